@@ -1,0 +1,70 @@
+import { Hono } from "hono";
+import { parseSettings } from "~/services/settingsFile";
+import localSettingsText from "../environments/local.env?raw";
+import { Refusal, type Routes, type ServiceEnv } from "./answers";
+import { type Clock, createClock } from "./clock";
+import { seedCustomerBook } from "./seed/customerBook";
+import { seedPeople } from "./seed/people";
+import { createWorld, type Letter, type World } from "./world";
+
+/** A file under `routes/` (below /api) or `outside/` (below /outside, no key or token). */
+type PathFamily = {
+  default: (routes: Routes, world: World) => void;
+  /** Lines that `npm start` prints for whoever wants to try the family. */
+  hints?: (world: World) => string[];
+};
+
+const apiFamilies = Object.values(import.meta.glob<PathFamily>(["./routes/*.ts", "!**/*.test.ts"], { eager: true }));
+const outsideFamilies = Object.values(import.meta.glob<PathFamily>(["./outside/*.ts", "!**/*.test.ts"], { eager: true }));
+
+export const localSettings = parseSettings(localSettingsText);
+
+const OPEN_PATHS =
+  /^\/api\/v1\/(users\/(login|login-sso|mfasendtoken|mfaverifytoken|accepttermsofservice|forgotpassword|forgotpasswordcomplete|activate)|companies\/signup(confirm)?|termsofservice|privacypolicy)$/;
+
+type Options = { clock?: Clock; onLetter?: (letter: Letter) => void; onFault?: (fault: string) => void };
+
+export type LocalService = ReturnType<typeof createLocalService>;
+
+/** A fresh sample world behind the cloud service's interface. `onFault` hears of unknown paths and of its own bugs. */
+export function createLocalService({ clock = createClock(), onLetter, onFault = console.error }: Options = {}) {
+  const world = createWorld(clock, onLetter);
+  seedPeople(world);
+  seedCustomerBook(world);
+
+  const app = new Hono<ServiceEnv>();
+  app.onError((error, call) => {
+    if (error instanceof Refusal) return error.toResponse();
+    onFault(`${call.req.method} ${call.req.path} failed: ${error.stack}`);
+    return new Refusal(500, "The local service failed.", { developerDetails: error.message }).toResponse();
+  });
+  app.notFound((call) => {
+    const fault = `The local service does not know ${call.req.method} ${call.req.path}`;
+    onFault(fault);
+    return new Refusal(501, fault).toResponse();
+  });
+
+  app.use((_call, next) => {
+    clock.runDueJobs();
+    return next();
+  });
+  app.use("/api/*", (call, next) => {
+    if (call.req.header("X-API-KEY") !== localSettings.X_API_KEY) throw new Refusal(403, "The API key is missing or wrong.");
+    if (OPEN_PATHS.test(call.req.path)) return next();
+    const session = world.sessions.get(call.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1] ?? "");
+    const user = session && world.users.get(session.userId);
+    if (!session || !user) throw new Refusal(401, "Your session has expired. Please log in again.");
+    call.set("session", session);
+    call.set("user", user);
+    return next();
+  });
+
+  for (const family of apiFamilies) family.default(app.basePath("/api"), world);
+  for (const family of outsideFamilies) family.default(app.basePath("/outside"), world);
+
+  return {
+    world,
+    fetch: async (request: Request) => app.fetch(request),
+    hints: () => [...apiFamilies, ...outsideFamilies].flatMap((family) => family.hints?.(world) ?? []),
+  };
+}

@@ -1,0 +1,37 @@
+import { getRequestListener } from "@hono/node-server";
+import type { Plugin, ViteDevServer } from "vite";
+
+type ServiceModule = typeof import("./service.ts");
+
+/** Answers /api and /outside inside the development server. An edit to the service starts a fresh sample world. */
+export function localServicePlugin(): Plugin {
+  let running: { create: ServiceModule["createLocalService"]; service: ReturnType<ServiceModule["createLocalService"]> } | undefined;
+
+  async function currentService(vite: ViteDevServer) {
+    const { createLocalService } = (await vite.ssrLoadModule("/local-service/service.ts")) as ServiceModule;
+    if (running?.create !== createLocalService) {
+      const service = createLocalService({
+        onLetter: ({ to, subject, code, link }) => console.log(`\n  To ${to}: ${subject}  ${code ?? `${pageAddress(vite)}#${link}`}\n`),
+      });
+      running = { create: createLocalService, service };
+    }
+    return running.service;
+  }
+
+  const pageAddress = (vite: ViteDevServer) => vite.resolvedUrls?.local[0] ?? "/";
+
+  return {
+    name: "local-service",
+    apply: "serve",
+    configureServer(vite) {
+      const answer = getRequestListener(async (request) => (await currentService(vite)).fetch(request), { overrideGlobalObjects: false });
+      vite.middlewares.use((request, response, next) =>
+        /^\/(api|outside)\//.test(request.url ?? "") ? answer(request, response) : next(),
+      );
+      vite.httpServer?.once("listening", async () => {
+        const hints = (await currentService(vite)).hints();
+        console.log(`\n${hints.map((line) => `  ${line.replace("<page>", pageAddress(vite))}`).join("\n")}\n`);
+      });
+    },
+  };
+}

@@ -1,0 +1,138 @@
+import type { Clock } from "./clock";
+
+export type Company = {
+  companyId: string;
+  name: string;
+  accountNum: string;
+  erpCode: string;
+  email: string;
+  contactName: string;
+  licenseType: string;
+};
+
+export type User = {
+  userId: string;
+  companyId: string;
+  username: string;
+  password: string;
+  firstName: string;
+  lastName: string;
+  phoneNumber: string;
+  /** The `can…` switches that are on. */
+  rights: string[];
+  isOps?: boolean;
+  isSSOUser?: boolean;
+  /** Signed up, but has not followed the link yet. */
+  isUnconfirmed?: boolean;
+  mfaMethod?: string;
+  mfaEnabled: boolean;
+  hasAcceptedCurrentTerms: boolean;
+  /** What `npm start` says about this login. */
+  about?: string;
+};
+
+/** `impersonatorId` is the operations user who acts as `userId`. */
+export type Session = { userId: string; impersonatorId?: string };
+
+export type Customer = {
+  customerId: string;
+  companyId: string;
+  displayAs: string;
+  firstName: string;
+  lastName: string;
+  businessName: string;
+  email: string;
+  phone: string;
+  isSharedIn?: boolean;
+  isSharedOut?: boolean;
+};
+
+export type Location = {
+  locationId: string;
+  customerId: string;
+  name: string;
+  addressV2: Record<"address1" | "address2" | "city" | "state" | "postalCode" | "country" | "countryShortCode", string>;
+  /** 0 and 0: no coordinates. */
+  geometry: { lat: number; lng: number };
+  timeZoneId: string;
+  ispName: string;
+  jobCode: string;
+  rescom: string;
+  hasNotificationsEnabled: boolean;
+  postalCodeOnly?: boolean;
+  disableAutoClaim?: boolean;
+  releaseTier?: string;
+  firmwareReleaseTier?: string;
+};
+
+/** What the service answers about a device. Families add fields of their own. */
+export type DeviceRecord = {
+  name: string;
+  brand: string;
+  model: string;
+  type: string;
+  class: "VELMORA" | "DISCOVERED" | "LUTRON" | "PROXY";
+  firmware: string;
+  [field: string]: unknown;
+};
+
+export type Device = DeviceRecord & {
+  deviceId: string;
+  /** The file under `devices/` that it was made from. */
+  kind: string;
+  companyId: string;
+  /** Absent in the inventory. */
+  locationId?: string;
+  parentHubDeviceId?: string;
+  macAddress: string;
+  lanAddress: string;
+  connectionState: "STATE1" | "STATE2" | "STATE3" | "STATE4";
+  lastSeenTime: string;
+  hasNotificationsEnabled: boolean;
+  hasFirmwareUpdate: boolean;
+  firmwareUpdateStatus: "NONE" | "WAITING" | "IN-PROGRESS" | "COMPLETE";
+  updateType: string;
+};
+
+/** What the real service would send by mail or text. */
+export type Letter = { to: string; subject: string; code?: string; link?: string };
+
+export type World = ReturnType<typeof createWorld>;
+
+/** The records that several path families share. What only one family knows is kept by `worldState`. */
+export function createWorld(clock: Clock, onLetter?: (letter: Letter) => void) {
+  const outbox: Letter[] = [];
+  let lastId = 0;
+  return {
+    clock,
+    companies: new Map<string, Company>(),
+    users: new Map<string, User>(),
+    /** By access token. */
+    sessions: new Map<string, Session>(),
+    customers: new Map<string, Customer>(),
+    locations: new Map<string, Location>(),
+    devices: new Map<string, Device>(),
+    outbox,
+    send(letter: Letter) {
+      outbox.push(letter);
+      onLetter?.(letter);
+    },
+    newId: (prefix: string) => `${prefix}-new-${++lastId}`,
+  };
+}
+
+/** State that one subject keeps for each world, made when first asked for: `const notesOf = worldState(() => new Map())`. */
+export function worldState<State>(create: (world: World) => State): (world: World) => State {
+  const states = new WeakMap<World, State>();
+  return (world) => {
+    if (!states.has(world)) states.set(world, create(world));
+    return states.get(world) as State;
+  };
+}
+
+/** Signs the user in and answers the access token. */
+export function openSession(world: World, userId: string): string {
+  const accessToken = crypto.randomUUID();
+  world.sessions.set(accessToken, { userId });
+  return accessToken;
+}

@@ -1,0 +1,20 @@
+import { currentEnvironmentName, loadEnvironment } from "~/services/environment";
+import { listenToBackButton } from "~/services/phone/backButton";
+import { getPlatform } from "~/services/phone/platform";
+import { DARK_THEME_KEY, paintPage, preferredThemeMode } from "~/ui/theme/darkMode";
+import { ThemeMode } from "~/ui/theme/palette";
+
+/** Everything that happens before the first render. Throws when the environment has no settings file. */
+export function preparePage() {
+  loadEnvironment(currentEnvironmentName());
+  listenToBackButton();
+
+  const isDark = preferredThemeMode() === ThemeMode.Dark;
+  if (isDark) localStorage.setItem(DARK_THEME_KEY, "true");
+  paintPage(isDark);
+
+  const { isAndroid, isIOS } = getPlatform();
+  document.body.classList.toggle("isAndroid", isAndroid);
+  document.body.classList.toggle("isIOS", isIOS || /iPad|iPhone|iPod/.test(navigator.platform));
+  document.body.classList.toggle("isSafari", /apple/i.test(navigator.vendor));
+}

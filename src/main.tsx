@@ -1,0 +1,16 @@
+import { StrictMode } from "react";
+import { createRoot } from "react-dom/client";
+import { App } from "./app/App";
+import { AppProviders, createAppRouter } from "./app/AppProviders";
+import { preparePage } from "./app/preparePage";
+
+preparePage();
+
+const root = document.getElementById("root");
+if (root) {
+  createRoot(root).render(
+    <StrictMode>
+      <AppProviders router={createAppRouter(<App />)} />
+    </StrictMode>,
+  );
+}

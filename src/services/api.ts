@@ -1,0 +1,20 @@
+import { type BaseQueryFn, createApi, type FetchArgs, type FetchBaseQueryError, fetchBaseQuery } from "@reduxjs/toolkit/query/react";
+import { credentialHeaders, queryString, resolveAddress } from "./connection";
+import { endSessionIfExpired } from "./session/endSession";
+
+/** What to send, or why nothing may be sent. */
+export type ApiRequest = (Omit<FetchArgs, "headers"> & { headers?: Record<string, string> }) | { refusal: string };
+
+const send = fetchBaseQuery({ paramsSerializer: queryString });
+
+const baseQuery: BaseQueryFn<ApiRequest, unknown, FetchBaseQueryError> = async (request, context, options) => {
+  if ("refusal" in request) return { error: { status: "CUSTOM_ERROR", error: request.refusal } };
+  const url = resolveAddress(request.url);
+  const { data, error } = await send({ ...request, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
+  if (error?.status === 401) await endSessionIfExpired(url, error);
+  // The transport's `meta` holds the request with its tokens, which must stay out of the store's actions.
+  return error ? { error } : { data };
+};
+
+/** The request cache. Each slice injects its own endpoints. */
+export const api = createApi({ reducerPath: "api", baseQuery, endpoints: () => ({}) });

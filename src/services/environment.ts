@@ -1,0 +1,47 @@
+import { parseSettings } from "./settingsFile";
+
+export const Environment = { DEV: "development", LOCAL: "local", PROD: "production", STAGING: "staging" } as const;
+export type Environment = (typeof Environment)[keyof typeof Environment];
+
+export type SettingName =
+  | "APP_VERSION"
+  | "API_URL"
+  | "X_API_KEY"
+  | "SECONDARY_API_URL"
+  | "SHOW_ENV_TOGGLE"
+  | "LIVE_FEED_BASE_URL"
+  | "LIVE_FEED_URL"
+  | "FLOODLIGHT_LIVE_FEED_URL"
+  | "FLAG_SERVICE_URL"
+  | "FLAG_CLIENT_KEY"
+  | "PLACES_URL"
+  | "MAP_STYLE_URL"
+  | "MAP_STYLE_ID"
+  | "STATUS_PAGE_URL"
+  | "BOT_CHECK_SITE_KEY"
+  | "ANALYTICS_PROJECT_ID";
+
+const settingsFiles = import.meta.glob<string>("../../environments/*.env", { query: "?raw", import: "default", eager: true });
+const environmentCache = new Map<string, Record<string, string>>();
+
+/** The environment chosen in this tab, else the one the application was built for. */
+export function currentEnvironmentName(): string {
+  const builtFor = import.meta.env.VITE_DEFAULT_ENVIRONMENT || (import.meta.env.DEV ? Environment.LOCAL : Environment.PROD);
+  return sessionStorage.getItem("baseEnv") || builtFor;
+}
+
+export function loadEnvironment(name: string) {
+  let settings = environmentCache.get(name);
+  if (!settings) {
+    const text = settingsFiles[`../../environments/${name.toLowerCase()}.env`];
+    if (!text) throw new Error(`No .env file found for ${name}`);
+    settings = parseSettings(text);
+    environmentCache.set(name, settings);
+  }
+  for (const [key, value] of Object.entries(settings)) sessionStorage.setItem(key, value);
+}
+
+/** A setting of the environment loaded last; empty when it has none. */
+export function getEnvironmentValue(name: SettingName): string {
+  return sessionStorage.getItem(name) ?? "";
+}

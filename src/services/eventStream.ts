@@ -1,0 +1,21 @@
+import { EventSourceParserStream } from "eventsource-parser/stream";
+import { credentialHeaders, resolveAddress } from "./connection";
+import { endSessionIfExpired } from "./session/endSession";
+
+export type ServerEvent = { event?: string; data: string; id?: string };
+
+/** Server-sent events over fetch, since `EventSource` cannot send the token. Ends quietly when the signal aborts. */
+export async function* serverEvents(path: string, signal: AbortSignal): AsyncGenerator<ServerEvent> {
+  const address = resolveAddress(path);
+  try {
+    const response = await fetch(address, { headers: { Accept: "text/event-stream", ...credentialHeaders(address) }, signal });
+    if (response.status === 401) await endSessionIfExpired(address, { data: await response.json().catch(() => undefined) });
+    if (!response.ok || !response.body) throw new Error(`The event stream answered ${response.status}`);
+
+    const events = response.body.pipeThrough(new TextDecoderStream()).pipeThrough(new EventSourceParserStream()).getReader();
+    signal.addEventListener("abort", () => events.cancel().catch(() => {}));
+    for (let next = await events.read(); !next.done && !signal.aborted; next = await events.read()) yield next.value;
+  } catch (failure) {
+    if (!signal.aborted) throw failure;
+  }
+}

@@ -1,0 +1,45 @@
+import type { ServiceAnswer, ServiceMessage } from "./serviceAnswer";
+
+export const UNEXPECTED_ERROR_TEXT = "An unexpected error has occurred. Please try again later.";
+
+/** The request cache fails with `{ status, data }`, `apiClient` with `{ response: { status, data } }`. */
+type Failure = { status?: unknown; data?: unknown; message?: unknown; request?: unknown; response?: { status?: number; data?: unknown } };
+
+const asFailure = (failure: unknown): Failure => (typeof failure === "object" && failure ? failure : {});
+
+/** The HTTP status, when the service answered. */
+export function failureStatus(failure: unknown): number | undefined {
+  const { response, status } = asFailure(failure);
+  return response?.status ?? (typeof status === "number" ? status : undefined);
+}
+
+export function failureBody<Body = ServiceAnswer>(failure: unknown): Body | undefined {
+  const { response, data } = asFailure(failure);
+  const body = response?.data ?? data;
+  return typeof body === "object" && body ? (body as Body) : undefined;
+}
+
+export function failureMessage(failure: unknown): ServiceMessage | undefined {
+  const message = failureBody(failure)?.message;
+  return typeof message === "object" && message ? message : undefined;
+}
+
+/** A request that was sent but never answered may have been carried out all the same. */
+export function failureKind(failure: unknown): "answered" | "unanswered" | "unsent" {
+  const { response, request, status } = asFailure(failure);
+  if (response || typeof status === "number" || status === "PARSING_ERROR") return "answered";
+  return request || status === "FETCH_ERROR" || status === "TIMEOUT_ERROR" ? "unanswered" : "unsent";
+}
+
+type TextSource = "description" | "internalError" | "ownMessage";
+
+/** The first text that a failure of either door offers, in the order of `sources`, else the fallback. */
+export function failureText(failure: unknown, fallback = UNEXPECTED_ERROR_TEXT, sources: TextSource[] = ["description"]): string {
+  const texts = { ...failureMessage(failure), ownMessage: asFailure(failure).message };
+  return (
+    sources
+      .map((source) => texts[source])
+      .map((text) => (typeof text === "string" ? text.trim() : ""))
+      .find(Boolean) ?? fallback
+  );
+}

@@ -1,0 +1,14 @@
+export type ServiceMessage = {
+  code?: number;
+  title?: string;
+  /** A sentence for the user. */
+  description?: string;
+  internalError?: string;
+  developerDetails?: string;
+};
+
+export type ServiceAnswer = { message?: ServiceMessage };
+
+export type PagedResult<Item> = { items: Item[]; totalCount: number; updateType: string; offset: number; limit: number };
+
+export type ListQuery = { offset?: number; limit?: number; sort?: string; filter?: string; search?: string };

@@ -1,0 +1,29 @@
+import { encodeSegment } from "../requests";
+import { RoutePath } from "./RoutePath";
+
+export type LocationIds = { customerId: string; locationId: string };
+export type DevicePlace = { customerId?: string | null; locationId?: string | null; deviceId: string };
+
+// No record has this id, so an unusable one leads to "not found" and not to a neighbouring page.
+const id = (value: string) => encodeSegment(value) ?? "-";
+const below = (base: string, page: string) => (page ? `${base}/${page.replace(/^\//, "")}` : base);
+
+/** Addresses inside the application. Ids are encoded; `page` is the application's own text, such as "more-locations". */
+export function customerAddress(customerId: string, page = ""): string {
+  return below(`${RoutePath.customers}/${id(customerId)}`, page);
+}
+
+export function locationAddress({ customerId, locationId }: LocationIds, page = ""): string {
+  return below(customerAddress(customerId, id(locationId)), page);
+}
+
+/** A device without a location is in the inventory. */
+export function deviceAddress({ customerId, locationId, deviceId }: DevicePlace, page = ""): string {
+  const place = customerId && locationId ? locationAddress({ customerId, locationId }) : RoutePath.inventory;
+  return below(`${place}/device/${id(deviceId)}`, page);
+}
+
+/** Mail addresses can come from outside and must not add a subject or a body to the link. */
+export function mailtoAddress(email: string): string {
+  return `mailto:${encodeURIComponent(email).replaceAll("%40", "@")}`;
+}

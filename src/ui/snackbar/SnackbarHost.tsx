@@ -1,0 +1,33 @@
+import ButtonBase from "@mui/material/ButtonBase";
+import GlobalStyles from "@mui/material/GlobalStyles";
+import { type CustomContentProps, SnackbarProvider, useSnackbar } from "notistack";
+import type { ReactNode, Ref } from "react";
+import { SnackbarMessage } from "./SnackbarMessage";
+
+function Snackbar({ id, message, variant, style, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
+  const { closeSnackbar } = useSnackbar();
+  return (
+    <SnackbarMessage ref={ref} severity={variant === "default" ? "info" : variant} style={style}>
+      {message}
+      <ButtonBase
+        disableRipple
+        tabIndex={-1}
+        aria-label="Close Snackbar"
+        onClick={() => closeSnackbar(id)}
+        sx={{ position: "absolute", inset: 0, width: "100%" }}
+      />
+    </SnackbarMessage>
+  );
+}
+
+const components = { default: Snackbar, success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar };
+const belowSafeArea = <GlobalStyles styles={{ ".notistack-SnackbarContainer": { marginTop: "env(safe-area-inset-top)" } }} />;
+
+export function SnackbarHost({ children }: { children: ReactNode }) {
+  return (
+    <SnackbarProvider maxSnack={3} autoHideDuration={4000} anchorOrigin={{ vertical: "top", horizontal: "right" }} Components={components}>
+      {belowSafeArea}
+      {children}
+    </SnackbarProvider>
+  );
+}

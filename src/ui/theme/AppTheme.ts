@@ -1,0 +1,30 @@
+import { createTheme, type Theme, type ThemeOptions } from "@mui/material/styles";
+import { themeComponentOverrides } from "./componentOverrides";
+import { buildPalette, type ThemeMode } from "./palette";
+
+export type AppTheme = Theme;
+
+export function buildTheme(mode: ThemeMode): ThemeOptions {
+  return {
+    spacing: 6,
+    palette: buildPalette(mode),
+    typography: {
+      h1: { fontSize: "2rem", fontWeight: 400 },
+      h2: { fontSize: "1.5rem", fontWeight: 400 },
+      h3: { fontSize: "1.375rem", fontWeight: 400 },
+      h4: { fontSize: "1.25rem", fontWeight: 500 },
+      h5: { fontSize: "1.125rem", fontWeight: 500 },
+      h6: { fontSize: "0.875rem", fontWeight: 500, letterSpacing: "0.15px" },
+      subtitle1: { fontSize: "1rem", letterSpacing: "0.15px" },
+      subtitle2: { fontSize: "1rem", letterSpacing: "0.15px", textTransform: "uppercase" },
+      body1: { letterSpacing: "0.15px" },
+      body2: { fontSize: "0.875rem", letterSpacing: "0.4px" },
+      caption: { fontSize: "0.75rem", letterSpacing: "0.4px", textTransform: "uppercase" },
+    },
+  };
+}
+
+export function createAppTheme(mode: ThemeMode, additionalTheme: ThemeOptions = {}): AppTheme {
+  const base = createTheme(buildTheme(mode));
+  return createTheme(base, { components: themeComponentOverrides(base) }, additionalTheme);
+}

@@ -1,0 +1,141 @@
+import type { Components, Theme } from "@mui/material/styles";
+import { sizes as overrideSizes } from "./ThemeTokens";
+
+const overrideColors = {
+  tertiary: "#cfd8dc",
+  slate: { darker: "#37474f", dark: "#607d8b" },
+  lightest: "#ffffff",
+  status: { success: "#4caf50", info: "#03a9f4", warning: "#ffa000", error: "#dd2c00" },
+};
+
+const { xxsmall, xsmall, small, normal, large, xlarge, xxlarge } = overrideSizes;
+
+function alertVariants({ palette }: Theme) {
+  return (["success", "info", "warning", "error"] as const).flatMap((severity) => {
+    const color = overrideColors.status[severity];
+    const borderLeft = `${xsmall} solid ${color}`;
+    const firstElement = "& .MuiAlert-message > :first-of-type";
+    return [
+      {
+        props: { variant: "standard", severity } as const,
+        style: { borderLeft, [firstElement]: { color: severity === "info" ? palette.primary.main : color } },
+      },
+      {
+        props: { variant: "filled", severity } as const,
+        style: {
+          borderLeft,
+          backgroundColor: overrideColors.slate.darker,
+          "& .MuiAlert-message, & .MuiTypography-root": { color: overrideColors.lightest },
+          [`& .MuiAlert-icon, ${firstElement}`]: { color },
+        },
+      },
+    ];
+  });
+}
+
+function chipColors({ palette }: Theme) {
+  if (palette.mode === "dark") return { "&.MuiChip-colorDefault": { color: overrideColors.lightest } };
+  return {
+    "&.MuiChip-filled:where(.MuiChip-colorDefault)": { backgroundColor: "rgba(25, 118, 210, 0.16)", color: "rgba(0, 0, 0, 0.87)" },
+    "& .MuiChip-deleteIcon": { color: "rgba(0, 0, 0, 0.26)", "&:hover": { color: "rgba(0, 0, 0, 0.67)" } },
+  };
+}
+
+export function themeComponentOverrides(theme: Theme): Components<Theme> {
+  const { palette } = theme;
+  const isDark = palette.mode === "dark";
+  return {
+    MuiAlert: {
+      styleOverrides: {
+        root: { borderRadius: 0, padding: normal, alignItems: "center", variants: alertVariants(theme) },
+        message: { padding: xsmall, fontSize: small },
+        icon: { padding: 0, fontSize: xxlarge },
+        action: { marginRight: 0 },
+      },
+    },
+    MuiAlertTitle: { styleOverrides: { root: { fontSize: normal, marginBottom: 0 } } },
+    MuiBadge: {
+      styleOverrides: {
+        badge: {
+          borderRadius: 4,
+          "&.MuiBadge-colorPrimary, &.MuiBadge-colorSecondary, &.MuiBadge-colorError": { color: overrideColors.lightest },
+          "&.MuiBadge-colorSuccess": { color: overrideColors.status.success },
+        },
+      },
+    },
+    MuiBreadcrumbs: { styleOverrides: { separator: { color: overrideColors.slate.dark } } },
+    MuiButton: {
+      defaultProps: { variant: "contained", disableElevation: true },
+      styleOverrides: {
+        root: {
+          variants: [
+            { props: { variant: "contained", size: "large" }, style: { lineHeight: "24px" } },
+            { props: { variant: "outlined" }, style: { "&.Mui-disabled": { border: "1px solid rgba(0, 0, 0, 0.26)" } } },
+            // The dark theme's hover shade is navy, on which the button's dark label would vanish.
+            {
+              props: { variant: "contained", color: "primary" },
+              style: { "@media (hover: hover)": { "&:hover": { color: overrideColors.lightest } } },
+            },
+          ],
+        },
+      },
+    },
+    MuiButtonBase: {
+      styleOverrides: { root: { "&.Mui-focusVisible": { outline: `2px solid ${palette.primary.main}`, outlineOffset: -2 } } },
+    },
+    MuiButtonGroup: { defaultProps: { disableElevation: true } },
+    MuiChip: {
+      defaultProps: { variant: "filled" },
+      styleOverrides: {
+        root: {
+          textTransform: "uppercase",
+          fontWeight: 400,
+          "&.MuiChip-colorError": { textTransform: "capitalize" },
+          ...chipColors(theme),
+        },
+      },
+    },
+    MuiContainer: { defaultProps: { maxWidth: "xl" } },
+    MuiDialogContent: { styleOverrides: { root: { padding: xlarge } } },
+    MuiDialogContentText: { defaultProps: { color: "textPrimary" } },
+    MuiDialogTitle: { styleOverrides: { root: { fontSize: large, padding: `${normal} ${xlarge} ${xlarge}` } } },
+    MuiDivider: { styleOverrides: { root: { borderColor: isDark ? "rgba(255, 255, 255, 0.08)" : "rgba(0, 0, 0, 0.08)" } } },
+    MuiFormHelperText: { styleOverrides: { root: { textTransform: "none" } } },
+    MuiLink: { defaultProps: { underline: "hover" }, styleOverrides: { root: { fontWeight: 500 } } },
+    MuiListItem: { styleOverrides: { root: { color: "transparent" } } },
+    MuiListItemAvatar: { styleOverrides: { root: { minWidth: 0 } } },
+    MuiMenu: {
+      styleOverrides: {
+        paper: {
+          backgroundColor: palette.surface.menu,
+          boxShadow: "0px 5px 5px -3px rgb(0 0 0 / 20%), 0px 8px 10px 1px rgb(0 0 0 / 14%), 0px 3px 14px 2px rgb(0 0 0 / 12%)",
+        },
+      },
+    },
+    MuiPaper: {
+      defaultProps: { elevation: 0 },
+      styleOverrides: { root: { backgroundImage: "none" }, outlined: { backgroundColor: "transparent" } },
+    },
+    MuiSvgIcon: {
+      styleOverrides: { root: { variants: [{ props: { color: "disabled" }, style: { color: isDark ? "#78909c" : "#9e9e9e" } }] } },
+    },
+    MuiTabs: { styleOverrides: { root: { borderBottom: `2px solid ${overrideColors.tertiary}` }, indicator: { height: xxsmall } } },
+    MuiTextField: { defaultProps: { fullWidth: true, variant: "outlined", size: "small" } },
+    MuiTooltip: {
+      defaultProps: { arrow: true, enterTouchDelay: 0 },
+      styleOverrides: {
+        tooltip: {
+          padding: "6px 12px",
+          borderRadius: 4,
+          font: "400 0.75rem/1.17 Roboto, Arial, sans-serif",
+          textAlign: "center",
+          color: palette.text.primary,
+          backgroundColor: palette.popover.background,
+          boxShadow: "2px 2px 2px 0px rgba(0, 0, 0, 0.18)",
+        },
+        arrow: { color: palette.popover.background },
+      },
+    },
+    MuiTypography: { defaultProps: { color: "textPrimary" } },
+  };
+}

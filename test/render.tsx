@@ -1,0 +1,68 @@
+import { act, render } from "@testing-library/react";
+import userEvent from "@testing-library/user-event";
+import { type ReactNode, StrictMode } from "react";
+import { onTestFinished, vi } from "vitest";
+import { AppProviders, createAppRouter } from "~/app/AppProviders";
+import { queryClient } from "~/services/queryClient";
+import { API_RESET, store } from "~/services/store";
+import { service } from "./service";
+
+export type RenderOptions = {
+  /** The id of the sample user who is signed in; null for nobody. */
+  as?: string | null;
+  path?: string;
+  /** A window of a phone's width. */
+  phone?: boolean;
+};
+
+/** Draws `ui` inside the application's outer providers. Reloading the page draws it anew, with empty caches. */
+export function renderInApp(ui: ReactNode, { as = "dealer", path = "/", phone = false }: RenderOptions = {}) {
+  if (as) service.signIn(as);
+  if (phone) window.happyDOM.setViewport({ width: 390, height: 844 });
+  history.replaceState(null, "", `#${path}`);
+
+  function loadPage() {
+    const router = createAppRouter(ui);
+    const view = render(
+      <StrictMode>
+        <AppProviders router={router} />
+      </StrictMode>,
+    );
+    return { router, view };
+  }
+
+  let page = loadPage();
+  let isOver = false;
+
+  function reload() {
+    if (isOver) return;
+    page.view.unmount();
+    page.router.dispose();
+    store.dispatch(API_RESET);
+    queryClient.clear();
+    page = loadPage();
+  }
+
+  vi.mocked(location.reload).mockImplementation(() => queueMicrotask(reload));
+  onTestFinished(() => {
+    isOver = true;
+    page.router.dispose();
+  });
+
+  return {
+    user: userEvent.setup({ delay: null }),
+    reload,
+    unmount: () => page.view.unmount(),
+    goTo: (to: string, state?: unknown) => act(() => page.router.navigate(to, { state })),
+  };
+}
+
+/** The application's address, without the "#". */
+export const currentPath = () => location.hash.slice(1);
+
+/** From here on the test moves the browser's time and the service's with `passTime`. Call it before drawing. */
+export function controlTime() {
+  vi.useFakeTimers({ shouldAdvanceTime: true, toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date"] });
+}
+
+export const passTime = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));

@@ -1,0 +1,48 @@
+import "@testing-library/jest-dom/vitest";
+import { cleanup, configure } from "@testing-library/react";
+import { afterEach, beforeEach, expect, vi } from "vitest";
+import { loadEnvironment } from "~/services/environment";
+import { queryClient } from "~/services/queryClient";
+import { API_RESET, store } from "~/services/store";
+import { fetchInProcess, resetService } from "./service";
+
+// The first test of a screen also waits for its modules to be compiled.
+configure({ asyncUtilTimeout: 15_000 });
+
+// happy-dom lays nothing out; without a size the grid would draw three rows of one column.
+Object.defineProperties(HTMLElement.prototype, {
+  clientHeight: { get: () => 600, configurable: true },
+  clientWidth: { get: () => 1000, configurable: true },
+});
+// Nor does it know the "&" by which react-data-grid finds its active cell.
+HTMLDivElement.prototype.querySelector = function (selector: string) {
+  return Element.prototype.querySelector.call(this, selector.replace(/^&/, ":scope"));
+};
+
+// The test files of one worker share modules and document, so each test starts clean.
+beforeEach(() => {
+  resetService();
+  localStorage.clear();
+  sessionStorage.clear();
+  history.replaceState(null, "", "/");
+  document.body.removeAttribute("class");
+  document.body.removeAttribute("style");
+  window.happyDOM.setViewport({ width: 1280, height: 800 });
+  loadEnvironment("local");
+  vi.stubGlobal("fetch", fetchInProcess);
+  vi.spyOn(location, "reload").mockImplementation(() => {});
+});
+
+afterEach(() => {
+  cleanup();
+  store.dispatch(API_RESET);
+  queryClient.clear();
+  vi.useRealTimers();
+  expect(resetService(), "faults of the local service").toEqual([]);
+});
+
+declare global {
+  interface Window {
+    happyDOM: { setViewport(size: { width: number; height: number }): void };
+  }
+}

@@ -1,0 +1,30 @@
+import react from "@vitejs/plugin-react";
+import { defineConfig } from "vitest/config";
+
+const resolve = { tsconfigPaths: true };
+
+export default defineConfig({
+  test: {
+    projects: [
+      {
+        plugins: [react()],
+        resolve,
+        test: {
+          name: "components",
+          environment: "happy-dom",
+          include: ["{src,local-service,scripts}/**/*.test.{ts,tsx}"],
+          setupFiles: ["./test/setup.ts"],
+          isolate: false, // 8 times faster; test/setup.ts clears what tests share
+          mockReset: true,
+          restoreMocks: true,
+          unstubGlobals: true,
+          testTimeout: 60_000,
+        },
+      },
+      {
+        resolve,
+        test: { name: "browser", environment: "node", include: ["e2e/**/*.e2e.ts"], testTimeout: 120_000, hookTimeout: 60_000 },
+      },
+    ],
+  },
+});
