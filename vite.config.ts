@@ -1,11 +1,13 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { localServicePlugin } from "./local-service/vitePlugin.ts";
+import { contentPolicyPlugin } from "./scripts/contentPolicy.ts";
+import { firstLoadPlugin } from "./scripts/firstLoad.ts";
 
 export default defineConfig({
   base: "./",
-  plugins: [react(), localServicePlugin()],
+  plugins: [react(), localServicePlugin(), contentPolicyPlugin(), firstLoadPlugin()],
   resolve: { tsconfigPaths: true },
   worker: { format: "es" },
-  build: { target: "es2022", reportCompressedSize: false },
+  build: { target: "es2022", reportCompressedSize: false, chunkSizeWarningLimit: 1200 },
 });

@@ -38,3 +38,12 @@ export const isConnected = (device: Device) => device.connectionState === "STATE
 
 /** The on-site agent runs in a hub of its own or inside a router. */
 export const isAgent = (device: Device) => device.type === "HUB" || device.type === "ROUTER_HUB";
+
+/** An order for a device needs the device to be listening. */
+export function reachableDevice(call: Call, world: World, deviceId: unknown): Device {
+  const device = ownDevice(call, world, deviceId);
+  if (!isConnected(device)) throw new Refusal(503, "The device is not connected.");
+  return device;
+}
+
+export const isAutomationController = (device: Device) => ["KEYSTEAD", "KT", "ORRIN"].includes(device.type);

@@ -45,6 +45,9 @@ export type Customer = {
   phone: string;
   isSharedIn?: boolean;
   isSharedOut?: boolean;
+  hasCommandsEnabled?: boolean;
+  hasWirelessProfilesEnabled?: boolean;
+  hasContentFilteringEnabled?: boolean;
 };
 
 export type Location = {
@@ -135,4 +138,14 @@ export function openSession(world: World, userId: string): string {
   const accessToken = crypto.randomUUID();
   world.sessions.set(accessToken, { userId });
   return accessToken;
+}
+
+/** The same for each record: `const notesOf = stateById(() => [])`, then `notesOf(world, locationId)`. */
+export function stateById<State>(create: (id: string, world: World) => State): (world: World, id: string) => State {
+  const statesOf = worldState(() => new Map<string, State>());
+  return (world, id) => {
+    const states = statesOf(world);
+    if (!states.has(id)) states.set(id, create(id, world));
+    return states.get(id) as State;
+  };
 }

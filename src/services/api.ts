@@ -5,12 +5,13 @@ import { endSessionIfExpired } from "./session/endSession";
 /** What to send, or why nothing may be sent. */
 export type ApiRequest = (Omit<FetchArgs, "headers"> & { headers?: Record<string, string> }) | { refusal: string };
 
-const send = fetchBaseQuery({ paramsSerializer: queryString });
+const send = fetchBaseQuery();
 
 const baseQuery: BaseQueryFn<ApiRequest, unknown, FetchBaseQueryError> = async (request, context, options) => {
   if ("refusal" in request) return { error: { status: "CUSTOM_ERROR", error: request.refusal } };
-  const url = resolveAddress(request.url);
-  const { data, error } = await send({ ...request, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
+  const { params = {}, ...rest } = request;
+  const url = [resolveAddress(request.url), queryString(params)].filter(Boolean).join(request.url.includes("?") ? "&" : "?");
+  const { data, error } = await send({ ...rest, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
   if (error?.status === 401) await endSessionIfExpired(url, error);
   // The transport's `meta` holds the request with its tokens, which must stay out of the store's actions.
   return error ? { error } : { data };

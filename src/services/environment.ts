@@ -18,6 +18,7 @@ export type SettingName =
   | "MAP_STYLE_URL"
   | "MAP_STYLE_ID"
   | "STATUS_PAGE_URL"
+  | "SHORT_LINK_URL"
   | "BOT_CHECK_SITE_KEY"
   | "ANALYTICS_PROJECT_ID";
 

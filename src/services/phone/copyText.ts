@@ -1,9 +1,9 @@
 import { getPlatform } from "./platform";
 
 /** Puts the text on the clipboard by the first way that works here. Answers whether any did. */
-export async function copyText(text: string): Promise<boolean> {
+export async function copyText(text: string, throughShell = getPlatform().isNative): Promise<boolean> {
   try {
-    if (getPlatform().isNative) {
+    if (throughShell) {
       const { Clipboard } = await import("@capacitor/clipboard");
       await Clipboard.write({ string: text });
     } else {

@@ -1,0 +1,42 @@
+import type { BackupRecord } from "~/services/slices/devicesConfigBackupsV1.slice";
+import { ok, Refusal, type Routes } from "../answers";
+import { ownLocation, reachableDevice } from "../records";
+import { stateById, type World } from "../world";
+
+/** By company, newest first. */
+export const backupsOf = stateById((): (BackupRecord & { locationId?: string })[] => []);
+
+export default function configBackupRoutes(routes: Routes, world: World) {
+  routes.get("/v1/devices/config/backups", (call) => {
+    const { locationId, limit } = call.req.query();
+    if (locationId) ownLocation(call, world, locationId);
+    const backups = backupsOf(world, call.var.user.companyId).filter((backup) => !locationId || backup.locationId === locationId);
+    return ok(call, { list: backups.slice(0, Number(limit) || undefined) });
+  });
+
+  routes.post("/v1/devices/config/export", async (call) => {
+    const body = await call.req.json();
+    const { deviceId, companyId, locationId, model, firmware, macAddress, brand, platform } = reachableDevice(call, world, body.deviceId);
+    const deviceConfig = {
+      deviceId,
+      isTemplate: false,
+      model,
+      firmware,
+      macAddress,
+      manufacturer: brand,
+      platform: String(platform ?? ""),
+    };
+    const backup = { id: world.newId("backup"), notes: body.notes, createdDate: world.clock.isoNow(), metadata: { deviceConfig } };
+    backupsOf(world, companyId).unshift({ ...backup, locationId });
+    return ok(call);
+  });
+
+  routes.put("/v1/devices/config/templateflag", async (call) => {
+    const { backupId, isTemplate, notes } = await call.req.json();
+    const backup = backupsOf(world, call.var.user.companyId).find(({ id }) => id === backupId);
+    if (!backup) throw new Refusal(404, "The backup could not be found.");
+    backup.metadata.deviceConfig.isTemplate = isTemplate;
+    backup.notes = notes || backup.notes;
+    return ok(call);
+  });
+}

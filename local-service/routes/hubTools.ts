@@ -1,0 +1,50 @@
+import type { HubAction } from "~/services/slices/hubPerformactionV1.slice";
+import type { PersistedProtocolProperty } from "~/services/slices/hubPersistdataV1.slice";
+import { ok, type Routes } from "../answers";
+import { devicesAt, isConnected, ownDevice, reachableDevice } from "../records";
+import { type Device, stateById, type World } from "../world";
+
+/** By target device: what hubs have been told to do to it, oldest first. */
+export const performedActionsOf = stateById((): HubAction[] => []);
+
+const isLocalHost = (host: string) => host.startsWith("192.168.");
+
+/** On the site's network only connected devices answer; on the internet every host does, except those under ".invalid". */
+function answersProbe(world: World, prober: Device, host: string) {
+  if (!isLocalHost(host)) return !host.endsWith(".invalid");
+  return devicesAt(world, prober.locationId ?? "").some((device) => device.lanAddress === host && isConnected(device));
+}
+
+export default function hubToolRoutes(routes: Routes, world: World) {
+  routes.post("/v1/devices/pinghost", async (call) => {
+    const { deviceId, host } = await call.req.json();
+    const outcome = answersProbe(world, reachableDevice(call, world, deviceId), host)
+      ? { packetsReceived: 4, packetLoss: 0, rttAverage: isLocalHost(host) ? 0.8 : 14.2 }
+      : { packetsReceived: 0, packetLoss: 100, rttAverage: 0 };
+    return ok(call, { host, packetsSent: 4, ...outcome });
+  });
+
+  routes.post("/v1/devices/traceroutehost", async (call) => {
+    const { deviceId, host } = await call.req.json();
+    const isReached = answersProbe(world, reachableDevice(call, world, deviceId), host);
+    const hops = [...(isLocalHost(host) ? [] : ["192.168.1.1", "203.0.113.1"]), isReached ? host : undefined];
+    const lines = hops.map((hop, n) => ` ${n + 1}  ${hop ? `${hop}  ${(0.8 + n * 6.7).toFixed(1)} ms` : "* * *"}`);
+    return ok(call, { raw: [`traceroute to ${host}, 30 hops max`, ...lines].join("\n") });
+  });
+
+  routes.post("/v1/hub/performaction", async (call) => {
+    const order = await call.req.json<HubAction>();
+    reachableDevice(call, world, order.hubDeviceId);
+    performedActionsOf(world, ownDevice(call, world, order.targetDeviceId).deviceId).push(order);
+    return ok(call);
+  });
+
+  routes.put("/v1/hub/persistdata", async (call) => {
+    const body = await call.req.json<{ hubDeviceId: string; targetDeviceId: string; persistData: PersistedProtocolProperty[] }>();
+    reachableDevice(call, world, body.hubDeviceId);
+    const target = ownDevice(call, world, body.targetDeviceId);
+    const entries = [...((target.persistData ?? []) as PersistedProtocolProperty[]), ...body.persistData];
+    target.persistData = [...new Map(entries.map((entry) => [`${entry.protocol} ${entry.property}`, entry])).values()];
+    return ok(call);
+  });
+}

@@ -1,0 +1,48 @@
+import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import { ok, Refusal, type Routes } from "../answers";
+import { ownDevice, ownLocation } from "../records";
+import { stateById, type World } from "../world";
+
+const MAX_PORTS = 16;
+const DEFAULT_PORTS: ScannedPort[] = [
+  { desc: "SSH", port: 22, protocol: "SSH", default: true },
+  { desc: "Telnet", port: 23, protocol: "TELNET", default: true },
+  { desc: "Web", port: 80, protocol: "HTTP", default: true },
+  { desc: "Secure web", port: 443, protocol: "HTTPS", default: true },
+];
+
+/** By location: its agent scans this one list, whichever way it was written. A hub in the inventory keeps its own. */
+const settingsOf = stateById(() => ({ ports: DEFAULT_PORTS }));
+
+function checked(ports: ScannedPort[]) {
+  const numbers = new Set(ports.map(({ port }) => port).filter((port) => Number.isInteger(port) && port >= 1 && port <= 65535));
+  if (numbers.size < ports.length) throw new Refusal(400, "Ports must be different whole numbers from 1 to 65535.");
+  if (ports.length > MAX_PORTS) throw new Refusal(400, `At most ${MAX_PORTS} ports can be scanned.`);
+  return ports;
+}
+
+export default function portScanRoutes(routes: Routes, world: World) {
+  routes.get("/v1/hub/portscansettings", (call) => {
+    const { deviceId, locationId = deviceId } = ownDevice(call, world, call.req.query("deviceId"));
+    return ok(call, { deviceId, ports: call.req.query("selection") === "DEFAULT" ? DEFAULT_PORTS : settingsOf(world, locationId).ports });
+  });
+
+  routes.put("/v1/hub/portscansettings", async (call) => {
+    const body = await call.req.json();
+    const { deviceId, locationId = deviceId } = ownDevice(call, world, body.deviceId);
+    settingsOf(world, locationId).ports = checked(body.ports);
+    return ok(call);
+  });
+
+  routes.get("/v1/locations/portscansettings/defaults", (call) => ok(call, { ports: DEFAULT_PORTS }));
+
+  routes.get("/v1/locations/:locationId/portscansettings", (call) =>
+    ok(call, settingsOf(world, ownLocation(call, world, call.req.param("locationId")).locationId)),
+  );
+
+  routes.put("/v1/locations/:locationId/portscansettings", async (call) => {
+    const { locationId } = ownLocation(call, world, call.req.param("locationId"));
+    settingsOf(world, locationId).ports = checked((await call.req.json()).ports);
+    return ok(call);
+  });
+}

@@ -1,0 +1,24 @@
+import { expect, it } from "vitest";
+import { contentPolicy } from "./contentPolicy";
+
+const directivesOf = (policy: string) =>
+  Object.fromEntries(policy.split("; ").map((line) => [line.split(" ")[0], line.split(" ").slice(1)]));
+
+it("lets the page reach the hosts of its settings, and run scripts only from those named for that", () => {
+  const policy = directivesOf(
+    contentPolicy("", [
+      { API_URL: "https://api.example/base", PLACES_URL: "/outside/places", FLOODLIGHT_LIVE_FEED_URL: "flood.example" },
+      { ANALYTICS_SCRIPT_URL: "https://stats.example/a.js", FURTHER_ORIGINS: "https://tiles.example https://fonts.example" },
+    ]),
+  );
+
+  expect(policy["connect-src"]).toEqual([
+    "'self'",
+    "https://api.example",
+    "wss://flood.example",
+    "https://stats.example",
+    "https://tiles.example",
+    "https://fonts.example",
+  ]);
+  expect(policy["script-src"]).toEqual(["'self'", "'wasm-unsafe-eval'", "https://stats.example"]);
+});

@@ -1,0 +1,38 @@
+import { gzipSync } from "node:zlib";
+import type { Plugin } from "vite";
+
+const LIMIT_KB = 330;
+
+/** What must have arrived, beside the entry module, before each first screen can be drawn. */
+const FIRST_SCREENS = {
+  "sign-in": ["src/auth/UnauthenticatedShell.tsx"],
+  shell: ["src/app/shell/SignedInShell.tsx"],
+};
+
+/** Prints the compressed script of each first load, and fails the build past the limit. */
+export function firstLoadPlugin(): Plugin {
+  return {
+    name: "first-load",
+    apply: "build",
+    writeBundle(_options, bundle) {
+      const chunks = Object.values(bundle).filter((file) => file.type === "chunk");
+
+      for (const [screen, modules] of Object.entries(FIRST_SCREENS)) {
+        const needed = new Set(
+          ["src/main.tsx", ...modules].map(
+            (module) =>
+              chunks.find((chunk) => chunk.moduleIds.some((id) => id.endsWith(module))) ?? this.error(`${module} is not in the build`),
+          ),
+        );
+        for (const chunk of needed) {
+          for (const imported of chunks.filter(({ fileName }) => chunk.imports.includes(fileName))) needed.add(imported);
+        }
+
+        const kilobytes = Math.ceil([...needed].reduce((sum, chunk) => sum + gzipSync(chunk.code).length, 0) / 1000);
+        const report = `First load, ${screen}: ${kilobytes} KB of compressed script in ${needed.size} files (limit ${LIMIT_KB} KB)`;
+        if (kilobytes > LIMIT_KB) this.error(report);
+        console.log(report);
+      }
+    },
+  };
+}

@@ -1,0 +1,13 @@
+import { failureText } from "~/services/failure";
+
+/** Why a customer or a location could not be deleted, for a failure of either door. */
+export function getDeleteErrorMessage(failure: unknown): string {
+  const internalError = failureText(failure, "", ["internalError"]);
+  if (internalError.includes("locations with an Velmora-registered automation controller can not be deleted")) {
+    return "Locations with a registered automation controller cannot be deleted. To delete this location, unregister the controller.";
+  }
+  if (internalError.includes("one or more locations has a registered keystead controller")) {
+    return "One or more locations have a registered automation controller. To delete this customer, unregister all controllers.";
+  }
+  return failureText(failure, "Something went wrong... Please try again.");
+}

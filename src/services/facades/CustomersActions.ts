@@ -1,0 +1,20 @@
+import { apiClient } from "../apiClient";
+import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
+import type { Customer, HouseholdSwitches } from "../slices/Customer";
+import type { CustomerDeletion, CustomerQuery, NewCustomer } from "../slices/customersV2.slice";
+
+const readCustomers = (params: CustomerQuery) => apiClient.get<PagedResult<Customer>>("/v2/customers", { params });
+
+/** The customer calls of the older screens. They pass the request cache by, so its lists do not hear of a change. */
+export const CustomersActions = {
+  create: (customer: NewCustomer) => apiClient.post<ServiceAnswer & { customerId: string; locationId: string }>("/v2/customers", customer),
+  read: (query: ListQuery = { limit: 100, offset: 0, sort: "name:asc" }) => readCustomers(query),
+  readv2: readCustomers,
+  update: (change: { items: (HouseholdSwitches & { customerId: string })[] }) => apiClient.put<ServiceAnswer>("/v1/customers", change),
+  delete: (params: CustomerDeletion) => apiClient.delete<ServiceAnswer>("/v2/customers", { params }),
+  locationAccess: (change: object) => apiClient.put<ServiceAnswer>("/v1/customers/locationaccess", change),
+  updateNotifications: (change: { customerId: string; enable: boolean }) =>
+    apiClient.put<ServiceAnswer>("/v1/customers/notifications", change),
+  setGroups: (assignment: object) => apiClient.put<ServiceAnswer>("/v1/customers/groups", assignment),
+  getNetworkClientLists: <Answer = ServiceAnswer>(query: object) => apiClient.post<Answer>("/v1/customers/networkclientlists", query),
+};

@@ -1,0 +1,18 @@
+import { createContext, use } from "react";
+import type { FeatureFlag } from "./FeatureFlag";
+
+/** The flag service's word on each flag; only "on" counts as on. */
+export type Treatments = Partial<Record<FeatureFlag, string>>;
+
+export type FlagClient = {
+  /** The service has answered, or the built-in defaults stand in for it. A frame can be drawn. */
+  isSettled: boolean;
+  /** Present while the service's answer is in force. */
+  treatments?: Treatments;
+  /** Goes on with the built-in defaults until the page is reloaded. */
+  disconnect: () => void;
+};
+
+export const FlagContext = createContext<FlagClient>({ isSettled: false, disconnect: () => {} });
+
+export const useFlagClient = () => use(FlagContext);

@@ -1,0 +1,46 @@
+import { type ReactNode, useEffect, useMemo, useState } from "react";
+import { getEnvironmentValue } from "../environment";
+import { FlagContext, type Treatments } from "./FlagContext";
+import { readTreatments } from "./readTreatments";
+
+export const FLAG_TIMEOUT_MS = 3000;
+
+type Props = {
+  /** Whom the flags are evaluated for; "unauthenticated" on the sign-in screens. */
+  userName: string;
+  children: ReactNode;
+};
+
+/** Draws its children at once; a frame that depends on a flag waits for `isSettled` of `useFlagClient`. */
+export function FlagProvider({ userName, children }: Props) {
+  const [source, setSource] = useState<Treatments | "waiting" | "defaults">(
+    getEnvironmentValue("FLAG_SERVICE_URL") ? "waiting" : "defaults",
+  );
+  const isOnDefaults = source === "defaults";
+
+  useEffect(() => {
+    if (isOnDefaults) return;
+    let isCurrent = true;
+    const timer = setTimeout(() => settle("defaults"), FLAG_TIMEOUT_MS);
+    function settle(outcome: Treatments | "defaults") {
+      if (isCurrent) setSource(outcome);
+      stopListening();
+    }
+    function stopListening() {
+      isCurrent = false;
+      clearTimeout(timer);
+    }
+    readTreatments(userName).then(settle, () => settle("defaults"));
+    return stopListening;
+  }, [userName, isOnDefaults]);
+
+  const client = useMemo(
+    () => ({
+      isSettled: source !== "waiting",
+      treatments: typeof source === "string" ? undefined : source,
+      disconnect: () => setSource("defaults"),
+    }),
+    [source],
+  );
+  return <FlagContext value={client}>{children}</FlagContext>;
+}

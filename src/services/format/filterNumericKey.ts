@@ -1,0 +1,11 @@
+type KeyDown = Pick<KeyboardEvent, "code" | "target" | "preventDefault">;
+
+/** For a text field's `onKeyDown`: blocks a point or a minus that would spoil the number. */
+export function filterNumericKey(event: KeyDown, allowsNegatives = false, allowsDecimals = false) {
+  const { value, selectionStart } = event.target as HTMLInputElement;
+  const isPoint = event.code === "Period" || event.code === "NumpadDecimal";
+  const isMinus = event.code === "Minus" || event.code === "NumpadSubtract";
+  const fitsPoint = allowsDecimals && !value.includes(".");
+  const fitsMinus = allowsNegatives && !value.includes("-") && !selectionStart;
+  if ((isPoint && !fitsPoint) || (isMinus && !fitsMinus)) event.preventDefault();
+}

@@ -1,0 +1,14 @@
+import dayjs, { type ConfigType } from "dayjs";
+
+const UNITS = ["year", "month", "day", "hour", "minute", "second"] as const;
+
+/** "3 days": the whole count of the largest unit that has passed. A word that is no unit limits nothing. */
+export function formatTimeSince(date: ConfigType, largestUnit = "year"): string {
+  if (!date || !dayjs(date).isValid()) return "";
+  const now = dayjs();
+  const largest = (UNITS as readonly string[]).indexOf(largestUnit);
+  const unit = UNITS.slice(Math.max(largest, 0)).find((unit) => now.diff(date, unit) > 0) ?? "second";
+  // A device's clock may run ahead of the browser's.
+  const count = Math.max(now.diff(date, unit), 0);
+  return `${count} ${unit}${count === 1 ? "" : "s"}`;
+}

@@ -1,0 +1,18 @@
+import { api } from "../api";
+import { get, post } from "../requests";
+import type { PagedResult, ServiceAnswer } from "../serviceAnswer";
+import type { Location, LocationQuery, NewLocation } from "./Location";
+
+export const locationsV3Api = api
+  .enhanceEndpoints({ addTagTypes: ["locationsV3", "locationsV2", "locationsMorelocationsV1"] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getLocationsV3: build.query<PagedResult<Location>, LocationQuery>({ query: get("v3/locations"), providesTags: ["locationsV3"] }),
+      postLocationsV3: build.mutation<ServiceAnswer & Location, NewLocation>({
+        query: post("v3/locations"),
+        invalidatesTags: ["locationsV3", "locationsV2", "locationsMorelocationsV1"],
+      }),
+    }),
+  });
+
+export const { useGetLocationsV3Query, usePostLocationsV3Mutation } = locationsV3Api;

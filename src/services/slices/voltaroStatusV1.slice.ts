@@ -1,0 +1,23 @@
+import { api } from "../api";
+import type { ConnectionState } from "../devices/ConnectionState";
+import { get } from "../requests";
+
+export type PowerUnitStatus = {
+  deviceId: string;
+  connectionState: ConnectionState;
+  hasUps: boolean;
+  powerLost: boolean;
+  international: boolean;
+  [field: string]: unknown;
+};
+
+export const voltaroStatusV1Api = api.enhanceEndpoints({ addTagTypes: ["voltaroStatusV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getVoltaroStatusV1: build.query<PowerUnitStatus, { deviceId: string; cacheKey?: string }>({
+      query: get("v1/voltaro/status"),
+      providesTags: (_status, _failure, { cacheKey }) => [{ type: "voltaroStatusV1", id: cacheKey || "default" }],
+    }),
+  }),
+});
+
+export const { useGetVoltaroStatusV1Query } = voltaroStatusV1Api;

@@ -1,0 +1,36 @@
+import Box from "@mui/material/Box";
+import { Children, type ReactNode } from "react";
+import { getPlatform } from "~/services/phone/platform";
+import { classNames } from "../legacy/namedTokens";
+import { hideScrollbar, mediaQueries, sizes } from "../theme/ThemeTokens";
+import { ScrollArrow } from "./ScrollArrow";
+import { useSideScroll } from "./useSideScroll";
+
+const rowStyle = { display: "flex", overflowX: "auto", "& > *": { flexShrink: 0 }, ...hideScrollbar };
+
+const marginStyle = {
+  mt: sizes.small,
+  "& > :not(* + *)": { ml: 0 },
+  "& > :last-child": { mr: sizes.normal },
+  [mediaQueries.forPhoneOnly]: { mt: 0, pt: sizes.small, pr: sizes.normal, "& > :last-child": { mr: 0 } },
+};
+
+const isIosOrSafari = () => getPlatform().isIOS || /^(?!.*(chrome|android)).*safari/i.test(navigator.userAgent);
+
+type Props = { children?: ReactNode; className?: string; showFullHeightArrows?: boolean; noMargin?: boolean };
+
+export function CardBox({ children, className, showFullHeightArrows, noMargin }: Props) {
+  const { boxRef, rowProps, left, right } = useSideScroll(1);
+  if (Children.toArray(children).length === 0) return null;
+  const look = isIosOrSafari() ? "gray" : "shadow";
+  const maxHeight = showFullHeightArrows ? undefined : `calc(4 * ${sizes.normal})`;
+  return (
+    <Box ref={boxRef} className={classNames("CardBox", className)} sx={{ position: "relative", minWidth: 0 }}>
+      <ScrollArrow side="left" look={look} maxHeight={maxHeight} {...left} />
+      <ScrollArrow side="right" look={look} maxHeight={maxHeight} {...right} />
+      <Box sx={[rowStyle, !noMargin && marginStyle]} {...rowProps}>
+        {children}
+      </Box>
+    </Box>
+  );
+}

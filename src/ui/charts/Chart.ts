@@ -1,0 +1,33 @@
+import { _adapters, Chart, Legend, LinearScale, LineController, LineElement, PointElement, TimeScale, Tooltip } from "chart.js";
+import dayjs, { type ConfigType, type ManipulateType } from "dayjs";
+
+// Import this file lazily only: the library is large. It silently ignores the options of a part that is not registered here.
+Chart.register(LineController, LineElement, PointElement, LinearScale, TimeScale, Legend, Tooltip);
+
+const unit = (name: string) => (name === "isoWeek" ? "week" : name) as ManipulateType;
+
+_adapters._date.override({
+  formats: () => ({
+    datetime: "MMM D, YYYY, h:mm:ss A",
+    millisecond: "h:mm:ss.SSS A",
+    second: "h:mm:ss A",
+    minute: "h:mm A",
+    hour: "hA",
+    day: "MMM D",
+    week: "MMM D, YYYY",
+    month: "MMM YYYY",
+    quarter: "MMM YYYY",
+    year: "YYYY",
+  }),
+  parse(value) {
+    const date = dayjs(value as ConfigType);
+    return date.isValid() ? date.valueOf() : null;
+  },
+  format: (time, format) => dayjs(time).format(format),
+  add: (time, amount, name) => dayjs(time).add(amount, unit(name)).valueOf(),
+  diff: (max, min, name) => dayjs(max).diff(min, unit(name)),
+  startOf: (time, name) => dayjs(time).startOf(unit(name)).valueOf(),
+  endOf: (time, name) => dayjs(time).endOf(unit(name)).valueOf(),
+});
+
+export { Chart };

@@ -1,0 +1,35 @@
+import { screen } from "@testing-library/react";
+import { BasicPlatform } from "chart.js";
+import { expect, it, onTestFinished } from "vitest";
+import { renderInApp } from "~test/render";
+import { Chart } from "./Chart";
+import { NetworkUsageChart } from "./NetworkUsageChart";
+import { usageChartConfig } from "./usageChartConfig";
+
+/** A canvas on which every stroke is accepted and lost. */
+function blindCanvas() {
+  const canvas = { width: 800, height: 400, getContext: () => context };
+  const context = new Proxy({ canvas, measureText: () => ({ width: 40 }) }, { get: (own, name) => Reflect.get(own, name) ?? (() => {}) });
+  return canvas as unknown as HTMLCanvasElement;
+}
+
+it("names only the traffic in the legend, and the counts too in the tooltip", () => {
+  const lines = ["Downloaded", "Uploaded", "Clients", "SSIDs Enabled"].map((label, index) => ({
+    label,
+    data: [2, 3].map((day) => ({ x: new Date(2026, 2, day, 14, 5), y: index + 1 })),
+  }));
+  const chart = new Chart(blindCanvas(), { ...usageChartConfig(lines), platform: BasicPlatform });
+  onTestFinished(() => chart.destroy());
+  const firstPoints = lines.map((_line, datasetIndex) => ({ datasetIndex, index: 0 }));
+  chart.tooltip?.setActiveElements(firstPoints, { x: 0, y: 0 });
+
+  expect(chart.legend?.legendItems?.map((item) => item.text)).toEqual(["Downloaded", "Uploaded"]);
+  expect(chart.tooltip?.title).toEqual(["02:05PM March 2 2026"]);
+  expect(chart.tooltip?.body.flatMap((item) => item.lines)).toEqual([" 1MB", " 2MB", " Clients: 3", " SSIDs Enabled: 4"]);
+  expect(chart.scales.x.ticks.map((tick) => tick.label)).toContain("Tuesday");
+});
+
+it("says when there is nothing to draw", () => {
+  renderInApp(<NetworkUsageChart lines={[]} />);
+  expect(screen.getByText("There is no available information to display.")).toBeVisible();
+});

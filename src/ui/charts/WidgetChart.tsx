@@ -1,0 +1,57 @@
+import Box from "@mui/material/Box";
+import { useTheme } from "@mui/material/styles";
+import Typography from "@mui/material/Typography";
+import type { ChartConfiguration } from "chart.js";
+import { useEffect, useRef, useState } from "react";
+import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
+
+export type ChartPoint = { x: Date | string | number; y: number | string | null };
+
+export type ChartConfig = ChartConfiguration<"line", ChartPoint[]> & {
+  /** "scroll": on a narrow screen the chart keeps a readable width and scrolls sideways. */
+  xOverflow?: "scroll";
+};
+
+type Props = {
+  /** A new record draws the chart anew and shows again the series that the user hid: keep its identity. */
+  chartConfig: ChartConfig;
+  /** What the chart shows, for those who cannot see it. */
+  label?: string;
+};
+
+export function WidgetChart({ chartConfig, label = "Chart" }: Props) {
+  const canvas = useRef<HTMLCanvasElement>(null);
+  const { palette } = useTheme();
+  const [hasFailed, setHasFailed] = useState(false);
+
+  useEffect(() => {
+    let isWanted = true;
+    let chart: { destroy(): void } | undefined;
+    import("./Chart").then(
+      ({ Chart }) => {
+        if (!isWanted || !canvas.current) return;
+        setHasFailed(false);
+        Chart.defaults.color = palette.text.secondary;
+        Chart.defaults.borderColor = palette.divider;
+        // The library writes into the record that it is given.
+        const { type, data, options, plugins } = chartConfig;
+        chart = new Chart(canvas.current, { type, data: { ...data }, options: { ...options }, plugins });
+      },
+      () => setHasFailed(true),
+    );
+    return () => {
+      isWanted = false;
+      chart?.destroy();
+    };
+  }, [chartConfig, palette]);
+
+  const scrolls = chartConfig.xOverflow === "scroll";
+  return (
+    <Box sx={{ overflowX: scrolls ? "auto" : "hidden" }}>
+      {hasFailed && <Typography role="alert">{UNEXPECTED_ERROR_TEXT}</Typography>}
+      <Box sx={{ position: "relative", height: 320, minWidth: scrolls ? 600 : 0 }}>
+        <canvas ref={canvas} role="img" aria-label={label} />
+      </Box>
+    </Box>
+  );
+}

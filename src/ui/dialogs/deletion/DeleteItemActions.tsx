@@ -1,0 +1,40 @@
+import DialogActions from "@mui/material/DialogActions";
+import { DialogButton } from "../DialogButton";
+
+type Props = {
+  isConfirmedStep: boolean;
+  canDelete: boolean;
+  /** Runs at every press. Once the words match, the press submits a surrounding form as well: delete in only one of the two. */
+  handleDelete: () => void;
+  closeDialog: () => void;
+  submitButtonName: string;
+  dialogId?: string;
+};
+
+export function DeleteItemActions({
+  isConfirmedStep,
+  canDelete,
+  handleDelete,
+  closeDialog,
+  submitButtonName,
+  dialogId = "dialog-id",
+}: Props) {
+  return (
+    <DialogActions>
+      <DialogButton id={`${dialogId}-cancelButton`} variant="text" aria-label="Cancel" onClick={() => closeDialog()}>
+        Cancel
+      </DialogButton>
+      <DialogButton
+        id={`${dialogId}-${isConfirmedStep ? "deleteButton" : "continueButton"}`}
+        variant="text"
+        type={canDelete ? "submit" : "button"}
+        aria-label={submitButtonName}
+        autoFocus
+        disabled={isConfirmedStep && !canDelete}
+        onClick={() => handleDelete()}
+      >
+        {submitButtonName}
+      </DialogButton>
+    </DialogActions>
+  );
+}

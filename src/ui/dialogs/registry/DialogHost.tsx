@@ -1,0 +1,75 @@
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import type { SxProps, Theme } from "@mui/material/styles";
+import type { ComponentType } from "react";
+import { DialogButton } from "../DialogButton";
+import { useLoadedModule } from "../useLoadedModule";
+import { type DialogState, type RegistryDialogProps, registryKeys } from "./DialogKey";
+
+type PassedProps = RegistryDialogProps<unknown>;
+type LoadDialog = () => Promise<ComponentType<PassedProps>>;
+
+const dialogFiles = Object.entries(import.meta.glob<ComponentType<PassedProps>>("/src/**/*.dialog.tsx", { import: "default" }));
+
+type Props = {
+  dialog: DialogState | undefined;
+  selectedRows?: unknown[];
+  closeDialog: () => void;
+  /** Only the dialog's own buttons close it. */
+  isDisabledClickingBackground?: boolean;
+  wrapperSx?: SxProps<Theme>;
+  [furtherProp: string]: unknown;
+};
+
+const NO_ROWS: unknown[] = [];
+
+/** Draws the open dialog of `useDialogState`. The dialog brings title, content and actions; its `DialogTitle` names the window. */
+export function DialogHost({ dialog, selectedRows = NO_ROWS, closeDialog, isDisabledClickingBackground, wrapperSx, ...further }: Props) {
+  const key = registryKeys.find((known) => known === dialog?.[1]);
+  if (!dialog || !key) return null;
+  const load = dialogFiles.find(([path]) => path.endsWith(`/${key}.dialog.tsx`))?.[1];
+
+  return (
+    <Dialog
+      open={dialog[0]}
+      fullWidth
+      aria-describedby="alert-dialog-description"
+      sx={wrapperSx}
+      onClose={isDisabledClickingBackground ? undefined : () => closeDialog()}
+      // React hands events up through portals: a form around the host would be submitted along with the dialog's.
+      onSubmit={(event) => event.stopPropagation()}
+    >
+      {load ? (
+        <LoadedDialog key={key} load={load} passed={{ ...further, selectedRows, closeDialog }} />
+      ) : (
+        <Unavailable text="This dialog is not available." closeDialog={closeDialog} />
+      )}
+    </Dialog>
+  );
+}
+
+function LoadedDialog({ load, passed }: { load: LoadDialog; passed: PassedProps }) {
+  const loading = useLoadedModule(load);
+  if (loading.status === "loaded") return <loading.module {...passed} />;
+  if (loading.status === "loading") return null;
+  return <Unavailable text="This dialog could not be loaded. Check your connection and try again." closeDialog={passed.closeDialog} />;
+}
+
+function Unavailable({ text, closeDialog }: { text: string; closeDialog: () => void }) {
+  return (
+    <>
+      <DialogTitle>Not Available</DialogTitle>
+      <DialogContent>
+        <DialogContentText>{text}</DialogContentText>
+      </DialogContent>
+      <DialogActions>
+        <DialogButton autoFocus onClick={() => closeDialog()}>
+          Close
+        </DialogButton>
+      </DialogActions>
+    </>
+  );
+}

@@ -1,0 +1,80 @@
+import Box from "@mui/material/Box";
+import { useState } from "react";
+import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { Placeholder } from "~/ui/page/Placeholder";
+import { GroupSelectBar } from "./GroupSelectBar";
+import { GroupSelectItem } from "./GroupSelectItem";
+import { findItems, type GroupItem, isTicked, type Ticks } from "./groupItems";
+
+interface Props {
+  name?: string;
+  /** May change at any time: what the user ticked or unticked stays. */
+  items: GroupItem[];
+  /** The items' plural noun. */
+  displayName?: string;
+  hasActionBar?: boolean;
+  required?: boolean;
+}
+
+const tileGrid = { display: "grid", gridTemplateColumns: "repeat(auto-fill, minmax(min(280px, 100%), 1fr))", gap: 2 };
+
+/** A searchable grid of check tiles for the older forms. */
+export function GroupSelect({ name, items, displayName = "", hasActionBar = true, required = false }: Props) {
+  const [userTicks, setUserTicks] = useState<Ticks>(new Map());
+  // Tiles are ordered by their ticks as of the last search, so that none jumps away from under the pointer.
+  const [orderTicks, setOrderTicks] = useState<Ticks>(new Map());
+  const [search, setSearch] = useState("");
+  const shown = findItems(items, search, orderTicks);
+
+  const ticked = findItems(items, "", orderTicks).filter((item) => isTicked(item, userTicks));
+  const isUntouched = userTicks.size === 0;
+  const value = useSameList(ticked.filter((item) => isUntouched || !item.disabled).map((item) => item.value));
+  useFormEntry(name, { value, isRequired: required, isComplete: ticked.length > 0 });
+
+  function tick(changed: GroupItem[], isOn: boolean) {
+    setOrderTicks(new Map([...changed.map((item) => [item.value, isTicked(item, userTicks)] as const), ...orderTicks]));
+    setUserTicks(new Map([...userTicks, ...changed.map((item) => [item.value, isOn] as const)]));
+  }
+
+  function tickAllShown(isOn: boolean) {
+    tick(shown, isOn);
+    for (const item of shown) if (isTicked(item, userTicks) !== isOn) item.onChange?.();
+  }
+
+  function searchFor(text: string) {
+    if (text === search) return;
+    setSearch(text);
+    setOrderTicks(userTicks);
+  }
+
+  return (
+    <div>
+      {hasActionBar && <GroupSelectBar displayName={displayName} onSearch={searchFor} onTickAll={tickAllShown} />}
+      {shown.length === 0 && <Placeholder title="No Results" description="No results found. Please try again." icon="search" />}
+      <Box role="group" aria-label={displayName || undefined} sx={tileGrid}>
+        {shown.map((item, index) => (
+          <GroupSelectItem
+            key={item.value}
+            name={name}
+            index={index}
+            content={item.content}
+            disabled={item.disabled}
+            disabledContent={item.disabledContent}
+            selected={isTicked(item, userTicks)}
+            onChange={() => {
+              tick([item], !isTicked(item, userTicks));
+              item.onChange?.(index);
+            }}
+          />
+        ))}
+      </Box>
+    </div>
+  );
+}
+
+/** Keeps a list's identity while its entries stay the same: the form redraws its fields at each new value. */
+function useSameList<Entry>(list: Entry[]) {
+  const [kept, setKept] = useState(list);
+  if (kept.length !== list.length || kept.some((entry, index) => entry !== list[index])) setKept(list);
+  return kept;
+}

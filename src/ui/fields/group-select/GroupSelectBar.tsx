@@ -1,0 +1,52 @@
+import Add from "@mui/icons-material/Add";
+import Remove from "@mui/icons-material/Remove";
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import Typography from "@mui/material/Typography";
+import { useEffect, useEffectEvent, useState } from "react";
+import { Input } from "~/ui/legacy-fields/Input";
+
+const SEARCH_DELAY_MS = 500;
+
+interface Props {
+  displayName: string;
+  /** Gets the text in lower case, once the typing has paused. */
+  onSearch: (search: string) => void;
+  onTickAll: (ticked: boolean) => void;
+}
+
+export function GroupSelectBar({ displayName, onSearch, onTickAll }: Props) {
+  const [text, setText] = useState("");
+  const search = useEffectEvent(onSearch);
+
+  useEffect(() => {
+    const timer = setTimeout(() => search(text.toLowerCase()), SEARCH_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [text]);
+
+  return (
+    <Box sx={{ display: "flex", flexWrap: "wrap", alignItems: "flex-end", justifyContent: "space-between", gap: 2, mb: 3 }}>
+      <Box sx={{ flex: "1 1 240px", maxWidth: { sm: 400 } }}>
+        <Input
+          id="groupSelect__search"
+          name="title"
+          type="search"
+          label={`Available ${displayName}`}
+          placeholder={`Search ${displayName}`}
+          onChange={setText}
+        />
+      </Box>
+      <div>
+        <Typography component="p" variant="caption" color="textSecondary">
+          Selected {displayName}
+        </Typography>
+        <Button id="groupSelectAddAll__button" startIcon={<Add />} onClick={() => onTickAll(true)} sx={{ mr: 2 }}>
+          Add All
+        </Button>
+        <Button id="groupSelectRemoveAll__button" variant="outlined" startIcon={<Remove />} onClick={() => onTickAll(false)}>
+          Remove All
+        </Button>
+      </div>
+    </Box>
+  );
+}

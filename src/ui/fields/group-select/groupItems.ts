@@ -1,0 +1,28 @@
+import type { ReactNode } from "react";
+
+export interface GroupItem {
+  value: string | number;
+  /** Searched and sorted on. */
+  name: string;
+  /** Also searched. */
+  email?: string;
+  content: ReactNode;
+  selected?: boolean;
+  disabled?: boolean;
+  /** Takes the place of the check glyph. */
+  disabledContent?: ReactNode;
+  /** Gets the tile's place when its own tile was toggled, nothing after "Add All" or "Remove All". */
+  onChange?: (index?: number) => void;
+}
+
+export type Ticks = ReadonlyMap<GroupItem["value"], boolean>;
+
+export const isTicked = (item: GroupItem, ticks: Ticks) => ticks.get(item.value) ?? item.selected ?? false;
+
+/** The items that hold `search` (lower case): ticked ones first, then enabled ones, then by name. */
+export function findItems(items: GroupItem[], search: string, ticks: Ticks): GroupItem[] {
+  const rank = (item: GroupItem) => (isTicked(item, ticks) ? 0 : 2) + (item.disabled ? 1 : 0);
+  return items
+    .filter(({ name, email }) => !search || [name, email].some((text) => text?.toLowerCase().includes(search)))
+    .sort((a, b) => rank(a) - rank(b) || Number(a.name > b.name) - Number(a.name < b.name));
+}

@@ -1,0 +1,72 @@
+import type { CSSProperties } from "react";
+import { type FieldValues, type UseControllerProps, useController } from "react-hook-form";
+import { MultiSelect, type MultiSelectProps, MultiSelectSx } from "./MultiSelect";
+import type { SelectOption } from "./selection";
+
+interface Props<Values extends FieldValues, Option extends SelectOption>
+  extends Pick<UseControllerProps<Values>, "name" | "control" | "rules">,
+    Omit<Partial<MultiSelectProps<Option>>, "value"> {
+  required?: boolean;
+  /** Keeps the error colours of an empty required field, but lets the form be submitted. */
+  disableEmptyValidation?: boolean;
+  width?: CSSProperties["width"];
+  chipTextTransform?: CSSProperties["textTransform"];
+}
+
+const errorStyle = {
+  [MultiSelectSx.ROOT]: { color: "error.main" },
+  [MultiSelectSx.OUTLINE]: { borderColor: "error.dark" },
+  [MultiSelectSx.OUTLINE_HOVER_OR_FOCUSED]: { borderColor: "error.light" },
+};
+
+function toSelection<Option extends SelectOption>(stored: unknown, options: Option[]): Option[] {
+  const entries = Array.isArray(stored) ? stored : stored ? [stored] : [];
+  return typeof entries[0] === "string" ? entries.flatMap((id) => options.find((option) => option.id === id) ?? []) : entries;
+}
+
+/** `MultiSelect` in a form. The field may start as a list of ids; from the first change on it holds option records. */
+export function MultiSelectElement<Values extends FieldValues, Option extends SelectOption>({
+  name,
+  control,
+  rules,
+  options = [],
+  required = false,
+  disableEmptyValidation = false,
+  width = "initial",
+  chipTextTransform = "uppercase",
+  onChange,
+  onBlur,
+  sx,
+  ...selectProps
+}: Props<Values, Option>) {
+  const requiredMessage = rules?.required && rules.required !== true ? rules.required : "This field is required";
+  const { field, fieldState } = useController({
+    name,
+    control,
+    rules: { ...rules, required: required && !disableEmptyValidation ? requiredMessage : (rules?.required ?? false) },
+  });
+  const value = toSelection(field.value, options);
+  const isMissing = required && fieldState.isTouched && value.length === 0;
+  const chipStyle = { color: "text.primary", maxWidth: 125, textOverflow: "ellipsis", textTransform: chipTextTransform };
+
+  return (
+    <MultiSelect
+      {...selectProps}
+      options={options}
+      value={value}
+      disableCloseOnSelect
+      blurOnSelect={false}
+      inputRef={field.ref}
+      errorText={fieldState.error?.message}
+      onChange={(selection) => {
+        field.onChange(selection);
+        onChange?.(selection);
+      }}
+      onBlur={(event) => {
+        field.onBlur();
+        onBlur?.(event);
+      }}
+      sx={[{ width, [MultiSelectSx.LABEL]: chipStyle }, isMissing && errorStyle, sx ?? false].flat()}
+    />
+  );
+}

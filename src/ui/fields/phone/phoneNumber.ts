@@ -1,0 +1,55 @@
+import {
+  AsYouType,
+  type CountryCode,
+  getCountryCallingCode,
+  isPossiblePhoneNumber,
+  parsePhoneNumberFromString,
+} from "libphonenumber-js/min";
+import metadata from "libphonenumber-js/min/metadata";
+
+export const INITIAL_COUNTRY: CountryCode = "US";
+
+const DIALLABLE = /^[\d\s()./-]*$/;
+
+const digitsOf = (text: string) => text.replace(/\D/g, "");
+
+/** `preferred` when it has that dial code (countries share some), else the code's main country. */
+export function countryOfDialCode(dialCode: string | undefined, preferred: CountryCode): CountryCode {
+  if (!dialCode || getCountryCallingCode(preferred) === dialCode) return preferred;
+  return metadata.country_calling_codes[dialCode]?.[0] ?? preferred;
+}
+
+/** The country and national digits of a number that begins with "+" and a country's dial code; nothing for any other text. */
+export function splitFullNumber(text: string, preferred: CountryCode): { country: CountryCode; national: string } | undefined {
+  if (!text.trimStart().startsWith("+")) return undefined;
+  const reader = new AsYouType();
+  reader.input(`+${digitsOf(text)}`);
+  const dialCode = reader.getCallingCode();
+  const country = reader.getCountry() ?? countryOfDialCode(dialCode, preferred);
+  if (getCountryCallingCode(country) !== dialCode) return undefined;
+  return { country, national: nationalDigits(digitsOf(text).slice(dialCode.length), country) };
+}
+
+/** Without the prefix that is dialled only inside the country, such as Britain's leading 0. */
+export function nationalDigits(national: string, country: CountryCode): string {
+  const digits = digitsOf(national);
+  return parsePhoneNumberFromString(`+${getCountryCallingCode(country)}${digits}`)?.nationalNumber ?? digits;
+}
+
+/** "+", dial code and national digits; empty without digits. */
+export function fullNumber(national: string, country: CountryCode): string {
+  const digits = nationalDigits(national, country);
+  return digits && `+${getCountryCallingCode(country)}${digits}`;
+}
+
+export const isPossibleNumber = (national: string, country: CountryCode) =>
+  DIALLABLE.test(national) && isPossiblePhoneNumber(fullNumber(national, country));
+
+/** The number in its country's groups of digits; an impossible one as it is. */
+export function groupedNumber(national: string, country: CountryCode): string {
+  if (!isPossibleNumber(national, country)) return national;
+  return new AsYouType()
+    .input(fullNumber(national, country))
+    .replace(`+${getCountryCallingCode(country)}`, "")
+    .trim();
+}

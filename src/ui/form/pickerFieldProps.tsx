@@ -1,0 +1,17 @@
+import type { ReactNode } from "react";
+import { FieldMessage } from "./FieldMessage";
+
+type BoundField = { required?: boolean; isInvalid: boolean; errorText: ReactNode; onBlur(): void };
+
+/** Makes the text field of a date or time picker look and report like the other form-bound fields. */
+export function pickerFieldProps({ required, isInvalid, errorText, onBlur }: BoundField, helperText: ReactNode) {
+  return {
+    size: "small",
+    fullWidth: true,
+    required,
+    error: isInvalid,
+    onBlur,
+    helperText: <FieldMessage errorText={errorText} helperText={helperText} />,
+    slotProps: { inputLabel: { shrink: true }, formHelperText: { component: "div", sx: { m: 0 } } },
+  } as const;
+}

@@ -1,0 +1,63 @@
+import type { GridColumn } from "../GridColumn";
+import type { GridDimensions, GridPinnedColumns } from "../GridState";
+
+const DEFAULT_WIDTH = 100;
+export const DEFAULT_MIN_WIDTH = 50;
+
+/** The stored order without fields that are gone; a new field takes the place that it has among the columns. */
+export function orderFields(columns: { field: string }[], stored: string[]) {
+  const fields = columns.map(({ field }) => field);
+  const ordered = [...new Set(stored)].filter((field) => fields.includes(field));
+  for (const [index, field] of fields.entries()) if (!ordered.includes(field)) ordered.splice(index, 0, field);
+  return ordered;
+}
+
+export function moveField(fields: string[], field: string, target: string) {
+  if (!fields.includes(field) || !fields.includes(target)) return fields;
+  return fields.filter((other) => other !== field).toSpliced(fields.indexOf(target), 0, field);
+}
+
+export function pinnedSide({ left, right }: GridPinnedColumns, field: string) {
+  if (left?.includes(field)) return "left";
+  return right?.includes(field) ? "right" : undefined;
+}
+
+export function pinField({ left = [], right = [] }: GridPinnedColumns, field: string, side?: "left" | "right") {
+  const others = (fields: string[]) => fields.filter((other) => other !== field);
+  return {
+    left: side === "left" ? [...others(left), field] : others(left),
+    right: side === "right" ? [field, ...others(right)] : others(right),
+  };
+}
+
+/** The columns as they stand: pinned left, the rest in their order, pinned right. */
+export function arrangeColumns<Row>(columns: GridColumn<Row>[], orderedFields: string[], pinned: GridPinnedColumns) {
+  const unpinned = orderFields(columns, orderedFields).filter((field) => !pinnedSide(pinned, field));
+  const fields = new Set([...(pinned.left ?? []), ...unpinned, ...(pinned.right ?? [])]);
+  return [...fields].flatMap((field) => columns.find((column) => column.field === field) ?? []);
+}
+
+/** Flexible columns share what the others leave of `available`; one that the user resized is flexible no more. */
+export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDimensions, available: number) {
+  const clamp = ({ minWidth, maxWidth = Infinity, width = Infinity }: GridColumn<Row>, wanted: number) =>
+    Math.max(minWidth ?? Math.min(DEFAULT_MIN_WIDTH, width), Math.min(maxWidth, wanted));
+
+  const widths = new Map<GridColumn<Row>, number>();
+  for (const column of columns) {
+    const resized = Number(dimensions[column.field]?.width);
+    if (resized || !column.flex) widths.set(column, clamp(column, resized || (column.width ?? DEFAULT_WIDTH)));
+  }
+
+  // A column that its limits hold changes the others' shares, so those are settled first and the rest shared anew.
+  while (widths.size < columns.length) {
+    const open = columns.filter((column) => !widths.has(column));
+    const left = available - [...widths.values()].reduce((sum, width) => sum + width, 0);
+    const unit = left / open.reduce((sum, { flex = 0 }) => sum + flex, 0);
+    const share = ({ flex = 0 }: GridColumn<Row>) => Math.floor(unit * flex * 10) / 10;
+    const tooNarrow = open.filter((column) => clamp(column, share(column)) > share(column));
+    const tooWide = open.filter((column) => clamp(column, share(column)) < share(column));
+    const settled = [tooNarrow, tooWide].find(({ length }) => length) ?? open;
+    for (const column of settled) widths.set(column, clamp(column, share(column)));
+  }
+  return columns.map((column) => widths.get(column) ?? DEFAULT_WIDTH);
+}

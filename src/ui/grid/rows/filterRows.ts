@@ -1,0 +1,42 @@
+import { type GridColumn, getField, getText, getValue } from "../GridColumn";
+import type { GridColumnVisibilityModel, GridFilterItem, GridFilterModel } from "../GridState";
+
+const lower = (value: unknown) => String(value ?? "").toLowerCase();
+
+export const contains = (value: unknown, wanted: unknown) => lower(value).includes(lower(wanted));
+
+export const hasValue = ({ field, value }: GridFilterItem) => Boolean(field) && value != null && value !== "";
+
+function matches(value: unknown, { operator, value: wanted }: GridFilterItem) {
+  if (operator === "contains") return contains(value, wanted);
+  if (operator === "isAnyOf" && Array.isArray(wanted)) return !wanted.length || wanted.some((one) => lower(one) === lower(value));
+  return lower(value) === lower(wanted);
+}
+
+type Options<Row> = {
+  columnVisibilityModel?: GridColumnVisibilityModel;
+  getFilterItemTest?(item: GridFilterItem): ((row: Row) => boolean) | undefined;
+};
+
+export function filterRows<Row>(rows: readonly Row[], columns: GridColumn<Row>[], model: GridFilterModel, options: Options<Row> = {}) {
+  function testOf(item: GridFilterItem) {
+    const column = columns.find(({ field }) => field === item.field);
+    if (column) return (row: Row) => matches(getValue(column, row), item);
+    // Stored filters outlive columns: an item about a field that no row has counts for nothing.
+    if (rows.some((row) => getField(row, item.field) !== undefined)) return (row: Row) => matches(getField(row, item.field), item);
+    return [];
+  }
+
+  const tests = model.items.filter(hasValue).flatMap((item) => options.getFilterItemTest?.(item) ?? testOf(item));
+  const words = (model.quickFilterValues ?? []).map(lower).filter(Boolean);
+  if (!words.length && !tests.length) return rows;
+
+  const isLeftOut = (field: string) => model.quickFilterExcludeHiddenColumns !== false && options.columnVisibilityModel?.[field] === false;
+  const searched = columns.filter(({ field, type, filterable }) => type !== "actions" && filterable !== false && !isLeftOut(field));
+  const needsOne = model.logicOperator === "or" && tests.length > 0;
+  return rows.filter(
+    (row) =>
+      (needsOne ? tests.some((test) => test(row)) : tests.every((test) => test(row))) &&
+      words.every((word) => searched.some((column) => getText(column, row).toLowerCase().includes(word))),
+  );
+}

@@ -1,0 +1,83 @@
+import { styled } from "@mui/material/styles";
+
+/** Gives react-data-grid the theme's look. Its own styles stand in layers, so these win. */
+export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
+  // Opaque, since other cells pass below the pinned ones.
+  const tint = (color: string, percent: number) => `color-mix(in srgb, ${color} ${percent}%, ${palette.dataGrid.default})`;
+  const shrinkingColumn = { display: "flex", flexDirection: "column", flex: "1 1 auto", minHeight: 0, minWidth: 0 } as const;
+  const ellipsis = { minWidth: 0, overflow: "hidden", textOverflow: "ellipsis" };
+
+  return {
+    ...shrinkingColumn,
+    flexGrow: 0,
+    width: "100%",
+    "& .grid-main": { ...shrinkingColumn, position: "relative", "&.one-screen": { maxHeight: "100vh" } },
+    // The columns' widths follow this box, so it must not follow them.
+    "& .grid-body": { ...shrinkingColumn, contain: "inline-size", "&.empty": { flex: "none" } },
+    "& .grid-overlay": { display: "grid", flex: "1 1 auto", minHeight: 104, background: palette.dataGrid.default },
+    "& .grid-veil": { position: "absolute", inset: 0, zIndex: 2, pointerEvents: "none" },
+
+    "& .rdg": {
+      "--rdg-color": palette.text.primary,
+      "--rdg-background-color": palette.dataGrid.default,
+      "--rdg-header-background-color": palette.dataGrid.default,
+      "--rdg-header-draggable-background-color": tint(palette.primary.main, 20),
+      "--rdg-border-color": tint(palette.text.primary, 14),
+      "--rdg-row-hover-background-color": tint(palette.text.primary, 5),
+      "--rdg-row-selected-background-color": tint(palette.primary.main, 12),
+      "--rdg-row-selected-hover-background-color": tint(palette.primary.main, 18),
+      fontFamily: typography.fontFamily,
+      fontWeight: typography.fontWeightRegular,
+      colorScheme: palette.mode,
+      accentColor: palette.primary.main,
+      flex: "1 1 auto",
+      minHeight: 0,
+      blockSize: "auto",
+      border: 0,
+      outline: "none",
+      contentVisibility: "visible",
+      scrollBehavior: "auto",
+      // All rows stand in one tall track: Firefox has only 10,000 tracks, and the base would give each row its own.
+      gridTemplateRows: "var(--header-height) var(--rows-height) !important",
+      "&.auto-rows": { gridTemplateRows: "var(--header-height) !important", gridAutoRows: "max-content" },
+      // The base's shadows beside pinned columns need those tracks.
+      "& > div:not([role], [data-measuring-cell-key])": { display: "none" },
+    },
+    // Only where the rows scroll inside: over any other table the wheel must still move the page.
+    "& .rdg.scrolls": { overscrollBehaviorY: "contain" },
+
+    "& .rdg-row": { alignSelf: "start", gridTemplateRows: "100%" },
+    "& .clickable .rdg-row, & .groupRow_header": { cursor: "pointer" },
+    "& .rdg-cell": { borderInlineEnd: 0, paddingInline: 10, outline: "none" },
+    "& .auto-rows .rdg-row .rdg-cell": { whiteSpace: "normal" },
+    "& .rdg-cell:focus-visible, & .grid-checkbox:focus-visible": { outline: `2px solid ${palette.primary.main}`, outlineOffset: -2 },
+    "& .grid-checkbox:focus-visible": { outlineOffset: 2 },
+    "& .drawn, & [role=columnheader]": { display: "flex", alignItems: "center" },
+    "& .cell-text": ellipsis,
+    "& .align-right": { textAlign: "end", justifyContent: "flex-end" },
+    "& .align-center": { textAlign: "center", justifyContent: "center" },
+    "& :is(.rdg-header-row, .rdg-row:not(:hover, [aria-selected=true])) > :is(.rdg-cell-frozen-start, .rdg-cell-frozen-end)": {
+      backgroundColor: palette.dataGrid.grey,
+    },
+
+    "& .rdg-header-row": { fontWeight: typography.fontWeightMedium },
+    "& .no-header [role=columnheader]": { visibility: "hidden", border: 0 },
+    "& [role=columnheader]:not(:last-child, .checkbox-cell)::after": {
+      content: '""',
+      position: "absolute",
+      insetInlineEnd: 0,
+      height: 14,
+      borderInlineEnd: `1px solid ${palette.text.primary}`,
+    },
+    "& .column-menu": { position: "absolute", insetInlineEnd: 8, opacity: 0, backgroundColor: "inherit" },
+    "& [role=columnheader]:is(:hover, :focus-visible) .column-menu, & .column-menu.open": { opacity: 1 },
+    "@media (hover: none)": { "& .column-menu": { position: "static", opacity: 1, padding: 0 } },
+
+    "& .rdg-cell.checkbox-cell": { padding: 0, "& label": { display: "grid", placeItems: "center", width: "100%", height: "100%" } },
+    "& .grid-checkbox": { width: 17, height: 17, margin: 0, flex: "none", "&:enabled": { cursor: "pointer" } },
+
+    "& .groupRow_header": { backgroundColor: palette.dataGrid.grey, fontWeight: typography.fontWeightMedium, minHeight: 30 },
+    "& .groupRow_header .rdg-cell": { paddingInline: 16 },
+    "& .group-label": { position: "sticky", insetInlineStart: 16, display: "flex", alignItems: "center", gap: 8, width: "fit-content" },
+  };
+});

@@ -1,0 +1,53 @@
+import MoreVert from "@mui/icons-material/MoreVert";
+import IconButton from "@mui/material/IconButton";
+import ListItemIcon from "@mui/material/ListItemIcon";
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import { useState } from "react";
+import type { GridAction } from "../GridColumn";
+import { sxList } from "../sxList";
+
+export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIndex: number }) {
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const inRow = actions.filter((action) => !action.showInMenu);
+  const inMenu = actions.filter((action) => action.showInMenu);
+  return (
+    <>
+      {inRow.map(({ label, icon, showInMenu: _, ...button }) => (
+        <IconButton key={label} size="small" aria-label={label} title={label} tabIndex={tabIndex} {...button}>
+          {icon}
+        </IconButton>
+      ))}
+      {inMenu.length > 0 && (
+        <IconButton size="small" aria-label="More" aria-haspopup="menu" tabIndex={tabIndex} onClick={(event) => setAnchor(event.currentTarget)}>
+          <MoreVert fontSize="small" />
+        </IconButton>
+      )}
+      {anchor && (
+        <Menu
+          open
+          anchorEl={anchor}
+          anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
+          transformOrigin={{ vertical: "top", horizontal: "right" }}
+          onClose={() => setAnchor(null)}
+        >
+          {inMenu.map(({ id, label, icon, onClick, disabled, color = "inherit", sx }) => (
+            <MenuItem
+              key={label}
+              id={id}
+              disabled={disabled}
+              sx={sxList(color !== "inherit" && { color: `${color}.main`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
+              onClick={(event) => {
+                setAnchor(null);
+                onClick?.(event);
+              }}
+            >
+              {icon && <ListItemIcon>{icon}</ListItemIcon>}
+              {label}
+            </MenuItem>
+          ))}
+        </Menu>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,39 @@
+import Skeleton from "@mui/material/Skeleton";
+import { lazy, Suspense, useState } from "react";
+import { useFormEntry } from "../legacy-fields/useFormEntry";
+import type { NotesContents } from "./notesDocument";
+
+const NotesEditor = lazy(async () => ({ default: (await import("./NotesEditor")).NotesEditor }));
+
+type Props = {
+  name?: string;
+  required?: boolean;
+  /** The JSON text of editor contents or of their operations list, or plain text. */
+  defaultValue?: string | null;
+  onChange?: (contents: NotesContents) => void;
+  /** Told after each change whether the notes are again the stored operations list. */
+  setIsConfirmDisabled?: (isUnchanged: boolean) => void;
+};
+
+/** A rich-text field of a `LegacyForm`. Its value is the stored text until the first edit, and `NotesContents` from then on. */
+export function Notes({ defaultValue, ...props }: Props) {
+  return <NotesDraft key={defaultValue ?? ""} stored={defaultValue ?? ""} {...props} />;
+}
+
+function NotesDraft({ name, required, stored, onChange, setIsConfirmDisabled }: Props & { stored: string }) {
+  const [edited, setEdited] = useState<NotesContents>();
+  const value = edited ?? stored;
+  useFormEntry(name, { value, isRequired: required, isComplete: value !== "" });
+
+  function change(contents: NotesContents, isUnchanged: boolean) {
+    setEdited(contents);
+    setIsConfirmDisabled?.(isUnchanged);
+    onChange?.(contents);
+  }
+
+  return (
+    <Suspense fallback={<Skeleton variant="rounded" height={344} />}>
+      <NotesEditor stored={stored} onChange={change} />
+    </Suspense>
+  );
+}

@@ -1,0 +1,46 @@
+import { useTheme } from "@mui/material/styles";
+import { act, renderHook } from "@testing-library/react";
+import type { ReactNode } from "react";
+import { expect, it, vi } from "vitest";
+import { preferredThemeMode } from "./darkMode";
+import { setStatusBarStyle } from "./statusBar";
+import { ThemeModeProvider, useDarkTheme, useThemeMode } from "./ThemeModeProvider";
+
+it.each([
+  { stored: "false", systemIsDark: true, mode: "light" },
+  { stored: "true", systemIsDark: false, mode: "dark" },
+  { stored: "", systemIsDark: true, mode: "dark" },
+  { stored: "TRUE", systemIsDark: false, mode: "light" },
+])("choice '$stored' with a dark system $systemIsDark starts $mode", ({ stored, systemIsDark, mode }) => {
+  localStorage.setItem("darkTheme", stored);
+  vi.spyOn(window, "matchMedia").mockReturnValue({ matches: systemIsDark } as MediaQueryList);
+  expect(preferredThemeMode()).toBe(mode);
+});
+
+it("switches both generations together, without storing the choice", () => {
+  const { result } = renderHook(() => ({ ...useDarkTheme(), theme: useTheme() }), { wrapper: ThemeModeProvider });
+  act(() => result.current.setIsDarkMode(true));
+
+  expect(result.current.theme.palette.mode).toBe("dark");
+  expect(document.body).toHaveClass("darkMode");
+  expect(localStorage.getItem("darkTheme")).toBeNull();
+});
+
+it("keeps drawing an explicit mode, and lets an additional theme win", () => {
+  const additionalTheme = { components: { MuiButton: { defaultProps: { variant: "text" as const } } } };
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <ThemeModeProvider explicitMode="light" additionalTheme={additionalTheme}>
+      {children}
+    </ThemeModeProvider>
+  );
+  const { result } = renderHook(() => ({ ...useThemeMode(), theme: useTheme() }), { wrapper });
+  act(() => result.current.toggleMode?.("dark"));
+
+  expect([result.current.mode, result.current.theme.palette.mode]).toEqual(["dark", "light"]);
+  expect(result.current.theme.components?.MuiButton?.defaultProps).toEqual({ variant: "text", disableElevation: true });
+});
+
+it("leaves a browser's page alone when the status bar is styled", async () => {
+  await setStatusBarStyle("login", true);
+  expect(document.body.style.backgroundColor).toBe("");
+});
