@@ -8,6 +8,8 @@ export default defineConfig({
   base: "./",
   plugins: [react(), localServicePlugin(), contentPolicyPlugin(), firstLoadPlugin()],
   resolve: { tsconfigPaths: true },
+  // One small module an icon: bundling them beforehand would reload the page for each newly used one.
+  optimizeDeps: { exclude: ["@mui/icons-material"], include: ["@mui/material/SvgIcon"] },
   worker: { format: "es" },
   build: { target: "es2022", reportCompressedSize: false, chunkSizeWarningLimit: 1200 },
 });

@@ -8,6 +8,7 @@ export type Company = {
   email: string;
   contactName: string;
   licenseType: string;
+  logoUrl?: string | null;
 };
 
 export type User = {
@@ -45,6 +46,8 @@ export type Customer = {
   phone: string;
   isSharedIn?: boolean;
   isSharedOut?: boolean;
+  /** Counts only while the customer has no location; else the switch is on while any location's is. */
+  hasNotificationsEnabled?: boolean;
   hasCommandsEnabled?: boolean;
   hasWirelessProfilesEnabled?: boolean;
   hasContentFilteringEnabled?: boolean;

@@ -20,6 +20,9 @@ HTMLDivElement.prototype.querySelector = function (selector: string) {
   return Element.prototype.querySelector.call(this, selector.replace(/^&/, ":scope"));
 };
 
+// Outside scripts are neither fetched nor run; a test stubs the global that a script would define.
+window.happyDOM.settings.handleDisabledFileLoadingAsSuccess = true;
+
 // The test files of one worker share modules and document, so each test starts clean.
 beforeEach(() => {
   resetService();
@@ -44,6 +47,6 @@ afterEach(() => {
 
 declare global {
   interface Window {
-    happyDOM: { setViewport(size: { width: number; height: number }): void };
+    happyDOM: { settings: { handleDisabledFileLoadingAsSuccess: boolean }; setViewport(size: { width: number; height: number }): void };
   }
 }

@@ -1,3 +1,4 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -7,4 +8,19 @@ export default {
   type: "CAMERA",
   class: "VELMORA",
   firmware: "5.1.2",
+  platform: "R70",
+  hasActivationUsers: false,
+  hasWebConnectEnabled: true,
+  widgets: [
+    detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }),
+    configureTab(
+      { type: "CONFIGURE_PUSH_NOTIFICATIONS", title: "Push Notifications" },
+      { type: "AUDIO_SETTINGS", title: "Audio" },
+      { type: "MOTION_DETECTION", title: "Motion Detection" },
+      { type: "VIDEO_MASK", title: "Video Mask" },
+      ipSettingsLink,
+      maintenance,
+    ),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

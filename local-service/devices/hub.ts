@@ -1,3 +1,4 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, tab } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -7,4 +8,18 @@ export default {
   type: "HUB",
   class: "VELMORA",
   firmware: "3.4.1",
+  appVersions: { VelmoraPro: "7.2.0" },
+  widgets: [
+    detailsTab(detailsCard(), { type: "HUB_PORTS_SCANNED", title: "Ports Scanned" }, { type: "NETWORK_VLAN_INFO", title: "VLANs" }),
+    configureTab(
+      ipSettingsLink,
+      { type: "NETWORK_SCAN_FREQUENCY", title: "Network Scan Frequency" },
+      { type: "NETWORK_TEST_FREQUENCY", title: "Network Test Frequency" },
+      { type: "DEVICE_STATUS_CHECK_FREQUENCY", title: "Status Check Frequency" },
+    ),
+    tab("PRO Tools", "connect-ssh", [
+      { type: "TERMINAL_EMULATOR_WIDGET", title: "Terminal Emulator", actions: { ssh: "/v1/relay/ssh", telnet: "/v1/relay/telnet" } },
+    ]),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

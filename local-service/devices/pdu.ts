@@ -1,3 +1,4 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance, outletControls } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -7,4 +8,13 @@ export default {
   type: "VOLTARO",
   class: "VELMORA",
   firmware: "2.8.0",
+  hasUps: false,
+  international: false,
+  isDeviceConfigSupported: true,
+  hasWebConnectEnabled: true,
+  widgets: [
+    detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
+    configureTab({ type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

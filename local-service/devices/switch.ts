@@ -1,5 +1,7 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
+/** A current-generation switch with PoE. */
 export default {
   name: "Rack switch",
   brand: "Skylane",
@@ -7,4 +9,18 @@ export default {
   type: "SWITCH",
   class: "VELMORA",
   firmware: "1.3.10",
+  platform: "R70",
+  isR70Switch: true,
+  portIdEnabled: true,
+  isDeviceConfigSupported: true,
+  hasWebConnectEnabled: true,
+  widgets: [
+    detailsTab(detailsCard("/v1/switch/status"), {
+      type: "SWITCH_PORT_CARDS",
+      title: "Port Controls",
+      sources: ["/v2/networking/portconfig"],
+    }),
+    configureTab(ipSettingsLink, maintenance),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

@@ -14,7 +14,7 @@ const OFF: (keyof FlagTable)[] = [
   // These take something away
   "disableInternationalInviteUpgrades",
   "removeDealerRegistration",
-  // The bot check needs an outside site key, which the local environment lacks
+  // The bot check; switched on, it shows a box that takes its token from botCheck.ts
   "turnstileEnforceSignup",
   "turnstileMfaSendToken",
   "turnstileMfaUpdateSettings",

@@ -28,7 +28,7 @@ export function customerRecords(world: World, ownerId: string, locationLimit = L
       locations: locations.slice(0, locationLimit || undefined).map((location) => locationSummary(world, location, healthOf(location))),
       totalLocations: locations.length,
       unverifiedLocationCount: locations.filter((location) => !hasCoordinates(location)).length,
-      hasNotificationsEnabled: locations.some((location) => location.hasNotificationsEnabled),
+      hasNotificationsEnabled: (locations.length > 0 ? locations : [customer]).some((one) => one.hasNotificationsEnabled),
       canDelete: !customer.isSharedIn,
     };
   });
@@ -80,6 +80,26 @@ export default function customerRoutes(routes: Routes, world: World) {
     }
     for (const location of locations) deleteLocation(call, world, location);
     world.customers.delete(customerId);
+    return ok(call);
+  });
+
+  routes.get("/v1/customers/counts", (call) => {
+    const customers = customerRecords(world, call.var.user.companyId);
+    return ok(call, {
+      customerCount: customers.length,
+      sharedInCount: customers.filter((customer) => customer.isSharedIn).length,
+      sharedOutCount: customers.filter((customer) => customer.isSharedOut).length,
+      firmwareUpdateCount: customers.filter((customer) => customer.hasFirmwareUpdates).length,
+      needsAttentionCount: customers.filter((customer) => customer.hasOfflineDevices).length,
+      proLocationsCount: customers.filter((customer) => customer.licenseType === "pro").length,
+    });
+  });
+
+  routes.put("/v1/customers/notifications", async (call) => {
+    const { customerId, enable } = await call.req.json<{ customerId: string; enable: boolean }>();
+    const customer = ownCustomer(call, world, customerId);
+    customer.hasNotificationsEnabled = enable;
+    for (const location of locationsOf(world, customerId)) location.hasNotificationsEnabled = enable;
     return ok(call);
   });
 

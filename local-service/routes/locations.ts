@@ -49,6 +49,18 @@ export default function locationRoutes(routes: Routes, world: World) {
     return ok(call);
   });
 
+  routes.put("/v1/locations/notifications", async (call) => {
+    const { locationId, enable } = await call.req.json<{ locationId: string; enable: boolean }>();
+    ownLocation(call, world, locationId).hasNotificationsEnabled = enable;
+    return ok(call);
+  });
+
+  routes.put("/v1/locations/autoclaim", async (call) => {
+    const { locationId, disable } = await call.req.json<{ locationId: string; disable: boolean }>();
+    ownLocation(call, world, locationId).disableAutoClaim = disable;
+    return ok(call);
+  });
+
   routes.delete("/v2/locations", (call) => {
     const location = ownLocation(call, world, call.req.query("locationId"));
     if (call.req.query("confirmDelete") !== "DELETE LOCATION") throw new Refusal(400, "The deletion has not been confirmed.");

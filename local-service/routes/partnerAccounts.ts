@@ -6,6 +6,7 @@ import { stateById, type World } from "../world";
 
 export type PartnerAccount = KeysteadCustomerAccount & {
   excludeAssist?: boolean;
+  openTickets?: number;
   upgradeInvite?: { status: "PENDING" | "DECLINED" | "ACCEPTED"; preselectedSubscription?: string };
   legacyLicenses?: { name: string; expiresDate: string }[];
 };
@@ -26,6 +27,7 @@ function sampleAccounts(world: World): PartnerAccount[] {
       locationId: "pier-7",
       registeredController: controller("ks5-pier"),
       subscriptions: [{ name: "Keystead Connect", ...term }],
+      openTickets: 2,
     },
     {
       ...common,
@@ -77,6 +79,10 @@ function mappingState(call: Call, world: World, locationId: string): { state: st
 
 export default function partnerAccountRoutes(routes: Routes, world: World) {
   const accountsOf = (call: Call) => partnerAccountsOf(world, call.var.user.companyId);
+
+  routes.get("/v1/accounts/dealermappings", (call) =>
+    ok(call, { items: [...dealerMappingsOf(world, call.var.user.companyId)].map((username) => ({ username, ktCertified: true })) }),
+  );
 
   routes.post("/v1/accounts/dealermapping", async (call) => {
     const { username, password } = await call.req.json();

@@ -2,6 +2,7 @@ import { ok, type Routes } from "../answers";
 import { hasCoordinates, surveyHealth } from "../health";
 import { companyLocations } from "../records";
 import type { Session, User, World } from "../world";
+import { dealerMappingsOf } from "./partnerAccounts";
 
 function locationCounts(world: World, companyId: string) {
   const healthOf = surveyHealth(world);
@@ -37,6 +38,7 @@ export function userDetails(world: World, user: User, { impersonatorId }: Sessio
     phoneNumber,
     isOps,
     isSSOUser,
+    hasKTPartnerMapping: dealerMappingsOf(world, companyId).size > 0,
     technicianId: `T-${userId.toUpperCase()}`,
     ...Object.fromEntries(user.rights.map((right) => [right, true])),
     ...locationCounts(world, companyId),

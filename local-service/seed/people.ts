@@ -18,6 +18,7 @@ const opsRights = [
   "canChangePartnerOfRecord",
   "canChangePassword",
   "canGenerateActivationLink",
+  "canImpersonateDealer",
   "canManageHalcyraUsers",
   "canManageKeysteadUsers",
   "canManageOpsUsers",

@@ -1,11 +1,17 @@
 import { Suspense, useMemo, useState } from "react";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
+import { companiesV1Api } from "~/services/slices/companiesV1.slice";
 import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
+import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+import { useLoadedModule } from "~/ui/dialogs/useLoadedModule";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import type { ServiceStatus } from "./shell/status/ServiceStatus";
+import { ServiceStatusLink } from "./shell/status/ServiceStatusLink";
+import { useServiceStatus } from "./shell/status/useServiceStatus";
 
-const SignedInShell = lazyScreen(() => import("./shell/SignedInShell"), "SignedInShell");
+const loadSignedInShell = () => import("./shell/SignedInShell");
 const UnauthenticatedShell = lazyScreen(() => import("~/auth/UnauthenticatedShell"), "UnauthenticatedShell");
 
 /** Signing in and out both reload the page, so the token is looked for once. A failed read leaves it stored. */
@@ -17,12 +23,31 @@ function useSessionBootstrap(): [isLoading: boolean, user: UserDetails | undefin
 
 export function App() {
   const [isLoading, user] = useSessionBootstrap();
+  const [status, showStatusLink] = useServiceStatus({ listenOnly: true });
   const session = useMemo(() => ({ user }), [user]);
-  if (isLoading) return <LoadingScreen />;
 
   return (
     <UserContext value={session}>
-      <Suspense fallback="...">{user ? <SignedInShell userData={user} /> : <UnauthenticatedShell />}</Suspense>
+      {isLoading || user ? (
+        <SignedInStart user={user} status={status} />
+      ) : (
+        <Suspense fallback="...">
+          <UnauthenticatedShell status={showStatusLink ? <ServiceStatusLink /> : undefined} />
+        </Suspense>
+      )}
     </UserContext>
   );
+}
+
+/** Fetches the shell's code and all that needs only the token while the user's details are still on their way. */
+function SignedInStart({ user, status }: { user?: UserDetails; status: ServiceStatus }) {
+  // Not `lazy`: React would hold its waiting view for 300 ms, even with the module at hand.
+  const shell = useLoadedModule(loadSignedInShell);
+  usersPreferencesV1Api.endpoints.getUsersPreferencesV1.useQuerySubscription();
+  companiesV1Api.endpoints.getCompaniesV1.useQuerySubscription({});
+
+  if (!user) return <LoadingScreen />;
+  if (shell.status === "loading") return "...";
+  if (shell.status !== "loaded") throw new Error("The signed-in shell could not be loaded");
+  return <shell.module.SignedInShell userData={user} statusIndicator={status} />;
 }

@@ -1,33 +1,17 @@
-import Alert from "@mui/material/Alert";
-import Button from "@mui/material/Button";
-import Stack from "@mui/material/Stack";
-import TextField from "@mui/material/TextField";
-import { useEffect, useState } from "react";
-import { apiClient } from "~/services/apiClient";
-import { failureText } from "~/services/failure";
-import { reloadPage } from "~/services/page";
-import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+import type { ReactNode } from "react";
+import { FlagProvider } from "~/services/flags/FlagProvider";
+import { UnauthenticatedLayout } from "./UnauthenticatedLayout";
+import { UnauthenticatedRoutes } from "./UnauthenticatedRoutes";
+import { useLoginRedirectMemory } from "./useLoginRedirectMemory";
 
-export function UnauthenticatedShell() {
-  const [error, setError] = useState(() => localStorage.getItem(LocalStorageKey.unauthorizedResponse));
-  useEffect(() => localStorage.removeItem(LocalStorageKey.unauthorizedResponse), []);
-
-  async function logIn(form: FormData) {
-    try {
-      const { data } = await apiClient.post("/v1/users/login", Object.fromEntries(form));
-      localStorage.setItem(LocalStorageKey.accessToken, data.accessToken);
-      reloadPage();
-    } catch (failure) {
-      setError(failureText(failure));
-    }
-  }
-
+/** The frame of every screen that is shown before a session exists. `status` goes into the bar at the foot of the card. */
+export function UnauthenticatedShell({ status }: { status?: ReactNode }) {
+  useLoginRedirectMemory();
   return (
-    <Stack component="form" action={logIn} spacing={3} sx={{ maxWidth: 360, m: "15vh auto", p: 3 }}>
-      {error && <Alert severity="error">{error}</Alert>}
-      <TextField name="username" label="Email" />
-      <TextField name="password" label="Password" type="password" />
-      <Button type="submit">Log In</Button>
-    </Stack>
+    <FlagProvider userName="unauthenticated">
+      <UnauthenticatedLayout status={status}>
+        <UnauthenticatedRoutes />
+      </UnauthenticatedLayout>
+    </FlagProvider>
   );
 }

@@ -11,3 +11,4 @@ async function answerAfter(seconds: number, succeeds: boolean, failure: string) 
 export const mockBulbReboot = (_device: unknown, succeeds = true) => answerAfter(5, succeeds, "Unable to reboot bulb");
 export const mockQuickBulbReboot = (_device: unknown, succeeds = true) => answerAfter(0.5, succeeds, "Unable to reboot bulb");
 export const mockFactoryReset = (succeeds = true) => answerAfter(0.5, succeeds, "Factory reset failed.");
+export const mockBulbStatus = async () => ({ connectionStatus: "DEVICE_STATUS_ONLINE", powerConsumptionWatts: 5 });

@@ -40,14 +40,24 @@ const delayedRefreshes = new Set<ReturnType<typeof setTimeout>>();
 
 /** Devices apply settings late: after a success, reads the tags once more, even if the screen has been left. */
 export function refreshLater({ dispatch, queryFulfilled }: RunningMutation, tags: TagDescription<string>[], delayMs: number) {
-  function schedule() {
-    const timer = setTimeout(() => {
-      delayedRefreshes.delete(timer);
-      dispatch(api.util.invalidateTags(tags as never[]));
-    }, delayMs);
-    delayedRefreshes.add(timer);
-  }
-  queryFulfilled.then(schedule, () => {});
+  const refresh = () => dispatch(api.util.invalidateTags(tags as never[]));
+  queryFulfilled.then(
+    () => scheduleRefresh(refresh, delayMs),
+    () => {},
+  );
+}
+
+/** A timer that ends when the cache is emptied. Answers the way to cancel it. */
+export function scheduleRefresh(refresh: () => void, delayMs: number): () => void {
+  const timer = setTimeout(() => {
+    delayedRefreshes.delete(timer);
+    refresh();
+  }, delayMs);
+  delayedRefreshes.add(timer);
+  return () => {
+    clearTimeout(timer);
+    delayedRefreshes.delete(timer);
+  };
 }
 
 export function cancelDelayedRefreshes() {

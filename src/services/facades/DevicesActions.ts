@@ -1,6 +1,6 @@
 import { apiClient } from "../apiClient";
 import { DeviceApiPath } from "../devices/DeviceApiPath";
-import type { LocationDevice } from "../devices/LocationDevice";
+import type { DeviceListItem } from "../devices/DeviceListItem";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { DeviceListQuery } from "./getDevices";
 
@@ -38,7 +38,7 @@ const deleteOfDevice = (url: string) => (deviceId: string) => apiClient.delete<S
 /** The device calls of the older screens. Nothing is cached and nothing caught; a generic operation lets its caller name the answer. */
 export const DevicesActions = {
   getDevices: ({ offset, limit, filter, sort, monitored, degraded }: DeviceListQuery = { limit: 256, offset: 0, sort: "name:asc" }) =>
-    read<PagedResult<LocationDevice>>(deviceUrls.GetDevices, {
+    read<PagedResult<DeviceListItem>>(deviceUrls.GetDevices, {
       offset: offset || 0,
       limit: limit || 100,
       filter,

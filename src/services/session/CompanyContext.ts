@@ -8,6 +8,7 @@ export type Company = {
   email: string;
   contactName: string;
   licenseType: string;
+  logoUrl?: string | null;
 };
 
 /** Holds only `update` until the company has been read. */

@@ -10,6 +10,7 @@ export type UserDetails = UserRights & {
   lastName: string;
   companyId: string;
   phoneNumber?: string;
+  hasKTPartnerMapping?: boolean;
   technicianId?: string;
   isOps?: boolean;
   isSSOUser?: boolean;

@@ -1,16 +1,17 @@
 import { createContext, use } from "react";
+import type { LinkedAccount, UserPreferences } from "../slices/usersPreferencesV1.slice";
 import type { UserDetails } from "./UserContext";
 
 /** The user's details merged with the notification preferences, and what can be done with the session. */
-export type SessionRecord = UserDetails & {
-  notificationsEnabled?: boolean;
-  inAppEnabled?: boolean;
-  isImpersonating?: boolean;
-  reloadSessionInfo: (withDelay?: boolean) => Promise<void>;
-  activatePushNotifications: () => Promise<void>;
-  startImpersonating: (dealerId: string, path: string) => Promise<void>;
-  stopImpersonating: () => Promise<void>;
-};
+export type SessionRecord = UserDetails &
+  UserPreferences & {
+    accountLinked?: LinkedAccount[];
+    isImpersonating?: boolean;
+    reloadSessionInfo: (withDelay?: boolean) => Promise<void>;
+    activatePushNotifications: () => Promise<void>;
+    startImpersonating: (dealerId: string, path: string) => Promise<void>;
+    stopImpersonating: () => Promise<void>;
+  };
 
 export const UserDetailsContext = createContext<SessionRecord | undefined>(undefined);
 

@@ -32,6 +32,8 @@ export type Location = {
   licenseType: string;
   canDelete: boolean;
   canGrabSnapshots?: boolean;
+  /** Which of the company's two support contacts the end users see. */
+  supportProfile?: 1 | 2;
   deviceCount: number;
   /** The account of the automation brand's end-user service; never edited here. */
   email?: string;
@@ -64,6 +66,11 @@ export type LocationSummary = {
   customerId?: string;
   customerName?: string;
   customerPhone?: string;
+  readyForKeysteadHandoff?: boolean;
+  readyForOrrinHandoff?: boolean;
+  readyForOculinHandoff?: boolean;
+  /** The cameras have been handed over, so the dealer can ask for access. */
+  readyForReverseOculinHandoff?: boolean;
 };
 
 /** With a `locationId` that location, or an empty list; with `customerId` alone all of the customer's. */

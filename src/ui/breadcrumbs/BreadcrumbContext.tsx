@@ -9,6 +9,9 @@ type Breadcrumbs = {
   setBreadcrumbIDs: Dispatch<SetStateAction<Record<string, string>>>;
   breadcrumbSelectIDs: BreadcrumbChoice[];
   setBreadcrumbSelectIDs: Dispatch<SetStateAction<BreadcrumbChoice[]>>;
+  /** Tabs of the open page whose segments are known only from its record. */
+  thirdPartyBreadcrumbIDs: string[];
+  setThirdPartyBreadcrumbIDs: Dispatch<SetStateAction<string[]>>;
 };
 
 export const BreadcrumbContext = createContext<Breadcrumbs>({
@@ -16,14 +19,24 @@ export const BreadcrumbContext = createContext<Breadcrumbs>({
   setBreadcrumbIDs: () => {},
   breadcrumbSelectIDs: [],
   setBreadcrumbSelectIDs: () => {},
+  thirdPartyBreadcrumbIDs: [],
+  setThirdPartyBreadcrumbIDs: () => {},
 });
 
 export function BreadcrumbProvider({ children }: { children: ReactNode }) {
   const [breadcrumbIDs, setBreadcrumbIDs] = useState<Record<string, string>>({});
   const [breadcrumbSelectIDs, setBreadcrumbSelectIDs] = useState<BreadcrumbChoice[]>([]);
+  const [thirdPartyBreadcrumbIDs, setThirdPartyBreadcrumbIDs] = useState<string[]>([]);
   const breadcrumbs = useMemo(
-    () => ({ breadcrumbIDs, setBreadcrumbIDs, breadcrumbSelectIDs, setBreadcrumbSelectIDs }),
-    [breadcrumbIDs, breadcrumbSelectIDs],
+    () => ({
+      breadcrumbIDs,
+      setBreadcrumbIDs,
+      breadcrumbSelectIDs,
+      setBreadcrumbSelectIDs,
+      thirdPartyBreadcrumbIDs,
+      setThirdPartyBreadcrumbIDs,
+    }),
+    [breadcrumbIDs, breadcrumbSelectIDs, thirdPartyBreadcrumbIDs],
   );
   return <BreadcrumbContext value={breadcrumbs}>{children}</BreadcrumbContext>;
 }
@@ -54,4 +67,13 @@ export function useBreadcrumbChoices(dataType: string, choices: readonly { id: s
       return sameChoices(current, wanted) ? all : [...wanted, ...all.filter((choice) => choice.dataType !== dataType)];
     });
   }, [dataType, choices, setBreadcrumbSelectIDs]);
+}
+
+/** Tells the trail that these segments are tabs of the open page and not pages below it. */
+export function useBreadcrumbTabs(segments: readonly string[]) {
+  const { setThirdPartyBreadcrumbIDs } = use(BreadcrumbContext);
+  const joined = segments.join("/");
+  useEffect(() => {
+    if (joined) setThirdPartyBreadcrumbIDs((known) => [...new Set([...known, ...joined.split("/")])]);
+  }, [joined, setThirdPartyBreadcrumbIDs]);
 }

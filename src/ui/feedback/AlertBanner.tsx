@@ -15,6 +15,8 @@ type Props = Pick<AlertProps, "id" | "className" | "sx"> & {
   actionText?: string;
   actionId?: string;
   onClick?: () => void;
+  /** Of the action. */
+  disabled?: boolean;
   /** Draws the action in the title line instead of under the text. */
   showActionInTitle?: boolean;
 };
@@ -28,12 +30,13 @@ export function AlertBanner({
   actionText,
   actionId,
   onClick,
+  disabled,
   showActionInTitle,
   ...props
 }: Props) {
   if (!open) return null;
   const action = actionText && (
-    <Button id={actionId} variant="text" size="small" onClick={onClick} sx={{ mx: "-5px", minWidth: 0 }}>
+    <Button id={actionId} variant="text" size="small" disabled={disabled} onClick={onClick} sx={{ mx: "-5px", minWidth: 0 }}>
       {actionText}
     </Button>
   );

@@ -1,10 +1,10 @@
 import Popover from "@mui/material/Popover";
 import Typography from "@mui/material/Typography";
 import { useImperativeHandle, useRef } from "react";
+import { sxList } from "~/ui/theme/sxList";
 import { ColumnsPanel } from "./columns/ColumnsPanel";
 import { type DataGridProps, defaultLocaleText } from "./DataGridProps";
 import { GridContext, type GridView } from "./GridContext";
-import { sxList } from "./sxList";
 import { GridBody } from "./table/GridBody";
 import { GridFrame } from "./table/GridFrame";
 import { GridOverlay } from "./table/GridOverlay";
@@ -46,7 +46,9 @@ export function DataGrid<Row extends object>(props: DataGridProps<Row>) {
           anchorOrigin={{ vertical: panelAnchor ? "bottom" : "top", horizontal: "right" }}
           transformOrigin={{ vertical: "top", horizontal: "right" }}
           onClose={table.closePanel}
-          slotProps={{ paper: { role: "dialog", "aria-label": "Columns", sx: sxList({ bgcolor: "popover.background" }, slotProps?.panel?.sx) } }}
+          slotProps={{
+            paper: { role: "dialog", "aria-label": "Columns", sx: sxList({ bgcolor: "popover.background" }, slotProps?.panel?.sx) },
+          }}
         >
           <Panel {...slotProps?.columnsPanel} />
         </Popover>

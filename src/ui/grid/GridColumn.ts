@@ -26,6 +26,8 @@ export type GridAction = {
   icon?: ReactNode;
   onClick?(event: MouseEvent<HTMLElement>): void;
   disabled?: boolean;
+  /** In a menu: the tooltip that says why the action is disabled. */
+  disabledReason?: string;
   showInMenu?: boolean;
   color?: "inherit" | "primary" | "error";
   sx?: SxProps<Theme>;
@@ -66,6 +68,8 @@ export type GridColumn<Row> = GridColumnExtras<Row> & {
   align?: Alignment;
   headerAlign?: Alignment;
   cellClassName?: string;
+  /** False takes it off the table without hiding it: it is still searched and exported. */
+  isDrawn?: boolean;
   sortable?: boolean;
   hideable?: boolean;
   resizable?: boolean;

@@ -22,7 +22,14 @@ export function GridOverlayMessage({ containerId, text, textId, children }: Prop
 type ButtonProps = { btnText?: string; btnId?: string; onBtnClick?(): void };
 
 /** With a text and a button of the caller's it also says "Failed to load" and offers "Reload". */
-export function GridNoRowsOverlay({ text = "Looks like there's nothing here.", btnText, btnId, onBtnClick, children, ...ids }: Props & ButtonProps) {
+export function GridNoRowsOverlay({
+  text = "Looks like there's nothing here.",
+  btnText,
+  btnId,
+  onBtnClick,
+  children,
+  ...ids
+}: Props & ButtonProps) {
   return (
     <GridOverlayMessage text={text} {...ids}>
       {children}

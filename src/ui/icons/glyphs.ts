@@ -30,6 +30,7 @@ import KeyboardArrowUp from "@mui/icons-material/KeyboardArrowUp";
 import Laptop from "@mui/icons-material/Laptop";
 import LightbulbOutlined from "@mui/icons-material/LightbulbOutlined";
 import LocalActivityOutlined from "@mui/icons-material/LocalActivityOutlined";
+import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
 import Menu from "@mui/icons-material/Menu";
 import MoreVert from "@mui/icons-material/MoreVert";
 import Notes from "@mui/icons-material/Notes";
@@ -114,6 +115,8 @@ export const glyphs = {
   notes: Notes,
   "pro-diagnostics": drawn.pulse,
   "pro-speedometer": Speed,
+  room: MeetingRoomOutlined,
+  "cloud-devices": Devices,
   template: ContentCopy,
   user: PersonOutlined,
   "user-pro": drawn.personWithStar,

@@ -5,7 +5,7 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import { styled } from "@mui/material/styles";
 import { type SyntheticEvent, useState } from "react";
-import { type GridColumn, isTogglable } from "../GridColumn";
+import { type GridColumn, isActionsColumn, isTogglable } from "../GridColumn";
 import { useGrid } from "../GridContext";
 import { pinField, pinnedSide } from "./columnLayout";
 
@@ -21,7 +21,7 @@ export function ColumnHeader<Row>({ column, sortDirection, hasMenu }: Props<Row>
   const Arrow = sortDirection === "ASC" ? ArrowUpward : ArrowDownward;
   return (
     <>
-      {column.renderHeader?.() ?? <span className="cell-text">{column.headerName ?? (column.type === "actions" ? "" : column.field)}</span>}
+      {column.renderHeader?.() ?? <span className="cell-text">{column.headerName ?? (isActionsColumn(column) ? "" : column.field)}</span>}
       {sortDirection && <Arrow color="action" sx={{ fontSize: 18, ml: 0.5 }} />}
       {hasMenu && (
         // For pointers only, so that the header reads as its title; the keyboard has Alt and Down Arrow.

@@ -7,13 +7,14 @@ import Switch from "@mui/material/Switch";
 import TextField from "@mui/material/TextField";
 import { type KeyboardEvent, useState } from "react";
 import { flushSync } from "react-dom";
+import { sxList } from "~/ui/theme/sxList";
 import { getTitle } from "../GridColumn";
 import { useGrid } from "../GridContext";
-import { sxList } from "../sxList";
 import { pinnedSide } from "./columnLayout";
 import { type ColumnsPanelOptions, useColumnsPanel } from "./useColumnsPanel";
 
-type Props = ColumnsPanelOptions & BoxProps & { autoFocusSearchField?: boolean; disableShowHideAllButton?: boolean; disableResetButton?: boolean };
+type Props = ColumnsPanelOptions &
+  BoxProps & { autoFocusSearchField?: boolean; disableShowHideAllButton?: boolean; disableResetButton?: boolean };
 
 export function ColumnsPanel({
   autoFocusSearchField = true,

@@ -18,7 +18,12 @@ const collator = new Intl.Collator();
 const titleContains = (column: Column, search: string) => getTitle(column).toLowerCase().includes(search);
 const isHideable = (column: Column) => column.hideable !== false;
 
-export function useColumnsPanel({ columnsVisibilitySettings = {}, getTogglableColumns, searchPredicate = titleContains, sort }: ColumnsPanelOptions) {
+export function useColumnsPanel({
+  columnsVisibilitySettings = {},
+  getTogglableColumns,
+  searchPredicate = titleContains,
+  sort,
+}: ColumnsPanelOptions) {
   const { api, columns, columnVisibilityModel } = useGrid();
   const [search, setSearch] = useState("");
 

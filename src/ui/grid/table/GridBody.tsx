@@ -69,7 +69,9 @@ export function GridBody<Row extends object>({ props, table }: { props: DataGrid
         ref={base}
         aria-label={props.label}
         aria-description={props.disableColumnMenu ? undefined : "Alt and Down Arrow open the menu of a column header."}
-        className={Object.entries(traits).flatMap(([name, holds]) => (holds ? name : [])).join(" ")}
+        className={Object.entries(traits)
+          .flatMap(([name, holds]) => (holds ? name : []))
+          .join(" ")}
         style={{ "--rows-height": `${topOf(lines.length)}px`, "--header-height": `${headerHeight}px` } as CSSProperties}
         rows={lines}
         rowKeyGetter={(line) => (line instanceof GroupRow ? line.id : api.getRowId(line))}

@@ -70,6 +70,7 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
       borderInlineEnd: `1px solid ${palette.text.primary}`,
     },
     "& .column-menu": { position: "absolute", insetInlineEnd: 8, opacity: 0, backgroundColor: "inherit" },
+    "& .align-right .column-menu": { insetInline: "4px auto" },
     "& [role=columnheader]:is(:hover, :focus-visible) .column-menu, & .column-menu.open": { opacity: 1 },
     "@media (hover: none)": { "& .column-menu": { position: "static", opacity: 1, padding: 0 } },
 

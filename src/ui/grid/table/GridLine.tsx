@@ -37,5 +37,5 @@ const groupColumn = {
 
 /** The base marks the active cell as selected, which a screen reader would read out at every step. */
 export function renderCell<Row>(key: Key, props: CellRendererProps<Row, unknown>) {
-  return <Cell key={key} {...props} data-field={key} aria-selected={undefined} aria-readonly={undefined} />;
+  return <Cell key={key} {...props} data-field={key} aria-selected={undefined} />;
 }

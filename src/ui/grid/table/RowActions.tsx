@@ -3,9 +3,10 @@ import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
+import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
+import { sxList } from "~/ui/theme/sxList";
 import type { GridAction } from "../GridColumn";
-import { sxList } from "../sxList";
 
 export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIndex: number }) {
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
@@ -13,13 +14,19 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
   const inMenu = actions.filter((action) => action.showInMenu);
   return (
     <>
-      {inRow.map(({ label, icon, showInMenu: _, ...button }) => (
+      {inRow.map(({ label, icon, showInMenu: _, disabledReason: _reason, ...button }) => (
         <IconButton key={label} size="small" aria-label={label} title={label} tabIndex={tabIndex} {...button}>
           {icon}
         </IconButton>
       ))}
       {inMenu.length > 0 && (
-        <IconButton size="small" aria-label="More" aria-haspopup="menu" tabIndex={tabIndex} onClick={(event) => setAnchor(event.currentTarget)}>
+        <IconButton
+          size="small"
+          aria-label="More"
+          aria-haspopup="menu"
+          tabIndex={tabIndex}
+          onClick={(event) => setAnchor(event.currentTarget)}
+        >
           <MoreVert fontSize="small" />
         </IconButton>
       )}
@@ -31,20 +38,23 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
           transformOrigin={{ vertical: "top", horizontal: "right" }}
           onClose={() => setAnchor(null)}
         >
-          {inMenu.map(({ id, label, icon, onClick, disabled, color = "inherit", sx }) => (
-            <MenuItem
-              key={label}
-              id={id}
-              disabled={disabled}
-              sx={sxList(color !== "inherit" && { color: `${color}.main`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
-              onClick={(event) => {
-                setAnchor(null);
-                onClick?.(event);
-              }}
-            >
-              {icon && <ListItemIcon>{icon}</ListItemIcon>}
-              {label}
-            </MenuItem>
+          {inMenu.map(({ id, label, icon, onClick, disabled, disabledReason, color = "inherit", sx }) => (
+            <Tooltip key={label} describeChild title={disabled && disabledReason} enterTouchDelay={0}>
+              <MenuItem
+                style={{ pointerEvents: "auto" }}
+                id={id}
+                disabled={disabled}
+                sx={sxList(color !== "inherit" && { color: `${color}.main`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
+                onClick={(event) => {
+                  if (disabled) return;
+                  setAnchor(null);
+                  onClick?.(event);
+                }}
+              >
+                {icon && <ListItemIcon>{icon}</ListItemIcon>}
+                {label}
+              </MenuItem>
+            </Tooltip>
           ))}
         </Menu>
       )}

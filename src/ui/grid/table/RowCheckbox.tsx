@@ -38,7 +38,8 @@ export function SelectAllCheckbox({ tabIndex }: { tabIndex: number }) {
   if (props.disableMultipleRowSelection) return null;
 
   const hasSelection = selected.size > 0;
-  const isAllSelected = hasSelection && filteredRows.every((row) => selected.has(api.getRowId(row)) || props.isRowSelectable?.(row) === false);
+  const isAllSelected =
+    hasSelection && filteredRows.every((row) => selected.has(api.getRowId(row)) || props.isRowSelectable?.(row) === false);
   return (
     // biome-ignore lint/a11y/noLabelWithoutControl: the checkbox is in it; the label makes the whole cell its target.
     <label>

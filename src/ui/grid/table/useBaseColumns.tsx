@@ -24,7 +24,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
   const available = useInnerWidth(base, hasFlex) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
 
   return useMemo(() => {
-    const visible = columns.filter(({ field }) => columnVisibilityModel[field] !== false);
+    const visible = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);
     const widths = columnWidths(visible, dimensions, available);
 
     const drawn = visible.map((column, index): Column<Line<Row>> => {
@@ -85,7 +85,11 @@ function drawCell<Row>(column: GridColumn<Row>, saved: Row, tabIndex: number, dr
 
   if (isEditing && column.editable) {
     const edited = { ...cell(), setValue: (value: unknown) => api.setEditCellValue(id, field, value) };
-    return column.renderEditCell ? column.renderEditCell(edited) : <EditField column={column} value={edited.value} onChange={edited.setValue} />;
+    return column.renderEditCell ? (
+      column.renderEditCell(edited)
+    ) : (
+      <EditField column={column} value={edited.value} onChange={edited.setValue} />
+    );
   }
   if (column.getActions) return <RowActions actions={column.getActions({ id, row, isEditing })} tabIndex={tabIndex} />;
   if (!column.renderCell) return getText(column, row);

@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import type { DataGridProps } from "../DataGridProps";
 import type { GridEvent } from "../GridApi";
 import { defaultModels, FILTER_CHANGE, type GridModels, readGridState } from "../GridState";
-import { isSameData } from "../rows/isSameData";
+import { isSameData, useSameWhileEqual } from "../rows/isSameData";
 
 const eventOf: Record<keyof GridModels, GridEvent> = {
   columnVisibilityModel: "columnVisibilityModelChange",
@@ -13,13 +13,6 @@ const eventOf: Record<keyof GridModels, GridEvent> = {
   pinnedColumns: "pinnedColumnsChange",
   density: "densityChange",
 };
-
-/** A caller's model that is written in place must not sort and filter all rows again at every render. */
-function useSameWhileEqual<Value>(value: Value) {
-  const kept = useRef(value);
-  if (!isSameData(kept.current, value)) kept.current = value;
-  return kept.current;
-}
 
 export function useGridModels<Row>(props: DataGridProps<Row>, emit: (event: GridEvent) => void) {
   const [own, setOwn] = useState(() => ({ ...defaultModels, ...readGridState(props.initialState) }));

@@ -77,7 +77,8 @@ export function useTable<Row>(props: DataGridProps<Row>) {
     setDensity: (density) => change({ density }),
     getFilteredRows: () => [...layout.leaves],
     getRowId,
-    getCsvFileName: () => props.csvOptions?.fileName ?? `${props.csvOptions?.prefix || "velmora"}_${dayjs().format("YYYY-MMM-DD_HH-mm-ss")}`,
+    getCsvFileName: () =>
+      props.csvOptions?.fileName ?? `${props.csvOptions?.prefix || "velmora"}_${dayjs().format("YYYY-MMM-DD_HH-mm-ss")}`,
 
     getRowSelectionModel: () => [...latestSelection.current],
     setRowSelectionModel: setSelection,
@@ -122,7 +123,8 @@ function useSteadyApi<Row>(current: GridApi<Row>) {
 
 /** The row is not drawn yet, so the nearest ancestor that scrolls is moved to where it will be. */
 function scrollPageTo(table: HTMLElement, offset: number, behavior: ScrollBehavior) {
-  const scrolls = (element: Element) => element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
+  const scrolls = (element: Element) =>
+    element.scrollHeight > element.clientHeight && /auto|scroll/.test(getComputedStyle(element).overflowY);
   let scroller = table.parentElement;
   while (scroller && !scrolls(scroller)) scroller = scroller.parentElement;
   const top = table.getBoundingClientRect().top + offset - (scroller?.getBoundingClientRect().top ?? 0);

@@ -1,0 +1,18 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+export default {
+  name: "Automation controller",
+  brand: "Keystead",
+  model: "KS-5",
+  type: "KEYSTEAD",
+  class: "VELMORA",
+  firmware: "3.4.3",
+  updateType: "KT_OS",
+  keysteadDetails: { update: {}, backup: {} },
+  widgets: [
+    detailsTab({ ...detailsCard(), options: [{ firmwareTitle: "Software Version" }] }),
+    configureTab({ type: "DOWNLOAD_LOGS", title: "Download Logs" }, ipSettingsLink),
+    ...activitiesAndNotes,
+  ],
+} satisfies DeviceRecord;

@@ -1,0 +1,21 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+export default {
+  name: "Dining amplifier",
+  brand: "Aurix",
+  model: "AX-DSP-12",
+  type: "AMPLIFIER",
+  class: "VELMORA",
+  firmware: "1.9.2",
+
+  widgets: [
+    detailsTab(detailsCard()),
+    configureTab(
+      { type: "AURIX_ZONE_CONFIGURATION", title: "Zones" },
+      { type: "AURIX_SOURCE_CONFIGURATION", title: "Sources" },
+      ipSettingsLink,
+    ),
+    ...activitiesAndNotes,
+  ],
+} satisfies DeviceRecord;

@@ -1,0 +1,13 @@
+import { activitiesAndNotes, detailsCard, detailsTab } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+export default {
+  name: "Lighting bridge",
+  brand: "Lutron",
+  model: "LB-PRO-2",
+  type: "LUTRON_BRIDGE",
+  class: "LUTRON",
+  firmware: "8.25.0",
+
+  widgets: [detailsTab(detailsCard(), { type: "LUTRON_CONNECTED_DEVICES", title: "Connected Devices" }), ...activitiesAndNotes],
+} satisfies DeviceRecord;

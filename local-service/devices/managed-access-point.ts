@@ -1,0 +1,16 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+/** The first of these at a site is the controller of them all. */
+export default {
+  name: "Terrace access point",
+  brand: "Skylane",
+  model: "SN-830-AP",
+  type: "WAP",
+  class: "VELMORA",
+  firmware: "10.4.1",
+  platform: "SkylaneNetworksWAP",
+  hasWiFi6: true,
+  isSsidManagementCapable: true,
+  widgets: [detailsTab(detailsCard("/v1/wap/status")), configureTab(ipSettingsLink), ...activitiesAndNotes],
+} satisfies DeviceRecord;

@@ -1,0 +1,22 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+export default {
+  name: "Video recorder",
+  brand: "Oculin",
+  model: "OC-820-NVR-16",
+  type: "NVR",
+  class: "VELMORA",
+  firmware: "5.3.0",
+  platform: "R70",
+  hasActivationUsers: true,
+  widgets: [
+    detailsTab(
+      detailsCard("/v1/oculin/status"),
+      { type: "NVR_DVR_CHANNELS", title: "Channels" },
+      { type: "LINKED_CAMERAS", title: "Linked Cameras" },
+    ),
+    configureTab({ type: "OCULIN_CONFIGURE_SCHEDULED_REBOOT", title: "Scheduled Reboot" }, ipSettingsLink),
+    ...activitiesAndNotes,
+  ],
+} satisfies DeviceRecord;

@@ -1,0 +1,22 @@
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance, tab } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+/** A router with the site's agent inside. */
+export default {
+  name: "Main router",
+  brand: "Skylane",
+  model: "QV-310-RT",
+  type: "ROUTER_HUB",
+  class: "VELMORA",
+  firmware: "2.1.8",
+  appVersions: { VelmoraPro: "7.2.0" },
+  hasWebConnectEnabled: true,
+  widgets: [
+    detailsTab(detailsCard("/v1/router/status", "/v1/devices/autorebootschedule")),
+    configureTab({ type: "AUTO_REBOOT_SCHEDULE", title: "Auto-Reboot" }, maintenance),
+    tab("PRO Tools", "connect-ssh", [
+      { type: "TERMINAL_EMULATOR_WIDGET", title: "Terminal Emulator", actions: { ssh: "/v1/relay/ssh", telnet: "/v1/relay/telnet" } },
+    ]),
+    ...activitiesAndNotes,
+  ],
+} satisfies DeviceRecord;

@@ -1,0 +1,13 @@
+import { activitiesAndNotes, detailsCard, detailsTab } from "../widgetNodes";
+import type { DeviceRecord } from "../world";
+
+export default {
+  name: "Cable box transmitter",
+  brand: "Castline",
+  model: "JD-CASTLINE-4K-TX",
+  type: "VIDEO TRANSMITTER",
+  class: "PROXY",
+  firmware: "2.2.1",
+  parentHubDeviceId: "castline-1",
+  widgets: [detailsTab(detailsCard(), { type: "VIDEO_TX_INFO", title: "Transmitter" }), ...activitiesAndNotes],
+} satisfies DeviceRecord;

@@ -1,0 +1,59 @@
+import Box from "@mui/material/Box";
+import { type ReactNode, Suspense } from "react";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { BreadcrumbProvider } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { MobileBottomNavigation } from "./drawer/MobileBottomNavigation";
+import { NavDrawer } from "./drawer/NavDrawer";
+import { NavigationDrawerProvider } from "./drawer/NavigationDrawerProvider";
+import { ImpersonationBanner } from "./ImpersonationBanner";
+import { PageScroller } from "./PageScroller";
+import type { Support } from "./Support";
+import { TopBar } from "./top-bar/TopBar";
+
+const LegacyDashboardFrame = lazyScreen(() => import("./older/LegacyDashboardFrame"), "LegacyDashboardFrame");
+
+type Props = { support: Support; children: ReactNode };
+
+/** Fills its parent, or what a column leaves over. */
+export function DashboardFrame(props: Props) {
+  const [hasNewerNavigation, isReady] = useSplitTreatment(FeatureFlag.leftNavigationChanges);
+  if (!isReady) return null;
+
+  return (
+    <BreadcrumbProvider>
+      {hasNewerNavigation ? (
+        <NewerFrame {...props} />
+      ) : (
+        <Suspense>
+          <LegacyDashboardFrame {...props} />
+        </Suspense>
+      )}
+    </BreadcrumbProvider>
+  );
+}
+
+function NewerFrame({ support, children }: Props) {
+  return (
+    <NavigationDrawerProvider>
+      <Box
+        data-testid="dashboard-new"
+        sx={{ display: "flex", flexDirection: { xs: "column-reverse", md: "row" }, height: "100%", minHeight: 0, overflow: "hidden" }}
+      >
+        <NavDrawer />
+        <MobileBottomNavigation />
+        <PageScroller
+          header={
+            <>
+              <TopBar support={support} />
+              {support.impersonatorName && <ImpersonationBanner {...support} />}
+            </>
+          }
+        >
+          {children}
+        </PageScroller>
+      </Box>
+    </NavigationDrawerProvider>
+  );
+}

@@ -1,0 +1,54 @@
+import KeyboardArrowDown from "@mui/icons-material/KeyboardArrowDown";
+import KeyboardArrowUp from "@mui/icons-material/KeyboardArrowUp";
+import ButtonBase from "@mui/material/ButtonBase";
+import Divider from "@mui/material/Divider";
+import { styled } from "@mui/material/styles";
+import { use, useState } from "react";
+import { useConsents } from "~/auth/terms/useConsents";
+import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { NavigationDrawerContext } from "../NavigationDrawerContext";
+
+const Row = styled(ButtonBase)({
+  justifyContent: "space-between",
+  width: "100%",
+  minHeight: 40,
+  padding: "0 20px",
+  font: "inherit",
+  fontSize: "0.8125rem",
+  fontWeight: 400,
+  whiteSpace: "nowrap",
+  "&.document": { minHeight: 34, paddingLeft: 32, opacity: 0.5, "&:hover, &:focus-visible": { opacity: 1 } },
+});
+
+const divider = <Divider sx={{ borderColor: "rgba(255, 255, 255, 0.12)" }} />;
+
+export function LegalCompliancePanel() {
+  const { open } = use(NavigationDrawerContext);
+  const [isExpanded, setIsExpanded] = useState(false);
+  const { dialog, onCloseDialog, isLoading, contentDialog, onClickTermsOfService, onClickPrivacyPolicy } = useConsents();
+  if (!open) return null;
+
+  return (
+    <>
+      {divider}
+      <Row aria-expanded={isExpanded} aria-controls="legal-compliance-panel" onClick={() => setIsExpanded(!isExpanded)}>
+        Legal & Compliance
+        {isExpanded ? <KeyboardArrowUp fontSize="small" /> : <KeyboardArrowDown fontSize="small" />}
+      </Row>
+      <div id="legal-compliance-panel">
+        {isExpanded && (
+          <>
+            <Row className="document" onClick={onClickTermsOfService}>
+              Terms of Use
+            </Row>
+            <Row className="document" onClick={onClickPrivacyPolicy}>
+              Privacy Policy
+            </Row>
+          </>
+        )}
+      </div>
+      {divider}
+      <DialogHost dialog={dialog} closeDialog={onCloseDialog} isLoading={isLoading} {...contentDialog} />
+    </>
+  );
+}

@@ -1,0 +1,6 @@
+import { useGetUsersNotificationsCountV2Query } from "~/services/slices/usersNotificationsCountV2.slice";
+
+/** 0 before the first answer; a failed poll keeps the last. */
+export function useUnreadCount(): number {
+  return useGetUsersNotificationsCountV2Query(undefined, { pollingInterval: 60_000 }).data?.unackedNotificationCount ?? 0;
+}

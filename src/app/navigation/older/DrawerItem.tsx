@@ -1,0 +1,62 @@
+import { alpha, styled } from "@mui/material/styles";
+import type { ComponentType, ReactNode } from "react";
+import { NavLink } from "react-router";
+import { usePlatform } from "~/services/phone/platform";
+import { FontIcon } from "~/ui/icons/FontIcon";
+import type { GlyphName } from "~/ui/icons/glyphs";
+import { classNames } from "~/ui/legacy/namedTokens";
+import { Ripple } from "~/ui/legacy/Ripple";
+import { colors, mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
+import type { ServiceStatus } from "../../shell/status/ServiceStatus";
+import { StatusDot } from "../../shell/status/StatusDot";
+
+const Entry = styled(NavLink)(({ theme: { palette } }) => ({
+  position: "relative",
+  display: "flex",
+  alignItems: "center",
+  gap: sizes.small,
+  maxHeight: 57,
+  padding: `10px ${sizes.large}`,
+  color: colors.permanent.grayLighter,
+  fontSize: sizes.small,
+  fontWeight: 400,
+  letterSpacing: "0.04em",
+  textAlign: "left",
+  textTransform: "uppercase",
+  userSelect: "none",
+  "& > svg": { fontSize: sizes.xlarge },
+  "@media (hover: hover)": { "&:hover": { backgroundColor: alpha(palette.common.white, 0.08) } },
+  "&.active": { color: palette.link.navigation, backgroundColor: alpha(palette.common.black, 0.24) },
+  [mediaQueries.forPhoneOnly]: { "&.hideOnMobile": { display: "none" } },
+}));
+
+type Props = {
+  children: ReactNode;
+  linkTo: string;
+  icon?: GlyphName;
+  IconComponent?: ComponentType;
+  /** Called after a choice in the phone shell. */
+  close: () => void;
+  hideOnMobile?: boolean;
+  status?: ServiceStatus;
+  id?: string;
+  "data-testid"?: string;
+};
+
+export function DrawerItem({ children, linkTo, icon, IconComponent, close, hideOnMobile, status, ...linkProps }: Props) {
+  const [isNative] = usePlatform();
+  return (
+    <Entry
+      to={linkTo}
+      draggable={false}
+      className={classNames(hideOnMobile && "hideOnMobile")}
+      onClick={isNative ? close : undefined}
+      {...linkProps}
+    >
+      {IconComponent ? <IconComponent /> : icon && <FontIcon variant={icon} size="x-large" />}
+      {status && <StatusDot status={status} variant="drawer" />}
+      {children}
+      <Ripple contained />
+    </Entry>
+  );
+}

@@ -1,0 +1,45 @@
+import { apiClient } from "~/services/apiClient";
+import { failureStatus } from "~/services/failure";
+import { reloadPage } from "~/services/page";
+import { USER_DETAILS_PATH } from "~/services/session/endSession";
+import { RoutePath } from "~/services/session/RoutePath";
+import type { UserDetails } from "~/services/session/UserContext";
+import { usersMydetailsV1Api } from "~/services/slices/usersMydetailsV1.slice";
+import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
+import { store } from "~/services/store";
+import { waitSeconds } from "~/services/waitSeconds";
+
+/** Both `UserContext` and `UserDetailsContext` are drawn from this one cache entry. */
+function changeDetails(change: (details: UserDetails) => UserDetails) {
+  store.dispatch(usersMydetailsV1Api.util.updateQueryData("getUsersMydetailsV1", undefined, change));
+}
+
+/**
+ * Callers run this after a save that has succeeded, so a failed read keeps the record that stands and resolves.
+ * It rejects only on a 401, for which `apiClient` has already ended the session.
+ */
+export async function reloadSessionInfo(withDelay = false) {
+  try {
+    const { data: details } = await apiClient.get<UserDetails>(USER_DETAILS_PATH);
+    if (withDelay) await waitSeconds(0.5);
+    await store.dispatch(
+      usersPreferencesV1Api.endpoints.getUsersPreferencesV1.initiate(undefined, { subscribe: false, forceRefetch: true }),
+    );
+    changeDetails(() => details);
+  } catch (failure) {
+    if (failureStatus(failure) === 401) throw failure;
+  }
+}
+
+/** From the answer on, the service treats the session's token as the dealer's. */
+export async function impersonate(dealerId: string, path: string) {
+  const { data: dealer } = await apiClient.get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } });
+  changeDetails((details) => ({ ...details, ...dealer, isImpersonating: true }));
+  reloadPage(path);
+}
+
+export async function stopImpersonating() {
+  await apiClient.get("/v1/users/stopimpersonation");
+  await reloadSessionInfo();
+  reloadPage(RoutePath.ops.children.searchDealers);
+}

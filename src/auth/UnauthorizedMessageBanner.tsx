@@ -1,0 +1,23 @@
+import Alert from "@mui/material/Alert";
+import Typography from "@mui/material/Typography";
+import { useEffect, useState } from "react";
+import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+
+/** Tells, once, why the last session ended. */
+export function UnauthorizedMessageBanner({ maxWidth }: { maxWidth: number }) {
+  const [message, setMessage] = useState("");
+
+  useEffect(() => {
+    const left = localStorage.getItem(LocalStorageKey.unauthorizedResponse);
+    if (!left) return;
+    setMessage(left);
+    localStorage.removeItem(LocalStorageKey.unauthorizedResponse);
+  });
+
+  if (!message) return null;
+  return (
+    <Alert severity="error" sx={{ width: "100%", maxWidth, mb: 3, py: 1 }}>
+      <Typography sx={{ "&&&": { color: "text.primary" } }}>{message}</Typography>
+    </Alert>
+  );
+}

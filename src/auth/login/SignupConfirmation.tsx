@@ -1,0 +1,63 @@
+import LinearProgress from "@mui/material/LinearProgress";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { type ReactNode, useEffect, useEffectEvent } from "react";
+import { useNavigate } from "react-router";
+import { failureMessage } from "~/services/failure";
+import { usePostCompaniesSignupconfirmV1Mutation } from "~/services/slices/companiesSignupconfirmV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { MessageDialog } from "../MessageDialog";
+import { UnauthenticatedPath } from "../UnauthenticatedPath";
+import { useOnceFor } from "../useOnceFor";
+
+type Props = {
+  signUpConfirmId: string;
+  isLegacy: boolean;
+  /** What stands behind the dialog of a failure. */
+  children: ReactNode;
+};
+
+/** Where the link in a sign-up's e-mail leads. */
+export function SignupConfirmation({ signUpConfirmId, isLegacy, children }: Props) {
+  const navigate = useNavigate();
+  const { enqueueSuccessSnackbar } = useSnackbar({ autoHideDuration: isLegacy ? 5000 : 4000 });
+  const [completeSignup, { isSuccess, error }] = usePostCompaniesSignupconfirmV1Mutation();
+  useOnceFor(signUpConfirmId, () => completeSignup({ signUpConfirmId }));
+
+  const leave = () => (isLegacy ? navigate("/", { replace: true }) : navigate(UnauthenticatedPath.LoginPath));
+
+  // Follows the outcome, not the request, which leaves before the flags have chosen the generation.
+  const welcome = useEffectEvent(() => {
+    enqueueSuccessSnackbar("Your Velmora signup is complete, and you may now log in.");
+    leave();
+  });
+  useEffect(() => {
+    if (isSuccess) welcome();
+  }, [isSuccess]);
+
+  if (!error) {
+    return (
+      <Stack spacing={3} sx={{ py: 5 }}>
+        <Typography id="signup-confirmation" sx={{ textAlign: "center" }}>
+          Veryfing your account
+        </Typography>
+        <LinearProgress aria-labelledby="signup-confirmation" />
+      </Stack>
+    );
+  }
+
+  const told = isLegacy ? failureMessage(error) : undefined;
+  return (
+    <>
+      {children}
+      <MessageDialog
+        title={told?.title || "There was an error"}
+        titleId="login-dialog-title"
+        descriptionId="login-dialog-description"
+        onClose={leave}
+      >
+        {told?.description || "Unable to complete sign up!"}
+      </MessageDialog>
+    </>
+  );
+}

@@ -1,0 +1,53 @@
+import { useState } from "react";
+import { failureKind } from "~/services/failure";
+import { reloadPage } from "~/services/page";
+import type { LoginResponse } from "~/services/slices/LoginResponse";
+import { usePostUsersLoginSsoV1Mutation } from "~/services/slices/usersLoginSsoV1.slice";
+import { type Credentials, usePostUsersLoginV1Mutation } from "~/services/slices/usersLoginV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { storeTokens } from "../tokens";
+import { useOnceFor } from "../useOnceFor";
+import { useQueryParams } from "../useQueryParams";
+
+/** The sign-in, by password or by the `ssoid` in the address, and the chain of steps that the service demands after it. */
+export function useLoginPage() {
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [logIn] = usePostUsersLoginV1Mutation();
+  const [logInBySso, { isError: hasSsoFailed }] = usePostUsersLoginSsoV1Mutation();
+  const [actionDetails, setActionDetails] = useState<LoginResponse>();
+  const [username, setUsername] = useState("");
+  const ssoid = useQueryParams().get("ssoid") ?? "";
+
+  function renderNextStep(reply: LoginResponse) {
+    if (reply.nextActionType !== "mfa" && reply.nextActionType !== "termsOfServiceUpdate") return;
+    setActionDetails((current) => (current?.nextActionType === reply.nextActionType ? current : reply));
+  }
+
+  function completeLogin(reply: LoginResponse) {
+    if (reply.nextActionId) renderNextStep(reply);
+    else reloadPage();
+  }
+
+  async function handleSubmit(credentials: Credentials) {
+    const { data: reply, error } = await logIn(credentials);
+    if (!reply) {
+      const isOffline = failureKind(error) === "unanswered";
+      enqueueErrorSnackbar(
+        isOffline ? "Unable to reach the Velmora servers, please verify you are online and try again." : "Invalid username or password",
+      );
+      return;
+    }
+    if (reply.accessToken && reply.cannyToken) storeTokens(reply);
+    setUsername(credentials.username);
+    completeLogin(reply);
+  }
+
+  useOnceFor(ssoid, async () => {
+    const { data: reply } = await logInBySso({ ssoid });
+    if (!reply) return enqueueErrorSnackbar("Sorry, unable to sign in. Please try again later.");
+    storeTokens(reply);
+    completeLogin(reply);
+  });
+
+  return { actionDetails, username, isSso: Boolean(ssoid), hasSsoFailed, handleSubmit, completeLogin };
+}

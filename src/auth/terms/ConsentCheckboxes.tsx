@@ -1,0 +1,37 @@
+import Link from "@mui/material/Link";
+import Stack from "@mui/material/Stack";
+import type { MouseEvent } from "react";
+import { FormField } from "~/ui/form/FormField";
+
+type ShowDocument = (event: MouseEvent) => void;
+export type ConsentLinks = { onClickTermsOfService: ShowDocument; onClickPrivacyPolicy: ShowDocument };
+
+/** The required fields `tos` and `privacypolicy` of the surrounding form. */
+export function ConsentCheckboxes({ onClickTermsOfService, onClickPrivacyPolicy }: ConsentLinks) {
+  return (
+    <Stack sx={{ alignItems: "flex-start" }}>
+      <Consent name="tos" documentName="Velmora Terms of Use." onShow={onClickTermsOfService} />
+      <Consent name="privacypolicy" documentName="Velmora Privacy Policy." onShow={onClickPrivacyPolicy} />
+    </Stack>
+  );
+}
+
+function Consent({ name, documentName, onShow }: { name: string; documentName: string; onShow: ShowDocument }) {
+  function showWithoutTicking(event: MouseEvent) {
+    event.preventDefault();
+    onShow(event);
+  }
+
+  const label = (
+    <>
+      I agree to the&nbsp;
+      {/* A label may hold a link, but no button beside its own control. */}
+      <Link href="#" aria-haspopup="dialog" onClick={showWithoutTicking}>
+        {documentName}
+      </Link>
+    </>
+  );
+  return (
+    <FormField type="checkbox" name={name} label={label} validation={{ required: true }} slotProps={{ input: { "aria-required": true } }} />
+  );
+}

@@ -1,0 +1,47 @@
+import { type SyntheticEvent, useState } from "react";
+import { useLazyGetPrivacypolicyV1Query } from "~/services/slices/privacypolicyV1.slice";
+import { useLazyGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
+import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+
+export type ConsentDialogContent = { title: string; content: string; closeButtonId: string };
+
+const NOTHING_SHOWN: ConsentDialogContent = { title: "", content: "", closeButtonId: "" };
+
+const headings = {
+  terms: { title: "Velmora Terms of Use and Privacy Policy", closeButtonId: "activationScreen_tosButton" },
+  privacy: { title: "Velmora Privacy Policy", closeButtonId: "activationScreen_ppButton" },
+};
+
+/**
+ * Shows the current Terms of Use or Privacy Policy, each read when first asked for. The caller draws
+ * `<DialogHost dialog={dialog} closeDialog={onCloseDialog} isLoading={isLoading} {...contentDialog} />`.
+ */
+export function useConsents() {
+  const { dialog, openDialog, closeDialog } = useDialogState();
+  const [shown, setShown] = useState<keyof typeof headings>();
+  const [readTerms, terms] = useLazyGetTermsofserviceV1Query();
+  const [readPrivacy, privacy] = useLazyGetPrivacypolicyV1Query();
+  const current = shown && { terms, privacy }[shown].data?.items?.[0];
+
+  const show = (name: keyof typeof headings) => (event: SyntheticEvent) => {
+    event.preventDefault();
+    const preferCacheValue = true;
+    void (name === "terms" ? readTerms : readPrivacy)(undefined, preferCacheValue);
+    setShown(name);
+    openDialog([true, "rawHTMLDialog"]);
+  };
+
+  return {
+    isLoading: terms.isFetching || privacy.isFetching,
+    contentDialog: shown && current ? { ...headings[shown], content: current.html } : NOTHING_SHOWN,
+    dialog,
+    openDialog,
+    closeDialog,
+    onCloseDialog() {
+      setShown(undefined);
+      closeDialog();
+    },
+    onClickTermsOfService: show("terms"),
+    onClickPrivacyPolicy: show("privacy"),
+  };
+}

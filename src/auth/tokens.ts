@@ -1,0 +1,18 @@
+import type { LoginResponse } from "~/services/slices/LoginResponse";
+import type { MfaVerifyResponse } from "~/services/slices/usersMfaverifytokenV1.slice";
+import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+
+/** Keeps each token that is given, and leaves the other as it is. */
+export function storeTokens({ accessToken, cannyToken }: Pick<LoginResponse, "accessToken" | "cannyToken">) {
+  if (accessToken) localStorage.setItem(LocalStorageKey.accessToken, accessToken);
+  if (cannyToken) sessionStorage.setItem("cannyToken", cannyToken);
+}
+
+/** A verification replaces both tokens, also by none. */
+export function storeVerifiedTokens(reply: MfaVerifyResponse) {
+  for (const key of [LocalStorageKey.accessToken, LocalStorageKey.deviceToken]) {
+    const token = reply[key];
+    if (token) localStorage.setItem(key, token);
+    else localStorage.removeItem(key);
+  }
+}

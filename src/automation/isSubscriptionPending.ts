@@ -1,0 +1,1 @@
+export const isSubscriptionPending = (subscription: { subscriptionStatus?: string }) => subscription.subscriptionStatus === "Pending";

@@ -1,0 +1,28 @@
+import { useParams } from "react-router";
+import { useLocationDealerMappings } from "~/services/slices/accountsDealermappingsforlocationV1.slice";
+import { type DealerMapping, useDealerMappings } from "~/services/slices/accountsDealermappingsV1.slice";
+
+const FRESH_SECONDS = 10;
+
+const lacksCertification = (list?: { items: DealerMapping[] }) => Boolean(list && !list.items.some((mapping) => mapping.ktCertified));
+
+/** Whether the user's company, and the one that owns the route's location, are certified dealers of the automation brand. */
+export function useDealerVerification() {
+  const { locationId = "" } = useParams();
+  const own = useDealerMappings(undefined, { refetchOnMountOrArgChange: FRESH_SECONDS });
+  const owner = useLocationDealerMappings({ locationId }, { skip: !locationId, refetchOnMountOrArgChange: FRESH_SECONDS });
+
+  const loggedDealerNotVerified = own.isError || lacksCertification(own.currentData);
+  const ownerDealerNotVerified = owner.isError || lacksCertification(owner.currentData);
+  return {
+    loggedDealerNotVerified,
+    ownerDealerNotVerified,
+    dealerNotVerified: loggedDealerNotVerified || ownerDealerNotVerified,
+    dealerMappingExistsButNotKTCertified: [own, owner].some(
+      ({ currentData }) => currentData?.items.length && lacksCertification(currentData),
+    ),
+    isLoadingDealerMapping: own.isLoading || owner.isLoading,
+    isFetchingDealerMapping: own.isFetching || owner.isFetching,
+    errorGettingDealerMappingInformation: own.isError || owner.isError,
+  };
+}

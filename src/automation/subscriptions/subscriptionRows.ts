@@ -1,0 +1,32 @@
+import dayjs from "dayjs";
+import type { LegacyLicense } from "~/services/slices/locationsLocationIdLegacySubscriptionsV1.slice";
+import type { SystemSubscription } from "~/services/slices/systemsubscriptionsV1.slice";
+
+export type ProjectSubscriptionRow = { subscription: string; renewalDate: string; subscriptionStatus: string };
+
+/** In place of a plan's name it means that there is no plan. */
+export const NO_VALUE = "—";
+
+function row(subscription: string, expiry: string, isCanceled = false): ProjectSubscriptionRow {
+  const end = dayjs(expiry);
+  const runningStatus = isCanceled ? "Canceled" : "Active";
+  return {
+    subscription,
+    renewalDate: expiry && end.isValid() ? end.format("MM/DD/YYYY") : NO_VALUE,
+    subscriptionStatus: end.isBefore() ? "Expired" : runningStatus,
+  };
+}
+
+const OPEN_INVITES: Record<string, string | undefined> = { PENDING: "Pending", DECLINED: "Declined" };
+
+/** A project's subscriptions; without any, its upgrade invite and its older licence; without those, one placeholder. */
+export function subscriptionRows(system: SystemSubscription[], inviteStatus = "", license?: LegacyLicense): ProjectSubscriptionRow[] {
+  if (system.length > 0)
+    return system.map((one) => row(one.subscriptionType.name.replace("Keystead ", ""), one.expirationDate, one.canceled));
+  const subscriptionStatus = OPEN_INVITES[inviteStatus];
+  const rows = [
+    ...(subscriptionStatus ? [{ subscription: "Connect", renewalDate: NO_VALUE, subscriptionStatus }] : []),
+    ...(license ? [row(license.name.replace(" Services", ""), license.expiresDate)] : []),
+  ];
+  return rows.length > 0 ? rows : [{ subscription: NO_VALUE, renewalDate: NO_VALUE, subscriptionStatus: NO_VALUE }];
+}

@@ -1,0 +1,12 @@
+import { useGetSolvaneStatusV2Query } from "~/services/slices/solvaneStatusV2.slice";
+
+/** An outdoor display obeys the service only after the key on its screen has been entered. */
+export function isSolvaneDisplay(device?: { brand?: string; type?: string }): boolean {
+  return device?.brand === "Solvane" && device.type === "TELEVISION";
+}
+
+/** `data` is true when the display holds a valid key, and absent while that is not known. */
+export function useSolvaneAuthorizationStatus(deviceId: string, skip = false) {
+  const { currentData, isLoading } = useGetSolvaneStatusV2Query({ deviceId }, { skip: skip || !deviceId });
+  return { data: currentData?.isAuthenticated, isLoading };
+}

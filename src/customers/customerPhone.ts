@@ -1,0 +1,11 @@
+import { parsePhoneNumberFromString } from "libphonenumber-js/min";
+
+const withPlus = (phone: string) => (phone.startsWith("+") ? phone : `+${phone}`);
+
+/** An emptied phone field can leave its dial code behind, such as "+1". */
+export const isUsablePhone = (phone: string | null | undefined): phone is string => (phone?.length ?? 0) > 2;
+
+export const toTelLink = (phone: string) => `tel:${withPlus(phone)}`;
+
+/** What is no phone number comes back as it is. */
+export const formatPhoneInternational = (phone: string) => parsePhoneNumberFromString(withPlus(phone))?.formatInternational() ?? phone;

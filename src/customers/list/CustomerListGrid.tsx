@@ -1,0 +1,51 @@
+import { useMemo } from "react";
+import { useNavigate } from "react-router";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import type { Customer } from "~/services/slices/Customer";
+import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
+import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
+import { customerColumns } from "./customerColumns";
+import { customerGroups, verifiedGroups } from "./customerGroups";
+import { customerPaths } from "./customerPaths";
+import { useCustomerActions } from "./useCustomerActions";
+
+export const CUSTOMER_LIST_ID = "customerList";
+
+const initialState = { columns: { columnVisibilityModel: { jobCode: false, ispName: false } } };
+const allGroups = [...customerGroups, verifiedGroups];
+const getRowId = (customer: Customer) => customer.customerId;
+
+type Props = { customers: Customer[]; isLoading: boolean; cardToggle: CardToggle };
+
+export function CustomerListGrid({ customers, isLoading, cardToggle }: Props) {
+  const navigate = useNavigate();
+  const [groupsByVerified] = useSplitTreatment(FeatureFlag.customerListViewByVerified);
+  const actionsOf = useCustomerActions();
+  const { isCardView, isMobile } = cardToggle;
+  const columns = useMemo(() => customerColumns({ isCardView, isMobile }, actionsOf), [isCardView, isMobile, actionsOf]);
+
+  function openCustomer(customer: Customer) {
+    if (customer.locations.length > 0) navigate(customerPaths(customer).detail);
+  }
+
+  return (
+    <ResponsiveDataGridV2
+      id={CUSTOMER_LIST_ID}
+      name={CUSTOMER_LIST_ID}
+      storageKey={CUSTOMER_LIST_ID}
+      label="Customers"
+      noTitle
+      autoHeight
+      cardToggle={cardToggle}
+      isLoading={isLoading}
+      rows={customers}
+      columns={columns}
+      getRowId={getRowId}
+      initialState={initialState}
+      slotProps={{ toolbar: { tableID: CUSTOMER_LIST_ID, groupByProps: { options: groupsByVerified ? allGroups : customerGroups } } }}
+      onRowClick={openCustomer}
+      onCardClick={openCustomer}
+    />
+  );
+}

@@ -1,0 +1,87 @@
+import Add from "@mui/icons-material/Add";
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import Divider from "@mui/material/Divider";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { Link } from "react-router";
+import { maxListLimit } from "~/services/allPages";
+import { useCompany } from "~/services/session/CompanyContext";
+import { RoutePath } from "~/services/session/RoutePath";
+import type { Customer } from "~/services/slices/Customer";
+import { useGetPendingCustomersV1Query } from "~/services/slices/pendingCustomersV1.slice";
+import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { type CardToggle, useCardToggle } from "~/ui/grid/cards/useCardToggle";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { useScrollMemory } from "../CustomersContext";
+import { PendingCustomersGrid } from "../pending/PendingCustomersGrid";
+import { CUSTOMER_LIST_ID, CustomerListGrid } from "./CustomerListGrid";
+import { useCustomerList } from "./useCustomerList";
+
+const NO_CUSTOMERS: Customer[] = [];
+const headingRow = { alignItems: "center", justifyContent: "space-between", gap: 2 };
+
+export function CustomerListPage() {
+  const company = useCompany();
+  const cardToggle = useCardToggle(CUSTOMER_LIST_ID);
+  const customers = useCustomerList();
+  const pending = useGetPendingCustomersV1Query({ limit: maxListLimit }, { refetchOnMountOrArgChange: 5 });
+  const requests = pending.data?.items ?? [];
+  useScrollMemory(RoutePath.customers, !customers.isLoading && !pending.isLoading);
+
+  return (
+    <Box sx={{ py: 3 }}>
+      <Stack direction="row" sx={{ ...headingRow, mb: 2 }}>
+        <PageTitle
+          title="Customers"
+          upperSubtitle={
+            company.name && (
+              <Box component="span" sx={{ display: "block", typography: { xs: "body2", sm: "subtitle1" } }}>
+                {company.name}
+              </Box>
+            )
+          }
+        />
+        {requests.length === 0 && <ListControls cardToggle={cardToggle} />}
+      </Stack>
+      {requests.length > 0 && (
+        <>
+          <Divider sx={{ mb: 3 }} />
+          <CollapseCard title="New Customers Pending">
+            <PendingCustomersGrid pendingCustomers={requests} isLoading={pending.isLoading} />
+          </CollapseCard>
+          <Stack direction="row" sx={{ ...headingRow, mt: 4, mb: 1 }}>
+            <Typography variant="h5" component="h2">
+              Existing Customers
+            </Typography>
+            <ListControls cardToggle={cardToggle} />
+          </Stack>
+        </>
+      )}
+      <CustomerListGrid customers={customers.data?.items ?? NO_CUSTOMERS} isLoading={customers.isLoading} cardToggle={cardToggle} />
+    </Box>
+  );
+}
+
+function ListControls({ cardToggle: { isMobile, isCardView, cardToggleButton } }: { cardToggle: CardToggle }) {
+  return (
+    <Stack direction="row" sx={{ alignItems: "center", gap: { xs: 1, sm: 2 }, flexShrink: 0 }}>
+      <Button
+        id={`${CUSTOMER_LIST_ID}-addCustomer`}
+        component={Link}
+        to={`${RoutePath.customers}/add`}
+        aria-label="Add Customer"
+        size={isMobile ? "small" : "medium"}
+        startIcon={<Add />}
+      >
+        Add Customer
+      </Button>
+      {(isMobile || isCardView) && (
+        <>
+          <Divider orientation="vertical" flexItem />
+          {cardToggleButton}
+        </>
+      )}
+    </Stack>
+  );
+}

@@ -1,0 +1,33 @@
+import Autocomplete from "@mui/material/Autocomplete";
+import TextField from "@mui/material/TextField";
+import { formErrorMessages } from "~/locations/form/LocationFormValues";
+import { useFormField } from "~/ui/form/useFormField";
+
+type Choice = { label: string; value: string };
+
+/** Customers can share a name, so the choices are told apart by id. */
+export function ExistingCustomerField({ customers }: { customers: Choice[] }) {
+  const [field] = useFormField({ name: "customerId", validation: { required: formErrorMessages.required } }, "" as string);
+  return (
+    <Autocomplete
+      fullWidth
+      autoHighlight
+      options={customers}
+      value={customers.find(({ value }) => value === field.value) ?? null}
+      getOptionKey={({ value }) => value}
+      isOptionEqualToValue={(option, chosen) => option.value === chosen.value}
+      onChange={(_, choice) => field.setValue(choice?.value ?? "")}
+      onBlur={field.onBlur}
+      renderInput={(params) => (
+        <TextField
+          {...params}
+          required
+          label="Select Existing Customer"
+          inputRef={field.ref}
+          error={field.isInvalid}
+          helperText={field.errorText}
+        />
+      )}
+    />
+  );
+}

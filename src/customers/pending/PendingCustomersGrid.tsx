@@ -1,0 +1,92 @@
+import { useState } from "react";
+import { useDeletePendingCustomersExternalIdV1Mutation } from "~/services/slices/pendingCustomersExternalIdV1.slice";
+import type { PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
+import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
+import { GridToolbarContainer } from "~/ui/grid/toolbar/GridToolbarContainer";
+import { GridToolbarQuickFilter } from "~/ui/grid/toolbar/GridToolbarQuickFilter";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
+import { pendingColumns } from "./pendingColumns";
+
+const GRID_ID = "newCustomersPendingList";
+const getRowId = (request: PendingCustomer) => request.externalId;
+
+type Props = {
+  pendingCustomers: PendingCustomer[];
+  isLoading: boolean;
+  /** Both are handed to the accept dialog. */
+  refetchCustomers?: () => Promise<unknown>;
+  isLoadingFromRefetchCustomers?: boolean;
+};
+
+export function PendingCustomersGrid({ pendingCustomers, isLoading, ...reloading }: Props) {
+  const cardToggle = useCardToggle(GRID_ID);
+  const { isCardView, isMobile } = cardToggle;
+  const { open } = useDialog();
+  const { dialog, openDialog, closeDialog } = useDialogState();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [deleteRequest] = useDeletePendingCustomersExternalIdV1Mutation();
+  const [selectedCustomer, setSelectedCustomer] = useState<PendingCustomer>();
+
+  function accept(request: PendingCustomer) {
+    setSelectedCustomer(request);
+    openDialog([true, "acceptNewCustomerDialog"]);
+  }
+
+  async function deny({ externalId }: PendingCustomer) {
+    const answer = open({
+      variant: "confirm",
+      color: "warning",
+      titleContent: "Deny Pending Customer Request?",
+      content: "Are you sure you want to deny this pending customer request?",
+      confirmButtonContent: "Confirm",
+      closeButtonContent: "Cancel",
+    });
+    if (!(await isConfirmed(answer))) return;
+
+    const { error } = await deleteRequest({ externalId });
+    if (error) {
+      enqueueErrorSnackbar("Unable to deny pending customer request. Please try again later.");
+      return;
+    }
+    closeDialog();
+    enqueueSuccessSnackbar("Pending customer request denied successfully.");
+  }
+
+  return (
+    <>
+      <ResponsiveDataGridV2
+        id={GRID_ID}
+        name={GRID_ID}
+        storageKey={GRID_ID}
+        label="New Customers Pending"
+        noMobileMenu
+        noStickyHeaders
+        noPinnedActions
+        disableColumnMenu
+        noTitle={!isCardView && !isMobile}
+        cardToggle={cardToggle}
+        isLoading={isLoading}
+        rows={pendingCustomers}
+        columns={pendingColumns({ isCardView, isMobile, accept, deny })}
+        getRowId={getRowId}
+        slots={{ toolbar: SearchToolbar }}
+      />
+      <DialogHost dialog={dialog} closeDialog={closeDialog} selectedCustomer={selectedCustomer} {...reloading} />
+    </>
+  );
+}
+
+function SearchToolbar() {
+  const [isMobile] = useIsBelowMd();
+  return (
+    <GridToolbarContainer>
+      <GridToolbarQuickFilter variant={isMobile ? "standard" : "outlined"} fullWidth={isMobile} inputProps={{ maxLength: 50 }} />
+    </GridToolbarContainer>
+  );
+}

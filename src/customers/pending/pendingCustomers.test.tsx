@@ -1,0 +1,127 @@
+import { screen, waitFor } from "@testing-library/react";
+import { describe, expect, it, vi } from "vitest";
+import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { openCustomerList } from "~test/customerList";
+import { controlTime, passTime, renderInApp } from "~test/render";
+import { service } from "~test/service";
+
+const ACCEPT = "POST /v1/pending-customers";
+const nora = { externalId: "request-1", firstName: "Nora", lastName: "Whitlock", locationName: "Orchard House" };
+
+const field = (label: string) => screen.getByLabelText(new RegExp(`^${label}`), { selector: "input" });
+const acceptButton = () => screen.getByText("Accept Customer", { selector: "button" });
+
+async function openAsNewCustomer(further = {}) {
+  const closeDialog = vi.fn();
+  const { user } = renderInApp(
+    <DialogHost dialog={[true, "acceptNewCustomerDialog"]} selectedCustomer={nora} {...{ closeDialog, ...further }} />,
+  );
+  await user.click(await screen.findByText("Create New Customer"));
+  return { user, closeDialog };
+}
+
+describe("accepting", () => {
+  it("adds the location to the chosen one of two customers with one name", async () => {
+    Object.assign(service.world.customers.get("empty") ?? {}, { displayAs: "Sam Solano" });
+    const { user } = openCustomerList(["solo", "empty"]);
+    await user.click(await screen.findByLabelText("Accept Nora Whitlock"));
+    // What was filled in for a new customer must not go along.
+    await user.click(await screen.findByText("Create New Customer"));
+    await user.click(screen.getByText("Select Existing Customer"));
+    await waitFor(() => expect(acceptButton()).toBeDisabled());
+
+    await user.click(field("Select Existing Customer"));
+    await user.click(screen.getAllByText("Sam Solano", { selector: "[role=option]" })[1]);
+    await user.click(acceptButton());
+
+    await screen.findByText("Customer accepted successfully");
+    expect(service.requests(ACCEPT)[0].body).toEqual({
+      externalId: "request-1",
+      customer: { id: "empty", firstName: "", lastName: "", displayAs: "" },
+    });
+    await waitFor(() => expect(screen.queryByText("Nora Whitlock")).toBeNull());
+    expect(await screen.findByText("Orchard House")).toBeVisible();
+  });
+
+  it("keeps the form through a refusal, then makes the customer even though the caller's reload fails", async () => {
+    const { user, closeDialog } = await openAsNewCustomer({ refetchCustomers: () => Promise.reject(new Error("offline")) });
+    const letThrough = service.refuse(ACCEPT);
+    await user.type(field("Last Name"), "-Roe");
+    await user.click(acceptButton());
+    await screen.findByText("Failed to accept new customer. Please try again.");
+    expect(closeDialog).not.toHaveBeenCalled();
+
+    letThrough();
+    await user.click(acceptButton());
+    await screen.findByText("Customer accepted successfully");
+    expect(closeDialog).toHaveBeenCalled();
+    expect(service.requests(ACCEPT)[1].body).toEqual({
+      externalId: "request-1",
+      customer: { id: "", firstName: "Nora", lastName: "Whitlock-Roe", displayAs: "Nora Whitlock-Roe" },
+      notifyMe: false,
+    });
+  });
+
+  it("lets Display As follow the names until it is taken over, and again once it is emptied", async () => {
+    const { user } = await openAsNewCustomer();
+    await user.type(field("Display As"), " Farm");
+    await user.type(field("First Name"), "h");
+    expect(field("Display As")).toHaveValue("Nora Whitlock Farm");
+
+    await user.clear(field("Display As"));
+    await screen.findByText("This is a required field");
+    await user.type(field("Last Name"), " ");
+    expect(field("Display As")).toHaveValue("Norah Whitlock");
+    await screen.findByText("This is invalid");
+    await waitFor(() => expect(screen.queryByText("This is a required field")).toBeNull());
+    expect(acceptButton()).toBeDisabled();
+  });
+});
+
+describe("denying", () => {
+  it("asks first, reports a refusal, and drops the card with the last request", async () => {
+    controlTime();
+    const { user } = openCustomerList(["harbour"]);
+    async function deny(name: string, answer: string) {
+      await user.click(await screen.findByLabelText(`Deny ${name}`));
+      await user.click(await screen.findByText(answer));
+      await waitFor(() => expect(screen.queryByText("Deny Pending Customer Request?")).toBeNull());
+    }
+
+    await deny("Nora Whitlock", "Cancel");
+    expect(service.requests("DELETE /v1/pending-customers/request-1")).toEqual([]);
+
+    const letThrough = service.refuse("DELETE /v1/pending-customers/request-1");
+    await deny("Nora Whitlock", "Confirm");
+    await screen.findByText("Unable to deny pending customer request. Please try again later.");
+
+    letThrough();
+    await deny("Nora Whitlock", "Confirm");
+    await screen.findByText("Pending customer request denied successfully.");
+    await passTime(1000);
+
+    // The service is slow to forget the last one: only the second read misses it.
+    const settle = service.answer("GET /v1/pending-customers", { items: [{ externalId: "request-2", firstName: "Late" }] });
+    await user.click(screen.getByLabelText("Deny Sam Solano"));
+    await user.click(await screen.findByText("Confirm"));
+    await screen.findByText("Late");
+    settle();
+    await passTime(1000);
+    await waitFor(() => expect(screen.queryByText("New Customers Pending")).toBeNull());
+    expect(screen.getByLabelText("Add Customer")).toBeVisible();
+  });
+
+  it("wants the words typed in the registry's dialog, and sends once", async () => {
+    const closeDialog = vi.fn();
+    const { user } = renderInApp(<DialogHost dialog={[true, "denyNewCustomerDialog"]} selectedCustomer={nora} closeDialog={closeDialog} />);
+    await user.click(await screen.findByText("Yes, Continue"));
+    await user.type(screen.getByRole("textbox"), "deny custome{Enter}");
+    expect(screen.getByText("Deny Customer")).toBeDisabled();
+
+    await user.type(screen.getByRole("textbox"), "r");
+    await user.click(screen.getByText("Deny Customer"));
+    await screen.findByText("Customer denied successfully.");
+    expect(service.requests("DELETE /v1/pending-customers/request-1")).toHaveLength(1);
+    expect(closeDialog).toHaveBeenCalled();
+  });
+});

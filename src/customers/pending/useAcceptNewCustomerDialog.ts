@@ -1,0 +1,37 @@
+import { useState } from "react";
+import { maxListLimit } from "~/services/allPages";
+import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
+import { type PendingCustomer, usePostPendingCustomersV1Mutation } from "~/services/slices/pendingCustomersV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
+import { type AcceptFormValues, toAcceptance } from "./acceptance";
+
+export type AcceptDialogProps = {
+  selectedCustomer: PendingCustomer;
+  closeDialog: () => void;
+  /** For a customer list outside the request cache, which does not hear of the acceptance by itself. */
+  refetchCustomers?: () => Promise<unknown>;
+};
+
+export function useAcceptNewCustomerDialog({ selectedCustomer, closeDialog, refetchCustomers }: AcceptDialogProps) {
+  const [isMobile] = useIsBelowMd();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [isSelectedExistingCustomer, setIsSelectedExistingCustomer] = useState(true);
+  const { data, isLoading } = useGetCustomersV2Query({ limit: maxListLimit }, { refetchOnMountOrArgChange: true });
+  const [accept, { isLoading: isSaving }] = usePostPendingCustomersV1Mutation();
+  const existingCustomers = data?.items.map(({ displayAs, customerId }) => ({ label: displayAs, value: customerId })) ?? [];
+
+  async function onConfirm(values: AcceptFormValues) {
+    const { error } = await accept(toAcceptance(selectedCustomer.externalId, values));
+    if (error) {
+      enqueueErrorSnackbar("Failed to accept new customer. Please try again.");
+      return;
+    }
+    // The customer exists by now. Told of a failure, the dealer would accept again and make a second one.
+    await refetchCustomers?.().catch(() => {});
+    enqueueSuccessSnackbar("Customer accepted successfully");
+    closeDialog();
+  }
+
+  return { isMobile, isLoading, isSaving, existingCustomers, isSelectedExistingCustomer, setIsSelectedExistingCustomer, onConfirm };
+}

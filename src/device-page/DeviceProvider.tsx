@@ -1,0 +1,61 @@
+import { useQueryClient } from "@tanstack/react-query";
+import { type ReactNode, useCallback, useMemo, useState } from "react";
+import { useDispatch } from "react-redux";
+import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { useBreadcrumbName, useBreadcrumbTabs } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { DeviceContext, MergedRecordContext } from "./DeviceContext";
+import { type NetworkSettings, networkSettingsKey } from "./record/networkReads";
+import { canBeScanned, scanDiscoveredDevice } from "./record/scanDiscoveredDevice";
+import { useDeviceDetailsData } from "./record/useDeviceDetailsData";
+import { DEVICE_STATUS_CACHE_KEY } from "./record/usePowerUnitStatus";
+
+/** Keeps one device's record up to date for all below it. Key it by the device. */
+export function DeviceProvider({ deviceId, children }: { deviceId: string; children: ReactNode }) {
+  const { data: record, releasePowerLatch } = useDeviceDetailsData(deviceId);
+  const [isBeingScanned, setIsBeingScanned] = useState(false);
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const queryClient = useQueryClient();
+  const dispatch = useDispatch();
+  useBreadcrumbName(deviceId, record?.name);
+  useBreadcrumbTabs(Object.keys(record?.protocols ?? {}));
+
+  const onUpdateDevice = useCallback(() => {
+    dispatch(devicesDetailsV1Api.util.invalidateTags(["devicesDetailsV1"]));
+    dispatch(voltaroStatusV1Api.util.invalidateTags([{ type: "voltaroStatusV1", id: DEVICE_STATUS_CACHE_KEY }]));
+    queryClient.invalidateQueries({ predicate: ({ meta, queryKey }) => Boolean(meta?.isDeviceRead) && queryKey[1] === deviceId });
+    releasePowerLatch();
+  }, [deviceId, dispatch, queryClient, releasePowerLatch]);
+
+  const updateNetworkSettings = useCallback(
+    (fields: NetworkSettings) => {
+      const queryKey = networkSettingsKey(deviceId);
+      // A read that is under way may still bring the settings of before.
+      queryClient.cancelQueries({ queryKey });
+      queryClient.setQueryData<NetworkSettings>(queryKey, (settings) => ({ ...settings, ...fields }));
+    },
+    [deviceId, queryClient],
+  );
+
+  const device = useMemo(() => {
+    async function performHubScan() {
+      if (!record || isBeingScanned || !canBeScanned(record)) return;
+      setIsBeingScanned(true);
+      try {
+        await scanDiscoveredDevice(record);
+        onUpdateDevice();
+      } catch {
+        enqueueErrorSnackbar("An unexpected error occurred while attempting to scan the device. Please try again in a few moments.");
+      }
+      setIsBeingScanned(false);
+    }
+    return { ...record, deviceId, isBeingScanned, onUpdateDevice, updateNetworkSettings, performHubScan };
+  }, [record, deviceId, isBeingScanned, onUpdateDevice, updateNetworkSettings, enqueueErrorSnackbar]);
+
+  return (
+    <MergedRecordContext value={record}>
+      <DeviceContext value={device}>{children}</DeviceContext>
+    </MergedRecordContext>
+  );
+}

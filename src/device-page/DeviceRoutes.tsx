@@ -1,0 +1,48 @@
+import { type ReactNode, use } from "react";
+import { Outlet } from "react-router";
+import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
+import { BaseLayout } from "~/ui/page/BaseLayout";
+import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+import { LoadingScreen } from "~/ui/routing/LoadingScreen";
+import { MergedRecordContext } from "./DeviceContext";
+import { DeviceDetailsPage } from "./DeviceDetailsPage";
+import { DeviceProvider } from "./DeviceProvider";
+import { useDeviceMatch } from "./useDeviceMatch";
+
+/** The pages that widgets link to, each a `lazyScreen`. Every other address below a device is one of its tabs. */
+const subPages: RouteConfigEntry[] = [
+  { path: "update-firmware", element: <NotBuiltYet title="Update Firmware" /> },
+  { path: "update-keystead", element: <NotBuiltYet title="Update Controller" /> },
+  { path: "webconnect", element: <NotBuiltYet title="Connect" /> },
+  { path: "ip-settings", element: <NotBuiltYet title="IP Settings" /> },
+  { path: "configure-auto-reboot-schedule", element: <NotBuiltYet title="Schedule Settings" /> },
+];
+
+/** A sub-page's form starts from the record, so it waits for it. */
+function OnceLoaded({ children }: { children: ReactNode }) {
+  return use(MergedRecordContext) ? children : <LoadingScreen />;
+}
+
+const routes: RouteConfigEntry[] = [
+  ...subPages.map((page) => ({ ...page, element: <OnceLoaded>{page.element ?? <Outlet />}</OnceLoaded> })),
+  { path: "*", element: <DeviceDetailsPage /> },
+];
+
+/** The element of "device/:deviceId/*" below a location. */
+export function DeviceRoutes() {
+  const { deviceId } = useDeviceMatch().params;
+  return (
+    <DeviceProvider key={deviceId} deviceId={deviceId}>
+      <GeneratedRoutes config={routes} />
+    </DeviceProvider>
+  );
+}
+
+/** The same below the inventory, where no workspace gives it margins. */
+export function InventoryDeviceRoutes() {
+  return (
+    <BaseLayout page="inventory-device">
+      <DeviceRoutes />
+    </BaseLayout>
+  );
+}

@@ -1,0 +1,57 @@
+import ErrorOutlineIcon from "@mui/icons-material/ErrorOutlineOutlined";
+import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
+import WarningAmberIcon from "@mui/icons-material/WarningAmber";
+import Box from "@mui/material/Box";
+import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
+import Typography from "@mui/material/Typography";
+import type { MouseEvent, ReactNode } from "react";
+import { FontIcon } from "~/ui/icons/FontIcon";
+
+export type LinkWidgetTitleProps = {
+  title?: ReactNode;
+  description?: ReactNode;
+  warning?: boolean;
+  tooltip?: ReactNode;
+  /** Shows the tooltip over a warning sign instead of the information sign. */
+  warningToolTip?: boolean;
+  anchor?: TooltipProps["placement"];
+};
+
+type Props = LinkWidgetTitleProps & { isActive: boolean; isHighlighted: boolean; isNewer: boolean };
+
+/** On a phone the tooltip opens by a tap, which must not also press the row. */
+function keepFromRow(event: MouseEvent) {
+  event.preventDefault();
+  event.stopPropagation();
+}
+
+export function LinkWidgetTitle({ title, description, warning, tooltip, warningToolTip, anchor = "right", ...row }: Props) {
+  return (
+    <Box sx={{ minWidth: 0, overflowWrap: "anywhere" }}>
+      <Box sx={{ display: "flex", alignItems: "center", gap: 1 }}>
+        <Typography variant="h5" color={row.isHighlighted ? "primary" : "textPrimary"}>
+          {title}
+        </Typography>
+        {warning && <WarningAmberIcon color="warning" titleAccess="Warning" />}
+        {tooltip && (
+          <Tooltip title={tooltip} placement={anchor} describeChild>
+            <Box role="img" aria-label="More information" tabIndex={0} onClick={keepFromRow} sx={{ position: "relative", display: "flex" }}>
+              {warningToolTip ? <WarningAmberIcon color="warning" /> : <InfoOutlinedIcon color="primary" />}
+            </Box>
+          </Tooltip>
+        )}
+        {!row.isActive &&
+          (row.isNewer ? (
+            <ErrorOutlineIcon color="error" role="img" aria-label="Unavailable" aria-hidden={false} />
+          ) : (
+            <FontIcon variant="popup-alert" color="danger" size="large" aria-label="Unavailable" />
+          ))}
+      </Box>
+      {description && (
+        <Typography component="div" variant="body2">
+          {description}
+        </Typography>
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,57 @@
+import Box from "@mui/material/Box";
+import Slider, { type SliderProps } from "@mui/material/Slider";
+import Typography, { type TypographyProps } from "@mui/material/Typography";
+import type { ReactNode } from "react";
+import { endMarks, sliderRange } from "./sliderRange";
+
+/** What all widget sliders take; options they don't know go to the slider element. */
+export type SliderOptions = Omit<SliderProps<"span", object, number>, "onChange" | "onChangeCommitted" | "value" | "step"> & {
+  label?: string;
+  /** The label's text style. */
+  variant?: TypographyProps["variant"];
+  value?: number | string | null;
+  step?: number;
+  loading?: boolean;
+  onChange?: (value: number) => void;
+  "data-testid"?: string;
+};
+
+type Props = Omit<SliderOptions, "onChange" | "loading" | "value"> & {
+  labelId: string;
+  value: number;
+  onSlide: (value: number) => void;
+  onRelease?: (value: number) => void;
+  /** What stands to the right of the slider. */
+  children: ReactNode;
+};
+
+export const numberBoxStyle = { flexShrink: 0, width: "6rem" };
+
+export function SliderRow({ label = "", labelId, variant = "caption", onSlide, onRelease, children, ...sliderProps }: Props) {
+  const range = sliderRange(sliderProps);
+  return (
+    <Box sx={{ width: "100%" }}>
+      <Typography id={labelId} component="div" variant={variant}>
+        {label}
+      </Typography>
+      <Box sx={{ display: "flex", alignItems: "flex-start", gap: 2 }}>
+        {/* The marks' labels are centred on the track's ends and need room beyond them. */}
+        <Box sx={{ flex: 1, minWidth: 0, px: 4, pt: 0.75, "@media (pointer: coarse)": { pt: 0 } }}>
+          <Slider
+            aria-labelledby={labelId}
+            getAriaLabel={(index) => `${index}_${label}`}
+            getAriaValueText={(value, index) => `${value}_${index}_${label}`}
+            {...sliderProps}
+            valueLabelDisplay={sliderProps.valueLabelDisplay ?? "auto"}
+            min={range.lower}
+            max={range.upper}
+            marks={sliderProps.marks ?? endMarks(range)}
+            onChange={(_, value) => onSlide(value)}
+            onChangeCommitted={(_, value) => onRelease?.(value)}
+          />
+        </Box>
+        {children}
+      </Box>
+    </Box>
+  );
+}

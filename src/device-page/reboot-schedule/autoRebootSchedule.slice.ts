@@ -1,0 +1,37 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { withoutStamps } from "../record/stamps";
+
+export const AUTO_REBOOT_SCHEDULE_PATH = "/v1/devices/autorebootschedule";
+
+export type Weekday = "MONDAY" | "TUESDAY" | "WEDNESDAY" | "THURSDAY" | "FRIDAY" | "SATURDAY" | "SUNDAY";
+
+export type AutoRebootSchedule = {
+  deviceId: string;
+  enabled: boolean;
+  /** "HH:mm" */
+  time: string;
+  weekdays: Weekday[];
+  /** The device holds a schedule that can't be shown or edited here. */
+  readonly hasUnsupportedSchedule?: boolean;
+};
+
+const autoRebootScheduleApi = api.enhanceEndpoints({ addTagTypes: ["devicesAutorebootscheduleV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAutoRebootSchedule: build.query<AutoRebootSchedule, { deviceId: string }>({
+      query: get(AUTO_REBOOT_SCHEDULE_PATH),
+      transformResponse: withoutStamps<AutoRebootSchedule>,
+      providesTags: ["devicesAutorebootscheduleV1"],
+    }),
+    putAutoRebootSchedule: build.mutation<ServiceAnswer, AutoRebootSchedule>({
+      query: put(AUTO_REBOOT_SCHEDULE_PATH),
+      invalidatesTags: ["devicesAutorebootscheduleV1"],
+    }),
+  }),
+});
+
+export const { usePutAutoRebootScheduleMutation } = autoRebootScheduleApi;
+
+export const useAutoRebootSchedule = (deviceId = "", skip = false) =>
+  autoRebootScheduleApi.useGetAutoRebootScheduleQuery({ deviceId }, { skip: skip || !deviceId });

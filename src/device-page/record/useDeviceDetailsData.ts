@@ -1,0 +1,74 @@
+import { useQuery } from "@tanstack/react-query";
+import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { isSampleDevice } from "~/services/devices/sampleBulbs";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetControllerInterfacesQuery } from "~/wifi/controller/managedController.slice";
+import { useManagedWifiController } from "~/wifi/controller/useManagedWifiController";
+import type { DeviceContextRecord } from "../DeviceContext";
+import { devicePolling, deviceQueryOptions } from "./deviceQueryOptions";
+import { hasWanSummary, liftConfigurableInterface, networkSettingsKey, readNetworkSettings, readWanSummary } from "./networkReads";
+import { withoutStamps } from "./stamps";
+import { useDeviceFacts } from "./useDeviceFacts";
+import { DEVICE_STATUS_CACHE_KEY, usePowerUnitStatus } from "./usePowerUnitStatus";
+import { useSteadyData } from "./useSteadyData";
+
+const isManagedAccessPoint = ({ platform }: DeviceFacts) => platform === "SkylaneNetworksWAP";
+
+function keepsOwnNetworkSettings(device: DeviceFacts) {
+  const isReachedIndirectly = device.class === DeviceSource.Discovered || device.class === DeviceSource.Proxy;
+  return Boolean(device.class) && !isReachedIndirectly && !isManagedAccessPoint(device);
+}
+
+/** A managed access point's network settings are kept by the site's controller. */
+function useAccessPointInterface(device: DeviceFacts) {
+  const { locationId, macAddress = "" } = device;
+  const controller = useManagedWifiController(locationId, !isManagedAccessPoint(device));
+  const deviceId = controller.activeControllerId;
+  const { currentData, isLoading } = useGetControllerInterfacesQuery(
+    { deviceId, macAddress },
+    { ...devicePolling, skip: !deviceId || !macAddress },
+  );
+  return { data: currentData?.interfaces?.find((entry) => entry.macAddress === macAddress), isLoading: controller.isLoading || isLoading };
+}
+
+/** Reads and polls all that the service knows of a device. `data` changes its identity only with its content. */
+export function useDeviceDetailsData(deviceId = "") {
+  const record = useDeviceFacts(deviceId, devicePolling);
+  const device = record.data ?? {};
+  const { locationId = "" } = device;
+
+  const header = useGetLocationsHeaderV1Query({ locationId }, { ...devicePolling, skip: !locationId });
+  const wan = useQuery({
+    ...deviceQueryOptions,
+    queryKey: ["routerSource", deviceId],
+    queryFn: () => readWanSummary(deviceId),
+    enabled: hasWanSummary(device),
+  });
+  const network = useQuery({
+    ...deviceQueryOptions,
+    queryKey: networkSettingsKey(deviceId),
+    queryFn: () => readNetworkSettings(deviceId),
+    select: liftConfigurableInterface,
+    enabled: keepsOwnNetworkSettings(device) && !isSampleDevice(deviceId),
+  });
+  const power = usePowerUnitStatus(deviceId, device.type !== "VOLTARO", DEVICE_STATUS_CACHE_KEY);
+  const accessPoint = useAccessPointInterface(device);
+
+  const results = [header, wan, network] as const;
+  const merged: DeviceContextRecord = {
+    ...(header.currentData && withoutStamps(header.currentData)),
+    ...wan.data,
+    ...network.data,
+    ...device,
+    ...power.data,
+    ...accessPoint.data,
+  };
+  return {
+    // Reads that belong together are shown together, never an old answer beside a new one.
+    data: useSteadyData(merged, ![record, ...results].some((read) => read.isFetching)),
+    details: record.data,
+    results,
+    isLoading: [record, ...results, accessPoint].some((read) => read.isLoading),
+    releasePowerLatch: power.releaseLatch,
+  };
+}

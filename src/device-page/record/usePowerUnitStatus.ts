@@ -1,0 +1,46 @@
+import { useCallback, useMemo, useState } from "react";
+import { type PowerUnitStatus, voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { devicePolling } from "./deviceQueryOptions";
+import { withoutStamps } from "./stamps";
+import { useSteadyData } from "./useSteadyData";
+
+export type LivePowerStatus = PowerUnitStatus & { ocpTriggered: boolean[]; isOcpTriggered: boolean };
+
+/** Keeps the device hooks' read apart from those of the power widgets. */
+export const DEVICE_STATUS_CACHE_KEY = "from-device-details";
+
+const statusRead = voltaroStatusV1Api.endpoints.getVoltaroStatusV1;
+
+function liveStatus({ uptime: _uptime, ...status }: PowerUnitStatus): LivePowerStatus {
+  const ocpTriggered: boolean[] = Array.isArray(status.ocpTriggered) ? status.ocpTriggered : [];
+  return { ...withoutStamps(status), ocpTriggered, isOcpTriggered: ocpTriggered.some(Boolean) };
+}
+
+/**
+ * A power unit's live status. After a failed read it asks no more, and has no `data`: an old status would hide
+ * what the record says. Whoever has sent the unit a command calls `releaseLatch`, which allows a new read.
+ */
+export function usePowerUnitStatus(deviceId = "", skip = false, cacheKey = "") {
+  const argument = useMemo(() => ({ deviceId, cacheKey: cacheKey || undefined }), [deviceId, cacheKey]);
+  const read = statusRead.useQueryState(argument);
+  const isWanted = Boolean(deviceId) && !skip;
+
+  // The cache remembers a failure for a while; one from before the mount or the release does not count.
+  const [latch, setLatch] = useState({ isClosed: false, forgivenRequestId: read.isError ? read.requestId : undefined });
+  if (isWanted && !latch.isClosed && read.isError && read.requestId !== latch.forgivenRequestId) {
+    setLatch({ isClosed: true, forgivenRequestId: read.requestId });
+  }
+  const releaseLatch = useCallback(() => setLatch((last) => (last.isClosed ? { ...last, isClosed: false } : last)), []);
+
+  const isReading = isWanted && !latch.isClosed;
+  statusRead.useQuerySubscription(argument, { ...devicePolling, refetchOnMountOrArgChange: true, skip: !isReading });
+
+  const status = isReading && !read.isError ? read.currentData : undefined;
+  return {
+    data: useSteadyData(status && liveStatus(status)),
+    isError: latch.isClosed,
+    isLoading: isReading && !status,
+    isFetching: isReading && (read.isFetching || !status),
+    releaseLatch,
+  };
+}

@@ -1,0 +1,34 @@
+import Stack from "@mui/material/Stack";
+import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
+import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
+import { joinPaths } from "~/ui/routing/joinPaths";
+import type { DeviceMatch } from "../useDeviceMatch";
+import type { WidgetParser } from "../WidgetProps";
+import { isHiddenTab } from "./planWidgets";
+
+export const tabAddress = (match: DeviceMatch, tab: WidgetDescriptor) => joinPaths(match.url, tab.localPath ?? "");
+
+type Props = { match: DeviceMatch; parser: WidgetParser; tabs: WidgetDescriptor[] };
+
+export function ContainerTabs({ match, parser, tabs }: Props) {
+  return (
+    <LegacyTabs>
+      {tabs.map((tab) => (
+        <LegacyTab
+          key={`${tab.title}-${tab.localPath}`}
+          replace
+          path={tabAddress(match, tab)}
+          label={tab.title}
+          icon={tab.icon}
+          style={isHiddenTab(tab) ? { display: "none" } : undefined}
+          render={() => (
+            <Stack useFlexGap spacing={2} sx={{ flexGrow: 1, minWidth: 0, pb: 3 }}>
+              {parser(tab.widgets ?? [])}
+            </Stack>
+          )}
+        />
+      ))}
+    </LegacyTabs>
+  );
+}

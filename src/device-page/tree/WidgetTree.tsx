@@ -1,0 +1,64 @@
+import { useEffect, useMemo } from "react";
+import { Navigate, useLocation, useNavigate } from "react-router";
+import { lacksActivationUsers, postCameraActivationUsers } from "~/cameras/r70Firmware";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { isAtOrBelow } from "~/ui/legacy-tabs/tabPaths";
+import type { DeviceContextRecord } from "../DeviceContext";
+import { useDeviceMatch } from "../useDeviceMatch";
+import type { WidgetHistory } from "../WidgetProps";
+import { buildDeviceTabs, persistedProtocolData } from "./buildDeviceTabs";
+import { tabAddress } from "./ContainerTabs";
+import { createWidgetParser } from "./createWidgetParser";
+import { isHiddenTab, planWidgets } from "./planWidgets";
+import { useParseRules } from "./useParseRules";
+
+function useWidgetHistory(): WidgetHistory {
+  const navigate = useNavigate();
+  return useMemo(
+    () => ({
+      push: (to, state) => navigate(to, { state }),
+      replace: (to, state) => navigate(to, { state, replace: true }),
+      goBack: () => navigate(-1),
+    }),
+    [navigate],
+  );
+}
+
+/** A device's tabs and widgets, drawn from its current record. */
+export function WidgetTree({ device }: { device: DeviceContextRecord }) {
+  const match = useDeviceMatch();
+  const location = useLocation();
+  const history = useWidgetHistory();
+  const { deviceId, locationId } = match.params;
+  const [snmpQuery] = useSplitTreatment(FeatureFlag.snmpQuery);
+  const [deviceRelationships] = useSplitTreatment(FeatureFlag.deviceRelationships);
+  const { rules, isLoading } = useParseRules(deviceId, device);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again with each new tab list, not with every change of the record
+  useEffect(() => {
+    if (lacksActivationUsers(device)) postCameraActivationUsers(deviceId, locationId).catch(() => {});
+  }, [rules, snmpQuery, deviceRelationships, device.widgets, device.class, device.protocols]);
+
+  const { elements, tabs } = useMemo(() => {
+    const nodes = buildDeviceTabs(device, { snmpQuery, deviceRelationships });
+    const hasPersistedData = persistedProtocolData(device, snmpQuery).length > 0;
+    const parser = createWidgetParser({ deviceDetails: device, deviceId, match, history, location }, rules, hasPersistedData);
+    return { elements: parser(nodes), tabs: planWidgets(nodes, rules).flatMap((planned) => (planned.kind === "tabs" ? planned.tabs : [])) };
+  }, [device, deviceId, match, history, location, rules, snmpQuery, deviceRelationships]);
+
+  if (isLoading) return <PageLoadingIndicator />;
+
+  // Lists link to "details", which a device with protocols does not have.
+  const firstTab = tabs.find((tab) => !isHiddenTab(tab));
+  const isOnTab = tabs.some((tab) => isAtOrBelow(location.pathname, tabAddress(match, tab)));
+  return (
+    <>
+      {elements}
+      {firstTab && !isOnTab && (
+        <Navigate replace to={{ pathname: tabAddress(match, firstTab), search: location.search }} state={location.state} />
+      )}
+    </>
+  );
+}

@@ -1,0 +1,51 @@
+import { useEffect } from "react";
+import { useSelector } from "react-redux";
+import { useLocationDevices } from "~/services/devices/useLocationDevices";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { locationAddress } from "~/services/session/addresses";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
+import { useOpenTicketsQuery } from "~/services/slices/locationsOpenticketsV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { deviceCounts } from "../health/deviceCounts";
+import type { HealthTileValue } from "../health/HealthTile";
+import { useLocationIds } from "../useLocationIds";
+import { selectLocationSubscriptionPlans, useLocationSubscriptionPlans } from "../useLocationSubscriptionPlans";
+
+/** Each `state` tells the device list how to sort and what to show. */
+const deviceTiles = [
+  { type: "critical", state: { rdgSortOverride: "status:desc", sortValue: "notify:desc", monitored: true } },
+  { type: "limited", state: { rdgSortOverride: "status:desc", sortValue: "notify:asc", degraded: true } },
+  { type: "healthy", state: { rdgSortOverride: "status:asc", sortValue: "notify:asc", monitored: true } },
+  { type: "updates", state: { rdgSortOverride: "update:desc", sortValue: "update:asc" } },
+  { type: "total", state: { sortValue: "" } },
+] as const;
+
+export function useLocationHealthScores() {
+  const ids = useLocationIds();
+  const devices = useLocationDevices(ids.locationId);
+  const tickets = useTickets(ids.locationId);
+
+  const counts = deviceCounts(devices.data);
+  const pathname = locationAddress(ids, "devices");
+  const scores: HealthTileValue[] = deviceTiles.map(({ type, state }) => ({ type, number: counts[type], linkTo: { pathname, state } }));
+  if (tickets.isOffered) scores.push({ type: "tickets", number: tickets.count });
+  return { scores, isLoading: devices.isLoading || tickets.isLoading };
+}
+
+function useTickets(locationId: string) {
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [isOn] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
+  const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
+  const isOffered = isOn && Boolean(plans?.length);
+
+  const account = useGetAccountsAutomationV2Query({ locationId }, { skip: !isOffered });
+  const isAssisted = isOffered && !account.isLoading && !account.currentData?.account?.excludeAssist;
+  const { currentData, isLoading, isError } = useOpenTicketsQuery({ locationId }, { skip: !isAssisted, refetchOnMountOrArgChange: true });
+
+  useEffect(() => {
+    if (isError) enqueueErrorSnackbar("Unable to fetch open tickets count");
+  }, [isError, enqueueErrorSnackbar]);
+
+  return { isOffered, isLoading, count: isError ? 0 : (currentData?.openTickets ?? 0) };
+}

@@ -1,0 +1,74 @@
+import Box from "@mui/material/Box";
+import Stack from "@mui/material/Stack";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { use, useEffect } from "react";
+import { useSelector } from "react-redux";
+import { useCustomer } from "~/customers/useCustomer";
+import { locationAddress } from "~/services/session/addresses";
+import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
+import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { PageTitleChips } from "~/ui/page/PageTitleChips";
+import { LocationAlertBanners } from "../banners/LocationAlertBanners";
+import { UnclaimedDevicesBanner } from "../banners/UnclaimedDevicesBanner";
+import { LocationContext } from "../LocationContext";
+import { NotificationToggle } from "../NotificationToggle";
+import { useLocationIds } from "../useLocationIds";
+import { selectLocationSubscriptionPlans, useLocationSubscriptionPlans } from "../useLocationSubscriptionPlans";
+import { CustomerMenu } from "./CustomerMenu";
+import { LocationTabs } from "./LocationTabs";
+
+const offlineDot = { flexShrink: 0, width: 12, height: 12, ml: 1, borderRadius: "50%", bgcolor: "error.main" };
+
+export function LocationWorkspaceHeader() {
+  const ids = useLocationIds();
+  const { customerId, locationId } = ids;
+  const { locationData: location, locationHeaderData } = use(LocationContext);
+  const { data: customer, refetch: reloadCustomer } = useCustomer(customerId);
+  const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
+  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const { dialog, openDialog, closeDialog } = useDialogState();
+
+  // The count decides whether a deletion takes the whole customer, so a cached one will not do.
+  useEffect(() => {
+    reloadCustomer().then(({ isError }) => isError && console.error("Unable to refetch customer"));
+  }, [reloadCustomer]);
+
+  if (!location) return <LegacyProgress variant="horizontal" />;
+
+  const locationCount = customer?.totalLocations ?? 0;
+  const isOnlyLocation = locationCount <= 1;
+  const isPro = location.licenseType === "pro";
+  return (
+    <Box sx={{ pt: 2 }}>
+      <DialogHost
+        dialog={dialog}
+        closeDialog={closeDialog}
+        selectedRows={[isOnlyLocation ? customerId : locationId]}
+        locationCount={locationCount}
+        customerId={customerId}
+      />
+      <DeviceNotificationsList />
+      <LocationAlertBanners {...locationHeaderData} {...ids} />
+      <Stack direction="row" sx={{ alignItems: "center", gap: 1, mb: { xs: 1, sm: 2 } }}>
+        <PageTitle title={location.name} pro={isPro} plans={plans} />
+        {location.isOffline && <Box role="img" title="Offline" sx={offlineDot} />}
+        <NotificationToggle id={locationId} type="location" isEnabled={location.hasNotificationsEnabled} />
+        <Box sx={{ flex: 1 }} />
+        <CustomerMenu
+          canDelete={location.canDelete}
+          editLocationPath={locationAddress(ids, "project-settings/location-details#edit-location-info")}
+          editCustomerPath={locationAddress(ids, "project-settings/location-details#edit-customer-info")}
+          handleDeleteLocation={() => openDialog([true, isOnlyLocation ? "deleteCustomer" : "deleteLocation"])}
+          locationCount={locationCount}
+          isSharedIn={customer?.isSharedIn}
+        />
+      </Stack>
+      {isPhone && <PageTitleChips plans={plans} pro={isPro} sx={{ mb: 2, flexWrap: "wrap" }} />}
+      <UnclaimedDevicesBanner />
+      <LocationTabs />
+    </Box>
+  );
+}

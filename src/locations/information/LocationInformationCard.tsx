@@ -1,0 +1,116 @@
+import EmailIcon from "@mui/icons-material/Email";
+import PhoneIcon from "@mui/icons-material/Phone";
+import Paper from "@mui/material/Paper";
+import Skeleton from "@mui/material/Skeleton";
+import { use } from "react";
+import { useProjectSubscriptions } from "~/automation/subscriptions/useProjectSubscriptions";
+import { formatPhoneInternational } from "~/customers/customerPhone";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { locationAddress, mailtoAddress } from "~/services/session/addresses";
+import { TextLink } from "~/ui/text/TextLink";
+import { DashboardContext } from "../dashboard/DashboardContext";
+import { formatAddress } from "../formatAddress";
+import { LocationContext } from "../LocationContext";
+import { useLocationIds } from "../useLocationIds";
+import { AddressDirectionsLink } from "./AddressDirectionsLink";
+import { ContactCopyButton } from "./ContactCopyButton";
+import { DashboardInfoField } from "./DashboardInfoField";
+import { SiteClock } from "./SiteClock";
+import { SubscriptionPlanSummary } from "./SubscriptionPlanSummary";
+
+// What the phone-number input stores when it is left empty.
+const BARE_DIAL_CODE = "+1";
+
+// On phones the fields stand in the section's own card.
+const cardStyle = {
+  flex: 1,
+  minWidth: 0,
+  display: "grid",
+  gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(3, minmax(0, 1fr))" },
+  alignContent: "space-between",
+  columnGap: 4,
+  rowGap: 2,
+  m: 0,
+  px: { md: 3 },
+  py: { md: 2 },
+  borderWidth: { xs: 0, md: 1 },
+};
+
+export function LocationInformationCard() {
+  const [isNewer] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
+  const { locationData: location, customerData: customer } = use(LocationContext);
+  const { dashboardItems } = use(DashboardContext);
+  const { email, phone } = customer ?? {};
+  const editLocation = location && <EditLink anchor="edit-location-info" />;
+  const editCustomer = customer && <EditLink anchor="edit-customer-info" />;
+  const isUnverified = location && !location.geometry?.lat && !location.geometry?.lng;
+
+  const jobCode = (
+    <DashboardInfoField id="dashboard_job" title="Job Code">
+      {location?.jobCode || editLocation}
+    </DashboardInfoField>
+  );
+  const publicIp = (
+    <DashboardInfoField id="dashboard_ip" title="Public IP Address">
+      {dashboardItems.publicIP}
+    </DashboardInfoField>
+  );
+
+  return (
+    <Paper component="dl" variant="outlined" sx={cardStyle}>
+      <DashboardInfoField
+        id="dashboard_customer"
+        title="Customer name"
+        prefixIcon={<ContactCopyButton icon={<PhoneIcon />} label="call phone number" link={phone && `tel:${phone}`} value={phone} />}
+        suffixIcon={<ContactCopyButton icon={<EmailIcon />} label="send email" link={email && mailtoAddress(email)} value={email} />}
+      >
+        {customer?.name}
+      </DashboardInfoField>
+      <DashboardInfoField id="dashboard_address" title={isUnverified ? "Address (not verified)" : "Address "}>
+        {location && formatAddress(location.addressV2, true) ? (
+          <AddressDirectionsLink
+            address={{ ...location.addressV2, geometry: location.geometry }}
+            postalCodeOnly={location.postalCodeOnly}
+          />
+        ) : (
+          editLocation
+        )}
+      </DashboardInfoField>
+      {isNewer ? <SubscriptionField /> : jobCode}
+      <DashboardInfoField id="dashboard_email" title="Email Address">
+        {email ? (
+          <TextLink href={mailtoAddress(email)} target="_blank" rel="noreferrer">
+            {email}
+          </TextLink>
+        ) : (
+          editCustomer
+        )}
+      </DashboardInfoField>
+      <DashboardInfoField id="dashboard_date_time" title="Local Date and Time">
+        <SiteClock timeZone={location?.timeZoneId} />
+      </DashboardInfoField>
+      {isNewer ? jobCode : publicIp}
+      <DashboardInfoField id="dashboard_phone" title="Phone number">
+        {phone && phone !== BARE_DIAL_CODE ? <TextLink href={`tel:${phone}`}>{formatPhoneInternational(phone)}</TextLink> : editCustomer}
+      </DashboardInfoField>
+      <DashboardInfoField id="dashboard_isp" title="Internet Service Provider (ISP)">
+        {location?.ispName || editLocation}
+      </DashboardInfoField>
+      {isNewer && publicIp}
+    </Paper>
+  );
+}
+
+function EditLink({ anchor }: { anchor: string }) {
+  return <TextLink to={locationAddress(useLocationIds(), `project-settings/location-details#${anchor}`)}>click to edit</TextLink>;
+}
+
+function SubscriptionField() {
+  const { subscriptions, isLoading } = useProjectSubscriptions();
+  return (
+    <DashboardInfoField id="dashboard_subscription" title="Subscription plan">
+      {isLoading ? <Skeleton width={120} /> : <SubscriptionPlanSummary plans={subscriptions} />}
+    </DashboardInfoField>
+  );
+}

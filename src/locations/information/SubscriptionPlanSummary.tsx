@@ -1,0 +1,56 @@
+import ArrowDropDownIcon from "@mui/icons-material/ArrowDropDown";
+import Box from "@mui/material/Box";
+import IconButton from "@mui/material/IconButton";
+import Popover from "@mui/material/Popover";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { NO_VALUE, type ProjectSubscriptionRow } from "~/automation/subscriptions/subscriptionRows";
+
+const isActive = ({ subscription, subscriptionStatus }: ProjectSubscriptionRow) =>
+  subscription !== NO_VALUE && !["Pending", "Declined"].includes(subscriptionStatus);
+
+export function SubscriptionPlanSummary({ plans = [] }: { plans?: ProjectSubscriptionRow[] }) {
+  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
+  const active = plans.filter(isActive);
+
+  if (active.length === 0) return "No active subscriptions";
+  if (active.length === 1) {
+    return (
+      <>
+        {active[0].subscription}
+        <br />
+        Renewal/Exp: {active[0].renewalDate}
+      </>
+    );
+  }
+  return (
+    <div>
+      Multiple
+      <IconButton
+        size="small"
+        aria-label="Show subscription plans"
+        aria-haspopup="dialog"
+        aria-expanded={Boolean(anchor)}
+        onClick={(event) => setAnchor(event.currentTarget.parentElement)}
+        sx={{ p: 0, ml: 0.5 }}
+      >
+        <ArrowDropDownIcon />
+      </IconButton>
+      <Popover
+        id="subscription-popover"
+        open={Boolean(anchor)}
+        anchorEl={anchor}
+        anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
+        onClose={() => setAnchor(null)}
+        slotProps={{ paper: { role: "dialog", "aria-label": "Subscription plans", sx: { p: 2 } } }}
+      >
+        {active.map(({ subscription, renewalDate }) => (
+          <Typography key={`${subscription}-${renewalDate}`}>
+            {subscription}
+            <Box component="span" sx={{ color: "text.disabled" }}>{` (Exp. ${renewalDate})`}</Box>
+          </Typography>
+        ))}
+      </Popover>
+    </div>
+  );
+}

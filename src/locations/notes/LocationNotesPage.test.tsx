@@ -1,0 +1,51 @@
+import { act, screen, waitFor } from "@testing-library/react";
+import Quill from "quill";
+import { expect, it } from "vitest";
+import { locationNotesOf } from "~service/routes/locationNotes";
+import { service } from "~test/service";
+import { openWorkspace } from "~test/workspace";
+
+async function findEditor() {
+  const container = (await screen.findByRole("textbox", { name: "Notes" })).parentElement;
+  return Quill.find(container ?? document.body) as Quill;
+}
+
+const saveButton = () => screen.getByText("Save").closest("button") as HTMLElement;
+const stored = (locationId: string) => JSON.parse(locationNotesOf(service.world).get(locationId) ?? "");
+
+it("saves edited notes with their formatting, and only while they differ", async () => {
+  const { user } = openWorkspace("/customers/harbour/pier-7/notes");
+  const editor = await findEditor();
+  expect(saveButton()).toBeDisabled();
+  act(() => void editor.insertText(0, "x", "user"));
+  expect(saveButton()).toBeEnabled();
+  act(() => void editor.deleteText(0, 1, "user"));
+  expect(saveButton()).toBeDisabled();
+
+  act(() => void editor.insertText(0, "New ", { italic: true }, "user"));
+  await user.click(saveButton());
+  await screen.findByText("The notes for this location have been updated.");
+  expect(stored("pier-7").slice(0, 3)).toEqual([
+    { insert: "New ", attributes: { italic: true } },
+    { insert: "Gate code: " },
+    { insert: "4711", attributes: { bold: true } },
+  ]);
+  await waitFor(() => expect(screen.getByRole("textbox", { name: "Notes" })).toHaveTextContent("New Gate code: 4711"));
+  expect(saveButton()).toBeDisabled();
+});
+
+it("keeps the edit through a failed save, and stores older plain notes in the editor's form", async () => {
+  const { user } = openWorkspace("/customers/harbour/boathouse/notes");
+  const editor = await findEditor();
+  act(() => void editor.insertText(0, "Spare: ", "user"));
+
+  const recover = service.refuse("PATCH /v1/locations");
+  await user.click(saveButton());
+  await screen.findByText("There was an error updating. Please try again.");
+  expect(screen.getByRole("textbox", { name: "Notes" })).toHaveTextContent("Spare: The key hangs by the winch.");
+
+  recover();
+  await user.click(saveButton());
+  await screen.findByText("The notes for this location have been updated.");
+  expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch.\n" }]);
+});

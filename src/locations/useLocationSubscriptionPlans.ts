@@ -1,0 +1,22 @@
+import { useMemo } from "react";
+import { useParams } from "react-router";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { systemsubscriptionsSubscriptionPlanLocationIdV1Api } from "~/services/slices/systemsubscriptionsSubscriptionPlanLocationIdV1.slice";
+
+const readPlans = systemsubscriptionsSubscriptionPlanLocationIdV1Api.endpoints.getSystemsubscriptionsSubscriptionPlanLocationIdV1;
+
+type PlansQuery = { locationId: string };
+type CacheState = Parameters<ReturnType<typeof readPlans.select>>[0];
+
+/** Keeps the plans of the route's location read: `useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()))`. */
+export function useLocationSubscriptionPlans(): PlansQuery {
+  const { locationId = "" } = useParams();
+  const [isOn] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
+  const query = useMemo(() => ({ locationId }), [locationId]);
+  readPlans.useQuerySubscription(query, { skip: !locationId || !isOn });
+  return query;
+}
+
+/** Nothing before the first answer. */
+export const selectLocationSubscriptionPlans = (query: PlansQuery) => (state: CacheState) => readPlans.select(query)(state).data?.items;

@@ -1,0 +1,63 @@
+import type { SxProps, Theme } from "@mui/material/styles";
+import type { ReactNode } from "react";
+import type { CardToggle } from "./cards/useCardToggle";
+import type { DataGridProps, GridSlotProps, GridSlots } from "./DataGridProps";
+import type { FilterGroup, SimpleFilterConfig } from "./filters/FilterConfig";
+
+export type CardViewProps<Row> = {
+  /** A press on a card beside its controls. The keyboard needs a link or an action that does the same. */
+  onCardClick?(row: Row): void;
+  cardSx?: SxProps<Theme>;
+  /** Cards show their menu button. */
+  showMobileMenu?: boolean;
+  showMobileSorting?: boolean;
+  hideMobileSearch?: boolean;
+  disableCardTitle?: boolean;
+  /** Together with `checkboxSelection`. */
+  showCheckboxInCard?: boolean;
+  cardSelectionMode?: "multiple" | "single";
+  showFilterBy?: boolean;
+  simpleFilterConfig?: SimpleFilterConfig;
+  filterGroups?: FilterGroup[];
+  /** The newer look, in table and cards. */
+  v2?: boolean;
+};
+
+export type TableViewProps<Row> = Omit<DataGridProps<Row>, "sx"> & {
+  /** Names the stored columns, sort and density. */
+  name?: string;
+  /** Names the stored filter, widths, grouping and scroll position. */
+  storageKey?: string;
+  toolbar?: boolean;
+  dataGridSx?: SxProps<Theme>;
+  hideColumnHeader?: boolean;
+  hideRowSeparators?: boolean;
+  pinActionsColumn?: boolean;
+  /** Without this, `slots` or `slotProps`, the CSV file is not named after the grid. */
+  useSlots?: boolean;
+  /** The older spelling of `slots`, with that of `slotProps`; it knows no grouping. */
+  components?: { [Slot in keyof GridSlots as Capitalize<Slot>]: GridSlots[Slot] };
+  componentsProps?: GridSlotProps<Row>;
+};
+
+export type ResponsiveDataGridProps<Row> = TableViewProps<Row> &
+  CardViewProps<Row> & {
+    title?: string;
+    /** Shows the alert glyph beside the title. */
+    error?: boolean;
+    noTitle?: boolean;
+    /** Takes the whole content away; `loading` leaves toolbar and headers. */
+    isLoading?: boolean;
+    /** For a screen that draws the switch itself. */
+    cardToggle?: CardToggle;
+    onResponsiveChange?(view: { isCardView: boolean; isMobile: boolean }): void;
+    actionsLeft?: ReactNode;
+    actionsRight?: ReactNode;
+    /** While it is not empty, the actions row shows that work is under way. */
+    rowsPerformingAction?: readonly unknown[];
+    showActionsOnCardView?: boolean;
+    noMobileMenu?: boolean;
+    /** Leaves the scrolling to the page, unless a `height` is given. */
+    noStickyHeaders?: boolean;
+    sx?: SxProps<Theme>;
+  };

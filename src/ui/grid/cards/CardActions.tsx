@@ -1,0 +1,60 @@
+import MoreVert from "@mui/icons-material/MoreVert";
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import IconButton from "@mui/material/IconButton";
+import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
+import { type ComponentType, useState } from "react";
+import { sxList } from "~/ui/theme/sxList";
+import type { CardActionProps, GridAction } from "../GridColumn";
+
+export function CardAction({ id, label, icon, onClick, disabled, disabledReason, showInMenu, color, sx }: GridAction) {
+  if (!showInMenu) {
+    return (
+      <IconButton {...{ id, onClick, disabled, sx }} size="small" aria-label={label} color={color ?? "primary"}>
+        {icon}
+      </IconButton>
+    );
+  }
+  const look = { justifyContent: "flex-start", textTransform: "none", px: 3, py: 1.5 };
+  const button = (
+    <Button {...{ id, onClick, disabled }} variant="text" color={color ?? "inherit"} startIcon={icon} sx={sxList(look, sx)}>
+      {label}
+    </Button>
+  );
+  if (!disabled || !disabledReason) return button;
+  // A disabled button hears no touch, and the one that asks for the reason must not close the menu.
+  return (
+    <Tooltip describeChild title={disabledReason} enterTouchDelay={0}>
+      <Stack onClick={(event) => event.stopPropagation()}>{button}</Stack>
+    </Tooltip>
+  );
+}
+
+type Props<Row> = { row: Row; actions: GridAction[]; Action: ComponentType<CardActionProps<Row>>; hasMenu?: boolean };
+
+export function CardActions<Row>({ row, actions, Action, hasMenu }: Props<Row>) {
+  // Once opened the menu stays mounted: a wrapped action may still have a request or a dialog of its own under way.
+  const [menu, setMenu] = useState<"unopened" | "open" | "closed">("unopened");
+  const draw = (action: GridAction) => <Action key={action.label} {...action} row={row} />;
+  const inMenu = actions.filter(({ showInMenu }) => showInMenu);
+  const close = () => setMenu("closed");
+
+  return (
+    <>
+      {actions.filter(({ showInMenu }) => !showInMenu).map(draw)}
+      {hasMenu && (
+        <IconButton size="small" aria-label="More" aria-haspopup="dialog" disabled={!inMenu.length} onClick={() => setMenu("open")}>
+          <MoreVert />
+        </IconButton>
+      )}
+      {menu !== "unopened" && (
+        <Dialog keepMounted open={menu === "open"} maxWidth="xs" onClose={close} slotProps={{ paper: { "aria-label": "Actions" } }}>
+          <Stack sx={{ minWidth: 240, py: 1 }} onClick={close}>
+            {inMenu.map(draw)}
+          </Stack>
+        </Dialog>
+      )}
+    </>
+  );
+}

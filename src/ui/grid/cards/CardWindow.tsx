@@ -1,0 +1,38 @@
+import { type ReactNode, useEffect, useRef, useState } from "react";
+
+const BATCH_SIZE = 15;
+const GUESSED_CARD_HEIGHT = 110;
+
+type Props = { count: number; drawsAll?: boolean; children(index: number): ReactNode };
+
+/** Draws the batches of cards that are in view and their neighbours; the others only hold their place. */
+export function CardWindow({ count, drawsAll, children }: Props) {
+  const list = useRef<HTMLDivElement>(null);
+  const [inView, setInView] = useState({ first: 0, last: 0 });
+  const heights = useRef(new Map<number, number>());
+  const batchCount = Math.ceil(count / BATCH_SIZE);
+
+  useEffect(() => {
+    const batches = [...(list.current?.children ?? [])].slice(0, batchCount);
+    const seen = new Set<number>();
+    const observer = new IntersectionObserver((entries) => {
+      for (const { target, isIntersecting } of entries) seen[isIntersecting ? "add" : "delete"](batches.indexOf(target));
+      if (!seen.size) return;
+      for (const [batch, element] of batches.entries()) if (element.firstChild) heights.current.set(batch, element.clientHeight);
+      setInView({ first: Math.min(...seen), last: Math.max(...seen) });
+    });
+    for (const batch of batches) observer.observe(batch);
+    return () => observer.disconnect();
+  }, [batchCount]);
+
+  function drawBatch(batch: number) {
+    const start = batch * BATCH_SIZE;
+    const length = Math.min(BATCH_SIZE, count - start);
+    // A search may have cut the list short above the place in view.
+    const isNear = batch >= Math.min(inView.first, batchCount - 1) - 1 && batch <= inView.last + 1;
+    if (drawsAll || isNear) return <div key={batch}>{Array.from({ length }, (_, index) => children(start + index))}</div>;
+    return <div key={batch} style={{ height: heights.current.get(batch) ?? length * GUESSED_CARD_HEIGHT }} />;
+  }
+
+  return <div ref={list}>{Array.from({ length: batchCount }, (_, batch) => drawBatch(batch))}</div>;
+}

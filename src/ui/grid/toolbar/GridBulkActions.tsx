@@ -1,0 +1,100 @@
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import IconButton from "@mui/material/IconButton";
+import MenuItem from "@mui/material/MenuItem";
+import TextField from "@mui/material/TextField";
+import Typography from "@mui/material/Typography";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useState } from "react";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { sxList } from "~/ui/theme/sxList";
+import type { BulkActionOption, BulkActionsProps } from "../DataGridProps";
+import { useGrid } from "../GridContext";
+
+export function useGridBulkActions() {
+  const { props, selected } = useGrid();
+  const { options = [], ...bulkActions } = props.slotProps?.toolbar?.bulkActionsProps ?? {};
+  return { ...bulkActions, options, isVisible: selected.size > 0 && options.length > 0 };
+}
+
+export function GridBulkActions() {
+  const { isVisible, options, onClickApply, applyButtonDisabled, sx } = useGridBulkActions();
+  const isNarrow = useMediaQuery((theme) => theme.breakpoints.down("md"), { noSsr: true });
+  const [autoTriggerBulkAction] = useSplitTreatment(FeatureFlag.uiAutoTriggerBulkAction);
+  if (!isVisible) return null;
+  if (!isNarrow)
+    return <GridBulkActionSelect {...{ options, sx, applyButtonDisabled, autoTriggerBulkAction }} onSelectedAction={onClickApply} />;
+
+  return (
+    <Box sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", gap: 1 }}>
+      <Typography variant="caption">Actions:</Typography>
+      {options.map(({ id, label, icon, disabled }) => (
+        <IconButton
+          key={id}
+          id={`responsive-data-grid__bulk-action-${id}`}
+          size="small"
+          color="primary"
+          aria-label={label}
+          title={label}
+          disabled={disabled}
+          onClick={() => onClickApply?.(id)}
+        >
+          {icon ?? label}
+        </IconButton>
+      ))}
+    </Box>
+  );
+}
+
+type SelectProps = Pick<BulkActionsProps, "sx" | "applyButtonDisabled"> & {
+  options: BulkActionOption[];
+  onSelectedAction?(optionId: string): void;
+  /** A choice is applied at once, without "Apply". */
+  autoTriggerBulkAction?: boolean;
+};
+
+export function GridBulkActionSelect({ options, sx, applyButtonDisabled, onSelectedAction, autoTriggerBulkAction }: SelectProps) {
+  const [action, setAction] = useState("");
+  if (action && !options.some(({ id, disabled }) => id === action && !disabled)) setAction("");
+
+  return (
+    <Box
+      component="form"
+      sx={sxList({ display: "flex", gap: 1, flex: "0 1 300px", minWidth: 0 }, sx)}
+      onSubmit={(event) => {
+        event.preventDefault();
+        // The grid may stand in a form of the page.
+        event.stopPropagation();
+        onSelectedAction?.(action);
+      }}
+    >
+      <TextField
+        select
+        id="responsive-data-grid__bulk-actions-select"
+        name="action"
+        label="Bulk Actions"
+        value={action}
+        // An applied choice is not kept, since a select stays silent when the same entry is chosen again.
+        onChange={({ target }) => (autoTriggerBulkAction ? onSelectedAction?.(target.value) : setAction(target.value))}
+      >
+        {options.map(({ id, label, disabled }) => (
+          <MenuItem key={id} value={id} disabled={disabled}>
+            {label}
+          </MenuItem>
+        ))}
+      </TextField>
+      {!autoTriggerBulkAction && (
+        <Button
+          id="responsive-data-grid__bulk-actions-submit"
+          type="submit"
+          variant="outlined"
+          sx={{ flex: "none" }}
+          disabled={!action || applyButtonDisabled}
+        >
+          Apply
+        </Button>
+      )}
+    </Box>
+  );
+}

@@ -1,0 +1,88 @@
+import DeleteOutlinedIcon from "@mui/icons-material/DeleteOutlined";
+import EditOutlinedIcon from "@mui/icons-material/EditOutlined";
+import dayjs from "dayjs";
+import { useMemo, useState } from "react";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { type KnownDevice, useGetKnowndevicesV1Query, usePutKnowndevicesV1Mutation } from "~/services/slices/knowndevicesV1.slice";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import type { GridColumn } from "~/ui/grid/GridColumn";
+import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
+import { BaseLayout } from "~/ui/page/BaseLayout";
+import { PageBase } from "~/ui/page/PageBase";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { RenameDeviceDialog } from "./RenameDeviceDialog";
+import { useForgetDevice } from "./useForgetDevice";
+
+const toRow = ({ knownDeviceId, name, model, os, ipAddress, createdAt }: KnownDevice) => ({
+  id: knownDeviceId ?? "",
+  device: name || model || "Unknown Device",
+  os: os || "Unknown",
+  ip: ipAddress ?? "",
+  verified: createdAt ?? "",
+});
+
+type Row = ReturnType<typeof toRow>;
+
+const deviceColumns = (rename: (row: Row) => void, forget: (id: string) => void): GridColumn<Row>[] => [
+  { field: "device", headerName: "Device", flex: 1, isKey: true, isTitle: true },
+  { field: "os", headerName: "OS Version", flex: 1, isImportant: true },
+  { field: "ip", headerName: "IP Address", flex: 1 },
+  {
+    field: "verified",
+    headerName: "Verified",
+    flex: 1,
+    valueFormatter: (_, { verified }) => verified && dayjs(verified).format("MM/DD/YYYY h:mm A"),
+  },
+  {
+    field: "actions",
+    type: "actions",
+    width: 80,
+    getActions: ({ row }) => [
+      { label: "Rename Device", icon: <EditOutlinedIcon />, showInMenu: true, onClick: () => rename(row) },
+      { label: "Delete Device", icon: <DeleteOutlinedIcon />, showInMenu: true, onClick: () => forget(row.id) },
+    ],
+  },
+];
+
+export function KnownDevicesGrid() {
+  const { userId } = useUserDetails();
+  const { currentData, isLoading, isError } = useGetKnowndevicesV1Query({ parentUser: userId }, { skip: !userId });
+  const [updateDevices] = usePutKnowndevicesV1Mutation();
+  const forget = useForgetDevice();
+  const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
+  const [renamed, setRenamed] = useState<Row>();
+  const columns = useMemo(() => deviceColumns(setRenamed, forget), [forget]);
+
+  async function rename(id: string, name: string) {
+    setRenamed(undefined);
+    const { error } = await updateDevices({ ids: [id], properties: { name } });
+    if (error) enqueueErrorSnackbar("Device couldn't be renamed, please try again later");
+    else enqueueSuccessSnackbar("Device successfully renamed");
+  }
+
+  const emptyText = isError ? "Known devices weren't able to be loaded, please try again later" : "No known devices";
+  return (
+    <BaseLayout page="known-devices">
+      <PageBase page="known-devices-list" title="Known Devices">
+        {isLoading && <PageLoadingIndicator />}
+        <ResponsiveDataGridV2
+          label="Known Devices"
+          noTitle
+          autoHeight
+          hideFooter
+          showMobileMenu
+          rows={currentData?.map(toRow) ?? []}
+          columns={columns}
+          slotProps={{ noRowsOverlay: { text: isLoading ? "" : emptyText } }}
+        />
+      </PageBase>
+      {renamed && (
+        <RenameDeviceDialog
+          currentName={renamed.device}
+          onRename={(name) => rename(renamed.id, name)}
+          onClose={() => setRenamed(undefined)}
+        />
+      )}
+    </BaseLayout>
+  );
+}

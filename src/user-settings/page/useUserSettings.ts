@@ -1,0 +1,44 @@
+import { useNavigate } from "react-router";
+import { getPlatform } from "~/services/phone/platform";
+import { RoutePath } from "~/services/session/RoutePath";
+import { type NotificationSwitches, usePostUsersPreferencesV1Mutation } from "~/services/slices/usersPreferencesV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useIsStillShown } from "../useIsStillShown";
+import { useThemePreview } from "./useThemePreview";
+
+export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authentication as an ops user.";
+
+/** Previewing, saving and leaving, for the settings page of either generation. */
+export function useUserSettings() {
+  const navigate = useNavigate();
+  const isStillShown = useIsStillShown();
+  const theme = useThemePreview();
+  const [storePreferences] = usePostUsersPreferencesV1Mutation();
+  const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
+
+  function leave() {
+    const { isNative, isIOS } = getPlatform();
+    if (isNative && isIOS) navigate(RoutePath.customers);
+    else navigate(-1);
+  }
+
+  /** Answers whether the service took the preferences. The theme that was shown when the save began is kept with them. */
+  async function save(preferences: NotificationSwitches & { darkmode?: boolean }) {
+    const { error } = await storePreferences(preferences);
+    if (error) {
+      enqueueErrorSnackbar("Your settings could not be updated, please try again later");
+      return false;
+    }
+    theme.keep(theme.isDark);
+    enqueueSuccessSnackbar("Your settings have been updated");
+    if (isStillShown()) leave();
+    return true;
+  }
+
+  function cancelChanges() {
+    theme.restore();
+    leave();
+  }
+
+  return { theme, save, cancelChanges };
+}

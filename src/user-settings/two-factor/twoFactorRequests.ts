@@ -1,0 +1,101 @@
+import { useBotCheck } from "~/auth/botCheck/useBotCheck";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import type { UserDetails } from "~/services/session/UserContext";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { usePostUsersMfaconfirmsettingsV1Mutation } from "~/services/slices/usersMfaconfirmsettingsV1.slice";
+import { type TwoFactorUpdate, usePostUsersMfaupdatesettingsV1Mutation } from "~/services/slices/usersMfaupdatesettingsV1.slice";
+import { usersMydetailsV1Api } from "~/services/slices/usersMydetailsV1.slice";
+import { type UserPreferences, usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
+import { usePostUsersValidatepasswordV1Mutation } from "~/services/slices/usersValidatepasswordV1.slice";
+import { store } from "~/services/store";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useIsStillShown } from "../useIsStillShown";
+import { type Delivery, deliveryAdvice } from "./twoFactorRules";
+
+export type BotCheckField = Pick<TwoFactorUpdate, "cf-turnstile-response">;
+
+export const LONG_NOTICE = { autoHideDuration: 8000 };
+
+// What the service has accepted goes into the cached reads, from which every screen draws the user's record.
+function notePreferences(change: UserPreferences) {
+  store.dispatch(usersPreferencesV1Api.util.updateQueryData("getUsersPreferencesV1", undefined, (old) => ({ ...old, ...change })));
+}
+
+function noteDetails(change: Partial<UserDetails>) {
+  store.dispatch(usersMydetailsV1Api.util.updateQueryData("getUsersMydetailsV1", undefined, (old) => ({ ...old, ...change })));
+}
+
+export type PasswordCheckProps = {
+  /** The check then leads to turning two-factor off, and shows the bot check for that request. */
+  isMfaEnabled?: boolean;
+  onVerifiedPassword: (botCheckField: BotCheckField) => void;
+  onCancel: () => void;
+};
+
+/** An answer that arrives after the user has cancelled or left is dropped. */
+export function usePasswordCheck({ isMfaEnabled, onVerifiedPassword }: PasswordCheckProps, onRefused: () => void) {
+  const [validatePassword] = usePostUsersValidatepasswordV1Mutation();
+  const botCheck = useBotCheck(FeatureFlag.turnstileMfaUpdateSettings);
+  const isStillShown = useIsStillShown();
+
+  async function verify({ password }: { password: string }) {
+    const { error } = await validatePassword({ password });
+    if (!isStillShown()) return;
+    if (!error) return onVerifiedPassword(botCheck.requestField);
+    botCheck.startOver();
+    onRefused();
+  }
+
+  return { verify, botCheckWidget: isMfaEnabled && botCheck.widget };
+}
+
+/** Saves where codes go, upon which the service sends a test code there. */
+export function useSendTestCode(onSent: (delivery: Delivery) => void, reportOtherFailure: (failure: unknown) => void) {
+  const [updateSettings] = usePostUsersMfaupdatesettingsV1Mutation();
+  const botCheck = useBotCheck(FeatureFlag.turnstileMfaUpdateSettings);
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const isStillShown = useIsStillShown();
+
+  async function sendTestCode({ method, phoneNumber }: Delivery) {
+    if (botCheck.isMissing) return void enqueueErrorSnackbar("Please complete the security verification.", { autoHideDuration: 5000 });
+    const { error } = await updateSettings({ enabled: true, method, ...(method !== "EMAIL" && { phoneNumber }), ...botCheck.requestField });
+    if (error) report(error);
+    else if (isStillShown()) onSent({ method, phoneNumber });
+  }
+
+  function report(failure: unknown) {
+    botCheck.startOver();
+    const advice = deliveryAdvice(failure);
+    if (advice) enqueueErrorSnackbar(advice, LONG_NOTICE);
+    else reportOtherFailure(failure);
+  }
+
+  return { sendTestCode, botCheck };
+}
+
+/** The function answers whether the code was right; if so, two-factor is on with `delivery`. */
+export function useConfirmTestCode({ method, phoneNumber }: Delivery) {
+  const [confirmSettings] = usePostUsersMfaconfirmsettingsV1Mutation();
+  return async (mfaCode: string) => {
+    const { error } = await confirmSettings({ mfaCode });
+    if (error) return false;
+    notePreferences({ mfaEnabled: true, mfaMethod: method });
+    if (method !== "EMAIL") noteDetails({ phoneNumber });
+    return true;
+  };
+}
+
+export function useDisableTwoFactor() {
+  const { mfaMethod } = useUserDetails();
+  const [updateSettings, { isLoading }] = usePostUsersMfaupdatesettingsV1Mutation();
+  const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
+
+  async function disable(botCheckField: BotCheckField) {
+    const { error } = await updateSettings({ enabled: false, method: mfaMethod || "BOTH", ...botCheckField });
+    if (error) return void enqueueErrorSnackbar("Your Settings could not be updated, please try again");
+    notePreferences({ mfaEnabled: false });
+    enqueueSuccessSnackbar("Your Settings have been updated");
+  }
+
+  return { disable, isDisabling: isLoading };
+}
