@@ -1,6 +1,6 @@
 import { type Device, stateById, type World } from "./world";
 
-/** `source` is who did it: a user's name, or "Device" for what the device reported itself. */
+/** `source` is who did it: a user's name, or "DEVICE" for what the device reported itself. */
 export type Activity = { activityId: string; source: string; display: string; dateTime: string };
 
 /** By device: what has happened to it since the service started, newest first. */
@@ -12,6 +12,6 @@ export function recordActivity(
   display: string,
   user?: { firstName: string; lastName: string },
 ) {
-  const source = user ? `${user.firstName} ${user.lastName}` : "Device";
+  const source = user ? `${user.firstName} ${user.lastName}` : "DEVICE";
   activitiesOf(world, deviceId).unshift({ activityId: world.newId("activity"), source, display, dateTime: world.clock.isoNow() });
 }

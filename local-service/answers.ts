@@ -7,7 +7,7 @@ export type ServiceEnv = { Variables: { user: User; session: Session } };
 export type Routes = Hono<ServiceEnv>;
 export type Call = Context<ServiceEnv>;
 
-type Details = { title?: string; internalError?: string; developerDetails?: string; body?: object };
+type Details = { code?: number; title?: string; internalError?: string; developerDetails?: string; body?: object };
 
 /** Thrown by a route; answered in the service's own form. `body` stands beside `message`. */
 export class Refusal extends Error {
@@ -20,8 +20,8 @@ export class Refusal extends Error {
   }
 
   toResponse() {
-    const { title = "Error", internalError = "", developerDetails = "", body } = this.details;
-    const message = { code: this.status, title, description: this.message, internalError, developerDetails };
+    const { code = this.status, title = "Error", internalError = "", developerDetails = "", body } = this.details;
+    const message = { code, title, description: this.message, internalError, developerDetails };
     return Response.json({ ...body, message }, { status: this.status });
   }
 }

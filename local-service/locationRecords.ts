@@ -2,6 +2,7 @@ import type { LocationFields } from "~/services/slices/Location";
 import { type Call, Refusal } from "./answers";
 import type { Health } from "./health";
 import { devicesAt, isAutomationController } from "./records";
+import { isRegisteredController } from "./routes/automationControllers";
 import type { Location, World } from "./world";
 
 export function addressLine({ addressV2 }: Location) {
@@ -61,7 +62,7 @@ export function createLocation(world: World, customerId: string, fields: Locatio
 }
 
 export const hasRegisteredController = (world: World, { locationId }: Location) =>
-  devicesAt(world, locationId).some((device) => isAutomationController(device) && device.registered);
+  devicesAt(world, locationId).some((device) => isAutomationController(device) && isRegisteredController(world, device));
 
 /** The devices go with the location, unless the call's `unclaimDevices` is false: then those that can stand alone go to the inventory. */
 export function deleteLocation(call: Call, world: World, { locationId }: Location) {

@@ -31,6 +31,8 @@ export const activitiesAndNotes = [
   tab("Notes", "notes", [{ type: "DEVICE_NOTES", title: "Device Notes", sources: ["/v1/devices/details"] }]),
 ];
 
+export const outletOptionsLink = { type: "OUTLET_OPTIONS_LINK", title: "Outlet Options" };
+
 export const outletControls = {
   type: "OUTLET_CONTROLS",
   title: "Outlet Controls",

@@ -1,6 +1,7 @@
 import { screen } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
+import { press } from "./accountForms";
 import { service } from "./service";
 
 export async function fillIn(user: UserEvent, label: string, text: string) {
@@ -12,7 +13,7 @@ export async function fillIn(user: UserEvent, label: string, text: string) {
 export async function logIn(user: UserEvent, userId: string, password = SAMPLE_PASSWORD) {
   await fillIn(user, "Email", service.world.users.get(userId)?.username ?? userId);
   await fillIn(user, "Password", password);
-  await user.click(screen.getByRole("button", { name: "Log In" }));
+  await press(user, "Log In");
 }
 
 /** The id of the user whose session the browser holds. */

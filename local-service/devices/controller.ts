@@ -8,6 +8,8 @@ export default {
   type: "KEYSTEAD",
   class: "VELMORA",
   firmware: "3.4.3",
+  roomId: "equipment-room",
+  roomName: "Equipment Room",
   updateType: "KT_OS",
   keysteadDetails: { update: {}, backup: {} },
   widgets: [

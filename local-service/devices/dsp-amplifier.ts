@@ -8,7 +8,9 @@ export default {
   type: "AMPLIFIER",
   class: "VELMORA",
   firmware: "1.9.2",
-
+  temperature: 44,
+  thresholdExceededCount: 2,
+  power: { powerState: "On" },
   widgets: [
     detailsTab(detailsCard()),
     configureTab(

@@ -10,7 +10,11 @@ export default {
   firmware: "3.4.1",
   appVersions: { VelmoraPro: "7.2.0" },
   widgets: [
-    detailsTab(detailsCard(), { type: "HUB_PORTS_SCANNED", title: "Ports Scanned" }, { type: "NETWORK_VLAN_INFO", title: "VLANs" }),
+    detailsTab(
+      detailsCard("/v1/hub/status"),
+      { type: "HUB_PORTS_SCANNED", title: "Ports Scanned" },
+      { type: "NETWORK_VLAN_INFO", title: "VLANs" },
+    ),
     configureTab(
       ipSettingsLink,
       { type: "NETWORK_SCAN_FREQUENCY", title: "Network Scan Frequency" },

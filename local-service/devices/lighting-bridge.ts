@@ -8,6 +8,6 @@ export default {
   type: "LUTRON_BRIDGE",
   class: "LUTRON",
   firmware: "8.25.0",
-
+  hasWebConnectEnabled: true,
   widgets: [detailsTab(detailsCard(), { type: "LUTRON_CONNECTED_DEVICES", title: "Connected Devices" }), ...activitiesAndNotes],
 } satisfies DeviceRecord;

@@ -10,6 +10,7 @@ export default {
   class: "VELMORA",
   firmware: "10.4.1",
   platform: "SkylaneNetworksWAP",
+  rebootAction: "/v1/orb/reboot",
   hasWiFi6: true,
   isSsidManagementCapable: true,
   widgets: [detailsTab(detailsCard("/v1/wap/status")), configureTab(ipSettingsLink), ...activitiesAndNotes],

@@ -1,4 +1,13 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance, outletControls } from "../widgetNodes";
+import {
+  activitiesAndNotes,
+  configureTab,
+  detailsCard,
+  detailsTab,
+  ipSettingsLink,
+  maintenance,
+  outletControls,
+  outletOptionsLink,
+} from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -14,7 +23,7 @@ export default {
   hasWebConnectEnabled: true,
   widgets: [
     detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
-    configureTab({ type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
+    configureTab(outletOptionsLink, { type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

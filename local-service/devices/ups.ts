@@ -1,4 +1,13 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance, outletControls } from "../widgetNodes";
+import {
+  activitiesAndNotes,
+  configureTab,
+  detailsCard,
+  detailsTab,
+  ipSettingsLink,
+  maintenance,
+  outletControls,
+  outletOptionsLink,
+} from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 /** An international power unit with a battery. */
@@ -15,7 +24,7 @@ export default {
   safeVoltageValue: 230,
   widgets: [
     detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
-    configureTab({ type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
+    configureTab(outletOptionsLink, { type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -9,6 +9,8 @@ export default {
   class: "PROXY",
   firmware: "2.2.1",
   parentHubDeviceId: "castline-1",
+  resolutionStatus: "3840x2160",
+  audioFormat: "PCM 2.0",
   widgets: [
     detailsTab(detailsCard(), { type: "VIDEO_RX_INFO", title: "Receiver" }),
     configureTab({ type: "CONFIGURE_VIDEO_RX", title: "Video" }),

@@ -9,5 +9,8 @@ export default {
   class: "PROXY",
   firmware: "2.2.1",
   parentHubDeviceId: "castline-1",
+  resolutionStatus: "1920x1080",
+  audioFormat: "PCM 2.0",
+  bitrate: "750 Mbps",
   widgets: [detailsTab(detailsCard(), { type: "VIDEO_TX_INFO", title: "Transmitter" }), ...activitiesAndNotes],
 } satisfies DeviceRecord;

@@ -5,7 +5,7 @@ import { stateById, type World } from "../world";
 import { accountAt } from "./partnerAccounts";
 
 const RELEASE_TIERS = [
-  { id: "production", description: "Production", enabled: true },
+  { id: "prod", description: "Production", enabled: true },
   { id: "beta", description: "Beta", enabled: true },
 ];
 

@@ -13,8 +13,8 @@ function locationRecord(world: World, location: Location) {
   return {
     postalCodeOnly: false,
     disableAutoClaim: false,
-    releaseTier: "",
-    firmwareReleaseTier: "",
+    releaseTier: "general",
+    firmwareReleaseTier: "prod",
     isSsidManagementEnabled: true,
     ...location,
     ...locationSummary(world, location, healthOf(devices)),

@@ -16,7 +16,12 @@ export const hints = () => [`Outdoor displays accept the authorization key ${DIS
 export default function outdoorDisplayRoutes(routes: Routes, world: World) {
   const display = (call: Call, deviceId = call.req.query("deviceId")) => displayOf(world, reachableDevice(call, world, deviceId).deviceId);
 
-  routes.get("/v2/solvane/status", (call) => ok(call, { isAuthenticated: display(call).isAuthenticated }));
+  routes.get("/v2/solvane/status", (call) => {
+    const { isAuthenticated, inputs } = display(call);
+    const { firmware } = reachableDevice(call, world, call.req.query("deviceId"));
+    const status = { currentlyPlaying: inputs.hdmi1, isPoweredOn: true, arcState: "not_ready", lampHours: 1204, firmwareVersion: firmware };
+    return ok(call, { isAuthenticated, ...(isAuthenticated && status) });
+  });
   routes.get("/v1/solvane/inputs", (call) => ok(call, display(call).inputs));
   routes.get("/v1/solvane/output", (call) => ok(call, { response: display(call).output }));
 

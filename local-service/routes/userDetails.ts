@@ -3,6 +3,7 @@ import { hasCoordinates, surveyHealth } from "../health";
 import { companyLocations } from "../records";
 import type { Session, User, World } from "../world";
 import { dealerMappingsOf } from "./partnerAccounts";
+import { AUTOMATION_RELEASE_TIERS } from "./releaseTiers";
 
 function locationCounts(world: World, companyId: string) {
   const healthOf = surveyHealth(world);
@@ -39,6 +40,7 @@ export function userDetails(world: World, user: User, { impersonatorId }: Sessio
     isOps,
     isSSOUser,
     hasKTPartnerMapping: dealerMappingsOf(world, companyId).size > 0,
+    releaseTiers: AUTOMATION_RELEASE_TIERS,
     technicianId: `T-${userId.toUpperCase()}`,
     ...Object.fromEntries(user.rights.map((right) => [right, true])),
     ...locationCounts(world, companyId),

@@ -16,6 +16,17 @@ const TOWNS = [
 const COMMON_KINDS = ["switch", "pdu", "camera", "discovered"];
 const HOUSEHOLDS = 125;
 
+const PIER_ROOMS = {
+  "Equipment Room": ["core-switch", "router", "hub", "pdu", "ups", "recorder", "castline"],
+  Lounge: ["display", "receiver", "amplifier", "video-receiver", "faceplate"],
+  Terrace: ["access-point", "camera"],
+};
+
+function roomFor(kind: string) {
+  const roomName = Object.entries(PIER_ROOMS).find(([, kinds]) => kinds.includes(kind))?.[0];
+  return roomName ? { roomName, roomId: roomName.toLowerCase().replace(" ", "-") } : {};
+}
+
 const nth = <T>(values: T[], n: number) => values[n % values.length];
 
 /**
@@ -34,7 +45,7 @@ export function seedCustomerBook(world: World) {
 
   const harbour = add.customer("harbour", { businessName: "Harbour Marina", firstName: "Marta", lastName: "Quill" });
   const pier = add.location(harbour, "pier-7", "Pier 7");
-  for (const kind of deviceKinds.keys()) add.device(pier, kind, `${kind}-1`, {}, "hub-1");
+  for (const kind of deviceKinds.keys()) add.device(pier, kind, `${kind}-1`, roomFor(kind), "hub-1");
 
   const boathouse = add.location(harbour, "boathouse", "Boathouse");
   add.device(boathouse, "hub", "boathouse-hub", { name: "Boathouse hub" });

@@ -4,21 +4,27 @@ import { Navigate, useLocation } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useFlagClient } from "~/services/flags/FlagContext";
 import { useResilientSplitTreatment } from "~/services/flags/useResilientSplitTreatment";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { DevMenuKey } from "./DevMenuKey";
 import { LoginPage } from "./login/LoginPage";
 import { UnauthenticatedPath } from "./UnauthenticatedPath";
+
+const ForgotPasswordPage = lazyScreen(() => import("./passwords/ForgotPasswordPage"), "ForgotPasswordPage");
+const ResetPasswordPage = lazyScreen(() => import("./passwords/ResetPasswordPage"), "ResetPasswordPage");
+const CreateAccountPage = lazyScreen(() => import("./sign-up/CreateAccountPage"), "CreateAccountPage");
+const RegisterUserPage = lazyScreen(() => import("./activation/RegisterUserPage"), "RegisterUserPage");
+const LegacyRegisterUserPage = lazyScreen(() => import("./activation/LegacyRegisterUserPage"), "LegacyRegisterUserPage");
 
 const { LoginPath, ChangePasswordPath, ForgotPasswordPath, CreateAccountPath, RegisterUserPath, Confirm } = UnauthenticatedPath;
 
 const routeConfigV2: RouteConfigEntry[] = [
   { path: LoginPath, element: <LoginPage /> },
   { path: Confirm, element: <LoginPage /> },
-  { path: ForgotPasswordPath, element: <NotBuiltYet title="Forgot Password" /> },
-  { path: ChangePasswordPath, element: <NotBuiltYet title="Reset Password" /> },
-  { path: CreateAccountPath, element: <NotBuiltYet title="Create an Account" /> },
-  { path: RegisterUserPath, element: <NotBuiltYet title="Activate Account" /> },
+  { path: ForgotPasswordPath, element: <ForgotPasswordPage /> },
+  { path: ChangePasswordPath, element: <ResetPasswordPage /> },
+  { path: CreateAccountPath, element: <CreateAccountPage /> },
+  { path: RegisterUserPath, element: <RegisterUserPage /> },
   { path: "*", element: <ToLoginPage /> },
 ];
 
@@ -26,10 +32,10 @@ const routeConfigV2: RouteConfigEntry[] = [
 const routeConfig: RouteConfigEntry[] = [
   { path: LoginPath, element: <LoginPage isLegacy /> },
   { path: Confirm, element: <LoginPage isLegacy /> },
-  { path: ForgotPasswordPath, element: <NotBuiltYet title="Forgot Password" /> },
-  { path: ChangePasswordPath, element: <NotBuiltYet title="Reset Password" /> },
-  { path: CreateAccountPath, element: <NotBuiltYet title="Create an Account" /> },
-  { path: `${RegisterUserPath}/*`, element: <NotBuiltYet title="Activate Account" /> },
+  { path: ForgotPasswordPath, element: <ForgotPasswordPage isLegacy /> },
+  { path: ChangePasswordPath, element: <ResetPasswordPage /> },
+  { path: CreateAccountPath, element: <CreateAccountPage isLegacy /> },
+  { path: `${RegisterUserPath}/*`, element: <LegacyRegisterUserPage /> },
 ];
 
 const placeholder = (

@@ -1,5 +1,7 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
+import { getEnvironmentValue } from "~/services/environment";
 import { FlagProvider } from "~/services/flags/FlagProvider";
+import { OffersEnvironmentSwitchContext } from "./developer/useEnvironmentSwitch";
 import { UnauthenticatedLayout } from "./UnauthenticatedLayout";
 import { UnauthenticatedRoutes } from "./UnauthenticatedRoutes";
 import { useLoginRedirectMemory } from "./useLoginRedirectMemory";
@@ -7,10 +9,13 @@ import { useLoginRedirectMemory } from "./useLoginRedirectMemory";
 /** The frame of every screen that is shown before a session exists. `status` goes into the bar at the foot of the card. */
 export function UnauthenticatedShell({ status }: { status?: ReactNode }) {
   useLoginRedirectMemory();
+  const [offersEnvironmentSwitch] = useState(() => getEnvironmentValue("SHOW_ENV_TOGGLE") === "true");
   return (
     <FlagProvider userName="unauthenticated">
       <UnauthenticatedLayout status={status}>
-        <UnauthenticatedRoutes />
+        <OffersEnvironmentSwitchContext value={offersEnvironmentSwitch}>
+          <UnauthenticatedRoutes />
+        </OffersEnvironmentSwitchContext>
       </UnauthenticatedLayout>
     </FlagProvider>
   );

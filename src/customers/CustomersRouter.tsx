@@ -6,16 +6,19 @@ import { CustomersProvider } from "./CustomersContext";
 import { FirstLocation } from "./FirstLocation";
 
 const LocationWorkspace = lazyScreen(() => import("~/locations/LocationWorkspace"), "LocationWorkspace");
+const AddLocationPage = lazyScreen(() => import("~/locations/form/AddLocationPage"), "AddLocationPage");
+const CustomerFormPage = lazyScreen(() => import("./form/CustomerFormPage"), "CustomerFormPage");
 const CustomerListPage = lazyScreen(() => import("./list/CustomerListPage"), "CustomerListPage");
 
 /** A fixed word outranks an id: "edit" is never a location, "add" never a customer. */
 const routes: RouteConfigEntry[] = [
   { path: ":customerId/more-locations/*", element: <NotBuiltYet title="Locations" /> },
   { path: ":customerId/users/*", element: <NotBuiltYet title="Users" /> },
-  { path: ":customerId/location-info/*", element: <NotBuiltYet title="Add Location" /> },
-  { path: ":customerId/edit/*", element: <NotBuiltYet title="Edit Customer" /> },
+  { path: ":customerId/location-info/*", element: <AddLocationPage /> },
+  { path: ":customerId/location-info/:locationId", element: <AddLocationPage /> },
+  { path: ":customerId/edit/*", element: <CustomerFormPage /> },
   { path: ":customerId/:locationId/*", element: <LocationWorkspace /> },
-  { path: "add", element: <NotBuiltYet title="Add Customer" /> },
+  { path: "add", element: <CustomerFormPage /> },
   { path: ":customerId", element: <FirstLocation /> },
   { path: "", element: <CustomerListPage /> },
 ];

@@ -1,13 +1,16 @@
 import Stack from "@mui/material/Stack";
 import { use, useEffect, useRef } from "react";
+import { useLocation } from "react-router";
+import { AutomationControllerBanner } from "~/automation/controller/AutomationControllerBanner";
+import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
-import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
-import { PageTitle } from "~/ui/page/PageTitle";
 import { MergedRecordContext, useDevice } from "./DeviceContext";
+import { DeviceHeader } from "./header/DeviceHeader";
 import { WidgetTree } from "./tree/WidgetTree";
+import { useDeviceMatch } from "./useDeviceMatch";
 
 function RefreshBanner() {
   const { deviceId, isBeingScanned } = useDevice();
@@ -33,13 +36,16 @@ function RefreshBanner() {
 
 export function DeviceDetailsPage() {
   const device = use(MergedRecordContext);
+  const { deviceId } = useDeviceMatch().params;
+  const { state } = useLocation();
+  const { dealerNotVerified, isLoadingDealerMapping } = useDealerVerification();
   return (
     <DeviceNotificationsProvider>
       <RefreshBanner />
       <Stack sx={{ flexGrow: 1, minWidth: 0 }}>
-        <Stack useFlexGap spacing={2} sx={{ my: 2 }}>
-          <DeviceNotificationsList />
-          {device?.name && <PageTitle backArrow title={device.name} />}
+        <Stack sx={{ my: 2 }}>
+          {!dealerNotVerified && <AutomationControllerBanner isParentLoading={isLoadingDealerMapping} />}
+          {device && <DeviceHeader deviceId={deviceId} doEditName={Boolean(state?.doEditName)} />}
         </Stack>
         {device ? <WidgetTree device={device} /> : <PageLoadingIndicator />}
       </Stack>

@@ -4,15 +4,21 @@ import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { MergedRecordContext } from "./DeviceContext";
 import { DeviceDetailsPage } from "./DeviceDetailsPage";
 import { DeviceProvider } from "./DeviceProvider";
 import { useDeviceMatch } from "./useDeviceMatch";
 
+const FirmwareUpdatePage = lazyScreen(() => import("./firmware/FirmwareUpdatePage"), "FirmwareUpdatePage");
+
+const OutletOptionsPage = lazyScreen(() => import("~/power/outlet-options/OutletOptionsPage"), "OutletOptionsPage");
+
 /** The pages that widgets link to, each a `lazyScreen`. Every other address below a device is one of its tabs. */
 const subPages: RouteConfigEntry[] = [
-  { path: "update-firmware", element: <NotBuiltYet title="Update Firmware" /> },
+  { path: "update-firmware", element: <FirmwareUpdatePage /> },
   { path: "update-keystead", element: <NotBuiltYet title="Update Controller" /> },
+  { path: "configure-outlets", element: <OutletOptionsPage /> },
   { path: "webconnect", element: <NotBuiltYet title="Connect" /> },
   { path: "ip-settings", element: <NotBuiltYet title="IP Settings" /> },
   { path: "configure-auto-reboot-schedule", element: <NotBuiltYet title="Schedule Settings" /> },

@@ -10,7 +10,10 @@ import { LocationProvider } from "./LocationProvider";
 import { useLocationIds } from "./useLocationIds";
 
 const LocationDashboardPage = lazyScreen(() => import("./dashboard/LocationDashboardPage"), "LocationDashboardPage");
+const LocationDetailsPage = lazyScreen(() => import("./details/LocationDetailsPage"), "LocationDetailsPage");
 const LocationNotesPage = lazyScreen(() => import("./notes/LocationNotesPage"), "LocationNotesPage");
+const DeviceManagementList = lazyScreen(() => import("~/devices/list/DeviceManagementList"), "DeviceManagementList");
+const ClaimDeviceFlow = lazyScreen(() => import("~/devices/claim/ClaimDeviceFlow"), "ClaimDeviceFlow");
 const DeviceRoutes = lazyScreen(() => import("~/device-page/DeviceRoutes"), "DeviceRoutes");
 
 /** The most specific path wins, so a page below a category can have a row of its own beside "categories/*". */
@@ -18,13 +21,13 @@ const routes: RouteConfigEntry[] = [
   { path: "dashboard", element: <LocationDashboardPage /> },
   { path: "categories/*", element: <NotBuiltYet title="Categories" /> },
   { path: "room-management/*", element: <NotBuiltYet title="Rooms" /> },
-  { path: "devices", element: <NotBuiltYet title="Devices" /> },
-  { path: "add-device", element: <NotBuiltYet title="Add Device" /> },
+  { path: "devices", element: <DeviceManagementList /> },
+  { path: "add-device", element: <ClaimDeviceFlow /> },
   { path: "client-services/*", element: <NotBuiltYet title="Client Services" /> },
   { path: "notes", element: <LocationNotesPage /> },
   { path: "linked-resources", element: <NotBuiltYet title="Linked Resources" /> },
   { path: "project-settings", element: <LeadTo page="project-settings/location-details" /> },
-  { path: "project-settings/location-details", element: <NotBuiltYet title="Location Details" /> },
+  { path: "project-settings/location-details", element: <LocationDetailsPage /> },
   { path: "project-settings/manage-access", element: <NotBuiltYet title="Manage Access" /> },
   { path: "project-settings/surveillance-access", element: <NotBuiltYet title="Surveillance Access" /> },
   { path: "settings/wifi-management/*", element: <NotBuiltYet title="Wi-Fi Management" /> },

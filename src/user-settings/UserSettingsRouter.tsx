@@ -1,8 +1,8 @@
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { GeneratedRoutes } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
 const UserSettingsPage = lazyScreen(() => import("./page/UserSettingsPage"), "UserSettingsPage");
+const ChangePasswordPage = lazyScreen(() => import("~/auth/passwords/ChangePasswordPage"), "ChangePasswordPage");
 const KnownDevicesPage = lazyScreen(() => import("./known-devices/KnownDevicesPage"), "KnownDevicesPage");
 const VerificationCodeSettingsPage = lazyScreen(
   () => import("./two-factor/older/VerificationCodeSettingsPage"),
@@ -18,7 +18,7 @@ const UserSettingsPath = {
 
 const routes = [
   { path: UserSettingsPath.userSettings, element: <UserSettingsPage /> },
-  { path: UserSettingsPath.changePassword, element: <NotBuiltYet title="Change Password" /> },
+  { path: UserSettingsPath.changePassword, element: <ChangePasswordPage /> },
   { path: UserSettingsPath.knownDevices, element: <KnownDevicesPage /> },
   { path: UserSettingsPath.verificationCodeSettings, element: <VerificationCodeSettingsPage /> },
   { path: "*", element: null },

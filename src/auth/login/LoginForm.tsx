@@ -20,7 +20,9 @@ const usernameRules = { ...requiredText(254), pattern: { value: emailRegex, mess
 // The longest password that a user can choose.
 const passwordRules = requiredText(64);
 
-export function LoginForm({ onSubmit }: { onSubmit: (credentials: Credentials) => Promise<void> }) {
+type Props = { onSubmit: (credentials: Credentials) => Promise<void>; isEnvironmentChanging: boolean };
+
+export function LoginForm({ onSubmit, isEnvironmentChanging }: Props) {
   const [isNative] = usePlatform();
   const canCreateAccount = !isNative;
 
@@ -56,7 +58,7 @@ export function LoginForm({ onSubmit }: { onSubmit: (credentials: Credentials) =
             Forgot password?
           </SmallLink>
         </Stack>
-        <SubmitButton id="button__login" fullWidth sx={{ minHeight: 48 }}>
+        <SubmitButton id="button__login" fullWidth disabled={isEnvironmentChanging} sx={{ minHeight: 48 }}>
           Log In
         </SubmitButton>
       </Stack>

@@ -1,21 +1,26 @@
 import { useState } from "react";
 import { failureKind } from "~/services/failure";
 import { reloadPage } from "~/services/page";
+import { usePlatform } from "~/services/phone/platform";
+import { savedPasswords } from "~/services/phone/savedPasswords";
 import type { LoginResponse } from "~/services/slices/LoginResponse";
 import { usePostUsersLoginSsoV1Mutation } from "~/services/slices/usersLoginSsoV1.slice";
 import { type Credentials, usePostUsersLoginV1Mutation } from "~/services/slices/usersLoginV1.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import type { PendingSignIn } from "../biometrics/useBiometricLogin";
 import { storeTokens } from "../tokens";
 import { useOnceFor } from "../useOnceFor";
 import { useQueryParams } from "../useQueryParams";
 
 /** The sign-in, by password or by the `ssoid` in the address, and the chain of steps that the service demands after it. */
-export function useLoginPage() {
-  const { enqueueErrorSnackbar } = useSnackbar();
+export function useLoginPage(isEnvironmentChanging: boolean) {
+  const { enqueueErrorSnackbar, enqueueWarningSnackbar } = useSnackbar();
+  const [isNative, { isIOS }] = usePlatform();
   const [logIn] = usePostUsersLoginV1Mutation();
   const [logInBySso, { isError: hasSsoFailed }] = usePostUsersLoginSsoV1Mutation();
   const [actionDetails, setActionDetails] = useState<LoginResponse>();
   const [username, setUsername] = useState("");
+  const [biometric, setBiometric] = useState<PendingSignIn>();
   const ssoid = useQueryParams().get("ssoid") ?? "";
 
   function renderNextStep(reply: LoginResponse) {
@@ -28,7 +33,11 @@ export function useLoginPage() {
     else reloadPage();
   }
 
-  async function handleSubmit(credentials: Credentials) {
+  async function handleSubmit({ skipSavingCredentials, ...credentials }: Credentials & { skipSavingCredentials?: boolean }) {
+    if (isEnvironmentChanging) {
+      enqueueWarningSnackbar("Environment change in progress. Please wait before logging in.");
+      return;
+    }
     const { data: reply, error } = await logIn(credentials);
     if (!reply) {
       const isOffline = failureKind(error) === "unanswered";
@@ -39,7 +48,11 @@ export function useLoginPage() {
     }
     if (reply.accessToken && reply.cannyToken) storeTokens(reply);
     setUsername(credentials.username);
-    completeLogin(reply);
+    if (!isNative || skipSavingCredentials) return completeLogin(reply);
+
+    // Whatever becomes of the system's offer, the sign-in goes on.
+    if (isIOS) await savedPasswords.offerToSave(credentials).catch(() => {});
+    setBiometric({ ...credentials, onCompleteAuthentication: () => completeLogin(reply) });
   }
 
   useOnceFor(ssoid, async () => {
@@ -49,5 +62,5 @@ export function useLoginPage() {
     completeLogin(reply);
   });
 
-  return { actionDetails, username, isSso: Boolean(ssoid), hasSsoFailed, handleSubmit, completeLogin };
+  return { actionDetails, username, biometric, isSso: Boolean(ssoid), hasSsoFailed, handleSubmit, completeLogin };
 }

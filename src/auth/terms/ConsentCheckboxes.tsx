@@ -7,11 +7,11 @@ type ShowDocument = (event: MouseEvent) => void;
 export type ConsentLinks = { onClickTermsOfService: ShowDocument; onClickPrivacyPolicy: ShowDocument };
 
 /** The required fields `tos` and `privacypolicy` of the surrounding form. */
-export function ConsentCheckboxes({ onClickTermsOfService, onClickPrivacyPolicy }: ConsentLinks) {
+export function ConsentCheckboxes({ onClickTermsOfService, onClickPrivacyPolicy, ending = "." }: ConsentLinks & { ending?: string }) {
   return (
     <Stack sx={{ alignItems: "flex-start" }}>
-      <Consent name="tos" documentName="Velmora Terms of Use." onShow={onClickTermsOfService} />
-      <Consent name="privacypolicy" documentName="Velmora Privacy Policy." onShow={onClickPrivacyPolicy} />
+      <Consent name="tos" documentName={`Velmora Terms of Use${ending}`} onShow={onClickTermsOfService} />
+      <Consent name="privacypolicy" documentName={`Velmora Privacy Policy${ending}`} onShow={onClickPrivacyPolicy} />
     </Stack>
   );
 }

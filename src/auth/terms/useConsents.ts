@@ -7,7 +7,7 @@ export type ConsentDialogContent = { title: string; content: string; closeButton
 
 const NOTHING_SHOWN: ConsentDialogContent = { title: "", content: "", closeButtonId: "" };
 
-const headings = {
+export const consentHeadings = {
   terms: { title: "Velmora Terms of Use and Privacy Policy", closeButtonId: "activationScreen_tosButton" },
   privacy: { title: "Velmora Privacy Policy", closeButtonId: "activationScreen_ppButton" },
 };
@@ -18,12 +18,12 @@ const headings = {
  */
 export function useConsents() {
   const { dialog, openDialog, closeDialog } = useDialogState();
-  const [shown, setShown] = useState<keyof typeof headings>();
+  const [shown, setShown] = useState<keyof typeof consentHeadings>();
   const [readTerms, terms] = useLazyGetTermsofserviceV1Query();
   const [readPrivacy, privacy] = useLazyGetPrivacypolicyV1Query();
   const current = shown && { terms, privacy }[shown].data?.items?.[0];
 
-  const show = (name: keyof typeof headings) => (event: SyntheticEvent) => {
+  const show = (name: keyof typeof consentHeadings) => (event: SyntheticEvent) => {
     event.preventDefault();
     const preferCacheValue = true;
     void (name === "terms" ? readTerms : readPrivacy)(undefined, preferCacheValue);
@@ -33,7 +33,7 @@ export function useConsents() {
 
   return {
     isLoading: terms.isFetching || privacy.isFetching,
-    contentDialog: shown && current ? { ...headings[shown], content: current.html } : NOTHING_SHOWN,
+    contentDialog: shown && current ? { ...consentHeadings[shown], content: current.html } : NOTHING_SHOWN,
     dialog,
     openDialog,
     closeDialog,

@@ -10,3 +10,9 @@ export function useSolvaneAuthorizationStatus(deviceId: string, skip = false) {
   const { currentData, isLoading } = useGetSolvaneStatusV2Query({ deviceId }, { skip: skip || !deviceId });
   return { data: currentData?.isAuthenticated, isLoading };
 }
+
+/** The whole of the same answer; no `data` after a failed read. */
+export function useSolvaneDisplayStatus(deviceId: string, skip = false) {
+  const { currentData, isLoading, isError } = useGetSolvaneStatusV2Query({ deviceId }, { skip: skip || !deviceId });
+  return { data: isError ? undefined : currentData, isLoading };
+}

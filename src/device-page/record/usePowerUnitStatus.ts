@@ -35,7 +35,8 @@ export function usePowerUnitStatus(deviceId = "", skip = false, cacheKey = "") {
   const isReading = isWanted && !latch.isClosed;
   statusRead.useQuerySubscription(argument, { ...devicePolling, refetchOnMountOrArgChange: true, skip: !isReading });
 
-  const status = isReading && !read.isError ? read.currentData : undefined;
+  // `error`, unlike `isError`, lasts through the next read, during which the cache still holds the status of before the failure.
+  const status = isReading && !read.error ? read.currentData : undefined;
   return {
     data: useSteadyData(status && liveStatus(status)),
     isError: latch.isClosed,

@@ -6,13 +6,12 @@ import { useSelector } from "react-redux";
 import { useCustomer } from "~/customers/useCustomer";
 import { locationAddress } from "~/services/session/addresses";
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
-import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
-import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { PageTitleChips } from "~/ui/page/PageTitleChips";
 import { LocationAlertBanners } from "../banners/LocationAlertBanners";
 import { UnclaimedDevicesBanner } from "../banners/UnclaimedDevicesBanner";
+import { useDeleteDialog } from "../form/useDeleteDialog";
 import { LocationContext } from "../LocationContext";
 import { NotificationToggle } from "../NotificationToggle";
 import { useLocationIds } from "../useLocationIds";
@@ -29,7 +28,9 @@ export function LocationWorkspaceHeader() {
   const { data: customer, refetch: reloadCustomer } = useCustomer(customerId);
   const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
   const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
-  const { dialog, openDialog, closeDialog } = useDialogState();
+  const locationCount = customer?.totalLocations ?? 0;
+  const deletion = { ...ids, locationCount, record: location };
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog(locationCount === 1 ? "deleteCustomer" : "deleteLocation", deletion);
 
   // The count decides whether a deletion takes the whole customer, so a cached one will not do.
   useEffect(() => {
@@ -38,18 +39,10 @@ export function LocationWorkspaceHeader() {
 
   if (!location) return <LegacyProgress variant="horizontal" />;
 
-  const locationCount = customer?.totalLocations ?? 0;
-  const isOnlyLocation = locationCount <= 1;
   const isPro = location.licenseType === "pro";
   return (
     <Box sx={{ pt: 2 }}>
-      <DialogHost
-        dialog={dialog}
-        closeDialog={closeDialog}
-        selectedRows={[isOnlyLocation ? customerId : locationId]}
-        locationCount={locationCount}
-        customerId={customerId}
-      />
+      {deleteDialog}
       <DeviceNotificationsList />
       <LocationAlertBanners {...locationHeaderData} {...ids} />
       <Stack direction="row" sx={{ alignItems: "center", gap: 1, mb: { xs: 1, sm: 2 } }}>
@@ -61,7 +54,7 @@ export function LocationWorkspaceHeader() {
           canDelete={location.canDelete}
           editLocationPath={locationAddress(ids, "project-settings/location-details#edit-location-info")}
           editCustomerPath={locationAddress(ids, "project-settings/location-details#edit-customer-info")}
-          handleDeleteLocation={() => openDialog([true, isOnlyLocation ? "deleteCustomer" : "deleteLocation"])}
+          handleDeleteLocation={openDeleteDialog}
           locationCount={locationCount}
           isSharedIn={customer?.isSharedIn}
         />

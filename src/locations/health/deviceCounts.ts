@@ -1,7 +1,7 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 
-const healthOf = (device: DeviceListItem) =>
+export const healthOf = (device: DeviceListItem) =>
   deviceHealthStep({ ...device, poeStatus: device.poe?.notifyPoe, tempSensorActiveAlarms: device.triggeredAlarmCount });
 
 export function deviceCounts(devices: DeviceListItem[] = []) {

@@ -115,6 +115,7 @@ type PowerUnitFields = {
   outletActions: unknown[];
   ranges: Record<string, unknown>[];
   hasUps: boolean;
+  hasBatteryCountMismatch: boolean;
   safeVoltageControl: boolean;
   safeVoltageValue: number;
   hasFaceplate: boolean;
@@ -125,7 +126,15 @@ type PowerUnitFields = {
 
 type AmplifierFields = Record<"dorvikChannels" | "dorvikLocalInputs" | "dorvikSubChannels" | "dorvikRxCount" | "dorvikTxCount", number>;
 
-type FamilyFields = SwitchFields & PowerUnitFields & AmplifierFields & { keysteadDetails: Record<string, unknown>; poe: PoeNotice };
+type ControllerJob = { status?: string; failReason?: string };
+
+/** How far an automation controller's last system update has come, and the backup made before it. */
+export type KeysteadDetails = {
+  backup?: ControllerJob;
+  update?: ControllerJob & { version?: string; details?: string; dateTime?: string };
+};
+
+type FamilyFields = SwitchFields & PowerUnitFields & AmplifierFields & { keysteadDetails: KeysteadDetails; poe: PoeNotice };
 
 /** What a device's record says, less the stamps that are new in every answer. */
 export type DeviceFacts = Partial<Identity & Placement & State & Abilities & Screens & FamilyFields>;

@@ -1,4 +1,4 @@
-import { createAction, createReducer } from "@reduxjs/toolkit";
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { rootReducer } from "../store";
 import type { SessionRecord } from "./UserDetailsContext";
 
@@ -42,19 +42,20 @@ const SETTINGS_FIELDS = [
 type Field = (typeof USER_FIELDS)[number] | (typeof SETTINGS_FIELDS)[number];
 type Session = Partial<Pick<SessionRecord, Field>>;
 
-export const setSessionUser = createAction<Session>("Session/setUser");
-export const setSessionPreferences = createAction<Session>("Session/setPreferences");
-
 function replaceFields(fields: readonly Field[]) {
-  return (session: Session | null, { payload }: { payload: Session }): Session => ({
+  return (session: Session | null, { payload }: PayloadAction<Session>): Session => ({
     ...session,
     ...Object.fromEntries(fields.map((field) => [field, payload[field]])),
   });
 }
 
 /** The store's older copy of the session record. Screens read `useUserDetails`, never this. */
-export const SessionReducer = createReducer<Session | null>(null, (builder) => {
-  builder.addCase(setSessionUser, replaceFields(USER_FIELDS)).addCase(setSessionPreferences, replaceFields(SETTINGS_FIELDS));
+const sessionSlice = createSlice({
+  name: "Session",
+  initialState: null as Session | null,
+  reducers: { setSessionUser: replaceFields(USER_FIELDS), setSessionPreferences: replaceFields(SETTINGS_FIELDS) },
 });
+sessionSlice.injectInto(rootReducer);
 
-rootReducer.inject({ reducerPath: "Session", reducer: SessionReducer });
+export const SessionReducer = sessionSlice.reducer;
+export const { setSessionUser, setSessionPreferences } = sessionSlice.actions;

@@ -1,4 +1,5 @@
 import { createContext, use } from "react";
+import type { ReleaseTier } from "../slices/locationsReleasetierV1.slice";
 
 /** A right that the record lacks reads as false. */
 export type UserRights = Partial<Record<`can${Capitalize<string>}`, boolean>>;
@@ -12,6 +13,8 @@ export type UserDetails = UserRights & {
   phoneNumber?: string;
   hasKTPartnerMapping?: boolean;
   technicianId?: string;
+  /** Of the automation system. */
+  releaseTiers?: ReleaseTier[];
   isOps?: boolean;
   isSSOUser?: boolean;
   impersonatorName?: string;

@@ -14,20 +14,22 @@ export type CustomerUpdate = Partial<CustomerContact> & { customerId: string };
 /** `unclaimDevices`: true deletes the devices, false moves them to the inventory. */
 export type CustomerDeletion = { customerId: string; confirmDelete: string; unclaimDevices?: boolean };
 
-export const customersV2Api = api.enhanceEndpoints({ addTagTypes: ["customersV2"] }).injectEndpoints({
-  endpoints: (build) => ({
-    getCustomersV2: build.query<PagedResult<Customer>, CustomerQuery>({ query: get("v2/customers"), providesTags: ["customersV2"] }),
-    postCustomersV2: build.mutation<ServiceAnswer & { customerId: string; locationId: string }, NewCustomer>({
-      query: post("v2/customers"),
-      invalidatesTags: ["customersV2"],
+export const customersV2Api = api
+  .enhanceEndpoints({ addTagTypes: ["customersV2", "locationsMorelocationsV1", "devicesV1"] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getCustomersV2: build.query<PagedResult<Customer>, CustomerQuery>({ query: get("v2/customers"), providesTags: ["customersV2"] }),
+      postCustomersV2: build.mutation<ServiceAnswer & { customerId: string; locationId: string }, NewCustomer>({
+        query: post("v2/customers"),
+        invalidatesTags: ["customersV2"],
+      }),
+      putCustomersV2: build.mutation<ServiceAnswer, CustomerUpdate>({ query: put("v2/customers"), invalidatesTags: ["customersV2"] }),
+      deleteCustomersV2: build.mutation<ServiceAnswer, CustomerDeletion>({
+        query: delByQuery("v2/customers"),
+        invalidatesTags: ["customersV2", "locationsMorelocationsV1", "devicesV1"],
+      }),
     }),
-    putCustomersV2: build.mutation<ServiceAnswer, CustomerUpdate>({ query: put("v2/customers"), invalidatesTags: ["customersV2"] }),
-    deleteCustomersV2: build.mutation<ServiceAnswer, CustomerDeletion>({
-      query: delByQuery("v2/customers"),
-      invalidatesTags: ["customersV2"],
-    }),
-  }),
-});
+  });
 
 export const { useGetCustomersV2Query, usePostCustomersV2Mutation, usePutCustomersV2Mutation, useDeleteCustomersV2Mutation } =
   customersV2Api;

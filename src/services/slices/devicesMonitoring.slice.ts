@@ -1,18 +1,15 @@
 import { api } from "../api";
 import { put } from "../requests";
+import type { ServiceAnswer } from "../serviceAnswer";
 
-const switchOne = put("v1/devices/notifications");
+// Only monitored devices count as offline or limited at their location and customer.
+const TAGS = ["devicesV1", "devicesDetailsV1", "locationsV3", "locationsMorelocationsV1", "customersV2"] as const;
 
-export const devicesMonitoringApi = api.enhanceEndpoints({ addTagTypes: ["devicesV1", "devicesDetailsV1"] }).injectEndpoints({
+export const devicesMonitoringApi = api.enhanceEndpoints({ addTagTypes: TAGS }).injectEndpoints({
   endpoints: (build) => ({
-    /** Fails when any device refuses; the others are switched all the same. */
-    setDeviceMonitoring: build.mutation<null, { ids: string[]; enable: boolean }>({
-      async queryFn({ ids, enable }, _context, _options, send) {
-        const answers = await Promise.all(ids.map((deviceId) => send(switchOne({ deviceId, enable }))));
-        const error = answers.find((answer) => answer.error)?.error;
-        return error ? { error } : { data: null };
-      },
-      invalidatesTags: ["devicesV1", "devicesDetailsV1"],
+    setDeviceMonitoring: build.mutation<ServiceAnswer, { ids: string[]; enable: boolean }>({
+      query: put("v2/devices/notifications"),
+      invalidatesTags: TAGS,
     }),
   }),
 });

@@ -9,7 +9,7 @@ export type LocationUpdate = Partial<LocationFields> & { locationId: string; tim
 export type LocationDeletion = { locationId: string; confirmDelete: string; unclaimDevices?: boolean };
 
 export const locationsV2Api = api
-  .enhanceEndpoints({ addTagTypes: ["locationsV2", "locationsV3", "locationsMorelocationsV1"] })
+  .enhanceEndpoints({ addTagTypes: ["locationsV2", "locationsV3", "locationsMorelocationsV1", "customersV2", "devicesV1"] })
   .injectEndpoints({
     endpoints: (build) => ({
       getLocationsV2: build.query<PagedResult<Location>, LocationQuery>({ query: get("v2/locations"), providesTags: ["locationsV2"] }),
@@ -19,11 +19,11 @@ export const locationsV2Api = api
       }),
       putLocationsV2: build.mutation<ServiceAnswer, LocationUpdate>({
         query: put("v2/locations"),
-        invalidatesTags: ["locationsV2", "locationsV3"],
+        invalidatesTags: ["locationsV2", "locationsV3", "locationsMorelocationsV1", "customersV2"],
       }),
       deleteLocationsV2: build.mutation<ServiceAnswer, LocationDeletion>({
         query: delByQuery("v2/locations"),
-        invalidatesTags: ["locationsV2", "locationsMorelocationsV1"],
+        invalidatesTags: ["locationsV2", "locationsMorelocationsV1", "customersV2", "devicesV1"],
       }),
     }),
   });

@@ -32,7 +32,7 @@ it.each<[write: string, change: object, read: string, argument: object, after: o
   ["postLocationsV2", { customerId: "empty", name: "Loft" }, "getLocationsV2", { customerId: "empty" }, { items: [{ name: "Loft" }] }],
   ["postLocationsV3", { customerId: "empty", name: "Loft", timezoneId: "UTC" }, "getLocationsV2", { customerId: "empty" }, { items: [{ timeZoneId: "UTC" }] }],
   ["putLocationsV2", { ...pier, name: "Pier 8" }, "getLocationsV3", pier, { items: [{ name: "Pier 8" }] }],
-  ["deleteLocationsV2", { ...pier, confirmDelete: "DELETE LOCATION" }, "getLocationsV2", { customerId: "harbour" }, { items: [boathouse] }],
+  ["deleteLocationsV2", { ...boathouse, confirmDelete: "DELETE LOCATION" }, "getLocationsV2", { customerId: "harbour" }, { items: [pier] }],
   ["putOculinHandoffV1", pier, "getLocationsHeaderV1", pier, { isHubOnline: true, surveillance: { isHandoffComplete: true } }],
   ["postLocationsLocationIdAccountRequiredActionV1", { ...boathouse, requiredActionType: "DEALER_OF_RECORD_CHANGE" }, "getLocationsLocationIdAccountRequiredActionV1", boathouse, expect.not.objectContaining({ requiredAction: expect.anything() })],
   ["postKeysteadCustomersExternalAccountIdRequiredActionV1", { externalAccountId: "5002" }, "getKeysteadCustomersV1", { includeRequiredAction: true }, { customers: [{}, expect.not.objectContaining({ requiredAction: expect.anything() }), {}] }],

@@ -8,6 +8,14 @@ export type PowerUnitStatus = {
   hasUps: boolean;
   powerLost: boolean;
   international: boolean;
+  /** These lists have one entry per outlet, in outlet order. */
+  outletStatus?: boolean[];
+  /** Tenths of an ampere. */
+  outletCurrent?: number[];
+  /** Watts. */
+  outletPower?: number[];
+  /** Over-current protection has tripped. */
+  ocpTriggered?: boolean[];
   [field: string]: unknown;
 };
 

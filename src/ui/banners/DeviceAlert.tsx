@@ -112,7 +112,11 @@ function WideAlert({ variant = "info", titleContent, content, actionText, loadin
           {actionText}
         </Button>
       )}
-      {inactiveText && <Button disabled>{inactiveText}</Button>}
+      {inactiveText && (
+        <Button disabled id={props.actionId}>
+          {inactiveText}
+        </Button>
+      )}
     </Box>
   );
 }

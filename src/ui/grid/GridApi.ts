@@ -69,6 +69,9 @@ export type GridApi<Row = unknown> = {
   stopRowEditMode(id: GridRowId): void;
 };
 
+/** What can be done to the cards from outside. */
+export type CardsApi = Pick<GridApi, "scrollToRow">;
+
 export type GridApiRef<Row = unknown> = RefObject<GridApi<Row> | null>;
 
 export const useGridApiRef = <Row = unknown>(): GridApiRef<Row> => useRef(null);

@@ -23,6 +23,7 @@ export type GridCellParams<Row> = {
 export type GridAction = {
   label: string;
   id?: string;
+  "data-testid"?: string;
   icon?: ReactNode;
   onClick?(event: MouseEvent<HTMLElement>): void;
   disabled?: boolean;

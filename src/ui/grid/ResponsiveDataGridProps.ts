@@ -1,12 +1,15 @@
 import type { SxProps, Theme } from "@mui/material/styles";
-import type { ReactNode } from "react";
+import type { ReactNode, Ref } from "react";
 import type { CardToggle } from "./cards/useCardToggle";
 import type { DataGridProps, GridSlotProps, GridSlots } from "./DataGridProps";
 import type { FilterGroup, SimpleFilterConfig } from "./filters/FilterConfig";
+import type { CardsApi } from "./GridApi";
 
 export type CardViewProps<Row> = {
   /** A press on a card beside its controls. The keyboard needs a link or an action that does the same. */
   onCardClick?(row: Row): void;
+  /** Set while cards are shown, as `apiRef` is while the table is. */
+  cardsRef?: Ref<CardsApi>;
   cardSx?: SxProps<Theme>;
   /** Cards show their menu button. */
   showMobileMenu?: boolean;

@@ -16,6 +16,10 @@ function readOps(stored: string): Op[] {
   return [parsed, parsed?.ops].find(isOpsList) ?? [{ insert: stored }];
 }
 
+/** A `Notes` field's value as a document, edited or not. */
+export const toNotesContents = (value: string | NotesContents): NotesContents =>
+  typeof value === "string" ? { ops: readOps(value) } : value;
+
 /** The editor throws at an embed that it does not know. Like any embed, the stand-in is one position long. */
 function drawable(op: Op): Op {
   const isUnknownEmbed = typeof op.insert === "object" && !DRAWN_EMBEDS.includes(Object.keys(op.insert)[0] ?? "");

@@ -13,7 +13,7 @@ export function SnackbarMessage(props: Pick<AlertProps, "children" | "style" | "
         width: { xs: "100%", sm: "auto" },
         minWidth: { sm: 288 },
         maxWidth: { sm: 520 },
-        "& .MuiAlert-message": { fontSize: "0.875rem", fontWeight: 400, overflowWrap: "anywhere" },
+        "& .MuiAlert-message": { fontSize: "0.875rem", fontWeight: 400, overflowWrap: "anywhere", whiteSpace: "pre-line" },
         "&& .MuiAlert-message > :first-of-type": { color: "inherit" },
       }}
     />

@@ -1,7 +1,7 @@
 import DeleteOutlinedIcon from "@mui/icons-material/DeleteOutlined";
 import EditOutlinedIcon from "@mui/icons-material/EditOutlined";
-import dayjs from "dayjs";
 import { useMemo, useState } from "react";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { type KnownDevice, useGetKnowndevicesV1Query, usePutKnowndevicesV1Mutation } from "~/services/slices/knowndevicesV1.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
@@ -24,14 +24,16 @@ const toRow = ({ knownDeviceId, name, model, os, ipAddress, createdAt }: KnownDe
 type Row = ReturnType<typeof toRow>;
 
 const deviceColumns = (rename: (row: Row) => void, forget: (id: string) => void): GridColumn<Row>[] => [
-  { field: "device", headerName: "Device", flex: 1, isKey: true, isTitle: true },
+  // Names repeat: every browser of one make starts with the same.
+  { field: "id", isKey: true, hide: true, togglable: false, filterable: false },
+  { field: "device", headerName: "Device", flex: 1, isTitle: true },
   { field: "os", headerName: "OS Version", flex: 1, isImportant: true },
   { field: "ip", headerName: "IP Address", flex: 1 },
   {
     field: "verified",
     headerName: "Verified",
     flex: 1,
-    valueFormatter: (_, { verified }) => verified && dayjs(verified).format("MM/DD/YYYY h:mm A"),
+    valueFormatter: (_, { verified }) => formatServiceTime(verified, "MM/DD/YYYY h:mm A"),
   },
   {
     field: "actions",

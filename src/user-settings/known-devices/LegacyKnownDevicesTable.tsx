@@ -1,7 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import dayjs from "dayjs";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
 import type { KnownDevice } from "~/services/slices/knowndevicesV1.slice";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Data } from "~/ui/legacy/Data";
@@ -51,7 +51,7 @@ export function LegacyKnownDevicesTable({ devices, onDelete }: { devices: KnownD
                 <Data label="IP Address">{ipAddress}</Data>
               </td>
               <td>
-                <Data label="Verified">{createdAt && dayjs(createdAt).format("h:mm A MMMM D, YYYY")}</Data>
+                <Data label="Verified">{formatServiceTime(createdAt, "h:mm A MMMM D, YYYY")}</Data>
               </td>
               {!isPhone && <td align="right">{deleteButton}</td>}
             </tr>

@@ -34,7 +34,7 @@ function RenameForm({ currentName, onRename, onClose }: Props) {
           sx={{ mt: 2 }}
         />
       </DialogContent>
-      <DialogActions>
+      <DialogActions sx={{ px: 4, pb: 4 }}>
         <Button variant="text" onClick={onClose}>
           Cancel
         </Button>

@@ -18,6 +18,8 @@ type Props<Values extends FieldValues> = {
 };
 
 const look = {
+  // On a phone, room for both buttons side by side.
+  "& .MuiDialog-paper": { m: 2, width: "100%" },
   "& form": { display: "flex", flexDirection: "column", minHeight: 0 },
   "& .Mui-error .MuiOutlinedInput-notchedOutline": { borderWidth: 2 },
 };

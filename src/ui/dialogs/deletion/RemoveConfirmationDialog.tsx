@@ -27,6 +27,7 @@ type Props = {
   deleteButtonLabel?: ReactNode;
   /** No snackbar: the caller reports the outcome. */
   handleMessagesExternally?: boolean;
+  testId?: string;
 };
 
 /** Asks whether to continue, has a word typed, runs the removal and reports how it went. */
@@ -51,6 +52,7 @@ function Opening({
   helperMessage,
   deleteButtonLabel = "Delete",
   handleMessagesExternally = false,
+  testId,
 }: Props & { validationKey: string }) {
   const { enqueueSuccessSnackbar } = useSnackbar();
   const reportFailure = useApiErrorSnackbar();
@@ -77,6 +79,7 @@ function Opening({
     <Dialog
       open={isOpen && step !== "done"}
       fullWidth
+      data-testid={testId}
       aria-describedby={textId}
       onClose={() => onClose()}
       // The dialog often belongs to a row that opens when clicked.

@@ -8,17 +8,35 @@ import { type ComponentType, useState } from "react";
 import { sxList } from "~/ui/theme/sxList";
 import type { CardActionProps, GridAction } from "../GridColumn";
 
-export function CardAction({ id, label, icon, onClick, disabled, disabledReason, showInMenu, color, sx }: GridAction) {
+export function CardAction({
+  id,
+  label,
+  icon,
+  onClick,
+  disabled,
+  disabledReason,
+  showInMenu,
+  color,
+  sx,
+  "data-testid": testId,
+}: GridAction) {
   if (!showInMenu) {
     return (
-      <IconButton {...{ id, onClick, disabled, sx }} size="small" aria-label={label} color={color ?? "primary"}>
+      <IconButton {...{ id, onClick, disabled, sx }} data-testid={testId} size="small" aria-label={label} color={color ?? "primary"}>
         {icon}
       </IconButton>
     );
   }
   const look = { justifyContent: "flex-start", textTransform: "none", px: 3, py: 1.5 };
   const button = (
-    <Button {...{ id, onClick, disabled }} variant="text" color={color ?? "inherit"} startIcon={icon} sx={sxList(look, sx)}>
+    <Button
+      {...{ id, onClick, disabled }}
+      data-testid={testId}
+      variant="text"
+      color={color ?? "inherit"}
+      startIcon={icon}
+      sx={sxList(look, sx)}
+    >
       {label}
     </Button>
   );

@@ -1,12 +1,15 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 
 const BATCH_SIZE = 15;
 const GUESSED_CARD_HEIGHT = 110;
 
-type Props = { count: number; drawsAll?: boolean; children(index: number): ReactNode };
+export type CardWindowHandle = { scrollToIndex(index: number, behavior: ScrollBehavior): void };
+
+type Props = { ref?: Ref<CardWindowHandle>; count: number; drawsAll?: boolean; children(index: number): ReactNode };
 
 /** Draws the batches of cards that are in view and their neighbours; the others only hold their place. */
-export function CardWindow({ count, drawsAll, children }: Props) {
+export function CardWindow({ ref, count, drawsAll, children }: Props) {
   const list = useRef<HTMLDivElement>(null);
   const [inView, setInView] = useState({ first: 0, last: 0 });
   const heights = useRef(new Map<number, number>());
@@ -24,6 +27,17 @@ export function CardWindow({ count, drawsAll, children }: Props) {
     for (const batch of batches) observer.observe(batch);
     return () => observer.disconnect();
   }, [batchCount]);
+
+  useImperativeHandle(ref, () => ({
+    scrollToIndex(index, behavior) {
+      const batch = Math.floor(index / BATCH_SIZE);
+      const findCard = () => list.current?.children[batch]?.children[index % BATCH_SIZE];
+      const isDrawn = Boolean(findCard());
+      if (!isDrawn) flushSync(() => setInView({ first: batch, last: batch }));
+      // A glide past batches of guessed height would miss its mark as they are drawn.
+      findCard()?.scrollIntoView({ block: "start", behavior: isDrawn ? behavior : "instant" });
+    },
+  }));
 
   function drawBatch(batch: number) {
     const start = batch * BATCH_SIZE;

@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import Card from "@mui/material/Card";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useCallback, useDeferredValue, useEffect, useMemo, useState } from "react";
+import { useCallback, useDeferredValue, useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
 import type { DataGridProps } from "../DataGridProps";
 import { ActiveFilterChips } from "../filters/ActiveFilterChips";
 import { FilterOptionsButton } from "../filters/FilterOptionsButton";
@@ -17,7 +17,7 @@ import { StatusFilterChips } from "../status/StatusFilterChips";
 import { SearchField } from "../toolbar/SearchField";
 import { CardAction } from "./CardActions";
 import { CardSortBy } from "./CardSortBy";
-import { CardWindow } from "./CardWindow";
+import { CardWindow, type CardWindowHandle } from "./CardWindow";
 import { filterCardRows } from "./cardRows";
 import { ResponsiveDataGridCard } from "./ResponsiveDataGridCard";
 
@@ -43,6 +43,14 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
   const { selected, selectRows } = useSelection(props, getKey, cardSelectionMode === "single");
   const select = useSteadyFunction((row: Row, isSelected: boolean) => selectRows([row], isSelected));
   const open = useSteadyFunction((row: Row) => props.onCardClick?.(row));
+
+  const cardWindow = useRef<CardWindowHandle>(null);
+  useImperativeHandle(props.cardsRef, () => ({
+    scrollToRow(rowId, behavior = "instant") {
+      const index = shown.findIndex((row) => getKey(row) === rowId);
+      if (index >= 0) cardWindow.current?.scrollToIndex(index, behavior);
+    },
+  }));
 
   const withHook = columns.find(({ type }) => type === "actions")?.withHook;
   const Action = useMemo(() => withHook?.(CardAction) ?? CardAction, [withHook]);
@@ -75,7 +83,7 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
             <GridOverlayMessage text="No results found." />
           </Box>
         )}
-        <CardWindow count={shown.length} drawsAll={props.disableVirtualization}>
+        <CardWindow ref={cardWindow} count={shown.length} drawsAll={props.disableVirtualization}>
           {(index) => {
             const row = shown[index];
             const key = getKey(row);

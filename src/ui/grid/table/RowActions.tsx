@@ -38,11 +38,12 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
           transformOrigin={{ vertical: "top", horizontal: "right" }}
           onClose={() => setAnchor(null)}
         >
-          {inMenu.map(({ id, label, icon, onClick, disabled, disabledReason, color = "inherit", sx }) => (
+          {inMenu.map(({ id, label, icon, onClick, disabled, disabledReason, color = "inherit", sx, "data-testid": testId }) => (
             <Tooltip key={label} describeChild title={disabled && disabledReason} enterTouchDelay={0}>
               <MenuItem
                 style={{ pointerEvents: "auto" }}
                 id={id}
+                data-testid={testId}
                 disabled={disabled}
                 sx={sxList(color !== "inherit" && { color: `${color}.main`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
                 onClick={(event) => {

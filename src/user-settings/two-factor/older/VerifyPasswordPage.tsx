@@ -22,7 +22,7 @@ export function VerifyPasswordPage(props: PasswordCheckProps) {
       color: "danger",
       titleContent: "Invalid Password",
       content: "Please check the password and try again.",
-      confirmButtonContent: "Ok",
+      closeButtonContent: "Ok",
     });
   });
 

@@ -39,7 +39,7 @@ export function VerifyTestCodePage({ delivery, onNavigateBack, onLeave }: Props)
         color: "danger",
         titleContent: "Invalid Code",
         content: "Please enter a valid verification code.",
-        confirmButtonContent: "OK",
+        closeButtonContent: "OK",
       });
     }
   }

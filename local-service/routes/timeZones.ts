@@ -1,0 +1,27 @@
+import type { ServiceTimeZone } from "~/services/time-zones/timeZones";
+import { ok, type Routes } from "../answers";
+
+const ZONES: [name: string, offset: number, notes: string][] = [
+  ["America/New_York", 300, "Eastern Time (US & Canada) DST"],
+  ["America/Panama", 300, "Panama"],
+  ["America/Chicago", 360, "Central Time (US & Canada) DST"],
+  ["America/Regina", 360, "Saskatchewan"],
+  ["America/Denver", 420, "Mountain Time (US & Canada) DST"],
+  ["America/Phoenix", 420, "Arizona"],
+  ["America/Los_Angeles", 480, "Pacific Time (US & Canada) DST"],
+  ["America/Anchorage", 540, "Alaska DST"],
+  ["Pacific/Honolulu", 600, "Hawaii"],
+  ["America/Halifax", 240, "Atlantic Time (Canada) DST"],
+  ["America/Puerto_Rico", 240, "Puerto Rico"],
+  ["Etc/UTC", 0, "Coordinated Universal Time"],
+  ["Europe/London", 0, "Dublin, Edinburgh, London DST"],
+  ["Europe/Berlin", -60, "Amsterdam, Berlin, Paris DST"],
+  ["Asia/Kolkata", -330, "Chennai, Mumbai, New Delhi"],
+  ["Australia/Sydney", -600, "Melbourne, Sydney DST"],
+];
+
+const timeZones: ServiceTimeZone[] = ZONES.map(([name, offset, notes]) => ({ _id: name, timezoneId: name, name, offset, notes }));
+
+export default function timeZoneRoutes(routes: Routes) {
+  routes.get("/v1/timezones", (call) => ok(call, { items: timeZones }));
+}

@@ -1,0 +1,18 @@
+import { ok, type Routes } from "../answers";
+import { reachableDevice } from "../records";
+import { stateById, type World } from "../world";
+
+const alarmOf = stateById(() => ({ enabled: true, muted: false }));
+
+export default function upsAlarmRoutes(routes: Routes, world: World) {
+  routes.get("/v1/voltaro/upsalarmsettings", (call) => {
+    const { deviceId } = reachableDevice(call, world, call.req.query("deviceId"));
+    return ok(call, { deviceId, ...alarmOf(world, deviceId) });
+  });
+
+  routes.put("/v1/voltaro/upsalarmsettings", async (call) => {
+    const { deviceId, enabled, muted } = await call.req.json();
+    Object.assign(alarmOf(world, reachableDevice(call, world, deviceId).deviceId), { enabled, muted });
+    return ok(call);
+  });
+}

@@ -1,0 +1,36 @@
+import Box from "@mui/material/Box";
+import type { ReactNode } from "react";
+import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormV2 } from "~/ui/form/FormV2";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { FormPage } from "~/ui/legacy-form/FormPage";
+
+type Props<Values extends FieldValues> = {
+  /** The page's own controller, so that what was typed survives a flag that arrives late and changes the frame. */
+  form: UseFormReturn<Values>;
+  isLegacy: boolean;
+  onSubmit: (values: Values) => unknown;
+  confirmButtonContent?: string;
+  confirmButtonDisabled?: boolean;
+  children: ReactNode;
+};
+
+/** A form in the sign-in card, in the frame of either generation. "Cancel" goes one step back. */
+export function CardForm<Values extends FieldValues>({ form, isLegacy, onSubmit, children, ...buttons }: Props<Values>) {
+  if (isLegacy) {
+    return (
+      <Box sx={{ "& .Footer__wrapper": { px: 0, py: 3, mt: 2, mb: -3 } }}>
+        <FormPage noPadding useFormMethods={form} onSubmit={onSubmit} footer={<Footer shadowless {...buttons} />}>
+          {children}
+        </FormPage>
+      </Box>
+    );
+  }
+  return (
+    <FormV2 formContext={form} onSuccess={onSubmit}>
+      {children}
+      <FormActions rightAligned {...buttons} sx={{ pb: 0 }} />
+    </FormV2>
+  );
+}

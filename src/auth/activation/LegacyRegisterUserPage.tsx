@@ -1,0 +1,71 @@
+import Stack from "@mui/material/Stack";
+import { useState } from "react";
+import { Navigate, useNavigate, useParams } from "react-router";
+import { apiClient } from "~/services/apiClient";
+import { RoutePath } from "~/services/session/RoutePath";
+import type { Activation, ActivationDetails } from "~/services/slices/usersActivateV1.slice";
+import { FormActions } from "~/ui/form/FormActions";
+import { Data } from "~/ui/legacy/Data";
+import { Input } from "~/ui/legacy-fields/Input";
+import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
+import { useOnceFor } from "../useOnceFor";
+import { RegistrationDialog, type RegistrationOutcome } from "./RegistrationDialog";
+
+const passwordValidators = [
+  { method: (password: string) => !password || password.length >= 6, message: "Password must be longer than 6 characters" },
+];
+
+export function LegacyRegisterUserPage() {
+  const { id } = useParams();
+  return id ? <Registration key={id} activationId={id} /> : <Navigate replace to={RoutePath.login} />;
+}
+
+function Registration({ activationId }: { activationId: string }) {
+  const navigate = useNavigate();
+  const [details, setDetails] = useState<ActivationDetails>();
+  const [outcome, setOutcome] = useState<RegistrationOutcome>();
+
+  useOnceFor(activationId, () =>
+    apiClient.get<ActivationDetails>("/v1/users/activate", { params: { activationId } }).then(
+      ({ data }) => setDetails(data),
+      () => setOutcome((earlier) => earlier ?? "expired"),
+    ),
+  );
+
+  const register = (values: Omit<Activation, "activationId">) =>
+    apiClient.post("/v1/users/activate", { activationId, ...values }).then(
+      () => setOutcome("registered"),
+      () => setOutcome("failed"),
+    );
+
+  return (
+    <>
+      <LegacyForm onSubmit={register}>
+        <Input name="firstName" label="First Name" placeholder="First Name" autoComplete="given-name" required maxLength={20} />
+        <Input name="lastName" label="Last Name" placeholder="Last Name" autoComplete="family-name" required maxLength={20} />
+        <Stack spacing={3} sx={{ mb: 4, overflowWrap: "anywhere", "& > *": { minHeight: "2.75rem" } }}>
+          <Data label="Company Name">{details?.companyName}</Data>
+          <Data label="Email">{details?.email}</Data>
+        </Stack>
+        <Input
+          name="password"
+          type="password"
+          label="Create Password"
+          placeholder="Create Password"
+          autoComplete="new-password"
+          hasShowPassword
+          required
+          maxLength={32}
+          validators={passwordValidators}
+        />
+        <FormActions
+          rightAligned
+          confirmButtonContent="Register"
+          onCancel={() => navigate(RoutePath.login, { replace: true })}
+          sx={{ pt: 2, pb: 0 }}
+        />
+      </LegacyForm>
+      {outcome && <RegistrationDialog isLegacy outcome={outcome} onBackToForm={() => setOutcome(undefined)} />}
+    </>
+  );
+}

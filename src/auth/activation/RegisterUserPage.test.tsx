@@ -1,0 +1,69 @@
+import { screen, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { userNamed } from "~service/newUsers";
+import { button, fillInAll, findInput, press } from "~test/accountForms";
+import { setFlags } from "~test/flags";
+import { currentPath, renderInApp } from "~test/render";
+import { service } from "~test/service";
+import { UnauthenticatedShell } from "../UnauthenticatedShell";
+
+const LINK = "/user-register/sample-invitation";
+const EMAIL = "invited@velmora.example";
+const names = { "First Name": "Ivo", "Last Name": "Reyes" };
+
+const open = () => renderInApp(<UnauthenticatedShell />, { as: null, path: LINK });
+
+it("activates the account, and calls the link expired only at the next visit", async () => {
+  const { user, goTo } = open();
+  await screen.findByDisplayValue("Brightwire Integration");
+  await fillInAll(user, { ...names, Password: "Quay walk 5" });
+  await press(user, "Register");
+
+  await screen.findByText("Registration Complete");
+  await waitFor(() => expect(service.requests("GET /v1/users/activate")).toHaveLength(2));
+  expect(await screen.findByRole("dialog")).toHaveAccessibleName("Registration Complete");
+  expect(userNamed(service.world, EMAIL)).toMatchObject({ companyId: "brightwire", firstName: "Ivo", password: "Quay walk 5" });
+  await press(user, "Ok");
+  await screen.findByText("Forgot password?");
+
+  await goTo(LINK);
+  await screen.findByText("The confirmation period has expired. Please try again.");
+  await press(user, "Ok");
+  await waitFor(() => expect(currentPath()).toBe("/login"));
+});
+
+it("keeps the form through a lost connection", async () => {
+  const { user } = open();
+  await screen.findByDisplayValue(EMAIL);
+  await fillInAll(user, { ...names, Password: "Quay walk 5" });
+  service.disconnect("GET /v1/users/activate");
+  const reconnect = service.disconnect("POST /v1/users/activate");
+  await press(user, "Register");
+  await screen.findByText("Registration Failed");
+  await press(user, "Ok");
+
+  expect(screen.queryByRole("dialog")).toBeNull();
+  expect(await findInput("First Name")).toHaveValue("Ivo");
+  reconnect();
+  await press(user, "Register");
+  await screen.findByText("Registration Complete");
+});
+
+it("takes any six characters on the older page, and the link once", async () => {
+  setFlags({ uiUpdateUnauthenticated: false });
+  const { user, goTo } = open();
+  await screen.findByText(EMAIL);
+  await fillInAll(user, { "Create Password": "short", ...names });
+  expect(screen.getByText("Password must be longer than 6 characters")).toBeVisible();
+  expect(button("Register")).toBeDisabled();
+
+  await fillInAll(user, { "Create Password": "simple" });
+  await press(user, "Register");
+  await screen.findByText("Registration Complete");
+  expect(userNamed(service.world, EMAIL)?.password).toBe("simple");
+  await press(user, "Ok");
+  await screen.findByText("Forgot password?");
+
+  await goTo(LINK);
+  await screen.findByText("The confirmation period has expired. Please try again");
+});

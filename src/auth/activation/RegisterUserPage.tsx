@@ -1,0 +1,54 @@
+import Stack from "@mui/material/Stack";
+import { Navigate, useNavigate, useParams } from "react-router";
+import { RoutePath } from "~/services/session/RoutePath";
+import { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } from "~/services/slices/usersActivateV1.slice";
+import { PasswordField } from "~/ui/fields/password/PasswordField";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormTextField } from "~/ui/form/FormTextField";
+import { FormV2 } from "~/ui/form/FormV2";
+import { TextField } from "~/ui/form/TextField";
+import { RegistrationDialog } from "./RegistrationDialog";
+
+const nameField = (subject: string) => ({
+  required: true,
+  allowShrink: true,
+  validation: { required: `${subject} is required`, maxLength: { value: 20, message: `${subject} must be 20 characters or less` } },
+  slotProps: { htmlInput: { maxLength: 20 } },
+});
+
+/** Where the link in an invitation leads. */
+export function RegisterUserPage() {
+  const { id } = useParams();
+  return id ? <Registration key={id} activationId={id} /> : <Navigate replace to={RoutePath.login} />;
+}
+
+function Registration({ activationId }: { activationId: string }) {
+  const navigate = useNavigate();
+  const { currentData: details, isError } = useGetUsersActivateV1Query({ activationId });
+  const [register, registration] = usePostUsersActivateV1Mutation();
+
+  // Each attempt has the details read again, and the link that was just used is refused then. Only the first read judges it.
+  const isExpired = isError && !details;
+  const outcome = (registration.isSuccess && "registered") || (registration.isError && "failed") || (isExpired && "expired");
+
+  return (
+    <>
+      <FormV2 defaultValues={{ firstName: "", lastName: "", password: "" }} onSuccess={(values) => register({ activationId, ...values })}>
+        <Stack spacing={5}>
+          <FormTextField name="firstName" label="First Name" autoComplete="given-name" {...nameField("First name")} />
+          <FormTextField name="lastName" label="Last Name" autoComplete="family-name" {...nameField("Last name")} />
+          <TextField name="companyName" label="Company Name" disabled value={details?.companyName ?? ""} />
+          <TextField name="email" type="email" label="Email" autoComplete="username" disabled value={details?.email ?? ""} />
+          <PasswordField />
+        </Stack>
+        <FormActions
+          rightAligned
+          confirmButtonContent="Register"
+          onCancel={() => navigate(RoutePath.login, { replace: true })}
+          sx={{ pb: 0 }}
+        />
+      </FormV2>
+      {outcome && <RegistrationDialog outcome={outcome} onBackToForm={registration.reset} />}
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { Navigate, useNavigate, useParams } from "react-router";
+import { RoutePath } from "~/services/session/RoutePath";
+import { usePostUsersForgotpasswordcompleteV1Mutation } from "~/services/slices/usersForgotpasswordcompleteV1.slice";
+import { PasswordField } from "~/ui/fields/password/PasswordField";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormV2 } from "~/ui/form/FormV2";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+
+/** Where the link in a reset e-mail leads. */
+export function ResetPasswordPage() {
+  const { id: forgotPasswordId = "" } = useParams();
+  const navigate = useNavigate();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [completeReset] = usePostUsersForgotpasswordcompleteV1Mutation();
+  if (!forgotPasswordId) return <Navigate replace to={RoutePath.login} />;
+
+  const leave = () => navigate(RoutePath.login, { replace: true });
+
+  async function updatePassword({ newPassword }: { newPassword: string }) {
+    const { error } = await completeReset({ forgotPasswordId, newPassword });
+    if (error) return enqueueErrorSnackbar("Unable to update password. Please try again later.");
+    enqueueSuccessSnackbar("Your password has successfully been updated. Please log in to continue.");
+    leave();
+  }
+
+  return (
+    <FormV2 defaultValues={{ newPassword: "" }} onSuccess={updatePassword}>
+      <PasswordField name="newPassword" label="New Password" placeholder="Please Enter a New Password" inputLabelProps={{ shrink: true }} />
+      <FormActions rightAligned confirmButtonContent="Update Password" onCancel={leave} sx={{ pb: 0 }} />
+    </FormV2>
+  );
+}

@@ -1,0 +1,106 @@
+import { screen, waitFor } from "@testing-library/react";
+import { describe, expect, it } from "vitest";
+import { apiClient } from "~/services/apiClient";
+import { RESET_LINK_LIFETIME_MS } from "~service/routes/passwords";
+import { SAMPLE_PASSWORD } from "~service/seed/people";
+import type { User } from "~service/world";
+import { button, fillInAll, findInput, mailedLink, press } from "~test/accountForms";
+import { setFlags } from "~test/flags";
+import { openApp } from "~test/openApp";
+import { currentPath, renderInApp } from "~test/render";
+import { service } from "~test/service";
+import { signedInUserId } from "~test/signIn";
+import { UnauthenticatedShell } from "../UnauthenticatedShell";
+
+const NEW_PASSWORD = "Quay walk 5";
+const dealer = () => service.world.users.get("dealer") as User;
+const openSignedOut = (path: string) => renderInApp(<UnauthenticatedShell />, { as: null, path });
+
+describe("a forgotten password", () => {
+  it.each([true, false])("is reset through a link that is good once (newer: %s)", async (isNewer) => {
+    setFlags({ uiUpdateUnauthenticated: isNewer });
+    const { user, goTo } = openSignedOut("/forgot-password");
+    await waitFor(async () => expect(await findInput("Email")).toHaveAttribute("type", isNewer ? "email" : "text"));
+    await fillInAll(user, { Email: "dealer@velmora." });
+    expect(await screen.findByText("Email must be in valid format.")).toBeVisible();
+    expect(button("Continue")).toBeDisabled();
+
+    const reconnect = service.disconnect("POST /v1/users/forgotpassword");
+    await fillInAll(user, { Email: dealer().username });
+    await press(user, "Continue");
+    await screen.findByText("Something went wrong. Email not sent!");
+    await press(user, "Close");
+    reconnect();
+    await press(user, "Continue");
+    await screen.findByText("Email Sent");
+    await press(user, "Log In");
+    await waitFor(() => expect(currentPath()).toBe("/login"));
+
+    await goTo(mailedLink());
+    await fillInAll(user, { "New Password": NEW_PASSWORD });
+    await press(user, "Update Password");
+    await screen.findByText("Your password has successfully been updated. Please log in to continue.");
+    expect(currentPath()).toBe("/login");
+
+    await goTo(mailedLink());
+    await fillInAll(user, { "New Password": "Another-1" });
+    await press(user, "Update Password");
+    await screen.findByText("Unable to update password. Please try again later.");
+    expect(await findInput("New Password")).toHaveValue("Another-1");
+    expect(dealer().password).toBe(NEW_PASSWORD);
+  });
+
+  it("mails known names only, and its link expires", async () => {
+    await apiClient.post("/v1/users/forgotpassword", { username: "nobody@velmora.example" });
+    await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });
+    expect(service.world.outbox).toHaveLength(1);
+
+    service.world.clock.advance(RESET_LINK_LIFETIME_MS);
+    const completion = { forgotPasswordId: mailedLink().split("/").at(-1), newPassword: NEW_PASSWORD };
+    await expect(apiClient.post("/v1/users/forgotpasswordcomplete", completion)).rejects.toMatchObject({ response: { status: 404 } });
+  });
+});
+
+describe("changing the password", () => {
+  it.each([
+    { isNewer: true, complaint: "The password must meet the minimum requirements below." },
+    { isNewer: false, complaint: "Password requirements are not matched." },
+  ])("replaces one that is older than the rules (newer: $isNewer)", async ({ isNewer, complaint }) => {
+    setFlags({ UINewUserSettings: isNewer });
+    dealer().password = "simple";
+    const { user } = openApp("/user-settings/change-password");
+    await fillInAll(user, { "Current Password": "wrong", "New Password": "NoSpecial1" });
+    expect(await screen.findByText(complaint)).toBeVisible();
+    const save = screen.getByText("Save").closest("button") as HTMLElement;
+    expect(save).toBeDisabled();
+
+    await fillInAll(user, { "New Password": NEW_PASSWORD });
+    await press(user, "Save");
+    expect(await screen.findByText("The current password is incorrect.")).toBeVisible();
+    expect(await findInput("Current Password")).toHaveValue("");
+    expect(await findInput("New Password")).toHaveValue("");
+    await waitFor(() => expect(save).toBeDisabled());
+    expect(signedInUserId()).toBe("dealer");
+
+    await fillInAll(user, { "Current Password": "simple", "New Password": "NoSpecial1" });
+    expect(await screen.findByText(complaint)).toBeVisible();
+    await fillInAll(user, { "New Password": NEW_PASSWORD });
+    await press(user, "Save");
+    expect(await screen.findByText("Password Updated")).toBeVisible();
+    expect(dealer().password).toBe(NEW_PASSWORD);
+  });
+
+  it("clears the form in place on Cancel, and has its own words for a failure without any", async () => {
+    service.disconnect("POST /v1/users/changepassword");
+    const { user } = openApp("/user-settings/change-password");
+    const typed = { "Current Password": SAMPLE_PASSWORD, "New Password": NEW_PASSWORD };
+    await fillInAll(user, typed);
+    await user.click(screen.getByText("Cancel"));
+    expect(await findInput("New Password")).toHaveValue("");
+    await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
+
+    await fillInAll(user, typed);
+    await press(user, "Save");
+    expect(await screen.findByText("Failed to update password. Please try again.")).toBeVisible();
+  });
+});

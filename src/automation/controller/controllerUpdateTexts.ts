@@ -1,0 +1,33 @@
+import type { KeysteadDetails } from "~/services/devices/deviceDetails";
+
+/** Controllers report reasons as codes ("DISK_FULL") or as plain words. */
+function sentence(reason = ""): string {
+  const words = (/^[A-Z\d_]+$/.test(reason) ? reason.toLowerCase().replaceAll("_", " ") : reason).trim();
+  return words && `${words[0].toUpperCase()}${words.slice(1)}${/[.!?]$/.test(words) ? "" : "."}`;
+}
+
+const harmlessBackupTexts: Record<string, string | undefined> = { NOT_STARTED: "Backup has not started. ", COMPLETE: "Backup complete. " };
+
+export function getControllerUpdateStatusMessage({ backup, update }: KeysteadDetails = {}): string {
+  if (backup?.status === "IN-PROGRESS") return "Creating a backup of current system. ";
+  if (backup?.status === "FAILED") return `Backup failed. ${sentence(backup.failReason)}`;
+
+  const backupText = harmlessBackupTexts[backup?.status ?? ""] ?? "";
+  switch (update?.status) {
+    case "IN-PROGRESS":
+      return `${backupText}Applying update to devices. ${sentence(update.details)}`;
+    case "COMPLETE":
+      return "Completed successfully.";
+    case "FAILED":
+      return sentence(update.failReason);
+    case "CANCELED":
+      return "User canceled.";
+    default:
+      return backupText;
+  }
+}
+
+/** Stands right after "System update". */
+export function getControllerUpdateVersionText({ update }: KeysteadDetails = {}): string {
+  return update?.version ? ` to version ${update.version}` : "";
+}

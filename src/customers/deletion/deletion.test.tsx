@@ -1,0 +1,274 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { type ComponentProps, useState } from "react";
+import { describe, expect, it, vi } from "vitest";
+import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { devicesAt } from "~service/records";
+import { setFlags, withFlags } from "~test/flags";
+import { currentPath, renderInApp } from "~test/render";
+import { service } from "~test/service";
+import { openWorkspace } from "~test/workspace";
+import { useCustomer } from "../useCustomer";
+import { DeleteCustomerLocationDialog } from "./DeleteCustomerLocationDialog";
+
+const flagsFor = {
+  registry: {},
+  plain: { newDeleteModal: false, dorcLocationDelete: false },
+  wizard: { newDeleteModal: false },
+};
+
+type OlderProps = Omit<ComponentProps<typeof DeleteCustomerLocationDialog>, "isOpen" | "onClose">;
+
+function Older(props: OlderProps) {
+  const [isOpen, setIsOpen] = useState(true);
+  return <DeleteCustomerLocationDialog {...props} isOpen={isOpen} onClose={() => setIsOpen(false)} />;
+}
+
+function openOlder(way: "plain" | "wizard", props: OlderProps) {
+  setFlags(flagsFor[way]);
+  return renderInApp(withFlags(<Older {...props} />), { path: "/here" }).user;
+}
+
+function openRegistry(key: "deleteCustomer" | "deleteLocation", id: string, further = {}) {
+  return renderInApp(<DialogHost dialog={[true, key]} selectedRows={[id]} closeDialog={() => {}} {...further} />, { path: "/here" }).user;
+}
+
+const press = async (user: UserEvent, text: string) => user.click(await screen.findByText(text, { selector: "button" }));
+
+/** Says yes to every question. */
+async function goToWords(user: UserEvent) {
+  while (!screen.queryByText(/^To delete/)) await press(user, "Yes, Continue");
+}
+
+const deletions = () => service.requests().filter(({ method }) => method === "DELETE");
+const deviceIdsAt = (locationId: string) => devicesAt(service.world, locationId).map(({ deviceId }) => deviceId);
+
+const solo = { customerId: "solo", locationId: "solo-home", locationCount: 1, deviceCount: 1 };
+const practice = { customerId: "seven", locationId: "seven-3", locationCount: 7, deviceCount: 3 };
+const boathouse = { customerId: "harbour", locationId: "boathouse", locationCount: 2, deviceCount: 5 };
+const pier = { ...boathouse, locationId: "pier-7" };
+
+describe("from a location's menu", () => {
+  it.each([
+    { way: "registry", place: solo, words: "DELETE CUSTOMER", path: "/customers" },
+    { way: "registry", place: boathouse, words: "DELETE LOCATION", path: "/customers/harbour" },
+    { way: "plain", place: solo, words: "DELETE CUSTOMER", path: "/customers" },
+    { way: "plain", place: boathouse, words: "DELETE LOCATION", path: "/customers/harbour" },
+    { way: "wizard", place: solo, words: "DELETE CUSTOMER", path: "/customers" },
+    { way: "wizard", place: boathouse, words: "DELETE LOCATION", path: "/customers/harbour/more-locations" },
+  ] as const)("$way: $place.locationId goes with $words and leads to $path", async ({ way, place, words, path }) => {
+    setFlags(flagsFor[way]);
+    const [deviceId] = deviceIdsAt(place.locationId);
+    const { user } = openWorkspace(`/customers/${place.customerId}/${place.locationId}/linked-resources`);
+    await user.click(await screen.findByLabelText("More Actions"));
+    await user.click(screen.getByText("Delete Location"));
+    await goToWords(user);
+    await user.keyboard(`${words}{Enter}`);
+
+    await waitFor(() => expect(currentPath()).toBe(path));
+    expect(service.world.locations.has(place.locationId)).toBe(false);
+    expect(service.world.customers.has(place.customerId)).toBe(words === "DELETE LOCATION");
+    expect(service.world.devices.has(deviceId)).toBe(false);
+    expect(deletions().map(({ query }) => query.unclaimDevices)).toEqual([way === "wizard" ? undefined : "true"]);
+    expect(screen.getByText(way === "wizard" ? /^(Customer|Location) successfully deleted$/ : "Successfully Deleted")).toBeInTheDocument();
+  });
+});
+
+describe.each([
+  { way: "registry", open: (place: OlderProps) => openRegistry("deleteLocation", place.locationId ?? "", place) },
+  { way: "plain", open: (place: OlderProps) => openOlder("plain", place) },
+  { way: "wizard", open: (place: OlderProps) => openOlder("wizard", place) },
+])("$way", ({ open }) => {
+  it("keeps the customer while the number of locations is unknown, and sends once", async () => {
+    const release = service.hold("DELETE /v2/locations");
+    const user = open({ ...practice, locationCount: 0 });
+    await goToWords(user);
+    await user.keyboard("DELETE LOCATIO{Enter}");
+    expect(deletions()).toEqual([]);
+
+    await user.keyboard("N{Enter}");
+    await waitFor(() => expect(deletions()).toHaveLength(1));
+    await user.keyboard("{Enter}");
+    release();
+    await screen.findByText(/successfully deleted/i);
+    expect(deletions().map(({ path }) => path)).toEqual(["/v2/locations"]);
+    expect(service.world.customers.has("seven")).toBe(true);
+  });
+
+  it("explains a registered controller and keeps the typed words", async () => {
+    const user = open(pier);
+    await goToWords(user);
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await screen.findByText(/^Locations with a registered automation controller cannot be deleted\./);
+    expect(screen.getByLabelText(/^To delete/)).toHaveValue("DELETE LOCATION");
+    await waitFor(() => expect(screen.getByText(/^Delete location$/i, { selector: "button" })).toBeEnabled());
+    expect(currentPath()).toBe("/here");
+  });
+});
+
+describe("the registry's dialogs", () => {
+  it("sends the devices to the inventory, and what is on the screen follows", async () => {
+    function Counts() {
+      const inventory = useGetDevicesV1Query({}).data?.items.filter(({ deviceId }) => deviceId.startsWith("seven-3"));
+      return `${useCustomer("seven").data?.totalLocations} locations, ${inventory?.length} in stock`;
+    }
+    const host = <DialogHost dialog={[true, "deleteLocation"]} selectedRows={["seven-3"]} closeDialog={() => {}} {...practice} />;
+    const { user } = renderInApp(
+      <>
+        <Counts />
+        {host}
+      </>,
+    );
+    await screen.findByText("7 locations, 0 in stock");
+    await user.click(await screen.findByLabelText("Send devices to inventory"));
+    await goToWords(user);
+    await user.keyboard("delete location{Enter}");
+    await screen.findByText("6 locations, 3 in stock");
+    expect(currentPath()).toBe("/customers/seven/more-locations");
+  });
+
+  it("deletes only the location when asked for a customer's last one", async () => {
+    const user = openRegistry("deleteLocation", "solo-home", solo);
+    await goToWords(user);
+    await user.keyboard("delete location{Enter}");
+    await waitFor(() => expect(currentPath()).toBe("/customers"));
+    expect(service.world.customers.has("solo")).toBe(true);
+  });
+
+  it("lists the first hundred of a customer's locations", async () => {
+    const [model] = [...service.world.locations.values()].filter(({ customerId }) => customerId === "chain");
+    for (let n = 61; n <= 130; n++) service.world.locations.set(`chain-${n}`, { ...model, locationId: `chain-${n}` });
+    openRegistry("deleteCustomer", "chain");
+    expect(screen.queryByText("Yes, Continue")).toBeNull();
+    await screen.findByText("30 more locations");
+    expect(document.querySelectorAll("[id^=customerList-chain-][id$=-name]")).toHaveLength(100);
+    expect(document.getElementById("customerList-chain-3-deviceCount")?.textContent).toBe("1 device");
+  });
+
+  it("has no choice to offer for a location without devices", async () => {
+    openRegistry("deleteLocation", "seven-2", practice);
+    await screen.findByText("0 devices");
+    expect(screen.queryByLabelText("Delete devices")).toBeNull();
+  });
+});
+
+it.each([
+  { route: "GET /v2/customers", open: () => openRegistry("deleteCustomer", "solo") },
+  { route: "GET /v2/locations", open: () => openRegistry("deleteLocation", "seven-3", practice) },
+  { route: "GET /v1/devices", open: () => openOlder("wizard", practice) },
+])("does not go on when $route fails", async ({ route, open }) => {
+  service.refuse(route);
+  open();
+  await screen.findByText(/^Unable to load this \w+'s devices/);
+  expect(screen.queryByText("Yes, Continue")).toBeNull();
+});
+
+describe("the plain dialog", () => {
+  it("deletes the customer when asked to, keeps the devices and stays on the page", async () => {
+    const onSuccess = vi.fn();
+    const user = openOlder("plain", { ...practice, shouldDeleteCustomer: true, shouldRedirect: false, onSuccess });
+    await user.click(await screen.findByLabelText("Send devices to inventory"));
+    await goToWords(user);
+    await user.keyboard("delete location");
+    expect(await screen.findByText("Please type 'DELETE CUSTOMER'.")).toBeInTheDocument();
+    expect(screen.getByText("Delete customer")).toBeDisabled();
+
+    await user.keyboard("{Backspace>8/}customer{Enter}");
+    await screen.findByText("Successfully Deleted");
+    expect(onSuccess).toHaveBeenCalledExactlyOnceWith("seven");
+    expect(service.world.devices.get("seven-3-1")).toMatchObject({ locationId: undefined });
+    expect(screen.queryByText("Delete Customer?")).toBeNull();
+    expect(currentPath()).toBe("/here");
+  });
+
+  it("offers no choice for Pro devices", async () => {
+    openOlder("plain", { ...boathouse, hasProDevices: true });
+    await screen.findByText("deleted and not sent to inventory.");
+    expect(screen.queryByLabelText("Send devices to inventory")).toBeNull();
+  });
+});
+
+describe("the wizard", () => {
+  async function chooseTransfer(user: UserEvent) {
+    await press(user, "Yes, Continue");
+    await press(user, "No, Transfer Devices");
+  }
+
+  async function confirmTransfer(user: UserEvent) {
+    await waitFor(() => expect(screen.getByText("Transfer Devices", { selector: "button" })).toBeEnabled());
+    await press(user, "Transfer Devices");
+  }
+
+  it("skips the transfer without devices, wants upper case, and forgets the words on the way back", async () => {
+    const user = openOlder("wizard", { ...practice, locationId: "seven-2" });
+    await press(user, "Yes, Continue");
+    await user.keyboard("delete location");
+    await screen.findByText("Please type DELETE LOCATION");
+    expect(screen.getByText("Delete Location", { selector: "button" })).toBeDisabled();
+
+    await press(user, "Back");
+    await screen.findByText(/^All devices \(0\)/);
+    await press(user, "Yes, Continue");
+    expect(screen.getByLabelText(/^To delete/)).toHaveValue("");
+    expect(screen.queryByText("Please type DELETE LOCATION")).toBeNull();
+  });
+
+  it("moves all of a customer's devices, never to that customer, before it deletes", async () => {
+    const deviceIds = [1, 2, 3, 4, 5, 6, 7].flatMap((n) => deviceIdsAt(`seven-${n}`));
+    const user = openOlder("wizard", { customerId: "seven", shouldDeleteCustomer: true });
+    await screen.findByText(`All devices (${deviceIds.length}) assigned to this customer will be deleted unless specified below.`);
+    await chooseTransfer(user);
+    await user.click(screen.getByLabelText("Customer"));
+    const customer = screen.getByLabelText("Customer *");
+    await waitFor(() => expect(customer).not.toHaveValue(""));
+    await user.clear(customer);
+    await user.keyboard("Seven Oaks");
+    expect(screen.getByText("No options")).toBeInTheDocument();
+    await user.clear(customer);
+    await user.keyboard("Sam Sol");
+    await user.click(within(screen.getByRole("listbox")).getByText("Sam Solano"));
+    await confirmTransfer(user);
+    expect(service.requests("POST /v2/devices/transfer")).toEqual([]);
+
+    await user.keyboard("DELETE CUSTOMER{Enter}");
+    await screen.findByText("Customer successfully deleted");
+    expect(deviceIdsAt("solo-home")).toEqual(expect.arrayContaining(deviceIds));
+  });
+
+  it("deletes nothing when the transfer fails, and tries again", async () => {
+    const stopRefusing = service.refuse("POST /v2/devices/transfer", 500, "The devices are busy.");
+    const user = openOlder("wizard", boathouse);
+    await chooseTransfer(user);
+    await confirmTransfer(user);
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await screen.findByText("The devices are busy.");
+    expect(deletions()).toEqual([]);
+
+    stopRefusing();
+    await press(user, "Delete Location");
+    await screen.findByText("Location successfully deleted");
+    expect(service.world.devices.get("offline-switch")).toMatchObject({ locationId: undefined });
+  });
+
+  it("takes back a transfer that was chosen first", async () => {
+    const user = openOlder("wizard", practice);
+    await chooseTransfer(user);
+    await user.click(screen.getByLabelText("Customer"));
+    await press(user, "Back");
+    await goToWords(user);
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await screen.findByText("Location successfully deleted");
+    expect(service.world.devices.has("seven-3-1")).toBe(false);
+  });
+
+  it("does not empty a site whose controller is registered", async () => {
+    const user = openOlder("wizard", { customerId: "harbour", shouldDeleteCustomer: true });
+    await chooseTransfer(user);
+    await confirmTransfer(user);
+    await user.keyboard("DELETE CUSTOMER{Enter}");
+    await screen.findByText(/^One or more locations have a registered automation controller\./);
+    expect(service.requests("POST /v2/devices/transfer")).toEqual([]);
+    expect(deletions()).toEqual([]);
+  });
+});

@@ -1,0 +1,28 @@
+import { useState } from "react";
+import { useDeleteCustomersV2Mutation } from "~/services/slices/customersV2.slice";
+import { useDeleteLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { confirmationWords, type DeletionType, type DeviceAction } from "./deletionRules";
+import { getDeleteErrorMessage } from "./getDeleteErrorMessage";
+
+/** Deletes the customer or the location with this id. `remove` answers whether it is gone, and has said why if it is not. */
+export function useDeletion(type: DeletionType, id: string) {
+  const [deleteCustomer] = useDeleteCustomersV2Mutation();
+  const [deleteLocation] = useDeleteLocationsV2Mutation();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  /** Without a `deviceAction` the service deletes the devices that are still there. */
+  async function remove(deviceAction?: DeviceAction): Promise<boolean> {
+    const terms = { confirmDelete: confirmationWords(type), ...(deviceAction && { unclaimDevices: deviceAction === "delete" }) };
+    setIsDeleting(true);
+    const { error } = await (type === "customer"
+      ? deleteCustomer({ customerId: id, ...terms })
+      : deleteLocation({ locationId: id, ...terms }));
+    setIsDeleting(false);
+    if (error) enqueueErrorSnackbar(getDeleteErrorMessage(error));
+    return !error;
+  }
+
+  return { remove, isDeleting };
+}

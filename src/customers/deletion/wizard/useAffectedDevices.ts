@@ -1,0 +1,52 @@
+import { isAutomationControllerType } from "~/automation/controller/controllerRegistration";
+import { maxListLimit } from "~/services/allPages";
+import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
+import { filterPair } from "~/services/filters";
+import { accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
+import { useTransferDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import type { DeletionProps, DeletionType } from "../deletionRules";
+import { getDeleteErrorMessage, registeredControllerMessage } from "../getDeleteErrorMessage";
+
+const FRESH_SECONDS = 15;
+
+/** The devices that go with the deletion unless they are transferred. `count` is absent when they could not be read. */
+export function useAffectedDevices(type: DeletionType, { customerId, locationId, shouldDeleteCustomer }: DeletionProps) {
+  const query =
+    locationId && !shouldDeleteCustomer
+      ? locationDevicesQuery(locationId)
+      : { filter: filterPair("customerId", customerId), limit: maxListLimit };
+  const { currentData, isFetching, isError } = useGetDevicesV1Query(query, { refetchOnMountOrArgChange: FRESH_SECONDS });
+  const [readAccount] = accountsAutomationV2Api.useLazyGetAccountsAutomationV2Query();
+  const [transferDevices] = useTransferDevicesMutation();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const devices = currentData?.items ?? [];
+
+  async function hasRegisteredController() {
+    const controllers = devices.filter((device) => isAutomationControllerType(device.type));
+    for (const site of new Set(controllers.map((controller) => controller.locationId))) {
+      if (site && (await readAccount({ locationId: site }).unwrap()).account?.hasRegisteredController) return true;
+    }
+    return false;
+  }
+
+  /** Without a location, to the inventory. Answers whether the devices are out of the way, and has said why if they are not. */
+  async function transferTo(destinationId: string | undefined): Promise<boolean> {
+    if (devices.length === 0) return true;
+    try {
+      // The service refuses the deletion for such a controller, but by then the site would have been emptied.
+      if (await hasRegisteredController()) {
+        enqueueErrorSnackbar(registeredControllerMessage(type));
+        return false;
+      }
+      await transferDevices({ deviceIds: devices.map((device) => device.deviceId), locationId: destinationId }).unwrap();
+      return true;
+    } catch (failure) {
+      enqueueErrorSnackbar(getDeleteErrorMessage(failure));
+      return false;
+    }
+  }
+
+  return { count: isError ? undefined : devices.length, isLoading: isFetching, transferTo };
+}

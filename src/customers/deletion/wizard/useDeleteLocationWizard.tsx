@@ -1,0 +1,69 @@
+import { capitalize } from "@mui/material/utils";
+import { useForm } from "react-hook-form";
+import { useNavigate } from "react-router";
+import { customerAddress } from "~/services/session/addresses";
+import { RoutePath } from "~/services/session/RoutePath";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import type { StepDescriptor } from "~/ui/wizard/StepperProvider";
+import { type DeletionProps, deletionSubject } from "../deletionRules";
+import { useDeletion } from "../useDeletion";
+import { useAffectedDevices } from "./useAffectedDevices";
+import { ConfirmationStep, OverviewStep, TerminationStep, TransferStep, WizardStep, type WizardValues } from "./wizardSteps";
+
+export function useDeleteLocationWizard(props: DeletionProps) {
+  const { customerId, locationId, shouldRedirect, onClose, onSuccess } = props;
+  const { type, id } = deletionSubject(props);
+  const devices = useAffectedDevices(type, props);
+  const { remove } = useDeletion(type, id);
+  const { enqueueSuccessSnackbar } = useSnackbar();
+  const navigate = useNavigate();
+  const formContext = useForm<WizardValues>({
+    mode: "onChange",
+    defaultValues: { target: null, customer: "", location: "", confirmText: "" },
+  });
+  const isDeleting = formContext.formState.isSubmitting;
+
+  function handleClose() {
+    if (!isDeleting) onClose();
+  }
+
+  async function handleDeleteCustomer({ target, location }: WizardValues) {
+    if (target && !(await devices.transferTo(target === "customer" ? location : undefined))) return;
+    if (!(await remove())) return;
+    onSuccess?.(id);
+    enqueueSuccessSnackbar(`${capitalize(type)} successfully deleted`);
+    onClose();
+    if (!shouldRedirect) return;
+    navigate(type === "customer" ? RoutePath.customers : customerAddress(customerId, "more-locations"), { replace: true });
+  }
+
+  const title = `Delete ${capitalize(type)}`;
+  const steps: StepDescriptor[] = [
+    {
+      id: "delete-location",
+      title,
+      canNavigatePrev: false,
+      content: <OverviewStep type={type} isLoading={devices.isLoading} deviceCount={devices.count} onClose={handleClose} />,
+    },
+    {
+      id: "location-termination",
+      title: "Delete Location",
+      description: "If you are terminating your relationship with this location, we will remove the location from your account.",
+      content: <TerminationStep />,
+    },
+    {
+      id: "transfer-devices",
+      content: <TransferStep locationId={locationId} deletedCustomerId={type === "customer" ? id : undefined} onClose={handleClose} />,
+    },
+    {
+      id: "complete-deletion",
+      title,
+      description: `Are you sure you wish to delete this ${type}? (This action cannot be undone).`,
+      canNavigatePrev: !isDeleting,
+      content: <ConfirmationStep type={type} isDeleting={isDeleting} onClose={handleClose} />,
+      onStepLeave: () => formContext.resetField("confirmText"),
+    },
+  ];
+
+  return { title, formContext, handleClose, handleDeleteCustomer, initialStep: WizardStep.DeleteLocation, steps };
+}

@@ -1,0 +1,49 @@
+import { useState } from "react";
+import type { LocationFormValues } from "~/locations/form/LocationFormValues";
+import { toLocationFields } from "~/locations/form/locationValues";
+import { useFirstAutoClaim } from "~/locations/form/newLocation";
+import { customerAddress } from "~/services/session/addresses";
+import { RoutePath } from "~/services/session/RoutePath";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { usePostCustomersV2Mutation, usePutCustomersV2Mutation } from "~/services/slices/customersV2.slice";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { type CustomerFormValues, toCustomerContact } from "./customerValues";
+
+export type CustomerPageValues = CustomerFormValues & LocationFormValues;
+
+/** Without an id, creates the customer with its first location. `nextPage` is set once it is saved. */
+export function useCustomerSave(customerId: string | undefined) {
+  const { companyId } = useUserDetails();
+  const [createCustomer] = usePostCustomersV2Mutation();
+  const [updateCustomer] = usePutCustomersV2Mutation();
+  const sendFirstAutoClaim = useFirstAutoClaim();
+  const { open } = useDialog();
+  const { enqueueSuccessSnackbar } = useSnackbar();
+  const [nextPage, setNextPage] = useState<string>();
+
+  async function create(values: CustomerPageValues) {
+    const location = { ...toLocationFields(values), timeZoneId: values.timezone };
+    const created = await createCustomer({ ...toCustomerContact(values), dealerId: companyId, location }).unwrap();
+    if (created.customerId) enqueueSuccessSnackbar("Customer has been successfully created.");
+    await sendFirstAutoClaim(created.locationId, values);
+    return created.customerId;
+  }
+
+  async function update(id: string, values: CustomerFormValues) {
+    await updateCustomer({ customerId: id, ...toCustomerContact(values) }).unwrap();
+    enqueueSuccessSnackbar("Customer information has been successfully updated.");
+    return id;
+  }
+
+  async function save(values: CustomerPageValues) {
+    try {
+      const savedId = await (customerId ? update(customerId, values) : create(values));
+      setNextPage(savedId ? customerAddress(savedId) : RoutePath.customers);
+    } catch {
+      void open({ variant: "alert", color: "danger", titleContent: "Error", content: "Unable to save new customer. Please try again." });
+    }
+  }
+
+  return { save, nextPage };
+}

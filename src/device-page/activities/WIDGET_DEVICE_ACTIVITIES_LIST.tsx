@@ -1,0 +1,1 @@
+export { DeviceActivitiesList as default } from "./DeviceActivitiesList";

@@ -1,0 +1,73 @@
+import { screen, waitFor } from "@testing-library/react";
+import { describe, expect, it } from "vitest";
+import { DialogProvider } from "~/ui/dialogs/DialogProvider";
+import { detailsTab, maintenance } from "~service/widgetNodes";
+import { openDevicePage } from "~test/devicePage";
+import { setFlags } from "~test/flags";
+import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
+import { service } from "~test/service";
+import LightingGeneralSettingsWidget from "./WIDGET_TIRELLE_FACTORY_RESET";
+
+const ROUTE = "POST /v1/devices/factoryreset";
+
+describe("a device's card", () => {
+  const widgets = [detailsTab(maintenance, { type: "KEY_VALUE_CARD", title: "Beside it", content: { a: 1 } })];
+
+  async function reset(deviceId: string) {
+    controlTime();
+    const page = await openDevicePage(deviceId, { widgets });
+    await page.press("Reset");
+    await page.press("Yes, Continue");
+    await page.user.keyboard("RESET{Enter}");
+    return page;
+  }
+
+  it("resets the device and reads it again 5 s later", async () => {
+    await reset("switch-1");
+    await screen.findByText("Reset requested");
+    expect(service.requests(ROUTE)).toMatchObject([{ body: { deviceId: "switch-1" } }]);
+    await passTime(5000);
+    await screen.findByText("Device is disconnected from Velmora");
+    await waitFor(() => expect(screen.getByText("Reset")).toBeDisabled());
+  });
+
+  it("leaves a camera's page for the device list", async () => {
+    await reset("camera-1");
+    await screen.findByText("Reset requested");
+    await passTime(5000);
+    await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
+  });
+
+  it("can be tried again after a failure", async () => {
+    service.refuse(ROUTE);
+    await reset("switch-1");
+    await screen.findByText("There was an error while requesting the reset. Please try again.");
+    expect(screen.getByText("Reset")).toBeEnabled();
+  });
+
+  it("is hidden for a camera without the flag", async () => {
+    setFlags({ r70CameraFactoryReset: false });
+    await import("./WIDGET_FACTORY_RESET");
+    await openDevicePage("camera-1", { widgets });
+    await screen.findByText("Beside it");
+    expect(screen.queryByText("Reset to Factory Default Settings")).toBeNull();
+  });
+});
+
+it.each([
+  ["tirelle-mock-1", {}, "Reset to factory settings.", 0],
+  ["lighting-bridge-1", { run: "/v1/devices/factoryreset" }, "Reset to factory settings.", 1],
+  ["offline-switch", { set: "/v1/devices/factoryreset" }, "Error resetting factory settings: The device is not connected.", 1],
+  ["lighting-bridge-1", {}, "Unable to reset factory settings. Please try again.", 0],
+])("the lighting card of %s with actions %j says %s", async (deviceId, actions, text, requestCount) => {
+  const { user } = renderInApp(
+    <DialogProvider>
+      <LightingGeneralSettingsWidget deviceId={deviceId} widgetData={{ actions }} />
+    </DialogProvider>,
+  );
+  await user.click(await screen.findByText("Restore Factory Settings"));
+  await user.type(await screen.findByRole("textbox"), "RESET");
+  await user.click(screen.getByText("Reset Device"));
+  await screen.findByText(text);
+  expect(service.requests(ROUTE)).toHaveLength(requestCount);
+});

@@ -1,0 +1,87 @@
+import { screen, waitFor } from "@testing-library/react";
+import { describe, expect, it } from "vitest";
+import { getDevicesV1 } from "~/services/slices/devicesV1.slice";
+import { store } from "~/services/store";
+import { openDevicePage } from "~test/devicePage";
+import { currentPath } from "~test/render";
+import { service } from "~test/service";
+import { type HealthFindings, healthLine } from "./healthLine";
+
+describe("renaming", () => {
+  it("checks the name as it is typed, and saves it", async () => {
+    const { user, chooseFromMenu } = await openDevicePage("switch-1");
+    await chooseFromMenu("Edit Name");
+    const field = await screen.findByPlaceholderText("Device name");
+    expect(field).toHaveValue("Rack switch");
+
+    await user.clear(field);
+    await screen.findByText("Device name cannot be empty");
+    await user.paste("a/b");
+    await screen.findByText("Some characters are not allowed");
+    await user.clear(field);
+    await user.paste("x".repeat(32));
+    await screen.findByText("Must be less then 31 characters");
+    await user.keyboard("{Backspace}{Enter}");
+
+    await screen.findByText("Device name updated successfully.");
+    expect(screen.getByTestId("Title")).toHaveTextContent("x".repeat(31));
+    expect(service.world.devices.get("switch-1")?.name).toBe("x".repeat(31));
+  });
+
+  it("shows the new name in the list at once; a failure takes it back and keeps the draft", async () => {
+    const { user } = await openDevicePage("spare-switch", {}, { state: { doEditName: true } });
+    await store.dispatch(getDevicesV1.initiate({}));
+    const row = () =>
+      getDevicesV1
+        .select({})(store.getState())
+        .data?.items.find((item) => item.deviceId === "spare-switch");
+    let refuse = () => {};
+    service.intercept(
+      "PUT /v1/devices",
+      () =>
+        new Promise((resolve) => {
+          refuse = () => resolve(Response.json({}, { status: 500 }));
+        }),
+    );
+
+    await user.type(screen.getByPlaceholderText("Device name"), " B{Enter}");
+    await waitFor(() => expect(row()).toMatchObject({ name: "Spare switch B", deviceName: "Spare switch B" }));
+    refuse();
+
+    await screen.findByText("Unable to update device name, please try again.");
+    expect(row()?.name).toBe("Spare switch");
+    expect(screen.getByPlaceholderText("Device name")).toHaveValue("Spare switch B");
+    await user.keyboard("{Escape}");
+    expect(screen.getByTestId("Title")).toHaveTextContent(/^Spare switch$/);
+  });
+});
+
+it("goes back to where the user came from, also from a protocol's tab", async () => {
+  const { press } = await openDevicePage("discovered-1");
+  await waitFor(() => expect(currentPath()).toMatch(/SNMP$/));
+  await press("navigate back");
+  await waitFor(() => expect(currentPath()).toBe("/start"));
+});
+
+describe("the health line", () => {
+  it.each<[HealthFindings, string?, string?]>([
+    [{ connectionState: "STATE1" }],
+    [{ connectionState: "STATE3" }, "Limited", "This device is disconnected from Velmora"],
+    [{ connectionState: "STATE1", overCurrent: true }, "Limited", "This device is disconnected from Velmora"],
+    [{ connectionState: "STATE4" }, "Critical", "This device is not detected"],
+    [{ connectionState: "STATE4", batteryNeedsAttention: true, tempSensorActiveAlarms: 1 }, "Critical", "Battery needs attention"],
+    [{ tempSensorActiveAlarms: 2, doesSolvaneNeedAuthentication: true }, "Limited", "2 temperature actions have been activated"],
+  ])("%j", (findings, health, text) => expect(healthLine(findings)).toEqual(health && { health, text }));
+
+  it("reads a power unit's battery from its status", async () => {
+    service.answer("GET /v1/voltaro/status", { batteryHealth: "bad" });
+    await openDevicePage("ups-1");
+    expect(await screen.findByText("Battery needs attention")).toBeVisible();
+  });
+
+  it("asks for a display's key when its authorization can't be read", async () => {
+    service.refuse("GET /v2/solvane/status");
+    await openDevicePage("display-1");
+    expect(await screen.findByText("Enter authorization key")).toBeVisible();
+  });
+});

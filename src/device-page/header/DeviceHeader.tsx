@@ -1,0 +1,66 @@
+import Box from "@mui/material/Box";
+import Stack from "@mui/material/Stack";
+import type { SxProps, Theme } from "@mui/material/styles";
+import { useState } from "react";
+import { useAutomationProjectStatus } from "~/automation/useAutomationProjectStatus";
+import { isSolvaneDisplay, useSolvaneAuthorizationStatus } from "~/av/displays/displayAuthorization";
+import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { useDeviceRecord } from "../record/useDeviceRecord";
+import { useDeviceMatch } from "../useDeviceMatch";
+import { DeviceHeaderActions } from "./actions/DeviceHeaderActions";
+import { ControllerOsUpdateBanner } from "./banners/ControllerOsUpdateBanner";
+import { DeviceStatusBanners } from "./banners/DeviceStatusBanners";
+import { DeviceHealthStatus } from "./DeviceHealthStatus";
+import { DeviceNameTitle } from "./DeviceNameTitle";
+import { PoeLine } from "./PoeLine";
+
+type Props = {
+  deviceId: string;
+  /** Opens with the name being edited. It counts only when the header mounts. */
+  doEditName?: boolean;
+  sx?: SxProps<Theme>;
+};
+
+export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
+  const [isEditing, setIsEditing] = useState(doEditName);
+  const { data: device, isLoading } = useDeviceRecord(deviceId);
+  const { isProjectLocked } = useAutomationProjectStatus(useDeviceMatch().params);
+  const isDisplay = isSolvaneDisplay(device);
+  const authorization = useSolvaneAuthorizationStatus(deviceId, !isDisplay);
+
+  if (isLoading) return <PageLoadingIndicator />;
+  if (!device.deviceId) {
+    return (
+      <Box sx={sx}>
+        <PageTitle backArrow title="Device unavailable" description="This device could not be loaded. It may have been deleted." />
+      </Box>
+    );
+  }
+
+  return (
+    <Box sx={sx}>
+      <DeviceNotificationsList />
+      <DeviceStatusBanners deviceId={deviceId} device={device} />
+      {!isProjectLocked && device.updateType === "KT_OS" && <ControllerOsUpdateBanner deviceId={deviceId} device={device} />}
+      <Stack direction="row" sx={{ justifyContent: "space-between", alignItems: "flex-start", gap: 2 }}>
+        <Box sx={{ minWidth: 0 }}>
+          <DeviceNameTitle deviceId={deviceId} deviceName={device.name} isEditing={isEditing} onDiscard={() => setIsEditing(false)} />
+          {/* In line with the name, past the back arrow; while it is edited, below the field's message. */}
+          <Box sx={{ ml: "44px", mt: isEditing ? 4 : 0, "&:empty": { display: "none" } }}>
+            <DeviceHealthStatus
+              deviceId={deviceId}
+              deviceType={device.type}
+              connectionState={device.connectionState}
+              poe={device.poe}
+              doesSolvaneNeedAuthentication={isDisplay && !authorization.isLoading && !authorization.data}
+            />
+            {device.poe && <PoeLine poe={device.poe} />}
+          </Box>
+        </Box>
+        <DeviceHeaderActions deviceDetails={device} onEditName={() => setIsEditing(true)} />
+      </Stack>
+    </Box>
+  );
+}

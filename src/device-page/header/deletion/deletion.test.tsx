@@ -1,0 +1,64 @@
+import { screen, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import type { Device } from "~service/world";
+import { changeDevice, openDevicePage } from "~test/devicePage";
+import { currentPath } from "~test/render";
+import { service } from "~test/service";
+
+const exists = (deviceId: string) => service.world.devices.has(deviceId);
+const leavesPage = () => waitFor(() => expect(currentPath()).toBe("/start"));
+
+async function deleteDevice(deviceId: string, fields: Partial<Device> = {}, word = "DELETE{Enter}") {
+  const page = await openDevicePage(deviceId, fields);
+  await page.chooseFromMenu("Delete");
+  await waitFor(() => expect(screen.getByText("Yes, Continue")).toBeEnabled());
+  await page.press("Yes, Continue");
+  await page.user.keyboard(word);
+  return page;
+}
+
+it("deletes only for the exact word", async () => {
+  const { user, press } = await deleteDevice("switch-1", {}, "delete{Enter}");
+  expect(screen.getByText("Delete device")).toBeDisabled();
+  await user.keyboard("{Backspace>6/}DELETE {Enter}");
+  expect(service.requests("POST /v1/devices/unclaim")).toEqual([]);
+  await user.keyboard("{Backspace}");
+  await press("Delete device");
+  await leavesPage();
+  expect(exists("switch-1")).toBe(false);
+});
+
+it("deletes an AV-over-IP unit at its controller, with the ids in query and body", async () => {
+  await deleteDevice("video-receiver-1");
+  await leavesPage();
+  expect(service.requests("DELETE /v1/castline/unit")).toMatchObject([
+    { query: { deviceId: "castline-1", unitId: "2" }, body: { deviceId: "castline-1", unitId: 2 } },
+  ]);
+  expect(exists("video-receiver-1")).toBe(false);
+});
+
+it("sends nothing for a unit whose controller is not known", async () => {
+  service.answer("GET /v1/castline/unit", { id: 2 });
+  await deleteDevice("video-receiver-1");
+  await screen.findByText("The device couldn't be deleted, please try again later.");
+  expect(service.requests("DELETE /v1/castline/unit")).toEqual([]);
+  expect(currentPath()).not.toBe("/start");
+});
+
+it.each([
+  ["STATE1", "Inactive device have been hidden.", true],
+  ["STATE4", "All inactive devices have been hidden.", false],
+] as const)("hides a discovered device in %s", async (connectionState, text, otherStays) => {
+  changeDevice("discovered-1", { connectionState: "STATE4" });
+  await deleteDevice("discovered-phone-1", { connectionState });
+  await screen.findByText(text);
+  await leavesPage();
+  expect([exists("discovered-phone-1"), exists("discovered-1")]).toEqual([false, otherStays]);
+});
+
+it("does not go on for a registered controller", async () => {
+  const { chooseFromMenu } = await openDevicePage("controller-1");
+  await chooseFromMenu("Delete");
+  await screen.findByText(/you must unregister the primary controller/);
+  expect(screen.getByText("Yes, Continue")).toBeDisabled();
+});

@@ -1,0 +1,53 @@
+import { useNavigate } from "react-router";
+import { isSolvaneDisplay } from "~/av/displays/displayAuthorization";
+import { getCastlineUnit } from "~/av/units/castlineUnit";
+import { useDeleteCastlineUnitV1Mutation } from "~/av/units/castlineUnit.slice";
+import { ConnectionState } from "~/services/devices/ConnectionState";
+import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useDeviceMatch } from "../../useDeviceMatch";
+import {
+  usePostDevicesUnclaimV1Mutation,
+  usePostHubForgetdeviceV1Mutation,
+  usePostLocationsForgetinactivedevicesV1Mutation,
+} from "./deviceRemoval.slice";
+
+/** Removes the open device and leaves its page. A discovered device is hidden, any other deleted. Neither rejects. */
+export function useDeleteDevice(device: DeviceFacts) {
+  const { deviceId, locationId = "" } = useDeviceMatch().params;
+  const [unclaim] = usePostDevicesUnclaimV1Mutation();
+  const [deleteUnit] = useDeleteCastlineUnitV1Mutation();
+  const [hideOne] = usePostHubForgetdeviceV1Mutation();
+  const [hideAllInactive] = usePostLocationsForgetinactivedevicesV1Mutation();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const navigate = useNavigate();
+
+  async function deleteAtController() {
+    const { id, controllerDeviceId } = await getCastlineUnit(deviceId);
+    if (id == null || !controllerDeviceId) throw new Error("The unit's controller is not known.");
+    await deleteUnit({ deviceId: String(controllerDeviceId), unitId: Number(id) }).unwrap();
+  }
+
+  async function handleDelete() {
+    const isAvUnit = device.class === DeviceSource.Proxy && !isSolvaneDisplay(device);
+    try {
+      await (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap());
+      navigate(-1);
+    } catch {
+      enqueueErrorSnackbar("The device couldn't be deleted, please try again later.");
+    }
+  }
+
+  async function handleHide() {
+    const hidesAll = device.connectionState === ConnectionState.Disconnected;
+    const { error } = await (hidesAll ? hideAllInactive({ locationId }) : hideOne({ deviceId }));
+    if (error) {
+      enqueueErrorSnackbar(hidesAll ? "Unable to hide all inactive devices." : "Unable to hide inactive device, please try again.");
+      return;
+    }
+    enqueueSuccessSnackbar(hidesAll ? "All inactive devices have been hidden." : "Inactive device have been hidden.");
+    navigate(-1);
+  }
+
+  return { handleDelete, handleHide };
+}

@@ -1,0 +1,31 @@
+import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
+
+export type HealthFindings = {
+  connectionState?: string;
+  overCurrent?: boolean;
+  notifyPoe?: boolean;
+  batteryNeedsAttention?: boolean;
+  tempSensorActiveAlarms?: number;
+  doesSolvaneNeedAuthentication?: boolean;
+};
+
+function healthText(health: DeviceHealth, { tempSensorActiveAlarms = 0, ...findings }: HealthFindings): string {
+  if (findings.batteryNeedsAttention) return "Battery needs attention";
+  if (tempSensorActiveAlarms > 0) return `${tempSensorActiveAlarms} temperature actions have been activated`;
+  if (findings.doesSolvaneNeedAuthentication) return "Enter authorization key";
+  return health === DeviceHealth.Limited ? "This device is disconnected from Velmora" : "This device is not detected";
+}
+
+/** Nothing for a healthy device. */
+export function healthLine(findings: HealthFindings): { health: DeviceHealth; text: string } | undefined {
+  const step = deviceHealthStep({
+    connectionState: findings.connectionState,
+    ocpState: findings.overCurrent,
+    poeStatus: findings.notifyPoe,
+    hasBatteryCountMismatch: findings.batteryNeedsAttention,
+    tempSensorActiveAlarms: findings.tempSensorActiveAlarms,
+  });
+  if (step === DeviceHealth.Healthy && !findings.doesSolvaneNeedAuthentication) return undefined;
+  const health = step === DeviceHealth.Healthy ? DeviceHealth.Limited : step;
+  return { health, text: healthText(health, findings) };
+}

@@ -1,0 +1,88 @@
+import { screen } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { DeviceListContext } from "~/devices/list/DeviceListContext";
+import { DialogProvider } from "~/ui/dialogs/DialogProvider";
+import { activitiesOf } from "~service/activities";
+import type { Device } from "~service/world";
+import { openDevicePage } from "~test/devicePage";
+import { controlTime, passTime, renderInApp } from "~test/render";
+import { service } from "~test/service";
+import { DEVICE_POLL_MS } from "../../record/deviceQueryOptions";
+import { useRebootDeviceDialog } from "./useRebootDeviceDialog";
+
+const DISCONNECTED = "Device is disconnected from Velmora";
+const posts = () => service.requests().filter(({ method }) => method === "POST");
+
+it.each<[string, Partial<Device>, string]>([
+  ["lighting-bridge-1", {}, "/v1/lutron/rebootdevice"],
+  ["video-receiver-1", {}, "/v1/castline/unit/reboot"],
+  ["managed-access-point-1", {}, "/v1/orb/reboot"],
+  ["managed-access-point-1", { rebootAction: "/v1/wap/reboot" }, "/v1/devices/reset"],
+  ["discovered-1", {}, "/v1/hub/rebootdevice"],
+])("reaches %s with %j through %s", async (deviceId, fields, path) => {
+  const { press } = await openDevicePage(deviceId, fields);
+  await press("reboot device");
+  await press("Confirm");
+  await screen.findByText("Device reboot signal was sent");
+  expect(posts().map((request) => request.path)).toEqual([path]);
+  expect(service.world.devices.get(deviceId)?.connectionState).toBe("STATE4");
+});
+
+it("shows the device as gone at once, takes no second order, and sees it come back", async () => {
+  controlTime();
+  const { press } = await openDevicePage("switch-1");
+  await press("reboot device");
+  await press("Confirm");
+  await screen.findByText(DISCONNECTED);
+  await passTime(1000);
+  await press("reboot device");
+  await passTime(1000);
+  expect(screen.queryByText("Reboot Device?")).toBeNull();
+
+  await passTime(2 * DEVICE_POLL_MS);
+  await vi.waitFor(() => expect(screen.queryByText(DISCONNECTED)).toBeNull());
+  expect(activitiesOf(service.world, "switch-1").map(({ display }) => display)).toEqual(["Device connected", "Device rebooted"]);
+});
+
+it("shows the device as connected again when the order is refused", async () => {
+  service.refuse("POST /v1/devices/reset");
+  const { press } = await openDevicePage("switch-1");
+  await press("reboot device");
+  await press("Confirm");
+  await screen.findByText("Device couldn't be rebooted, please try again.");
+  expect(screen.queryByText(DISCONNECTED)).toBeNull();
+});
+
+it("resets a lighting device from a list, without opening its row, and tells the list 5 s later", async () => {
+  controlTime();
+  const [onRebootDevice, openRow] = [vi.fn(), vi.fn()];
+  function Row() {
+    const reboot = useRebootDeviceDialog();
+    return (
+      <table>
+        <tbody>
+          <tr onClick={openRow}>
+            <td>
+              <input type="button" value="Reboot" onClick={(click) => reboot(click, { deviceId: "lighting-bridge-1", class: "LUTRON" })} />
+            </td>
+          </tr>
+        </tbody>
+      </table>
+    );
+  }
+  const { user } = renderInApp(
+    <DialogProvider>
+      <DeviceListContext value={{ onRebootDevice }}>
+        <Row />
+      </DeviceListContext>
+    </DialogProvider>,
+  );
+  await user.click(await screen.findByRole("button", { name: "Reboot" }));
+  await user.click(await screen.findByRole("button", { name: "Confirm" }));
+  await screen.findByText("Device reboot signal was sent.");
+  expect(posts()).toMatchObject([{ path: "/v1/devices/reset", body: { deviceId: "lighting-bridge-1" } }]);
+  expect(onRebootDevice).not.toHaveBeenCalled();
+  await passTime(5000);
+  expect(onRebootDevice).toHaveBeenCalledExactlyOnceWith("lighting-bridge-1");
+  expect(openRow).not.toHaveBeenCalled();
+});

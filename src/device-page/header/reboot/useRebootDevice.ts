@@ -1,0 +1,37 @@
+import { ConnectionState } from "~/services/devices/ConnectionState";
+import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useManagedWifiController } from "~/wifi/controller/useManagedWifiController";
+import { useIsOlderHeader } from "../useIsOlderHeader";
+import { MANAGED_ACCESS_POINT_PLATFORM, rebootQuestion, sendLightingReboot, sendReboot } from "./sendReboot";
+
+/** The reboot of the device header. */
+export function useRebootDevice(device: DeviceFacts) {
+  const { deviceId = "", class: source, platform, parentHubDeviceId } = device;
+  const { open } = useDialog();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const isOlder = useIsOlderHeader();
+  const { controllerId } = useManagedWifiController(device.locationId, platform !== MANAGED_ACCESS_POINT_PLATFORM);
+
+  function reboot() {
+    if (source === DeviceSource.Lutron) return sendLightingReboot(deviceId);
+    if (source !== DeviceSource.Discovered) return sendReboot({ ...device, deviceId, controllerOrHubId: controllerId });
+    // Whatever its platform, a discovered device is reached through the site's agent.
+    return sendReboot({ deviceId, class: source, rebootAction: device.rebootAction, controllerOrHubId: parentHubDeviceId });
+  }
+
+  async function handleRebootDevice() {
+    if (device.connectionState === ConnectionState.Disconnected && !isOlder) return;
+    if (!(await isConfirmed(open(rebootQuestion)))) return;
+    try {
+      await reboot();
+      enqueueSuccessSnackbar("Device reboot signal was sent");
+    } catch {
+      enqueueErrorSnackbar("Device couldn't be rebooted, please try again.");
+    }
+  }
+
+  return { showRebootAction: Boolean(device.canReboot) && !device.isVirtualDevice, handleRebootDevice };
+}

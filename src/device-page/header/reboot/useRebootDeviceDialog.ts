@@ -1,0 +1,28 @@
+import { use } from "react";
+import { DeviceListContext } from "~/devices/list/DeviceListContext";
+import { scheduleRefresh } from "~/services/cachePatches";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { type RebootTarget, rebootQuestion, sendReboot } from "./sendReboot";
+
+const GOING_DOWN_MS = 5000;
+
+/** The reboot of a device list's row. Unlike the header's, it also tries a device that is shown as disconnected. */
+export function useRebootDeviceDialog() {
+  const { onRebootDevice } = use(DeviceListContext);
+  const { open } = useDialog();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+
+  return async (click: { stopPropagation: () => void } | undefined, target: RebootTarget) => {
+    click?.stopPropagation();
+    if (!(await isConfirmed(open(rebootQuestion)))) return;
+    try {
+      await sendReboot(target);
+      enqueueSuccessSnackbar("Device reboot signal was sent.");
+      scheduleRefresh(() => onRebootDevice(target.deviceId), GOING_DOWN_MS);
+    } catch {
+      enqueueErrorSnackbar("Unable to reboot device, please try again.");
+    }
+  };
+}

@@ -1,0 +1,57 @@
+import { act, screen, waitFor } from "@testing-library/react";
+import Quill from "quill";
+import { expect, it } from "vitest";
+import { changeDevice, openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { controlTime, passTime } from "~test/render";
+import { service } from "~test/service";
+import { DEVICE_POLL_MS } from "../record/deviceQueryOptions";
+
+const SAVE = "PUT /v1/devices";
+const editor = () => screen.findByLabelText("Notes", { selector: "[contenteditable]" });
+const saved = () => service.requests(SAVE).map(({ body }) => body);
+
+async function type(text: string) {
+  const quill = Quill.find((await editor()).parentElement as HTMLElement) as Quill;
+  act(() => void quill.insertText(0, text, "user"));
+}
+
+it.each([
+  { notes: "", bodies: [] },
+  { notes: "Gate", bodies: [{ deviceId: "hub-1", notes: '{"ops":[{"insert":"Gate"}]}' }] },
+  { notes: '{"ops":[{"insert":"Gate\\n"}]}', bodies: [{ deviceId: "hub-1", notes: '{"ops":[{"insert":"Gate\\n"}]}' }] },
+])("saves the untouched notes $notes as a document, or not at all", async ({ notes, bodies }) => {
+  changeDevice("hub-1", { notes });
+  const { user } = openDevicePage("hub-1/notes");
+  await editor();
+  await user.click(screen.getByText("Save"));
+  await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+  expect(saved()).toEqual(bodies);
+});
+
+it("keeps the draft through a poll and a failed save, and shows what was saved when the tab is opened again", async () => {
+  controlTime();
+  const { user, goTo } = openDevicePage("hub-1/notes");
+  await type("Behind the rack");
+  changeDevice("hub-1", { notes: "Somebody else's" });
+  await passTime(DEVICE_POLL_MS);
+
+  const accept = service.refuse(SAVE);
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("There was an error updating. Please try again.");
+  accept();
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("The notes for this device have been updated.");
+
+  await goTo(`${PIER_DEVICES}/hub-1/activities`);
+  await screen.findByText("Device Activities");
+  await goTo(`${PIER_DEVICES}/hub-1/notes`);
+  expect(await editor()).toHaveTextContent("Behind the rack");
+});
+
+it("never carries one device's notes over to the next", async () => {
+  changeDevice("switch-1", { notes: "Second" });
+  const { goTo } = openDevicePage("hub-1/notes");
+  await type("First");
+  await goTo(`${PIER_DEVICES}/switch-1/notes`);
+  await waitFor(async () => expect((await editor()).textContent).toBe("Second"));
+});

@@ -1,0 +1,85 @@
+import QrCodeScannerIcon from "@mui/icons-material/QrCodeScanner";
+import SearchIcon from "@mui/icons-material/Search";
+import Button from "@mui/material/Button";
+import IconButton from "@mui/material/IconButton";
+import InputAdornment from "@mui/material/InputAdornment";
+import Stack from "@mui/material/Stack";
+import TextField from "@mui/material/TextField";
+import Typography from "@mui/material/Typography";
+import type { ChangeEvent, SubmitEvent } from "react";
+import { usePlatform } from "~/services/phone/platform";
+import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
+import type { ClaimFlow } from "./useClaimDeviceFlow";
+
+function hintText({ isClaimed, foundDevice, internalError }: ClaimFlow) {
+  if (isClaimed) return foundDevice?.claimInfo?.[0]?.description || "This device is already claimed.";
+  return internalError === "dealer mapping does not exist" ? "Dealer mapping does not exist. Please contact support." : "";
+}
+
+export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
+  const [isNative] = usePlatform();
+  const hint = hintText(flow);
+
+  function mask({ target: field }: ChangeEvent<HTMLInputElement>) {
+    // Were React to write the masked text, the caret would jump to its end.
+    const caret = formatMacAddress(field.value.slice(0, field.selectionStart ?? undefined)).length;
+    field.value = formatMacAddress(field.value);
+    field.setSelectionRange(caret, caret);
+    if (field.value !== flow.formattedMacAddress) flow.setMacAddress(field.value);
+  }
+
+  function find(event: SubmitEvent) {
+    event.preventDefault();
+    flow.findDevice();
+  }
+
+  function scan() {
+    flow.clearAll();
+    flow.scan.handleScanQR();
+  }
+
+  const scanButton = flow.scan.isScanSupported && (
+    <InputAdornment position="end">
+      <IconButton edge="end" aria-label="Scan QR code" onClick={scan}>
+        <QrCodeScannerIcon />
+      </IconButton>
+    </InputAdornment>
+  );
+
+  return (
+    <Stack spacing={3}>
+      <Typography variant="h5" component="h2">
+        Please enter the MAC address {isNative && "or scan QR code "}of an installed device{" "}
+        {flow.isInventory ? "to add it into inventory" : "at this location"}
+      </Typography>
+      <Stack component="form" direction={{ xs: "column", sm: "row" }} onSubmit={find} sx={{ alignItems: { sm: "flex-start" }, gap: 2 }}>
+        <TextField
+          id="add_device_enter_mac_address"
+          name="macaddress"
+          label="Enter MAC Address"
+          placeholder="Enter MAC Address"
+          required
+          value={flow.formattedMacAddress}
+          onChange={mask}
+          error={Boolean(hint)}
+          helperText={hint}
+          slotProps={{
+            input: { endAdornment: scanButton },
+            htmlInput: { maxLength: 17, autoComplete: "off", autoCorrect: "off", autoCapitalize: "characters", spellCheck: false },
+          }}
+          sx={{ maxWidth: { sm: 340 } }}
+        />
+        <Button
+          type="submit"
+          startIcon={<SearchIcon />}
+          loading={flow.deviceSearching}
+          loadingPosition="start"
+          disabled={!flow.isMacAddressValid || flow.isVerified}
+          sx={{ flexShrink: 0, height: 40 }}
+        >
+          Find Device
+        </Button>
+      </Stack>
+    </Stack>
+  );
+}

@@ -1,0 +1,70 @@
+import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
+import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
+import SwapHoriz from "@mui/icons-material/SwapHoriz";
+import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
+import { use } from "react";
+import { LocationContext } from "~/locations/LocationContext";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
+import { useGetSettingsV1Query } from "~/services/slices/settingsV1.slice";
+import type { BulkActionsProps } from "~/ui/grid/DataGridProps";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { getUpdatableDevices, isDeviceReadyForUpdate } from "../firmware/firmwareRules";
+import type { DeviceSelection } from "../useDeviceSelection";
+import { useTransferRule } from "../useTransferRule";
+import { type BulkActionsOptions, type BulkDeviceAction, idsOf } from "./BulkDeviceAction";
+import { planMonitoring } from "./monitoring";
+
+const MAX_TRANSFERRED_DEVICES = 50;
+
+const icons = { monitor: <NotificationsOutlined />, update: <SystemUpdateAlt />, transfer: <SwapHoriz />, delete: <DeleteOutlined /> };
+
+export function useDefaultBulkDeviceActions(): { bulkActions: BulkActionsOptions } {
+  const { isTransferOffered } = useTransferRule();
+  return { bulkActions: { monitor: "Monitor", ...(isTransferOffered && { transfer: "Transfer" }), delete: "Delete Devices" } };
+}
+
+/** The toolbar's control for the selected devices. */
+export function useBulkActions(labels: BulkActionsOptions, { selected, clear, actions }: DeviceSelection): BulkActionsProps {
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [setMonitoring] = useSetDeviceMonitoring();
+  const settings = useGetSettingsV1Query({}, { skip: !labels.update });
+  const { canTransfer } = useTransferRule();
+  const hubDeviceId = use(LocationContext).locationHeaderData?.hubDeviceId;
+
+  const isDisabled: Record<BulkDeviceAction, boolean> = {
+    monitor: false,
+    delete: false,
+    update: settings.isLoading || !selected.some(isDeviceReadyForUpdate),
+    transfer: !selected.length || !selected.every((device) => canTransfer(device, hubDeviceId)),
+  };
+
+  async function enableMonitoring(devices: DeviceListItem[]) {
+    const { error } = await setMonitoring({ ids: idsOf(devices), enable: true });
+    if (error) return void enqueueErrorSnackbar("Failed to update notification status.");
+    enqueueSuccessSnackbar("Notification status updated successfully.");
+    clear();
+  }
+
+  function monitor() {
+    const { step, devices } = planMonitoring(selected);
+    if (step === "ask") return actions.selectAndOpen("monitor", devices);
+    if (step === "enable") return enableMonitoring(devices);
+    enqueueErrorSnackbar("Cannot enable notifications for unspecified devices only.");
+    clear();
+  }
+
+  const apply: Record<BulkDeviceAction, () => void> = {
+    monitor,
+    delete: () => actions.selectAndOpen("delete", selected),
+    update: () => actions.selectAndOpen("update", getUpdatableDevices(selected, settings.data?.firmwareUpdatesMax)),
+    transfer: () => actions.selectAndOpen("transfer", selected.slice(0, MAX_TRANSFERRED_DEVICES)),
+  };
+
+  const offered = Object.entries(labels) as [BulkDeviceAction, string][];
+  return {
+    options: offered.map(([id, label]) => ({ id, label, icon: icons[id], disabled: isDisabled[id] })),
+    onClickApply: (id) => apply[id as BulkDeviceAction](),
+    sx: { maxWidth: 300 },
+  };
+}

@@ -1,0 +1,48 @@
+import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
+import Button from "@mui/material/Button";
+import { useNavigate } from "react-router";
+import { useControllerRegistrationState } from "~/automation/controller/useControllerRegistrationState";
+import { useLocationIds } from "~/locations/useLocationIds";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { deviceAddress } from "~/services/session/addresses";
+import { FirmwareUpdateStatusText } from "./FirmwareUpdateStatusText";
+import { blocksFirmwareUpdate, hasFirmwareJob } from "./firmwareRules";
+
+type Props = { row: DeviceListItem; tabIndex?: number };
+
+/** For a device that has an update or a job. */
+export function FirmwareUpdateCell({ row, tabIndex }: Props) {
+  const controller = useControllerRegistrationState(row.deviceId, row.type, row.connectionState);
+  if (hasFirmwareJob(row) && (row.type !== "ORRIN" || controller.hasRoomAssigned)) {
+    return <FirmwareUpdateStatusText row={row} tabIndex={tabIndex} />;
+  }
+
+  const isControllerReady =
+    (controller.isRegisteredInCloudServices || controller.hasLegacyRegistration) &&
+    controller.hasRoomAssigned &&
+    !controller.hasMismatchBetweenCloudServiceAndController;
+  const isBlocked = blocksFirmwareUpdate(row) || (controller.isController && !isControllerReady);
+  return <FirmwareUpdateButton row={row} tabIndex={tabIndex} disabled={isBlocked} />;
+}
+
+function FirmwareUpdateButton({ row: { deviceId }, ...props }: Props & { disabled: boolean }) {
+  const ids = useLocationIds();
+  const navigate = useNavigate();
+  return (
+    // A press on the disabled button lands here, and must not open the row.
+    // biome-ignore lint/a11y: it only holds a click back
+    <span onClick={(click) => click.stopPropagation()}>
+      <Button
+        {...props}
+        id={`device-list_${deviceId}_update`}
+        aria-label="Update Button"
+        variant="text"
+        size="small"
+        startIcon={<SystemUpdateAlt />}
+        onClick={() => navigate(deviceAddress({ ...ids, deviceId }, "update-firmware"))}
+      >
+        Update
+      </Button>
+    </span>
+  );
+}

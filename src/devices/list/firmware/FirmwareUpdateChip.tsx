@@ -1,0 +1,18 @@
+import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
+import IconButton from "@mui/material/IconButton";
+import { Link } from "react-router";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { useDeviceFirmwareUpdateState } from "./useDeviceFirmwareUpdateState";
+
+const UPDATES_FIRST = { rdgSortOverride: "update:desc", sortValue: "update:asc" };
+
+export function FirmwareUpdateChip({ row }: { row: DeviceListItem }) {
+  const { isDeviceUpdateAvailable, isDeviceUpdateDisabled, updateFirmwarePath } = useDeviceFirmwareUpdateState(row);
+  if (!isDeviceUpdateAvailable) return null;
+  const link = !isDeviceUpdateDisabled && { component: Link, to: updateFirmwarePath, state: UPDATES_FIRST };
+  return (
+    <IconButton size="small" color="primary" aria-label="View firmware updates" disabled={isDeviceUpdateDisabled} {...link}>
+      <SystemUpdateAlt fontSize="small" />
+    </IconButton>
+  );
+}

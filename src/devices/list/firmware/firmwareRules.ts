@@ -1,0 +1,38 @@
+import { isOnline } from "~/services/devices/ConnectionState";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import type { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
+
+const DEFAULT_FIRMWARE_UPDATES_MAX = 200;
+
+export const firmwareStatusLabels: Record<FirmwareUpdateStatus, string> = {
+  NONE: "",
+  WAITING: "Update queued",
+  "IN-PROGRESS": "Updating",
+  COMPLETE: "Updated",
+};
+
+export const hasFirmwareJob = ({ firmwareUpdateStatus }: DeviceListItem) =>
+  firmwareUpdateStatus === "WAITING" || firmwareUpdateStatus === "IN-PROGRESS";
+
+/** What the Update column sorts and exports; empty for a device that is up to date. */
+export function firmwareUpdateText(device: DeviceListItem): string {
+  if (hasFirmwareJob(device)) return firmwareStatusLabels[device.firmwareUpdateStatus];
+  return device.isFirmwareUpdateAvailable ? "Update available" : "";
+}
+
+export function blocksFirmwareUpdate({ connectionState, poe, ocpState }: Pick<DeviceListItem, "connectionState" | "poe" | "ocpState">) {
+  return !isOnline(connectionState) || Boolean(poe?.notifyPoe || ocpState);
+}
+
+/** A controller's operating system has a page of its own, with checks that a bulk update would pass by. */
+const canJoinBulkUpdate = ({ updateType }: DeviceListItem) => updateType !== "KT_OS";
+
+/** A PoE fault holds back the row's own button only. */
+export function isDeviceReadyForUpdate(device: DeviceListItem): boolean {
+  const isBlocked = blocksFirmwareUpdate({ connectionState: device.connectionState, ocpState: device.ocpState });
+  return device.isFirmwareUpdateAvailable && !isBlocked && !hasFirmwareJob(device) && canJoinBulkUpdate(device);
+}
+
+export function getUpdatableDevices(devices: DeviceListItem[], firmwareUpdatesMax?: number): DeviceListItem[] {
+  return devices.filter(isDeviceReadyForUpdate).slice(0, firmwareUpdatesMax || DEFAULT_FIRMWARE_UPDATES_MAX);
+}

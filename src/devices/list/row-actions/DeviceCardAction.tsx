@@ -1,0 +1,36 @@
+import type { ComponentType } from "react";
+import { useNavigate } from "react-router";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { deviceAddress } from "~/services/session/addresses";
+import type { CardActionProps, GridAction } from "~/ui/grid/GridColumn";
+import { hasFirmwareJob } from "../firmware/firmwareRules";
+import { useCancelFirmwareUpdate } from "../firmware/useCancelFirmwareUpdate";
+import { useDeviceFirmwareUpdateState } from "../firmware/useDeviceFirmwareUpdateState";
+import { useDeviceRowActions } from "./useDeviceRowActions";
+
+type Props = CardActionProps<DeviceListItem> & { Action: ComponentType<CardActionProps<DeviceListItem>> };
+
+/** Hides, greys or wires one entry of `deviceCardActions`. */
+export function DeviceCardAction({ Action, id: menuID = "", ...entry }: Props) {
+  const { row } = entry;
+  const navigate = useNavigate();
+  const actions = useDeviceRowActions(row);
+  const firmware = useDeviceFirmwareUpdateState(row);
+  const cancelFirmwareUpdate = useCancelFirmwareUpdate();
+
+  const update = hasFirmwareJob(row)
+    ? { label: "Cancel Update", onClick: () => cancelFirmwareUpdate(undefined, row.deviceId) }
+    : { onClick: () => navigate(deviceAddress(row, "update-firmware")) };
+
+  const wirings: Record<string, Partial<GridAction> | false> = {
+    updateAvailable: firmware.isDeviceUpdateAvailable && { ...update, disabled: firmware.isDeviceUpdateDisabled },
+    editDevice: { onClick: () => navigate(actions.deviceDetailsLink) },
+    webConnect: actions.canWebConnect && { onClick: actions.connect },
+    rebootDevice: actions.canReboot && { onClick: () => actions.reboot() },
+    monitor: { onClick: () => actions.selectAndOpen("monitor") },
+    transfer: actions.isTransferOffered && { disabled: !actions.isTransferable, onClick: () => actions.selectAndOpen("transfer") },
+    delete: { onClick: () => actions.selectAndOpen("delete") },
+  };
+  const wiring = wirings[menuID];
+  return wiring && <Action {...entry} {...wiring} />;
+}

@@ -1,0 +1,119 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import { describe, expect, it } from "vitest";
+import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
+import { changeDevice } from "~test/devicePage";
+import { setFlags } from "~test/flags";
+import { gridRow } from "~test/grid";
+import { currentPath } from "~test/render";
+import { service } from "~test/service";
+
+const switches = () => service.requests("PUT /v2/devices/notifications").map(({ body }) => body);
+
+describe("the table's menu", () => {
+  it.each([
+    { fields: {}, entries: ["Edit Device", "Delete Device", "Web Connect", "Reboot Device", "Monitor", "Transfer"] },
+    { fields: { isFaceplate: true }, entries: ["Edit Device", "Monitor", "Transfer"] },
+    {
+      fields: { connectionState: "STATE4" },
+      flags: { deviceTransferPermissionCheck: false },
+      entries: ["Edit Device", "Delete Device", "Reboot Device", "Monitor"],
+    },
+  ])("offers $entries for $fields", async ({ fields, flags = {}, entries }) => {
+    setFlags(flags);
+    changeDevice("outdated-pdu", { hasWebConnectEnabled: true, ...fields });
+    const menu = await (await openDeviceList()).openMenu("outdated-pdu");
+    expect(menu.getAllByRole("menuitem").map((item) => item.textContent)).toEqual(entries);
+  });
+
+  it("offers no transfer out of a location that is shared in", async () => {
+    const menu = await (await openDeviceList("household-31/household-31-home")).openMenu("household-31-home-1");
+    await waitFor(() => expect(menu.getByRole("menuitem", { name: "Transfer" })).toHaveAttribute("aria-disabled", "true"));
+  });
+
+  it("asks before monitoring goes off, switches it on at once, and leaves the selection alone", async () => {
+    const { user, select, choose } = await openDeviceList();
+    await select("boathouse-hub");
+    await choose("muted-printer", "Monitor");
+    await screen.findByText("Device monitoring state cannot be changed.");
+
+    await choose("outdated-pdu", "Monitor");
+    await user.click((await findDialog("Disable Monitoring")).getByText("Disable"));
+    await waitFor(() => expect(within(gridRow("outdated-pdu")).queryByText("Monitored")).toBeNull());
+
+    await choose("outdated-pdu", "Monitor");
+    await within(gridRow("outdated-pdu")).findByText("Monitored");
+    expect(switches()).toEqual([
+      { ids: ["outdated-pdu"], enable: false },
+      { ids: ["outdated-pdu"], enable: true },
+    ]);
+    expect(selectedIds()).toEqual(["boathouse-hub"]);
+  });
+
+  it("reboots a discovered device through its agent", async () => {
+    const { user, choose } = await openDeviceList();
+    await choose("muted-printer", "Reboot Device");
+    await user.click(await screen.findByText("Confirm"));
+    await screen.findByText("Device reboot signal was sent.");
+    expect(service.requests("POST /v1/hub/rebootdevice")[0].body).toEqual({ hubDeviceId: "boathouse-hub", targetDeviceId: "muted-printer" });
+  });
+
+  it("hands out an access code for a lighting bridge, or says that it could not", async () => {
+    changeDevice("lighting-bridge-1", { locationId: "boathouse" });
+    const { choose } = await openDeviceList();
+    service.refuse("POST /v1/lutron/remoteaccess");
+    await choose("lighting-bridge-1", "Web Connect");
+    await screen.findByText("Sorry, something went wrong. Please, try again later.");
+
+    service.answer("POST /v1/lutron/remoteaccess", { data: { accessCode: "K7Q2" } });
+    await choose("lighting-bridge-1", "Web Connect");
+    await screen.findByText("K7Q2");
+    expect(screen.getByText(/connect to Harbour Marina's/)).toBeVisible();
+  });
+});
+
+describe("a card's menu", () => {
+  const openCards = () => openDeviceList("harbour/boathouse", { phone: true });
+
+  it("asks before monitoring goes on", async () => {
+    changeDevice("outdated-pdu", { hasNotificationsEnabled: false });
+    const { user, choose } = await openCards();
+    await choose("outdated-pdu", "Monitor");
+    const dialog = await findDialog("Enable Monitoring");
+    expect(switches()).toEqual([]);
+    await user.click(dialog.getByText("Enable"));
+    await within(gridRow("outdated-pdu")).findByText("Monitored");
+  });
+
+  it("deletes a faceplate", async () => {
+    changeDevice("outdated-pdu", { isFaceplate: true });
+    const { user, choose } = await openCards();
+    await choose("outdated-pdu", "Delete Device");
+    await user.type((await findDialog("Delete Device")).getByLabelText("Confirm"), "1{Enter}");
+    await screen.findByText("The device has been deleted from this location.");
+    await waitFor(() => expect(screen.queryByText("Winch power")).toBeNull());
+  });
+
+  it("cancels a waiting update, and then leads to the update page", async () => {
+    changeDevice("outdated-pdu", { firmwareUpdateStatus: "WAITING" });
+    const { user, choose } = await openCards();
+    await choose("outdated-pdu", "Cancel Update");
+    await user.click(await screen.findByText("Confirm"));
+    await screen.findByText("Update canceled.");
+    await screen.findByText("Update Available");
+
+    await choose("outdated-pdu", "Update Available");
+    expect(currentPath()).toBe("/customers/harbour/boathouse/device/outdated-pdu/update-firmware");
+  });
+
+  it("greys the update of a controller whose project is not registered", async () => {
+    changeDevice("controller-1", { locationId: "boathouse", hasFirmwareUpdate: true, registered: false });
+    const { reload } = await openCards();
+    const chip = () => within(gridRow("controller-1")).getByLabelText("View firmware updates");
+    await waitFor(() => expect(service.requests("GET /v1/automation/controllers")).toHaveLength(1));
+    expect(chip()).toBeDisabled();
+
+    changeDevice("controller-1", { registered: true });
+    reload();
+    await waitFor(() => expect(chip()).toHaveAttribute("href", "#/customers/harbour/boathouse/device/controller-1/update-firmware"));
+  });
+});

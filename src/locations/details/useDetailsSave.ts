@@ -1,0 +1,43 @@
+import { use } from "react";
+import { toCustomerContact } from "~/customers/form/customerValues";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { usePutCustomersV2Mutation } from "~/services/slices/customersV2.slice";
+import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
+import { useUpdateReleaseTierMutation } from "~/services/slices/locationsReleasetierV1.slice";
+import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { toLocationUpdate } from "../form/locationValues";
+import { LocationContext } from "../LocationContext";
+import { useLocationIds } from "../useLocationIds";
+import { type FieldGroup, isPartialFailure, type LocationDetailsValues } from "./locationDetails";
+
+/** Sends the groups at once, reports the outcome and reads the records again. Answers whether everything was saved. */
+export function useDetailsSave() {
+  const { customerId, locationId } = useLocationIds();
+  const { reloadLocationData, reloadCustomerData } = use(LocationContext);
+  const [hasAutoClaim] = useSplitTreatment(FeatureFlag.singleDeviceTakeover);
+  const [updateLocation] = usePutLocationsV2Mutation();
+  const [updateCustomer] = usePutCustomersV2Mutation();
+  const [updateReleaseTier] = useUpdateReleaseTierMutation();
+  const [updateAutoClaim] = useUpdateLocationAutoClaimMutation();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+
+  return async (groups: FieldGroup[], values: LocationDetailsValues) => {
+    const requests: Record<FieldGroup, () => Promise<{ error?: unknown }> | undefined> = {
+      location: () => updateLocation(toLocationUpdate(locationId, values)),
+      customer: () => updateCustomer({ customerId, ...toCustomerContact(values) }),
+      releaseTier: () => updateReleaseTier({ locationId, releaseTier: values.releaseTier }),
+      firmwareReleaseTier: () => updateReleaseTier({ locationId, firmwareReleaseTier: values.firmwareReleaseTier }),
+      autoClaimDiscoveredDevices: () => (hasAutoClaim ? updateAutoClaim({ locationId, disable: !values.autoClaimEnabled }) : undefined),
+    };
+    const outcomes = await Promise.all(groups.map((group) => requests[group]()));
+    const isSaved = outcomes.every((outcome) => !outcome?.error || isPartialFailure(outcome.error));
+    if (isSaved) enqueueSuccessSnackbar("Location details updated successfully");
+    else enqueueErrorSnackbar("Unable to update location details. Please try again.");
+
+    await reloadLocationData?.();
+    await reloadCustomerData?.();
+    return isSaved;
+  };
+}

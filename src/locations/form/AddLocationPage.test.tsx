@@ -1,0 +1,117 @@
+import { screen, waitFor } from "@testing-library/react";
+import { Route, Routes } from "react-router";
+import { expect, it, vi } from "vitest";
+import { setFlags, withFlags } from "~test/flags";
+import { choosePlace, field, fill, findField, giveConsents, saveButton } from "~test/locationForm";
+import { currentPath, renderInApp } from "~test/render";
+import { service } from "~test/service";
+import { AddLocationPage } from "./AddLocationPage";
+
+const pages = (
+  <Routes>
+    <Route path="/customers/:customerId/location-info/:locationId?" element={<AddLocationPage />} />
+    <Route path="*" element={null} />
+  </Routes>
+);
+const openPage = (locationId = "") => renderInApp(withFlags(pages), { path: `/customers/harbour/location-info/${locationId}` });
+
+it("names what is missing and sends nothing", async () => {
+  const { user } = openPage();
+  await findField("I have the customer's consent");
+  expect(field("Residential")).toBeChecked();
+  await user.click(saveButton());
+  expect(await screen.findAllByText("This is a required field")).toHaveLength(4);
+
+  await fill(user, "Location Name", "Slipway ");
+  await screen.findByText("This is invalid");
+  await user.click(screen.getByText("Velmora Privacy Policy."));
+  await screen.findByText("Velmora Privacy Policy", { selector: "#alert-dialog-title" });
+  expect(field("I agree to the Velmora Privacy")).not.toBeChecked();
+  expect(service.requests("POST /v3/locations")).toEqual([]);
+});
+
+it("keeps what was typed through late time zones and a failed save, and creates the location once", async () => {
+  vi.spyOn(Date.prototype, "getTimezoneOffset").mockReturnValue(600);
+  const sendZones = service.hold("GET /v1/timezones");
+  const acceptAgain = service.refuse("POST /v3/locations");
+  service.refuse("PUT /v1/locations/autoclaim");
+  const { user } = openPage();
+  await fill(user, "Location Name", "Slipway");
+  await user.click(screen.getByText("Enter manually"));
+  await choosePlace(user, "Texas");
+  await fill(user, "Address 1", "Gate 4");
+  await giveConsents(user);
+  sendZones();
+  await waitFor(() => expect(field("Time Zone")).toHaveValue("Pacific/Honolulu"));
+
+  await user.click(saveButton());
+  await screen.findByText("Something went wrong. Please try again later.");
+  acceptAgain();
+  await user.click(saveButton());
+
+  await screen.findByText(/auto-claim setting could not be saved/);
+  await waitFor(() => expect(currentPath()).toMatch(/^\/customers\/harbour\/location.+\/dashboard$/));
+  expect(service.requests("POST /v3/locations")[1].body).toEqual({
+    customerId: "harbour",
+    locationId: "",
+    name: "Slipway",
+    notifyMe: false,
+    rescom: "residential",
+    addressV2: {
+      address1: "Gate 4",
+      address2: "",
+      city: "-",
+      state: "Texas",
+      postalCode: "-",
+      country: "United States",
+      countryShortCode: "US",
+    },
+    geometry: { lat: expect.closeTo(30, -1), lng: expect.closeTo(-98, -1) },
+    postalCodeOnly: true,
+    timezoneId: "Pacific/Honolulu",
+    ispName: "",
+    jobCode: "",
+  });
+});
+
+it.each([
+  { label: "Notify me", singleDeviceTakeover: false, autoClaims: [] },
+  { label: "Notify me", singleDeviceTakeover: true, autoClaims: [] },
+  { label: "Auto-claim", singleDeviceTakeover: true, autoClaims: [{ locationId: "pier-7", disable: true }] },
+])("updates a stored location after a change of $label", async ({ label, singleDeviceTakeover, autoClaims }) => {
+  setFlags({ singleDeviceTakeover });
+  const { user } = openPage("pier-7");
+  const control = await findField(label);
+  expect(saveButton()).toBeDisabled();
+  await user.click(control);
+  await user.click(saveButton());
+
+  await screen.findByText("Location successfully updated!");
+  expect(service.requests("PUT /v2/locations")).toMatchObject([
+    { body: { name: "Pier 7", timeZoneId: expect.stringMatching(/^America/) } },
+  ]);
+  expect(service.requests("PUT /v1/locations/autoclaim").map(({ body }) => body)).toEqual(autoClaims);
+});
+
+it("offers no deletion before it knows how many locations the customer has", async () => {
+  const sendCustomer = service.hold("GET /v2/customers");
+  const { user } = openPage("pier-7");
+  expect(await screen.findByText("Delete Location")).toBeDisabled();
+  sendCustomer();
+  await waitFor(() => expect(screen.getByText("Delete Location")).toBeEnabled());
+  await user.click(screen.getByText("Delete Location"));
+  await screen.findByText(/Are you sure you wish to delete this location/);
+});
+
+it("leaves for the customer list when the location is unknown", async () => {
+  openPage("nowhere");
+  await screen.findByText("Something went wrong. Please try again later.");
+  await waitFor(() => expect(currentPath()).toBe("/customers"));
+});
+
+it("does not let a blank form overwrite a location that could not be read", async () => {
+  service.refuse("GET /v3/locations");
+  const { user } = openPage("pier-7");
+  await fill(user, "Location Name", "Slipway");
+  expect(saveButton()).toBeDisabled();
+});

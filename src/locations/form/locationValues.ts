@@ -1,0 +1,35 @@
+import type { Location, LocationFields } from "~/services/slices/Location";
+import type { LocationUpdate } from "~/services/slices/locationsV2.slice";
+import { storedPlace } from "../address/addressEntry";
+import { toSentAddress } from "../addressParts";
+import type { LocationFormValues } from "./LocationFormValues";
+
+export function toLocationValues(location: Partial<Location>): LocationFormValues {
+  // The consents were given when the location was created.
+  const exists = Boolean(location.locationId);
+  return {
+    ...storedPlace(location),
+    address2: location.addressV2?.address2 ?? "",
+    postalCodeOnly: location.postalCodeOnly ?? false,
+    name: location.name ?? "",
+    rescom: location.rescom ?? "",
+    timezone: location.timeZoneId ?? "",
+    jobCode: location.jobCode ?? "",
+    ispName: location.ispName ?? "",
+    hasNotificationsEnabled: location.hasNotificationsEnabled ?? false,
+    autoClaimEnabled: !location.disableAutoClaim,
+    releaseTier: location.releaseTier ?? "",
+    termsOfService: exists,
+    privacyPolicy: exists,
+    consent: exists,
+  };
+}
+
+export function toLocationFields(values: LocationFormValues): LocationFields {
+  const { name, rescom, ispName, jobCode, lat, lng, postalCodeOnly, hasNotificationsEnabled: notifyMe } = values;
+  return { name, notifyMe, rescom, addressV2: toSentAddress(values), ispName, jobCode, geometry: { lat, lng }, postalCodeOnly };
+}
+
+export function toLocationUpdate(locationId: string, values: LocationFormValues): LocationUpdate {
+  return { locationId, ...toLocationFields(values), timeZoneId: values.timezone };
+}

@@ -1,0 +1,26 @@
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import type { Location } from "~/services/slices/Location";
+import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
+import { useTimeZones } from "~/services/time-zones/useTimeZones";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { emptyLocation, type LocationFormValues } from "./LocationFormValues";
+
+/** A blank location, in the browser's time zone as soon as the zones have been read. */
+export function useNewLocation(): Partial<Location> {
+  const [, browserZone] = useTimeZones();
+  return { ...emptyLocation, timeZoneId: browserZone?.timezoneId ?? "" };
+}
+
+/** The step after a create. It never fails: the location exists by now, and a second save would create another. */
+export function useFirstAutoClaim() {
+  const [hasAutoClaim] = useSplitTreatment(FeatureFlag.singleDeviceTakeover);
+  const [updateAutoClaim] = useUpdateLocationAutoClaimMutation();
+  const { enqueueErrorSnackbar } = useSnackbar();
+
+  return async (locationId: string | undefined, { autoClaimEnabled }: LocationFormValues) => {
+    if (!hasAutoClaim || !locationId) return;
+    const { error } = await updateAutoClaim({ locationId, disable: !autoClaimEnabled });
+    if (error) enqueueErrorSnackbar("The auto-claim setting could not be saved. You can change it under Location Details.");
+  };
+}

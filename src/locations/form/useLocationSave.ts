@@ -1,0 +1,48 @@
+import { useState } from "react";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { type LocationIds, locationAddress } from "~/services/session/addresses";
+import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
+import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { usePostLocationsV3Mutation } from "~/services/slices/locationsV3.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import type { LocationFormValues } from "./LocationFormValues";
+import { toLocationFields, toLocationUpdate } from "./locationValues";
+import { useFirstAutoClaim } from "./newLocation";
+
+/** Creates the location when `locationId` is empty, else updates it. `nextPage` is set once it is saved. */
+export function useLocationSave({ customerId, locationId }: LocationIds) {
+  const [hasAutoClaim] = useSplitTreatment(FeatureFlag.singleDeviceTakeover);
+  const [createLocation] = usePostLocationsV3Mutation();
+  const [updateLocation] = usePutLocationsV2Mutation();
+  const [updateAutoClaim] = useUpdateLocationAutoClaimMutation();
+  const sendFirstAutoClaim = useFirstAutoClaim();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [nextPage, setNextPage] = useState<string>();
+
+  async function create(values: LocationFormValues) {
+    const created = await createLocation({ ...toLocationFields(values), customerId, locationId, timezoneId: values.timezone }).unwrap();
+    await sendFirstAutoClaim(created.locationId, values);
+    return created.locationId;
+  }
+
+  async function update(values: LocationFormValues, isAutoClaimChanged: boolean) {
+    await Promise.all([
+      updateLocation(toLocationUpdate(locationId, values)).unwrap(),
+      hasAutoClaim && isAutoClaimChanged && updateAutoClaim({ locationId, disable: !values.autoClaimEnabled }).unwrap(),
+    ]);
+    return locationId;
+  }
+
+  async function save(values: LocationFormValues, isAutoClaimChanged = false) {
+    try {
+      const savedId = await (locationId ? update(values, isAutoClaimChanged) : create(values));
+      enqueueSuccessSnackbar(locationId ? "Location successfully updated!" : "Location successfully created!");
+      setNextPage(locationAddress({ customerId, locationId: savedId }, "dashboard"));
+    } catch {
+      enqueueErrorSnackbar("Something went wrong. Please try again later.");
+    }
+  }
+
+  return { save, nextPage };
+}

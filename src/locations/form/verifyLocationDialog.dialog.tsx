@@ -1,0 +1,86 @@
+import Alert from "@mui/material/Alert";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import LinearProgress from "@mui/material/LinearProgress";
+import Stack from "@mui/material/Stack";
+import { use } from "react";
+import { useFormState, useWatch } from "react-hook-form";
+import { useNavigate } from "react-router";
+import type { LocationIds } from "~/services/session/addresses";
+import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormV2 } from "~/ui/form/FormV2";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { LocationAddressFields } from "../address/LocationAddressFields";
+import { LocationContext } from "../LocationContext";
+import { defaultLocationFormValues, type LocationFormValues } from "./LocationFormValues";
+import { JobAndIspFields, LocationTimeZoneField } from "./locationFields";
+import { toLocationUpdate, toLocationValues } from "./locationValues";
+
+const scrollingForm = { display: "flex", flexDirection: "column", minHeight: 0 } as const;
+
+/** Asks for the coordinates without which no system can be set up. Cancel leaves the set-up page too. */
+export default function VerifyLocationDialog({ customerId, locationId, closeDialog }: LocationIds & { closeDialog: () => void }) {
+  const { currentData, isFetching } = useGetLocationsV3Query({ customerId, locationId }, { skip: !customerId || !locationId });
+  const location = currentData?.items.at(0);
+  const { locationHeaderData } = use(LocationContext);
+  const [updateLocation] = usePutLocationsV2Mutation();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const navigate = useNavigate();
+
+  async function save(values: LocationFormValues) {
+    const { error } = await updateLocation(toLocationUpdate(locationId, { ...values, countryShortCode: undefined }));
+    if (error) return enqueueErrorSnackbar("Something went wrong. Please try again later.");
+    enqueueSuccessSnackbar("Location successfully created!");
+    closeDialog();
+  }
+
+  function leave() {
+    closeDialog();
+    navigate(-1);
+  }
+
+  if (isFetching && !location) {
+    return (
+      <DialogContent>
+        <LinearProgress aria-label="Loading" />
+      </DialogContent>
+    );
+  }
+  const values = location && toLocationValues({ ...location, rescom: location.rescom || defaultLocationFormValues.rescom });
+  return (
+    <FormV2 defaultValues={defaultLocationFormValues} values={values} onSuccess={save} style={scrollingForm}>
+      <DialogTitle sx={{ pb: 2 }}>Missing a verified address</DialogTitle>
+      <DialogContent sx={{ pb: 2 }}>
+        {location ? (
+          <Stack spacing={5}>
+            <DialogContentText id="alert-dialog-description">
+              To start your system set-up, begin entering a valid address and select from the options listed.
+            </DialogContentText>
+            <LocationAddressFields address={location} />
+            <LocationTimeZoneField />
+            <JobAndIspFields isDisabledIspName={locationHeaderData?.hasScanDevice} />
+          </Stack>
+        ) : (
+          <Alert severity="error">Something went wrong. Please try again later.</Alert>
+        )}
+      </DialogContent>
+      <Actions onCancel={leave} />
+    </FormV2>
+  );
+}
+
+function Actions({ onCancel }: { onCancel: () => void }) {
+  const { isDirty } = useFormState();
+  const coordinates = useWatch({ name: ["lat", "lng"] });
+  return (
+    <FormActions
+      onCancel={onCancel}
+      confirmButtonContent="Save Location Information"
+      confirmButtonDisabled={!isDirty || coordinates.includes(0)}
+      sx={{ px: 4, py: 3 }}
+    />
+  );
+}

@@ -1,0 +1,154 @@
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { poeSettingsOf } from "~service/routes/switchPoe";
+import { setFlags } from "~test/flags";
+import { gridRow, headerTexts } from "~test/grid";
+import { openApp } from "~test/openApp";
+import { controlTime, passTime } from "~test/render";
+import { service } from "~test/service";
+
+const ON_OFF = "PUT /v1/switch/poeonoff";
+const WHOLE_LIST = "PUT /v1/switch/poesettings";
+const POLL_MS = 60_000;
+
+const row = (port: number) => within(gridRow(`LAN-1/0/${port}`));
+const bodies = (route: string) => service.requests(route).map(({ body }) => body);
+const allocations = (deviceId: string) => poeSettingsOf(service.world, deviceId).map((port) => port.maxPowerAllocation);
+
+/** Cards by default: in tests a table draws only its first columns. */
+async function openPorts(deviceId: string, { asTable = false } = {}) {
+  controlTime();
+  setFlags({ uiAutoTriggerBulkAction: true });
+  localStorage.setItem("RDG-cardView-PortControlsTable", String(!asTable));
+  const { user } = openApp(`/customers/harbour/pier-7/device/${deviceId}/details`);
+  await screen.findByText("Gate intercom");
+
+  async function choose(port: number, action: string) {
+    await user.click(row(port).getByLabelText("More"));
+    await user.click(within(screen.getByRole(asTable ? "menu" : "dialog")).getByText(action));
+    await passTime(500);
+  }
+  async function bulk(action: string) {
+    await user.click(screen.getByLabelText("Bulk Actions"));
+    await user.click(within(screen.getByRole("listbox")).getByText(action));
+    await passTime(500);
+  }
+  const select = (port: number) => user.click(row(port).getByLabelText("Select row"));
+  return { user, choose, bulk, select };
+}
+
+it("turns a port's PoE off after 3 s, and on again", async () => {
+  const { choose } = await openPorts("switch-1");
+  expect(row(2).getByText("12.1W")).toBeInTheDocument();
+  await choose(2, "Disable PoE");
+  expect(row(2).getByLabelText("Working")).toBeInTheDocument();
+  expect(row(1).getByTestId("reboot-port-action")).toBeDisabled();
+  expect(bodies(ON_OFF)).toEqual([]);
+
+  await passTime(3000);
+  await row(2).findByText("Disabled");
+  expect(screen.getByText("Ports updated successfully")).toBeInTheDocument();
+  await choose(2, "Enable PoE");
+  await passTime(3000);
+  await row(2).findByText("12.1W");
+  expect(bodies(ON_OFF)).toEqual([false, true].map((enable) => ({ deviceId: "switch-1", ports: [{ id: 2, enable }] })));
+});
+
+it("takes back what the switch refuses", async () => {
+  const { user, choose } = await openPorts("switch-1");
+  service.refuse(ON_OFF);
+  service.refuse("GET /v1/switch/poesettings");
+  await choose(2, "Disable PoE");
+  await passTime(3000);
+  await screen.findByText(/attempting to update ports\./);
+  await row(2).findByText("Enabled");
+
+  service.refuse("POST /v1/networking/cycleportpower");
+  await user.click(row(2).getByTestId("reboot-port-action"));
+  await screen.findByText(/attempting to reboot ports\./);
+  expect(row(2).getByText("12.1W")).toBeInTheDocument();
+});
+
+it("shows no draw on a port that is rebooted, until the next poll", async () => {
+  const { user } = await openPorts("switch-1");
+  await user.click(row(2).getByTestId("reboot-port-action"));
+  await screen.findByText("Ports rebooted successfully");
+  expect(row(2).queryByText("12.1W")).toBeNull();
+  await passTime(POLL_MS);
+  await row(2).findByText("12.1W");
+});
+
+it("keeps an older switch's first change in the second list, even across a poll", async () => {
+  const { select, bulk } = await openPorts("older-switch-1", { asTable: true });
+  const release = service.hold(WHOLE_LIST);
+  await select(1);
+  await bulk("Disable PoE");
+  await passTime(POLL_MS);
+
+  await select(1);
+  await select(2);
+  await bulk("Disable PoE");
+  release();
+  await screen.findByText("Ports updated successfully");
+  await waitFor(() => expect(allocations("older-switch-1").slice(0, 3)).toEqual(["DISABLED", "DISABLED", "AUTO"]));
+  expect(bodies(WHOLE_LIST)[1]).toMatchObject({ settings: { length: 8, 7: { poePriority: "LOW" } } });
+});
+
+it("does not let a poll undo a change that is on its way", async () => {
+  const { select, bulk } = await openPorts("switch-1", { asTable: true });
+  const release = service.hold(ON_OFF);
+  await select(1);
+  await bulk("Disable PoE");
+  await passTime(POLL_MS);
+
+  // Port 1 counts as off, and a mixed selection is offered the way on.
+  await select(2);
+  await bulk("Enable PoE");
+  release();
+  await waitFor(() => expect(bodies(ON_OFF)[1]).toMatchObject({ ports: [1, 2].map((id) => ({ id, enable: true })) }));
+});
+
+it("renames a port, and names it after its device", async () => {
+  const { user, choose } = await openPorts("switch-1");
+  await choose(5, "Rename Port");
+  fireEvent.change(screen.getByLabelText("Port Name"), { target: { value: "Gate" } });
+  await user.click(screen.getByText("Apply"));
+  await screen.findByText("Port was successfully renamed to Gate");
+  await row(5).findByText("Gate");
+
+  await choose(5, "Sync Device to Port Name");
+  await waitFor(() => expect(row(5).getAllByText("Gate intercom")).toHaveLength(2));
+  expect(row(4).getByText("Port 4")).toBeInTheDocument();
+});
+
+it("identifies the device on a port, until a rescan forgets it", async () => {
+  const { user, choose } = await openPorts("older-switch-1");
+  await user.click(row(4).getByTestId("identify-port-button"));
+  await user.click(screen.getByLabelText("Selected Device"));
+  await user.click(screen.getByText("Till (02:7C:10:44:0A:02)"));
+  await user.click(screen.getByTestId("identify-port-apply"));
+  await row(4).findByText("Till");
+
+  await choose(4, "Identify Port");
+  await user.click(screen.getByLabelText("This is an unmanaged device"));
+  fireEvent.change(screen.getByLabelText("Device Name"), { target: { value: "-desk" } });
+  await screen.findByText("Some characters are not allowed");
+  fireEvent.change(screen.getByLabelText("Device Name"), { target: { value: "Desk switch" } });
+  await waitFor(() => expect(screen.getByTestId("identify-port-apply")).toBeEnabled());
+  await user.click(screen.getByTestId("identify-port-apply"));
+  await row(4).findByText("Desk switch");
+
+  await choose(4, "Rescan Connections");
+  await row(4).findByTestId("identify-port-button");
+});
+
+it("shows modules, AV profiles and Castline, and nothing of PoE, on a switch without it", async () => {
+  await openPorts("core-switch-1");
+  expect(headerTexts()).toEqual(["No.", "Name", "Status"]);
+  expect(screen.getByText("10G Full")).toBeInTheDocument();
+  expect(row(9).getByText("Dante")).toBeInTheDocument();
+  expect(row(13).getByText("Enabled")).toBeInTheDocument();
+  expect(row(1).queryByText("PoE:")).toBeNull();
+  expect(screen.getByText(/^Last Saved 03\/0[78]\/2025 \d/)).toBeInTheDocument();
+  expect(service.requests("GET /v1/networking/portconfig")).toEqual([]);
+});

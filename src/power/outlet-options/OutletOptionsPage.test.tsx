@@ -1,0 +1,49 @@
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { openApp } from "~test/openApp";
+import { controlTime, passTime } from "~test/render";
+import { service } from "~test/service";
+
+const DEVICE = "/customers/harbour/pier-7/device";
+const row = (number: number) => within(screen.getByLabelText(`Outlet ${number}`));
+const enter = (number: number, label: RegExp, value: string) => fireEvent.change(row(number).getByLabelText(label), { target: { value } });
+
+it("renames an outlet, sending all of them, and returns", async () => {
+  controlTime();
+  const go = vi.spyOn(history, "go").mockImplementation(() => {});
+  const { user, goTo } = openApp(`${DEVICE}/pdu-1/configure`);
+  await user.click(await screen.findByText("Outlet Options"));
+  await screen.findByLabelText("Outlet 3");
+  enter(3, /Outlet Name/, "Bilge pump");
+  enter(3, /Power on Delay/, "600");
+  await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+  await user.click(screen.getByText("Save"));
+  await passTime(1100);
+  await screen.findByText("Settings saved");
+  await waitFor(() => expect(go).toHaveBeenCalledExactlyOnceWith(-1));
+
+  const { outlets } = service.requests("PUT /v1/voltaro/alloutletsconfig")[0].body as { outlets: object[] };
+  expect(outlets).toHaveLength(6);
+  expect(outlets[2]).toEqual({ number: 3, name: "Bilge pump", powerOnDelay: 600, outletMethod: "ENABLED" });
+  await goTo(`${DEVICE}/pdu-1/details`);
+  await screen.findByText("3 Bilge pump");
+});
+
+it("refuses what the unit would not take, and Reset Only for an outlet that is off", async () => {
+  const { user } = openApp(`${DEVICE}/ups-1/configure-outlets`);
+  await screen.findByLabelText("Outlet 3");
+  enter(1, /Outlet Name/, "a;b");
+  enter(2, /Power on Delay/, "601");
+  enter(3, /Power on Delay/, "4");
+  await row(1).findByText(`Cannot contain: ' " ; / \\`);
+  await row(2).findByText("Enter a number between 1-600.");
+  await row(3).findByText("Outlet delays must be unique");
+  expect(screen.getByText("Save")).toBeDisabled();
+
+  await user.click(row(7).getByRole("combobox"));
+  expect(
+    within(screen.getByRole("listbox"))
+      .getAllByRole("option")
+      .map((option) => option.textContent),
+  ).toEqual(["Enabled", "Disabled"]);
+});

@@ -1,0 +1,68 @@
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useState } from "react";
+import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
+import { ExpandArrow } from "~/device-page/cards/ExpandArrow";
+import { dividerBorder } from "~/device-page/cards/WidgetSurface";
+import type { WidgetProps } from "~/device-page/WidgetProps";
+import { ConnectionState } from "~/services/devices/ConnectionState";
+import { ResponsiveGridCard } from "~/ui/grid/tiles/ResponsiveGridCard";
+import { ResponsiveGridProvider } from "~/ui/grid/tiles/ResponsiveGridProvider";
+import { OutletControlsCard } from "./OutletControlsCard";
+import { outletView, resetAllState } from "./outlet";
+import { ResetAllOutletsDialog } from "./outletDialogs";
+import { useOutletControls } from "./useOutletControls";
+
+export default function OutletControlsWidget(props: WidgetProps) {
+  const { unit, isLoading, busyOutlet, isResettingAll, turn, reset, resetAll } = useOutletControls(props);
+  const [isExpanded, setIsExpanded] = useState(true);
+  const resetAllIs = resetAllState(unit);
+
+  return (
+    <ConfigurationToggle
+      v2
+      sx={dividerBorder}
+      title="Outlet Controls"
+      connectionState={props.deviceDetails.connectionState ?? ConnectionState.Disconnected}
+      loading={isLoading}
+      isExpanded={isExpanded}
+      onTitleBarClick={() => setIsExpanded(!isExpanded)}
+      action={
+        <>
+          {resetAllIs !== "hidden" && <ResetAllButton disabled={resetAllIs === "disabled" || isResettingAll} onConfirm={resetAll} />}
+          <ExpandArrow isExpanded={isExpanded} />
+        </>
+      }
+    >
+      {isExpanded && (
+        <ResponsiveGridProvider>
+          {unit.outlets?.map((outlet, index) => (
+            <ResponsiveGridCard key={outlet.number} index={index} height={150} size={{ xs: 6, md: 4, xl: 3 }}>
+              <OutletControlsCard
+                outlet={outletView(unit, outlet)}
+                isProcessing={outlet.number === busyOutlet}
+                onTurn={(direction) => turn(outlet.number, direction)}
+                onReset={() => reset(outlet.number)}
+              />
+            </ResponsiveGridCard>
+          ))}
+        </ResponsiveGridProvider>
+      )}
+    </ConfigurationToggle>
+  );
+}
+
+function ResetAllButton({ disabled, onConfirm }: { disabled: boolean; onConfirm(): void }) {
+  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const [isAsking, setIsAsking] = useState(false);
+  return (
+    // Not on the button: a disabled one lets clicks fall through, and they would fold the panel.
+    <Box onClick={(event) => event.stopPropagation()}>
+      <Button variant="outlined" disabled={disabled} onClick={() => setIsAsking(true)}>
+        {isPhone ? "Reset All" : "Reset All Outlets"}
+      </Button>
+      <ResetAllOutletsDialog open={isAsking} onClose={() => setIsAsking(false)} onConfirm={onConfirm} />
+    </Box>
+  );
+}

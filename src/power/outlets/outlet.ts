@@ -1,0 +1,60 @@
+import { ConnectionState, isOnline } from "~/services/devices/ConnectionState";
+import type { OutletConfig } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
+import type { PowerUnitStatus } from "~/services/slices/voltaroStatusV1.slice";
+
+export type OutletControlsRecord = Partial<PowerUnitStatus> & { outlets?: OutletConfig[] };
+
+/** `outlet` is the outlet's `number`. */
+export type OutletCommand = { deviceId: string; outlet: number };
+
+export type OutletView = ReturnType<typeof outletView>;
+
+/** Most outlets are back from a reset by then; the poll finds the others. */
+export const RESET_RETURN_MS = 7000;
+
+const isOnBattery = (unit: OutletControlsRecord) => Boolean(unit.hasUps && unit.powerLost);
+
+/** Unlike `!isOnline`, this is false for a unit whose state is unknown. */
+export function isDisconnected({ connectionState }: OutletControlsRecord) {
+  return connectionState === ConnectionState.CloudDisconnectedHubVisible || connectionState === ConnectionState.Disconnected;
+}
+
+/** Later reads win, except over a lost connection: a unit that has gone answers nothing, and its last status says "connected". */
+export function overlayReads(device: OutletControlsRecord, ...reads: (OutletControlsRecord | undefined)[]): OutletControlsRecord {
+  return Object.assign({}, device, ...reads, isDisconnected(device) && { connectionState: device.connectionState });
+}
+
+/** `index` is the outlet's place in the status lists. */
+export function outletView(unit: OutletControlsRecord, outlet: OutletConfig, index = outlet.number - 1) {
+  const isOn = unit.outletStatus?.[index] ?? false;
+  const isOcpTriggered = unit.ocpTriggered?.[index] ?? false;
+  const deciamps = unit.outletCurrent?.[index];
+  const watts = unit.outletPower?.[index];
+  const connected = isOnline(unit.connectionState) && !isOnBattery(unit);
+  const isUsable = connected && outlet.outletMethod !== "DISABLED";
+  return {
+    ...outlet,
+    isOn,
+    isOcpTriggered,
+    connected,
+    currentText: typeof deciamps === "number" ? `${(deciamps / 10).toFixed(1)}A` : "",
+    powerText: typeof watts === "number" ? `${watts}W` : "",
+    iconVariant: unit.international ? "power-outlet-c13" : outlet.amperage === 20 ? "power-outlet-20a" : "power-outlet",
+    canToggle: isUsable && outlet.outletMethod !== "RESET_ONLY",
+    canReset: isUsable && isOn && !isOcpTriggered,
+  };
+}
+
+export function resetAllState(unit: OutletControlsRecord): "hidden" | "disabled" | "enabled" {
+  if (!unit.outlets?.length || !unit.outletStatus?.length) return "hidden";
+  return isDisconnected(unit) || isOnBattery(unit) || unit.outletStatus.includes(false) ? "disabled" : "enabled";
+}
+
+const refusalReasons: Record<number, string> = {
+  503: "The power unit is not connected.",
+  2004: "Its mode does not allow it. The mode can be changed under Outlet Options.",
+};
+
+export function outletCommandErrorMessage(code: number, outletNumber: number, direction: "on" | "off") {
+  return `Unable to turn ${direction} outlet ${outletNumber}. ${refusalReasons[code] ?? "Please try again."}`;
+}

@@ -1,0 +1,34 @@
+import { api } from "~/services/api";
+import { del, get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+
+/** `id` 0 is the built-in battery, 1 and up are extension packs. */
+export type BatteryPackFields = { id: number; name?: string; model?: string; dateAdded?: string };
+
+/** The unit keeps the two counters itself; no write holds them. */
+export type BatteryPack = BatteryPackFields & { batteryRunTime?: number; powerFailCount?: number };
+
+const PATH = "v1/voltaro/batterypacks";
+
+const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypacksV1", "devicesDetailsV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getVoltaroBatterypacksV1: build.query<{ batteryPacks: BatteryPack[] | null }, { deviceId: string }>({
+      query: get(PATH),
+      providesTags: ["voltaroBatterypacksV1"],
+    }),
+    putVoltaroBatterypacksV1: build.mutation<ServiceAnswer, BatteryPackFields & { deviceId: string }>({
+      query: put(PATH),
+      invalidatesTags: ["voltaroBatterypacksV1"],
+    }),
+    deleteVoltaroBatterypacksV1: build.mutation<ServiceAnswer, { deviceId: string; id: number }>({
+      query: del(PATH),
+      invalidatesTags: ["voltaroBatterypacksV1", "devicesDetailsV1"],
+    }),
+  }),
+});
+
+export const useUpsBatteryPacks = ({ deviceId }: { deviceId: string }) =>
+  batteryPacksApi.useGetVoltaroBatterypacksV1Query({ deviceId }, { skip: !deviceId });
+
+export const { usePutVoltaroBatterypacksV1Mutation: useUpdateBatteryPack, useDeleteVoltaroBatterypacksV1Mutation: useRemoveBatteryPack } =
+  batteryPacksApi;

@@ -1,0 +1,24 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+
+/** `enabled`: the alarm sounds on power loss. */
+export type UpsAlarmSettings = { deviceId: string; enabled: boolean; muted: boolean };
+
+const upsAlarmSettingsApi = api.enhanceEndpoints({ addTagTypes: ["voltaroUpsalarmsettingsV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getVoltaroUpsalarmsettingsV1: build.query<UpsAlarmSettings, { deviceId: string }>({
+      query: get("v1/voltaro/upsalarmsettings"),
+      providesTags: ["voltaroUpsalarmsettingsV1"],
+    }),
+    putVoltaroUpsalarmsettingsV1: build.mutation<ServiceAnswer, UpsAlarmSettings>({
+      query: put("v1/voltaro/upsalarmsettings"),
+      invalidatesTags: ["voltaroUpsalarmsettingsV1"],
+    }),
+  }),
+});
+
+export const {
+  useGetVoltaroUpsalarmsettingsV1Query: useUpsAlarmSettings,
+  usePutVoltaroUpsalarmsettingsV1Mutation: useUpdateUpsAlarmSettings,
+} = upsAlarmSettingsApi;

@@ -1,0 +1,114 @@
+import { Capacitor } from "@capacitor/core";
+import { screen, waitFor } from "@testing-library/react";
+import { beforeEach, describe, expect, it, vi } from "vitest";
+import { notificationSwitchesOf } from "~service/routes/userPreferences";
+import { setFlags } from "~test/flags";
+import { openApp } from "~test/openApp";
+import { currentPath } from "~test/render";
+import { service } from "~test/service";
+
+const SAVE = "POST /v1/users/preferences";
+// Inside the area, but no page of it: nothing is drawn there.
+const ELSEWHERE = "/user-settings/elsewhere";
+const isPageDark = () => document.body.classList.contains("darkMode");
+const toggle = (title: string) => screen.getByLabelText(title);
+
+async function openSettings(as = "dealer") {
+  const app = openApp(ELSEWHERE, { as });
+  await app.goTo(as === "ops" ? "/ops/user-settings" : "/user-settings");
+  await screen.findByLabelText("Enable Dark Theme");
+  return app;
+}
+
+describe.each([
+  { generation: "newer", isNewer: true, sentTheme: { darkmode: true } },
+  { generation: "older", isNewer: false, sentTheme: {} },
+])("the $generation page", ({ isNewer, sentTheme }) => {
+  beforeEach(() => setFlags({ UINewUserSettings: isNewer }));
+
+  it("keeps the choices through a refusal, then stores them, hidden ones included, and goes back", async () => {
+    const { user } = await openSettings();
+    await user.click(toggle("Enable Dark Theme"));
+    await user.click(toggle("Receive Notifications via Email"));
+    await user.click(toggle("Enable Notifications"));
+    expect(screen.queryByText("Receive Limited Device Events")).toBeNull();
+
+    const recover = service.refuse(SAVE);
+    await user.click(screen.getByText(/^save$/i));
+    expect(await screen.findByText("Your settings could not be updated, please try again later")).toBeVisible();
+    expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([true, null]);
+
+    recover();
+    await user.click(screen.getByText(/^save$/i));
+    expect(await screen.findByText("Your settings have been updated")).toBeVisible();
+    expect(service.requests(SAVE)[1].body).toEqual({
+      ...sentTheme,
+      notificationsEnabled: false,
+      inAppEnabled: true,
+      emailEnabled: true,
+      deviceOnline: true,
+      deviceOffline: true,
+      deviceDegraded: false,
+    });
+    await waitFor(() => expect(screen.queryByText("Account Settings")).toBeNull());
+    expect([currentPath(), isPageDark(), localStorage.getItem("darkTheme")]).toEqual([ELSEWHERE, true, "true"]);
+  });
+
+  it("ends an unsaved preview when the user goes elsewhere", async () => {
+    const { user, goTo } = await openSettings();
+    await user.click(toggle("Enable Dark Theme"));
+    expect(isPageDark()).toBe(true);
+    await goTo(ELSEWHERE);
+    expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([false, null]);
+  });
+
+  it("shows what was changed elsewhere since the session began", async () => {
+    const { goTo } = await openSettings();
+    await goTo(ELSEWHERE);
+    notificationSwitchesOf(service.world, "dealer").deviceDegraded = true;
+    await goTo("/user-settings");
+    await waitFor(() => expect(toggle("Receive Limited Device Events")).toBeChecked());
+  });
+
+  it.each([
+    { as: "email", twoFactor: "enabled", hasLinks: true, hasNotifications: true },
+    { as: "ops", twoFactor: "disabled", hasLinks: false, hasNotifications: false },
+    { as: "sso", twoFactor: "absent", hasLinks: false, hasNotifications: true },
+  ])("offers $as only what is theirs to change", async ({ as, ...offered }) => {
+    Object.assign(service.world.users.get(as) ?? {}, { mfaEnabled: true });
+    await openSettings(as);
+    const twoFactor = screen.queryByLabelText<HTMLInputElement>(/Two-Factor Authentication/);
+    expect({
+      twoFactor: twoFactor ? (twoFactor.disabled ? "disabled" : "enabled") : "absent",
+      hasLinks: screen.queryByText("Known Devices") !== null,
+      hasNotifications: screen.queryByText("Enable Notifications") !== null,
+    }).toEqual(offered);
+  });
+});
+
+it("starts the dependent switches from their stored values when notifications come on again", async () => {
+  const { user } = await openSettings();
+  await user.click(toggle("Receive Connected Device Events"));
+  await user.click(toggle("Enable Notifications"));
+  await user.click(toggle("Enable Notifications"));
+  expect(toggle("Receive Connected Device Events")).toBeChecked();
+});
+
+it("leaves for the customer list on an iOS phone", async () => {
+  const { user } = await openSettings();
+  vi.spyOn(Capacitor, "isNativePlatform").mockReturnValue(true);
+  vi.spyOn(Capacitor, "getPlatform").mockReturnValue("ios");
+  await user.click(screen.getByText("Cancel"));
+  expect(currentPath()).toBe("/customers");
+});
+
+it("does not pull back a user who left while the save was under way", async () => {
+  const { user, goTo } = await openSettings();
+  const release = service.hold(SAVE);
+  await user.click(toggle("Enable Dark Theme"));
+  await user.click(screen.getByText("SAVE"));
+  await goTo(ELSEWHERE);
+  release();
+  await screen.findByText("Your settings have been updated");
+  expect([currentPath(), isPageDark()]).toEqual([ELSEWHERE, true]);
+});
