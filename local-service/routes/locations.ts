@@ -19,6 +19,7 @@ function locationRecord(world: World, location: Location) {
     ...location,
     ...locationSummary(world, location, healthOf(devices)),
     email: world.customers.get(location.customerId)?.email,
+    isOwner: !world.customers.get(location.customerId)?.isSharedIn,
     isOffline: devices.length > 0 && !devices.some(isConnected),
     canGrabSnapshots: !locationActivityOf(world, location.locationId).surveillance.isHandoffComplete,
   };

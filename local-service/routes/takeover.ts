@@ -1,7 +1,9 @@
 import type { TakeoverStatus } from "~/services/slices/locationsTakeoverstatusV1.slice";
 import { ok, Refusal, type Routes } from "../answers";
+import { addDevice, deviceKinds } from "../deviceKinds";
+import { transferDevice } from "../deviceLifecycle";
 import { devicesAt, ownLocation } from "../records";
-import { stateById, type World } from "../world";
+import { type Location, stateById, type World } from "../world";
 import { locationActivityOf } from "./locationHeader";
 
 /** The ids of the other locations whose devices a location's agent sees on its own network. */
@@ -14,15 +16,28 @@ function foundLocations(world: World, hereId: string) {
   });
 }
 
-export const hints = () => ["Devices claimed elsewhere are seen at <page>#/customers/seven/seven-3"];
+const NEWCOMERS = [
+  { kind: "switch", deviceId: "seven-3-new-switch", macAddress: "02:5A:00:00:01:01", locationId: "seven-3" },
+  { kind: "pdu", deviceId: "seven-3-new-pdu", macAddress: "02:5A:00:00:01:02", locationId: "seven-3" },
+];
+
+/** What an agent sees but may not claim by itself. */
+function unclaimedAt(world: World, { locationId, disableAutoClaim }: Location) {
+  return NEWCOMERS.filter((device) => disableAutoClaim && device.locationId === locationId && !world.devices.has(device.deviceId));
+}
+
+export const hints = () => [
+  "Devices claimed elsewhere are seen at <page>#/customers/seven/seven-3; with its auto-claim switched off, unclaimed ones too",
+];
 
 export default function takeoverRoutes(routes: Routes, world: World) {
   routes.get("/v1/locations/:locationId/discovered-devices", (call) => {
-    const { locationId } = ownLocation(call, world, call.req.param("locationId"));
-    const items = foundLocations(world, locationId).flatMap(({ devices, ...source }) =>
+    const here = ownLocation(call, world, call.req.param("locationId"));
+    const claimed = foundLocations(world, here.locationId).flatMap(({ devices, ...source }) =>
       devices.map(({ model, macAddress }) => ({ model, macAddress, ...source })),
     );
-    return ok(call, { items, claimedDevicesNumber: items.length, unclaimedDevicesNumber: 0 });
+    const unclaimed = unclaimedAt(world, here).map(({ kind, macAddress }) => ({ model: deviceKinds.get(kind)?.model, macAddress }));
+    return ok(call, { items: [...claimed, ...unclaimed], claimedDevicesNumber: claimed.length, unclaimedDevicesNumber: unclaimed.length });
   });
 
   routes.get("/v1/locations/takeoverstatus", (call) => {
@@ -39,11 +54,19 @@ export default function takeoverRoutes(routes: Routes, world: World) {
 
   routes.put("/v1/locations/takeoverfinish", async (call) => {
     const body = await call.req.json<{ locationId: string; fromLocationIds: string[] }>();
-    const { locationId } = ownLocation(call, world, body.locationId);
-    const chosen = foundLocations(world, locationId).filter((found) => body.fromLocationIds.includes(found.locationId));
-    if (chosen.length === 0) throw new Refusal(400, "No devices of these locations were found here.");
-    for (const device of chosen.flatMap((found) => found.devices))
-      Object.assign(device, { locationId, companyId: call.var.user.companyId });
+    const { user } = call.var;
+    const here = ownLocation(call, world, body.locationId);
+    const chosen = foundLocations(world, here.locationId).filter((found) => body.fromLocationIds.includes(found.locationId));
+    // A location names itself as the source of the devices that are claimed nowhere.
+    const unclaimed = body.fromLocationIds.includes(here.locationId) ? unclaimedAt(world, here) : [];
+    if (body.fromLocationIds.length > 0 && chosen.length + unclaimed.length === 0)
+      throw new Refusal(400, "No devices of these locations were found here.");
+
+    for (const device of chosen.flatMap((found) => found.devices)) {
+      device.companyId = user.companyId;
+      transferDevice(world, device, here, user);
+    }
+    for (const { kind, ...device } of unclaimed) addDevice(world, kind, { ...device, companyId: user.companyId });
     return ok(call);
   });
 }

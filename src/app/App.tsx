@@ -4,10 +4,9 @@ import { companiesV1Api } from "~/services/slices/companiesV1.slice";
 import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
 import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
-import { useLoadedModule } from "~/ui/dialogs/useLoadedModule";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
-import type { ServiceStatus } from "./shell/status/ServiceStatus";
+import { useLoadedModule } from "~/ui/routing/useLoadedModule";
 import { ServiceStatusLink } from "./shell/status/ServiceStatusLink";
 import { useServiceStatus } from "./shell/status/useServiceStatus";
 
@@ -23,24 +22,28 @@ function useSessionBootstrap(): [isLoading: boolean, user: UserDetails | undefin
 
 export function App() {
   const [isLoading, user] = useSessionBootstrap();
-  const [status, showStatusLink] = useServiceStatus({ listenOnly: true });
   const session = useMemo(() => ({ user }), [user]);
 
   return (
     <UserContext value={session}>
       {isLoading || user ? (
-        <SignedInStart user={user} status={status} />
+        <SignedInStart user={user} />
       ) : (
         <Suspense fallback="...">
-          <UnauthenticatedShell status={showStatusLink ? <ServiceStatusLink /> : undefined} />
+          <SignedOutStart />
         </Suspense>
       )}
     </UserContext>
   );
 }
 
+function SignedOutStart() {
+  const [, showStatusLink] = useServiceStatus();
+  return <UnauthenticatedShell status={showStatusLink ? <ServiceStatusLink /> : undefined} />;
+}
+
 /** Fetches the shell's code and all that needs only the token while the user's details are still on their way. */
-function SignedInStart({ user, status }: { user?: UserDetails; status: ServiceStatus }) {
+function SignedInStart({ user }: { user?: UserDetails }) {
   // Not `lazy`: React would hold its waiting view for 300 ms, even with the module at hand.
   const shell = useLoadedModule(loadSignedInShell);
   usersPreferencesV1Api.endpoints.getUsersPreferencesV1.useQuerySubscription();
@@ -49,5 +52,5 @@ function SignedInStart({ user, status }: { user?: UserDetails; status: ServiceSt
   if (!user) return <LoadingScreen />;
   if (shell.status === "loading") return "...";
   if (shell.status !== "loaded") throw new Error("The signed-in shell could not be loaded");
-  return <shell.module.SignedInShell userData={user} statusIndicator={status} />;
+  return <shell.module.SignedInShell userData={user} />;
 }

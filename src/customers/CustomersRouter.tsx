@@ -8,11 +8,12 @@ import { FirstLocation } from "./FirstLocation";
 const LocationWorkspace = lazyScreen(() => import("~/locations/LocationWorkspace"), "LocationWorkspace");
 const AddLocationPage = lazyScreen(() => import("~/locations/form/AddLocationPage"), "AddLocationPage");
 const CustomerFormPage = lazyScreen(() => import("./form/CustomerFormPage"), "CustomerFormPage");
+const CustomerPage = lazyScreen(() => import("./page/CustomerPage"), "CustomerPage");
 const CustomerListPage = lazyScreen(() => import("./list/CustomerListPage"), "CustomerListPage");
 
 /** A fixed word outranks an id: "edit" is never a location, "add" never a customer. */
 const routes: RouteConfigEntry[] = [
-  { path: ":customerId/more-locations/*", element: <NotBuiltYet title="Locations" /> },
+  { path: ":customerId/more-locations/*", element: <CustomerPage /> },
   { path: ":customerId/users/*", element: <NotBuiltYet title="Users" /> },
   { path: ":customerId/location-info/*", element: <AddLocationPage /> },
   { path: ":customerId/location-info/:locationId", element: <AddLocationPage /> },

@@ -3,6 +3,7 @@ import type { ComponentType } from "react";
 import { useRoutes } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
+import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { dealerMappingsOf } from "~service/routes/partnerAccounts";
 import { configureTab, detailsTab, section, tab } from "~service/widgetNodes";
 import { setFlags, withFlags } from "~test/flags";
@@ -52,7 +53,9 @@ function Workspace() {
 function openDevice(path: string, moreFiles = {}) {
   const page = (
     <WidgetRegistryContext value={createWidgetRegistry({ ...files, ...moreFiles })}>
-      <Workspace />
+      <DialogProvider>
+        <Workspace />
+      </DialogProvider>
     </WidgetRegistryContext>
   );
   return renderInApp(withFlags(page), { path: `${PIER}/${path}` });

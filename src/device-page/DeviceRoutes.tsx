@@ -1,7 +1,6 @@
 import { type ReactNode, use } from "react";
 import { Outlet } from "react-router";
 import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
-import { BaseLayout } from "~/ui/page/BaseLayout";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
@@ -13,12 +12,14 @@ import { useDeviceMatch } from "./useDeviceMatch";
 const FirmwareUpdatePage = lazyScreen(() => import("./firmware/FirmwareUpdatePage"), "FirmwareUpdatePage");
 
 const OutletOptionsPage = lazyScreen(() => import("~/power/outlet-options/OutletOptionsPage"), "OutletOptionsPage");
+const TransferDeviceDialog = lazyScreen(() => import("~/devices/transfer/TransferDeviceDialog"), "TransferDeviceDialog");
 
 /** The pages that widgets link to, each a `lazyScreen`. Every other address below a device is one of its tabs. */
 const subPages: RouteConfigEntry[] = [
   { path: "update-firmware", element: <FirmwareUpdatePage /> },
   { path: "update-keystead", element: <NotBuiltYet title="Update Controller" /> },
   { path: "configure-outlets", element: <OutletOptionsPage /> },
+  { path: "transfer", element: <TransferDeviceDialog /> },
   { path: "webconnect", element: <NotBuiltYet title="Connect" /> },
   { path: "ip-settings", element: <NotBuiltYet title="IP Settings" /> },
   { path: "configure-auto-reboot-schedule", element: <NotBuiltYet title="Schedule Settings" /> },
@@ -34,21 +35,12 @@ const routes: RouteConfigEntry[] = [
   { path: "*", element: <DeviceDetailsPage /> },
 ];
 
-/** The element of "device/:deviceId/*" below a location. */
+/** The element of "device/:deviceId/*" below a location or the inventory. */
 export function DeviceRoutes() {
   const { deviceId } = useDeviceMatch().params;
   return (
     <DeviceProvider key={deviceId} deviceId={deviceId}>
       <GeneratedRoutes config={routes} />
     </DeviceProvider>
-  );
-}
-
-/** The same below the inventory, where no workspace gives it margins. */
-export function InventoryDeviceRoutes() {
-  return (
-    <BaseLayout page="inventory-device">
-      <DeviceRoutes />
-    </BaseLayout>
   );
 }

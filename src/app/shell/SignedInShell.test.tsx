@@ -27,11 +27,19 @@ describe("starting", () => {
     expect(service.requests("GET /v1/users/preferences")).toHaveLength(1);
   });
 
-  it("asks for the customer list beside the flags", async () => {
-    service.hold(FLAGS);
-    openApp("/login");
+  it("reads the customer list beside the flags, for its first visit only", async () => {
+    const release = service.hold(FLAGS);
+    const { goTo } = openApp("/login");
     await waitFor(() => expect(service.requests("GET /v2/customers")).toHaveLength(1));
     expect(screen.queryByTestId("dashboard-new")).toBeNull();
+
+    release();
+    await screen.findByText(/Harbour/);
+    expect(service.requests("GET /v2/customers")).toHaveLength(1);
+
+    await goTo("/feedback");
+    await goTo("/customers");
+    await waitFor(() => expect(service.requests("GET /v2/customers")).toHaveLength(2));
   });
 
   it("draws the newer frame after three seconds without the flag service, and no outside script before that", async () => {

@@ -1,6 +1,5 @@
 import Box from "@mui/material/Box";
-import { Suspense, useEffect } from "react";
-import { useLocation, useRoutes } from "react-router";
+import { useEffect } from "react";
 import { FlagProvider } from "~/services/flags/FlagProvider";
 import { CompanyContext, useCompany } from "~/services/session/CompanyContext";
 import type { UserDetails } from "~/services/session/UserContext";
@@ -8,33 +7,23 @@ import { UserDetailsContext, useUserDetails } from "~/services/session/UserDetai
 import { DialogAsyncProvider } from "~/ui/dialogs/DialogAsyncProvider";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { removeExpiredCooldowns } from "~/ui/in-house-form/useCooldown";
-import { LoadingScreen } from "~/ui/routing/LoadingScreen";
-import { RouteUnauthorizedBoundary } from "~/ui/routing/RouteUnauthorizedBoundary";
 import { StatusBarSurface, setStatusBarStyle } from "~/ui/theme/statusBar";
 import { useDarkTheme } from "~/ui/theme/ThemeModeProvider";
 import { DashboardFrame } from "../navigation/DashboardFrame";
 import { ErrorFallbackPanel } from "../recovery/ErrorFallbackPanel";
 import { ServiceBanners } from "./banners/ServiceBanners";
+import { CustomerListHeadStart } from "./CustomerListHeadStart";
 import { usePushNotifications } from "./push/usePushNotifications";
-import { routes } from "./routes";
+import { ShellRoutes } from "./routes";
 import { UsageTracking } from "./session/UsageTracking";
 import { useCompanyRecord } from "./session/useCompanyRecord";
 import { useSessionRecord } from "./session/useSessionRecord";
-import type { ServiceStatus } from "./status/ServiceStatus";
-import { useCustomerListHeadStart } from "./useCustomerListHeadStart";
-
-type Props = {
-  userData: UserDetails;
-  /** Not drawn from here: the navigation's indicator reads the status itself. */
-  statusIndicator: ServiceStatus;
-};
 
 /** The root of everything that a signed-in user sees. */
-export function SignedInShell({ userData }: Props) {
+export function SignedInShell({ userData }: { userData: UserDetails }) {
   const session = useSessionRecord(userData);
   const company = useCompanyRecord();
   const { isDarkMode } = useDarkTheme();
-  useCustomerListHeadStart(userData.isOps);
   usePushNotifications();
   useEffect(removeExpiredCooldowns, []);
   useEffect(() => {
@@ -44,22 +33,24 @@ export function SignedInShell({ userData }: Props) {
   if (session === "failed") return <ErrorFallbackPanel />;
 
   return (
-    // Mounted before the session record is there, so that flags and preferences are read side by side.
+    // Mounted before the session record is there, so that flags, customers and preferences are read side by side.
     <FlagProvider userName={userData.username}>
-      {session !== "loading" && (
-        <CompanyContext value={company}>
-          <UserDetailsContext value={session}>
-            <DialogProvider>
-              <DialogAsyncProvider>
-                <Box sx={{ height: "100%", display: "flex", flexDirection: "column" }}>
-                  <ServiceBanners />
-                  <Frame />
-                </Box>
-              </DialogAsyncProvider>
-            </DialogProvider>
-          </UserDetailsContext>
-        </CompanyContext>
-      )}
+      <CustomerListHeadStart isOps={userData.isOps}>
+        {session !== "loading" && (
+          <CompanyContext value={company}>
+            <UserDetailsContext value={session}>
+              <DialogProvider>
+                <DialogAsyncProvider>
+                  <Box sx={{ height: "100%", display: "flex", flexDirection: "column" }}>
+                    <ServiceBanners />
+                    <Frame />
+                  </Box>
+                </DialogAsyncProvider>
+              </DialogProvider>
+            </UserDetailsContext>
+          </CompanyContext>
+        )}
+      </CustomerListHeadStart>
     </FlagProvider>
   );
 }
@@ -71,19 +62,8 @@ function Frame() {
     <DashboardFrame
       support={{ impersonatorName, impersonatorCompanyName, firstName, lastName, name, accountNum, stopImpersonating, isOps }}
     >
-      <CurrentArea />
+      <ShellRoutes />
       <UsageTracking />
     </DashboardFrame>
-  );
-}
-
-function CurrentArea() {
-  const { isOps } = useUserDetails();
-  const location = useLocation();
-  const area = useRoutes(routes);
-  return (
-    <RouteUnauthorizedBoundary location={location} isOps={isOps} isLoggedIn>
-      <Suspense fallback={<LoadingScreen />}>{area}</Suspense>
-    </RouteUnauthorizedBoundary>
   );
 }

@@ -27,12 +27,13 @@ it.each([
   expect(findings.filter((finding) => state[finding])).toEqual(expected);
 });
 
+function State() {
+  const state = useControllerRegistrationState("controller-1", "KEYSTEAD", "STATE1");
+  return `room ${state.hasRoomAssigned}, mismatch ${state[MISMATCH]}`;
+}
+const Page = () => useRoutes([{ path: "/:locationId", element: <State /> }]);
+
 it("reports a mismatch only once both sides have answered", async () => {
-  function State() {
-    const state = useControllerRegistrationState("controller-1", "KEYSTEAD", "STATE1");
-    return `room ${state.hasRoomAssigned}, mismatch ${state[MISMATCH]}`;
-  }
-  const Page = () => useRoutes([{ path: "/:locationId", element: <State /> }]);
   changeDevice("controller-1", { registered: false });
   const release = service.hold("GET /v2/accounts/automation");
   renderInApp(<Page />, { path: "/pier-7" });

@@ -45,10 +45,11 @@ function PlainDialog(props: Props) {
   const navigate = useNavigate();
   const [isConfirmationShown, setIsConfirmationShown] = useState(false);
   const form = useForm<Values>({ mode: "onChange", defaultValues: { deviceAction: "delete", validation: "" } });
-  const hasError = Boolean(form.formState.errors.validation);
+  const isMatch = form.watch("validation") === confirmationWords(type);
+  const hasError = Boolean(form.formState.errors.validation) && !isMatch;
 
-  async function submit({ deviceAction, validation }: Values) {
-    if (validation !== confirmationWords(type) || !(await remove(deviceAction))) return;
+  async function submit({ deviceAction }: Values) {
+    if (!isMatch || !(await remove(deviceAction))) return;
     onSuccess?.(id);
     enqueueSuccessSnackbar("Successfully Deleted");
     onClose();

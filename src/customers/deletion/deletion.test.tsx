@@ -1,14 +1,15 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { type ComponentProps, useState } from "react";
+import { Route, Routes } from "react-router";
 import { describe, expect, it, vi } from "vitest";
+import { LocationWorkspace } from "~/locations/LocationWorkspace";
 import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { devicesAt } from "~service/records";
 import { setFlags, withFlags } from "~test/flags";
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";
-import { openWorkspace } from "~test/workspace";
 import { useCustomer } from "../useCustomer";
 import { DeleteCustomerLocationDialog } from "./DeleteCustomerLocationDialog";
 
@@ -60,7 +61,13 @@ describe("from a location's menu", () => {
   ] as const)("$way: $place.locationId goes with $words and leads to $path", async ({ way, place, words, path }) => {
     setFlags(flagsFor[way]);
     const [deviceId] = deviceIdsAt(place.locationId);
-    const { user } = openWorkspace(`/customers/${place.customerId}/${place.locationId}/linked-resources`);
+    const routes = (
+      <Routes>
+        <Route path="/customers/:customerId/:locationId/*" element={<LocationWorkspace />} />
+        <Route path="/customers/:customerId?/more-locations?" element={null} />
+      </Routes>
+    );
+    const { user } = renderInApp(withFlags(routes), { path: `/customers/${place.customerId}/${place.locationId}/linked-resources` });
     await user.click(await screen.findByLabelText("More Actions"));
     await user.click(screen.getByText("Delete Location"));
     await goToWords(user);
@@ -107,12 +114,13 @@ describe.each([
   });
 });
 
+function Counts() {
+  const inventory = useGetDevicesV1Query({}).data?.items.filter(({ deviceId }) => deviceId.startsWith("seven-3"));
+  return `${useCustomer("seven").data?.totalLocations} locations, ${inventory?.length} in stock`;
+}
+
 describe("the registry's dialogs", () => {
   it("sends the devices to the inventory, and what is on the screen follows", async () => {
-    function Counts() {
-      const inventory = useGetDevicesV1Query({}).data?.items.filter(({ deviceId }) => deviceId.startsWith("seven-3"));
-      return `${useCustomer("seven").data?.totalLocations} locations, ${inventory?.length} in stock`;
-    }
     const host = <DialogHost dialog={[true, "deleteLocation"]} selectedRows={["seven-3"]} closeDialog={() => {}} {...practice} />;
     const { user } = renderInApp(
       <>
@@ -140,7 +148,6 @@ describe("the registry's dialogs", () => {
     const [model] = [...service.world.locations.values()].filter(({ customerId }) => customerId === "chain");
     for (let n = 61; n <= 130; n++) service.world.locations.set(`chain-${n}`, { ...model, locationId: `chain-${n}` });
     openRegistry("deleteCustomer", "chain");
-    expect(screen.queryByText("Yes, Continue")).toBeNull();
     await screen.findByText("30 more locations");
     expect(document.querySelectorAll("[id^=customerList-chain-][id$=-name]")).toHaveLength(100);
     expect(document.getElementById("customerList-chain-3-deviceCount")?.textContent).toBe("1 device");

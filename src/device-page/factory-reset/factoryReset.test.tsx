@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { detailsTab, maintenance } from "~service/widgetNodes";
-import { openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
 import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -15,7 +15,7 @@ describe("a device's card", () => {
 
   async function reset(deviceId: string) {
     controlTime();
-    const page = await openDevicePage(deviceId, { widgets });
+    const page = await openDeviceHeader(deviceId, { widgets });
     await page.press("Reset");
     await page.press("Yes, Continue");
     await page.user.keyboard("RESET{Enter}");
@@ -48,7 +48,7 @@ describe("a device's card", () => {
   it("is hidden for a camera without the flag", async () => {
     setFlags({ r70CameraFactoryReset: false });
     await import("./WIDGET_FACTORY_RESET");
-    await openDevicePage("camera-1", { widgets });
+    await openDeviceHeader("camera-1", { widgets });
     await screen.findByText("Beside it");
     expect(screen.queryByText("Reset to Factory Default Settings")).toBeNull();
   });
@@ -66,6 +66,7 @@ it.each([
     </DialogProvider>,
   );
   await user.click(await screen.findByText("Restore Factory Settings"));
+  await user.click(await screen.findByText(/Yes, Continue/i));
   await user.type(await screen.findByRole("textbox"), "RESET");
   await user.click(screen.getByText("Reset Device"));
   await screen.findByText(text);

@@ -1,15 +1,16 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
+import { selectDeviceItems } from "~/services/devices/useLocationDevices";
 import { getDevicesV1 } from "~/services/slices/devicesV1.slice";
 import { store } from "~/services/store";
-import { openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
 import { type HealthFindings, healthLine } from "./healthLine";
 
 describe("renaming", () => {
   it("checks the name as it is typed, and saves it", async () => {
-    const { user, chooseFromMenu } = await openDevicePage("switch-1");
+    const { user, chooseFromMenu } = await openDeviceHeader("switch-1");
     await chooseFromMenu("Edit Name");
     const field = await screen.findByPlaceholderText("Device name");
     expect(field).toHaveValue("Rack switch");
@@ -29,12 +30,9 @@ describe("renaming", () => {
   });
 
   it("shows the new name in the list at once; a failure takes it back and keeps the draft", async () => {
-    const { user } = await openDevicePage("spare-switch", {}, { state: { doEditName: true } });
+    const { user } = await openDeviceHeader("spare-switch", {}, { state: { doEditName: true } });
     await store.dispatch(getDevicesV1.initiate({}));
-    const row = () =>
-      getDevicesV1
-        .select({})(store.getState())
-        .data?.items.find((item) => item.deviceId === "spare-switch");
+    const row = () => selectDeviceItems({})(store.getState() as never)?.find((item) => item.deviceId === "spare-switch");
     let refuse = () => {};
     service.intercept(
       "PUT /v1/devices",
@@ -51,13 +49,13 @@ describe("renaming", () => {
     await screen.findByText("Unable to update device name, please try again.");
     expect(row()?.name).toBe("Spare switch");
     expect(screen.getByPlaceholderText("Device name")).toHaveValue("Spare switch B");
-    await user.keyboard("{Escape}");
+    await user.click(screen.getByLabelText("Cancel"));
     expect(screen.getByTestId("Title")).toHaveTextContent(/^Spare switch$/);
   });
 });
 
 it("goes back to where the user came from, also from a protocol's tab", async () => {
-  const { press } = await openDevicePage("discovered-1");
+  const { press } = await openDeviceHeader("discovered-1");
   await waitFor(() => expect(currentPath()).toMatch(/SNMP$/));
   await press("navigate back");
   await waitFor(() => expect(currentPath()).toBe("/start"));
@@ -75,13 +73,13 @@ describe("the health line", () => {
 
   it("reads a power unit's battery from its status", async () => {
     service.answer("GET /v1/voltaro/status", { batteryHealth: "bad" });
-    await openDevicePage("ups-1");
+    await openDeviceHeader("ups-1");
     expect(await screen.findByText("Battery needs attention")).toBeVisible();
   });
 
   it("asks for a display's key when its authorization can't be read", async () => {
     service.refuse("GET /v2/solvane/status");
-    await openDevicePage("display-1");
+    await openDeviceHeader("display-1");
     expect(await screen.findByText("Enter authorization key")).toBeVisible();
   });
 });

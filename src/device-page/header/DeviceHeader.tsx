@@ -30,6 +30,13 @@ export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
   const isDisplay = isSolvaneDisplay(device);
   const authorization = useSolvaneAuthorizationStatus(deviceId, !isDisplay);
 
+  function endEditing() {
+    if (!isEditing) return;
+    setIsEditing(false);
+    // The field that holds the focus is about to go.
+    document.getElementById("device-menu-button")?.focus();
+  }
+
   if (isLoading) return <PageLoadingIndicator />;
   if (!device.deviceId) {
     return (
@@ -46,9 +53,9 @@ export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
       {!isProjectLocked && device.updateType === "KT_OS" && <ControllerOsUpdateBanner deviceId={deviceId} device={device} />}
       <Stack direction="row" sx={{ justifyContent: "space-between", alignItems: "flex-start", gap: 2 }}>
         <Box sx={{ minWidth: 0 }}>
-          <DeviceNameTitle deviceId={deviceId} deviceName={device.name} isEditing={isEditing} onDiscard={() => setIsEditing(false)} />
+          <DeviceNameTitle deviceId={deviceId} deviceName={device.name} isEditing={isEditing} onDiscard={endEditing} />
           {/* In line with the name, past the back arrow; while it is edited, below the field's message. */}
-          <Box sx={{ ml: "44px", mt: isEditing ? 4 : 0, "&:empty": { display: "none" } }}>
+          <Box sx={{ ml: "44px", mt: isEditing ? 4 : 0 }}>
             <DeviceHealthStatus
               deviceId={deviceId}
               deviceType={device.type}

@@ -5,6 +5,7 @@ import { deviceNameRegex } from "~/ui/validators/patterns";
 
 const nameField = {
   placeholder: "Device name",
+  slotProps: { formHelperText: { sx: { whiteSpace: "nowrap" } } },
   validation: {
     required: "Device name cannot be empty",
     maxLength: { value: 31, message: "Must be less then 31 characters" },

@@ -41,6 +41,10 @@ type Props = {
 const NO_DEVICES: DeviceListItem[] = [];
 const getRowId = ({ deviceId }: DeviceListItem) => deviceId;
 
+// The table takes what the workspace's header leaves of the window. Where banners push it further down,
+// the wheel goes on to the page, or the last rows would stay out of reach.
+const belowHeader = { "&&& .grid-main": { maxHeight: "max(400px, 100dvh - 310px)" }, "&&& .rdg": { overscrollBehaviorY: "auto" } };
+
 export const deviceListStorageKey = (id: string, { customerId, locationId }: LocationIds) => `${id}-${customerId}-${locationId}`;
 
 function withDefaults({ columns, ...state }: GridState = {}): GridState {
@@ -90,6 +94,7 @@ export function DeviceList({ id = "DeviceList__id", devices = NO_DEVICES, isLoad
         filterModel={props.filterModel}
         onFilterModelChange={props.setFilterModel}
         autoHeight={props.autoHeight}
+        dataGridSx={props.autoHeight ? undefined : belowHeader}
         cardToggle={cardToggle}
         cardSx={deviceCardStyle}
         showMobileSorting

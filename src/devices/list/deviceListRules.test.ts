@@ -52,7 +52,7 @@ describe("a bulk update", () => {
     [{ firmwareUpdateStatus: "IN-PROGRESS" }, false],
     [{ ocpState: "TRIPPED" }, false],
     [{ connectionState: "STATE3" }, false],
-    [{ updateType: "KT_OS" }, false],
+    [{ type: "ORRIN" }, false],
     [{ isFirmwareUpdateAvailable: false }, false],
   ])("takes %j: %s", (fields, isReady) => expect(isDeviceReadyForUpdate(device(fields))).toBe(isReady));
 

@@ -12,10 +12,15 @@ type Deletion = {
   locationCount?: number;
   /** The customer or location that is to go. */
   record: { deviceCount?: number; licenseType?: string } | undefined;
+  /** False keeps the older dialog from leaving the page afterwards. */
+  shouldRedirect?: boolean;
 };
 
 /** The deletion dialog of the current generation. Draw `deleteDialog` outside the page's form. */
-export function useDeleteDialog(key: "deleteCustomer" | "deleteLocation", { customerId, locationId, locationCount, record }: Deletion) {
+export function useDeleteDialog(
+  key: "deleteCustomer" | "deleteLocation",
+  { customerId, locationId, locationCount, record, shouldRedirect }: Deletion,
+) {
   const [isNewDeleteModal] = useSplitTreatment(FeatureFlag.newDeleteModal);
   const { dialog, openDialog, closeDialog } = useDialogState();
   const [isOlderOpen, setIsOlderOpen] = useState(false);
@@ -46,6 +51,7 @@ export function useDeleteDialog(key: "deleteCustomer" | "deleteLocation", { cust
         locationId={locationId}
         locationCount={locationCount}
         shouldDeleteCustomer={!locationId}
+        shouldRedirect={shouldRedirect}
         deviceCount={record?.deviceCount ?? 0}
         hasProDevices={record?.licenseType === "pro"}
       />

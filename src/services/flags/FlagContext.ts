@@ -11,6 +11,7 @@ export type FlagClient = {
   treatments?: Treatments;
   /** Goes on with the built-in defaults until the page is reloaded. */
   disconnect: () => void;
+  isDisconnected?: boolean;
 };
 
 export const FlagContext = createContext<FlagClient>({ isSettled: false, disconnect: () => {} });

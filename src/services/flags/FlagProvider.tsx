@@ -13,10 +13,10 @@ type Props = {
 
 /** Draws its children at once; a frame that depends on a flag waits for `isSettled` of `useFlagClient`. */
 export function FlagProvider({ userName, children }: Props) {
-  const [source, setSource] = useState<Treatments | "waiting" | "defaults">(
+  const [source, setSource] = useState<Treatments | "waiting" | "defaults" | "disconnected">(
     getEnvironmentValue("FLAG_SERVICE_URL") ? "waiting" : "defaults",
   );
-  const isOnDefaults = source === "defaults";
+  const isOnDefaults = source === "defaults" || source === "disconnected";
 
   useEffect(() => {
     if (isOnDefaults) return;
@@ -38,7 +38,8 @@ export function FlagProvider({ userName, children }: Props) {
     () => ({
       isSettled: source !== "waiting",
       treatments: typeof source === "string" ? undefined : source,
-      disconnect: () => setSource("defaults"),
+      disconnect: () => setSource("disconnected"),
+      isDisconnected: source === "disconnected",
     }),
     [source],
   );

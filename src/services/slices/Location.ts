@@ -39,6 +39,8 @@ export type Location = {
   email?: string;
   isOffline: boolean;
   isSharedIn?: boolean;
+  /** The location is the company's own. */
+  isOwner?: boolean;
   /** Absent counts as true. */
   isSsidManagementEnabled?: boolean;
 };

@@ -1,12 +1,15 @@
 import { api } from "../api";
+import { devicePlaceTags } from "../devices/devicePatches";
 import { put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 
-export const locationsTakeoverfinishV1Api = api.enhanceEndpoints({ addTagTypes: ["locationsTakeoverfinishV1"] }).injectEndpoints({
+const staleTags = ["locationsTakeoverfinishV1", "locationsLocationIdDiscoveredDevicesV1", ...devicePlaceTags] as const;
+
+export const locationsTakeoverfinishV1Api = api.enhanceEndpoints({ addTagTypes: staleTags }).injectEndpoints({
   endpoints: (build) => ({
     putLocationsTakeoverfinishV1: build.mutation<ServiceAnswer, { locationId: string; fromLocationIds: string[] }>({
       query: put("v1/locations/takeoverfinish"),
-      invalidatesTags: ["locationsTakeoverfinishV1"],
+      invalidatesTags: (_answer, failure) => (failure ? [] : staleTags),
     }),
   }),
 });

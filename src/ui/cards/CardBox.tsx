@@ -10,7 +10,8 @@ const rowStyle = { display: "flex", overflowX: "auto", "& > *": { flexShrink: 0 
 
 const marginStyle = {
   mt: sizes.small,
-  "& > :not(* + *)": { ml: 0 },
+  // Doubled to outweigh the child's own margin.
+  "&& > :not(* + *)": { ml: 0 },
   "& > :last-child": { mr: sizes.normal },
   [mediaQueries.forPhoneOnly]: { mt: 0, pt: sizes.small, pr: sizes.normal, "& > :last-child": { mr: 0 } },
 };

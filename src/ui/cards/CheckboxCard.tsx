@@ -2,10 +2,11 @@ import Checkbox from "@mui/material/Checkbox";
 import FormControlLabel, { type FormControlLabelProps } from "@mui/material/FormControlLabel";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
+import { sxList } from "../theme/sxList";
 
 type Props = Omit<FormControlLabelProps, "control"> & { sublabel?: ReactNode };
 
-export function CheckboxCard({ label, sublabel, sx = [], ...controlProps }: Props) {
+export function CheckboxCard({ label, sublabel, sx, ...controlProps }: Props) {
   return (
     <FormControlLabel
       control={<Checkbox sx={{ p: 0 }} />}
@@ -19,7 +20,7 @@ export function CheckboxCard({ label, sublabel, sx = [], ...controlProps }: Prop
           )}
         </>
       }
-      sx={[{ alignItems: "flex-start", gap: 2, m: 0, p: 2, border: 1, borderColor: "divider", borderRadius: 1 }, sx].flat()}
+      sx={[{ alignItems: "flex-start", gap: 2, m: 0, p: 2, border: 1, borderColor: "divider", borderRadius: 1 }, ...sxList(sx)]}
       {...controlProps}
     />
   );

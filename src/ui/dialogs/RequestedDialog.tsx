@@ -2,10 +2,10 @@ import Box from "@mui/material/Box";
 import { keyframes } from "@mui/material/styles";
 import { type ComponentType, useEffect } from "react";
 import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
+import { useLoadedModule } from "~/ui/routing/useLoadedModule";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DialogLoadingOverlay } from "./DialogLoadingOverlay";
 import type { DialogProps } from "./DialogRecord";
-import { useLoadedModule } from "./useLoadedModule";
 
 type DialogSet = "newer" | "async" | "older";
 

@@ -1,5 +1,6 @@
-import { type SetStateAction, useEffect, useMemo, useRef, useState } from "react";
+import { type SetStateAction, useMemo, useRef, useState } from "react";
 import { parseJson } from "~/services/json";
+import { useSuspendedPanning } from "./useSuspendedPanning";
 
 type Metadata = Record<string, unknown>;
 type DialogState<Data> = { isOpen: boolean; data: Data | undefined; loading: boolean; metadata: Metadata };
@@ -47,15 +48,8 @@ export function usePersistedDialogState<Data>(startsOpen = false, key?: string, 
   });
   // Operations also run several to an event, and after their screen has been left.
   const latest = useRef(state);
-  const touchActionBefore = useRef<string>(undefined);
-
-  useEffect(
-    () => () => {
-      if (touchActionBefore.current !== undefined) document.body.style.touchAction = touchActionBefore.current;
-      touchActionBefore.current = undefined;
-    },
-    [],
-  );
+  const [wasOpenedHere, setWasOpenedHere] = useState(false);
+  useSuspendedPanning(state.isOpen && wasOpenedHere);
 
   const operations = useMemo(() => {
     function change(changes: Partial<DialogState<Data>>) {
@@ -65,21 +59,14 @@ export function usePersistedDialogState<Data>(startsOpen = false, key?: string, 
     }
 
     function open(data?: Data) {
-      touchActionBefore.current ??= document.body.style.touchAction;
-      document.body.style.touchAction = "none";
+      setWasOpenedHere(true);
       change({ isOpen: true, ...(data !== undefined && { data }) });
-    }
-
-    function closeWith(loading: boolean) {
-      if (latest.current.isOpen) document.body.style.touchAction = touchActionBefore.current ?? "";
-      touchActionBefore.current = undefined;
-      change({ isOpen: false, loading });
     }
 
     return {
       open,
-      close: () => closeWith(false),
-      toggle: () => (latest.current.isOpen ? closeWith(latest.current.loading) : open()),
+      close: () => change({ isOpen: false, loading: false }),
+      toggle: () => (latest.current.isOpen ? change({ isOpen: false }) : open()),
       updateData: (next: SetStateAction<Data | undefined>) => change({ data: resolve(next, latest.current.data) }),
       setLoading: (loading: boolean) => change({ loading }),
       updateMetadata: (next: SetStateAction<Metadata>) => change({ metadata: resolve(next, latest.current.metadata) }),

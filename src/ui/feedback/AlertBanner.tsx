@@ -47,10 +47,12 @@ export function AlertBanner({
       slotProps={{ message: { sx: { flex: 1 } } }}
       {...props}
     >
-      <AlertTitle sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 3 }}>
-        {title}
-        {showActionInTitle && action}
-      </AlertTitle>
+      {(title || showActionInTitle) && (
+        <AlertTitle sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 3 }}>
+          {title}
+          {showActionInTitle && action}
+        </AlertTitle>
+      )}
       {content && (
         <Typography component="div" variant="body2">
           {content}

@@ -7,19 +7,23 @@ import { TransitionGroup } from "react-transition-group";
 const dropIn = keyframes({ from: { transform: "translateY(-5px)" } });
 
 const Text = styled("span")({
-  position: "absolute",
-  display: "inline-block",
+  // The text that leaves and the one that enters lie on each other.
+  gridArea: "1 / 1",
   lineHeight: 1.2,
+  marginBottom: "-1.2em",
   "@media (prefers-reduced-motion: no-preference)": { animation: `${dropIn} 0.2s ease-out` },
 });
 
 type Props = { id?: string; errorText?: ReactNode; helperText?: ReactNode };
 
-/** The line under a field. It takes no room, so nothing jumps when it appears: leave four spacing units between fields. */
+/**
+ * The text under a field. Its first line takes no room, so nothing jumps when it appears: leave four spacing units
+ * between fields. Further lines, as on a phone, push the next field down rather than run into it.
+ */
 export function FieldMessage({ id, errorText, helperText }: Props) {
   const text = errorText || helperText;
   return (
-    <FormHelperText component="div" id={id} sx={{ position: "relative", top: 3, mx: 0.5, my: 0 }}>
+    <FormHelperText component="div" id={id} sx={{ display: "grid", contain: "inline-size", position: "relative", top: 3, mx: 0.5, my: 0 }}>
       <TransitionGroup component={null}>
         {text ? (
           <Fade key={errorText ? "error" : "helper"}>

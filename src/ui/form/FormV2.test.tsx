@@ -1,7 +1,7 @@
-import { act, screen, waitFor } from "@testing-library/react";
-import { useState } from "react";
+import { act, fireEvent, screen, waitFor } from "@testing-library/react";
+import { type ReactNode, useState } from "react";
 import { createPortal } from "react-dom";
-import { useFieldArray, useFormContext } from "react-hook-form";
+import { type FieldValues, useFieldArray, useFormContext } from "react-hook-form";
 import { describe, expect, it, vi } from "vitest";
 import { currentPath, renderInApp } from "~test/render";
 import { FormActions } from "./FormActions";
@@ -148,13 +148,21 @@ describe("a form", () => {
 
 type Radio = { name: string; bands: { channel: number }[] };
 
-function RadioSettings({ reads, onSave }: { reads: Radio[]; onSave?: (read: () => void) => unknown }) {
+const radioFields = (
+  <>
+    <FormField name="name" label="Name" />
+    <FormField name="bands[0].channel" label="Channel" />
+  </>
+);
+
+type PolledFormProps = { reads: FieldValues[]; onSave?: (read: () => void) => unknown; children?: ReactNode };
+
+function PolledForm({ reads, onSave, children = radioFields }: PolledFormProps) {
   const [count, setCount] = useState(0);
   const read = () => setCount((last) => last + 1);
   return (
     <FormV2 values={reads[count]} onSuccess={() => onSave?.(read)}>
-      <FormField name="name" label="Name" />
-      <FormField name="bands[0].channel" label="Channel" />
+      {children}
       <input type="button" value="Read" onClick={read} />
       <FormActions />
     </FormV2>
@@ -167,13 +175,54 @@ describe("the latest read values", () => {
   const shown = () => ["Name", "Channel"].map((label) => screen.getByLabelText<HTMLInputElement>(label).value);
 
   it("fill untouched fields, and an edited one again once the edit has come back", async () => {
-    const { user } = renderInApp(<RadioSettings reads={[radio("a", 1), radio("b", 6), radio("ax", 6), radio("c", 11)]} />);
+    const { user } = renderInApp(<PolledForm reads={[radio("a", 1), radio("b", 6), radio("ax", 6), radio("c", 11)]} />);
     await user.type(screen.getByLabelText("Name"), "x");
     await user.click(button("Read"));
     expect(shown()).toEqual(["ax", "6"]);
     await user.click(button("Read"));
     await user.click(button("Read"));
     expect(shown()).toEqual(["c", "11"]);
+  });
+
+  it("keep the row that is typed in, and add the rows that are new", async () => {
+    const reads = ["wan,lan", "uplink,lan", "uplink,lan1", "uplink,lan1,"].map((names) => ({
+      ports: names.split(",").map((name) => ({ name })),
+    }));
+    const { user } = renderInApp(
+      <PolledForm reads={reads}>
+        <Ports drawn={(value) => value} />
+      </PolledForm>,
+    );
+    // Unlike a user's click, it leaves the focus where it is.
+    const poll = () => fireEvent.click(screen.getByText("Read"));
+    await user.type(screen.getByLabelText(/Port 2/), "1");
+    poll();
+    expect(screen.getByLabelText(/Port 1/)).toHaveValue("uplink");
+    expect(screen.getByDisplayValue("lan1")).toHaveFocus();
+
+    poll();
+    poll();
+    expect(screen.getByLabelText(/Port 3/)).toHaveValue("");
+    await cannotSave();
+  });
+
+  it("are checked in work that grows with the fields, not with their square", async () => {
+    const names = Array.from({ length: 60 }, (_, index) => `outlet${index}`);
+    const validate = vi.fn((value: unknown) => value !== "new outlet59" || "Taken");
+    const reads = ["old", "new"].map((age) => Object.fromEntries(names.map((name) => [name, `${age} ${name}`])));
+    const { user } = renderInApp(
+      <PolledForm reads={reads}>
+        {names.map((name) => (
+          <FormField key={name} name={name} validation={{ validate }} />
+        ))}
+      </PolledForm>,
+    );
+    await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+    validate.mockClear();
+    await user.click(screen.getByText("Read"));
+    await screen.findByText("Taken");
+    expect(screen.getByDisplayValue("new outlet0")).toBeInTheDocument();
+    expect(validate.mock.calls.length).toBeLessThan(names.length * 10);
   });
 
   it("leave the draft alone when an optimistic change is undone", async () => {
@@ -183,7 +232,7 @@ describe("the latest read values", () => {
         read();
         undo = () => end(read());
       });
-    const { user } = renderInApp(<RadioSettings reads={[radio("a", 1), radio("ax", 1), radio("a", 6)]} onSave={onSave} />);
+    const { user } = renderInApp(<PolledForm reads={[radio("a", 1), radio("ax", 1), radio("a", 6)]} onSave={onSave} />);
     await user.type(screen.getByLabelText("Name"), "x{Enter}");
     await screen.findByRole("progressbar");
     undo();

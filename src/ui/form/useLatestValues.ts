@@ -3,6 +3,8 @@ import { type FieldValues, type Path, type PathValue, type UseFormReturn, useFor
 
 type Change = [path: string, value: unknown];
 
+const MOST_CHANGES_ONE_BY_ONE = 20;
+
 const isRecord = (value: unknown): value is FieldValues =>
   typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
@@ -15,15 +17,20 @@ function haveSameRows(lists: unknown[]): lists is FieldValues[][] {
   return ids.every((rowIds) => rowIds && rowIds === ids[0]);
 }
 
-function untouchedChanges(before: unknown, latest: unknown, draft: unknown, path = ""): Change[] {
+/** The draft with the latest values wherever it still holds those from before. Each one taken over is added to `changes`. */
+function follow(before: unknown, latest: unknown, draft: unknown, changes: Change[], path = ""): unknown {
   const versions = [before, latest, draft];
   if (versions.every(isRecord) || haveSameRows(versions)) {
     const [oldRecord = {}, latestRecord = {}, draftRecord = {}] = versions as FieldValues[];
-    return Object.keys(latestRecord).flatMap((key) =>
-      untouchedChanges(oldRecord[key], latestRecord[key], draftRecord[key], path ? `${path}.${key}` : key),
-    );
+    const next: FieldValues = Array.isArray(draft) ? [...draft] : { ...draftRecord };
+    for (const key of Object.keys(latestRecord)) {
+      next[key] = follow(oldRecord[key], latestRecord[key], draftRecord[key], changes, path ? `${path}.${key}` : key);
+    }
+    return next;
   }
-  return asText(draft) === asText(before) && latest !== undefined && asText(latest) !== asText(draft) ? [[path, latest]] : [];
+  if (latest === undefined || asText(draft) !== asText(before) || asText(latest) === asText(draft)) return draft;
+  changes.push([path, latest]);
+  return latest;
 }
 
 /** Fields that the service says nothing about keep their default. */
@@ -34,7 +41,7 @@ function overlay(before: unknown, latest: unknown): unknown {
 
 /** Lets the untouched fields of a form follow what was last read, so that a save does not write old values back. */
 export function useLatestValues<Values extends FieldValues>(form: UseFormReturn<Values>, values: Values | undefined) {
-  const { control, getValues, setValue, resetDefaultValues } = form;
+  const { control, getValues, setValue, setValues, trigger, resetDefaultValues } = form;
   const { isSubmitting } = useFormState({ control });
   const followed = useRef("");
 
@@ -46,9 +53,18 @@ export function useLatestValues<Values extends FieldValues>(form: UseFormReturn<
     followed.current = text;
 
     const before = control._defaultValues;
-    for (const [path, value] of untouchedChanges(before, values, getValues())) {
-      setValue(path as Path<Values>, value as PathValue<Values, Path<Values>>, { shouldValidate: true });
+    const changes: Change[] = [];
+    const next = follow(before, values, getValues(), changes) as Values;
+    if (changes.length > 0) {
+      // `setValues` builds a changed list's rows anew, and the focus is lost with them. `setValue` keeps them,
+      // but tells every field of every change: seconds of work when a thousand of them change.
+      const singleValues = changes.filter(([, value]) => value === null || typeof value !== "object");
+      if (singleValues.length <= MOST_CHANGES_ONE_BY_ONE) {
+        for (const [path, value] of singleValues) setValue(path as Path<Values>, value as PathValue<Values, Path<Values>>);
+      }
+      setValues(next);
+      trigger(changes.map(([path]) => path as Path<Values>));
     }
     resetDefaultValues(overlay(before, values) as Values);
-  }, [values, isSubmitting, control, getValues, setValue, resetDefaultValues]);
+  }, [values, isSubmitting, control, getValues, setValue, setValues, trigger, resetDefaultValues]);
 }

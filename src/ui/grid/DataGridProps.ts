@@ -29,6 +29,8 @@ export type BulkActionOption = { id: string; label: string; icon?: ReactElement;
 
 export type BulkActionsProps = {
   options?: BulkActionOption[];
+  /** Every new selection starts without a chosen action. */
+  defaultValue?: "";
   onClickApply?(optionId: string): void;
   applyButtonDisabled?: boolean;
   sx?: SxProps<Theme>;

@@ -1,36 +1,12 @@
 import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { useState } from "react";
-import { useLocation } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import { localJson, sessionJson } from "~/services/storage/useStorage";
+import { setFlags, withFlags } from "~test/flags";
 import { columnTexts, gridRow, headerTexts } from "~test/grid";
 import { controlTime, passTime, renderInApp } from "~test/render";
+import { columns, Devices, type Row, rows } from "~test/sampleGrid";
 import type { GridColumn } from "./GridColumn";
-import { ResponsiveDataGridV2, type ResponsiveDataGridV2Props } from "./ResponsiveDataGridV2";
-import { ResponsiveGridCard, useResponsiveGridCard } from "./tiles/ResponsiveGridCard";
-import { ResponsiveGridProvider } from "./tiles/ResponsiveGridProvider";
-
-const rows = [
-  { id: "a", name: "Pump", room: "Cellar", mac: "0A", clients: 0, status: "Critical", connectionState: "STATE4" },
-  { id: "b", name: "Lamp", room: "Hall", mac: "0B", clients: 3, status: "Healthy", connectionState: "STATE1" },
-  { id: "c", name: "Fan", room: "Hall", mac: "0C", clients: 1, status: "Healthy", connectionState: "STATE1" },
-];
-type Row = (typeof rows)[number];
-
-const columns: GridColumn<Row>[] = [
-  { field: "id", isKey: true, hide: true, togglable: false },
-  { field: "name", headerName: "Name", isTitle: true },
-  { field: "room", headerName: "Room", isImportant: true },
-  { field: "mac", headerName: "MAC", hide: true },
-  { field: "clients", headerName: "Clients" },
-];
-
-function Devices(props: Partial<ResponsiveDataGridV2Props<Row>>) {
-  const isAway = useLocation().pathname === "/away";
-  return isAway ? null : <ResponsiveDataGridV2 id="devices" name="devices" storageKey="site" rows={rows} columns={columns} {...props} />;
-}
-
-const cardIds = () => [...document.querySelectorAll<HTMLElement>(".MuiCard-root[data-id]")].map(({ dataset }) => dataset.id);
 
 describe("stored state", () => {
   it("brings back sort, search, density, order and visibility, but hides marked columns again", async () => {
@@ -95,6 +71,17 @@ describe("stored state", () => {
     await passTime(1);
     expect(screen.getByRole("grid").scrollTop).toBe(40);
   });
+
+  it("returns there only when all rows have come, since the first ones may not reach it", async () => {
+    controlTime();
+    sessionJson.write("RDG-scrollPosition-site", { top: 40, left: 0 });
+    const { user } = renderInApp(<Loaded isLoading={false} />);
+    await passTime(1);
+    expect(screen.getByRole("grid").scrollTop).toBe(0);
+    await user.click(screen.getByText("Toggle"));
+    await passTime(1);
+    expect(screen.getByRole("grid").scrollTop).toBe(40);
+  });
 });
 
 function WithBulkActions({ onClickApply }: { onClickApply(id: string): void }) {
@@ -104,10 +91,14 @@ function WithBulkActions({ onClickApply }: { onClickApply(id: string): void }) {
   return <Devices checkboxSelection rowSelectionModel={selection} onRowSelectionModelChange={setSelection} slotProps={slotProps} />;
 }
 
-function Loaded() {
+function Loaded(props: { isLoading?: boolean }) {
   const [loading, setLoading] = useState(true);
-  return <Devices loading={loading} actionsRight={<input type="button" value="Toggle" onClick={() => setLoading(!loading)} />} />;
+  return (
+    <Devices {...props} loading={loading} actionsRight={<input type="button" value="Toggle" onClick={() => setLoading(!loading)} />} />
+  );
 }
+
+const NoRowsOverlay = ({ text }: { text: string }) => `Own: ${text}`;
 
 describe("the table", () => {
   it("shows and hides all togglable columns whatever is searched, and resets to the screen's own", async () => {
@@ -168,6 +159,48 @@ describe("the table", () => {
     expect(screen.getByText("Apply")).toBeDisabled();
   });
 
+  it("applies a bulk action at each choice when the flag says so, but not at a stray key", async () => {
+    setFlags({ uiAutoTriggerBulkAction: true });
+    const onClickApply = vi.fn();
+    const { user } = renderInApp(withFlags(<WithBulkActions onClickApply={onClickApply} />));
+    await screen.findByText("Lamp");
+    await user.click(within(gridRow("b")).getByRole("checkbox"));
+    const select = screen.getByRole("combobox");
+    act(() => select.focus());
+    await user.keyboard("r");
+    expect(onClickApply).not.toHaveBeenCalled();
+
+    await user.keyboard("{Enter}{Enter}");
+    await user.click(select);
+    await user.click(screen.getByText("Reboot"));
+    expect(onClickApply.mock.calls).toEqual([["reboot"], ["reboot"]]);
+  });
+
+  it("offers bulk actions as icons that apply at once on a narrow screen", async () => {
+    localJson.write("RDG-cardView-devices", false);
+    const onClickApply = vi.fn();
+    const { user } = renderInApp(<WithBulkActions onClickApply={onClickApply} />, { phone: true });
+    await user.click(within(gridRow("b")).getByRole("checkbox"));
+    await user.click(screen.getByLabelText("Reboot"));
+    expect(onClickApply.mock.calls).toEqual([["reboot"]]);
+    await user.click(within(gridRow("a")).getByRole("checkbox"));
+    expect(screen.getByLabelText("Reboot")).toBeDisabled();
+  });
+
+  it("takes its parts in the older form too", () => {
+    renderInApp(<Devices noSlots rows={[]} components={{ NoRowsOverlay }} componentsProps={{ noRowsOverlay: { text: "No ports" } }} />);
+    expect(screen.getByText("Own: No ports")).toBeVisible();
+  });
+
+  it("does not open a row at a press that falls through a disabled action", async () => {
+    const onRowClick = vi.fn();
+    const actions: GridColumn<Row> = { field: "actions", type: "actions", getActions: () => [{ label: "Reboot", disabled: true }] };
+    const { user } = renderInApp(<Devices columns={[...columns, actions]} onRowClick={onRowClick} />);
+    await user.click(within(gridRow("a")).getByLabelText("Reboot").parentElement as HTMLElement);
+    await user.click(screen.getByText("Lamp"));
+    expect(onRowClick.mock.calls).toEqual([[rows[1]]]);
+  });
+
   it("downloads the filtered rows under the grid's id and the time", async () => {
     controlTime();
     const makeUrl = vi.spyOn(URL, "createObjectURL").mockReturnValue("blob:csv");
@@ -188,79 +221,6 @@ describe("the table", () => {
   });
 });
 
-describe("cards", () => {
-  it("are a phone's first view, stay when the window widens, and hand search and sort to the table", async () => {
-    const { user, reload } = renderInApp(<Devices showMobileSorting />, { phone: true });
-    expect(cardIds()).toEqual(["a", "b", "c"]);
-    await user.click(screen.getByLabelText("desc"));
-    await user.type(screen.getByRole("searchbox"), "mp");
-    expect(cardIds()).toEqual(["a", "b"]);
-
-    window.happyDOM.setViewport({ width: 1280, height: 800 });
-    reload();
-    await user.click(screen.getByLabelText("Table View Button"));
-    expect(columnTexts("name")).toEqual(["Pump", "Lamp"]);
-    expect(screen.getByRole("columnheader", { name: "Name" })).toHaveAttribute("aria-sort", "descending");
-  });
-
-  it("draw no line for 0 or for a cell that shows nothing, and disable what would open empty", async () => {
-    const reboot = vi.fn();
-    const more: GridColumn<Row>[] = [
-      { field: "note", headerName: "Note", renderCell: () => <span /> },
-      {
-        field: "actions",
-        type: "actions",
-        getActions: ({ id }) => (id === "b" ? [{ label: "Reboot", showInMenu: true, onClick: reboot }] : []),
-      },
-    ];
-    const { user } = renderInApp(<Devices columns={[...columns, ...more]} />, { phone: true });
-    expect(within(gridRow("a")).getByLabelText("Show more")).toBeDisabled();
-    expect(within(gridRow("a")).getByLabelText("More")).toBeDisabled();
-
-    const lamp = within(gridRow("b"));
-    await user.click(lamp.getByLabelText("Show more"));
-    expect(lamp.getByText("Clients:")).toBeVisible();
-    expect(lamp.getByText("Note:")).not.toBeVisible();
-    await user.click(lamp.getByLabelText("More"));
-    await user.click(screen.getByText("Reboot"));
-    expect(reboot).toHaveBeenCalledOnce();
-  });
-
-  it("select one at a time in single mode", async () => {
-    const onSelect = vi.fn();
-    const { user } = renderInApp(
-      <Devices
-        checkboxSelection
-        showCheckboxInCard
-        cardSelectionMode="single"
-        rowSelectionModel="a"
-        onRowSelectionModelChange={onSelect}
-      />,
-      { phone: true },
-    );
-    expect(within(gridRow("a")).getByRole("radio")).toBeChecked();
-    await user.click(within(gridRow("c")).getByRole("radio"));
-    expect(onSelect.mock.calls).toEqual([[["c"], { reason: "rowSelectionChange" }]]);
-  });
-
-  it("are filtered by the popover, whose radios replace each other", async () => {
-    const options = ["Cellar", "Hall"].map((value) => ({ label: `In ${value}`, value }));
-    const { user } = renderInApp(<Devices showFilterBy simpleFilterConfig={{ field: "room", options }} />, { phone: true });
-    await user.click(screen.getByLabelText("Filter table data"));
-    await user.click(screen.getByLabelText("In Cellar"));
-    await user.click(screen.getByLabelText("In Hall"));
-    expect(cardIds()).toEqual(["b", "c"]);
-    await user.keyboard("{Escape}");
-    await user.type(screen.getByLabelText("Remove In Hall filter"), "{Backspace}");
-    expect(cardIds()).toHaveLength(3);
-  });
-
-  it("are drawn only near the view", () => {
-    renderInApp(<Devices rows={Array.from({ length: 2000 }, (_, id) => ({ ...rows[0], id: String(id) }))} />, { phone: true });
-    expect(cardIds().length).toBeLessThan(50);
-  });
-});
-
 it.each([true, false])("tells a failed load from no rows (phone: %s)", async (phone) => {
   const onBtnClick = vi.fn();
   const noRowsOverlay = { text: "Failed to load", btnText: "Reload", onBtnClick };
@@ -268,24 +228,4 @@ it.each([true, false])("tells a failed load from no rows (phone: %s)", async (ph
   expect(screen.queryByText("Looks like there's nothing here.")).toBeNull();
   await user.click(screen.getByText("Reload"));
   expect(onBtnClick).toHaveBeenCalledOnce();
-});
-
-function Tile() {
-  const { isFullCard, handleToggleExpand } = useResponsiveGridCard();
-  return <input type="button" value={isFullCard ? "Full" : "Short"} onClick={handleToggleExpand} />;
-}
-
-it("spreads one tile at a time on a phone, until a tap outside", async () => {
-  const tiles = [0, 1].map((index) => (
-    <ResponsiveGridCard key={index} index={index}>
-      <Tile />
-    </ResponsiveGridCard>
-  ));
-  const { user } = renderInApp(<ResponsiveGridProvider>{tiles}</ResponsiveGridProvider>, { phone: true });
-  const [first, second] = await screen.findAllByRole("button");
-  await user.click(first);
-  await user.click(second);
-  expect(screen.getAllByText("Full")).toEqual([second]);
-  await user.click(document.body);
-  expect(screen.queryByText("Full")).toBeNull();
 });

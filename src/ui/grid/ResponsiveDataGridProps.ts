@@ -38,9 +38,13 @@ export type TableViewProps<Row> = Omit<DataGridProps<Row>, "sx"> & {
   pinActionsColumn?: boolean;
   /** Without this, `slots` or `slotProps`, the CSV file is not named after the grid. */
   useSlots?: boolean;
-  /** The older spelling of `slots`, with that of `slotProps`; it knows no grouping. */
+  /** The older spelling of `disableRowSelectionOnClick`. */
+  disableSelectionOnClick?: boolean;
+  /** Accepted from older screens. There are no pages: every row is reached by scrolling. */
+  pageSize?: number;
+  /** The older spelling of `slots`, with that of `slotProps`; its toolbar takes no settings, so it knows no grouping. */
   components?: { [Slot in keyof GridSlots as Capitalize<Slot>]: GridSlots[Slot] };
-  componentsProps?: GridSlotProps<Row>;
+  componentsProps?: Omit<GridSlotProps<Row>, "toolbar">;
 };
 
 export type ResponsiveDataGridProps<Row> = TableViewProps<Row> &

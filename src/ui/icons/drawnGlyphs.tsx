@@ -20,7 +20,8 @@ const GROUND_PIN = "M10 17.5V16a2 2 0 0 1 4 0v1.5z";
 export const cloudAdd = drawing("M6.5 19a4.7 4.7 0 0 1-.5-9.4 6.3 6.3 0 0 1 12.3 1.4 4 4 0 0 1-.3 8zM12 10v6M9 13h6");
 export const pulse = drawing("M2 12h4l3-7 5 14 3-7h5");
 export const personWithStar = drawing(PERSON, "m18 11 1.5 3.5 3.7.3-2.8 2.5.8 3.7-3.2-2-3.2 2 .8-3.7-2.8-2.5 3.7-.3z");
-export const personShared = drawing(`${PERSON}M14 17h8m-3-3 3 3-3 3`);
+export const personSharedOut = drawing(`${PERSON}M14 17h8m-3-3 3 3-3 3`);
+export const personSharedIn = drawing(`${PERSON}M22 17h-8m3-3-3 3 3 3`);
 
 export const device = drawing(`${LOW_CASE}M2 12l3-6h14l3 6M6 15.5h0m3 0h0`);
 export const devicePlus = drawing(`${LOW_CASE}M2 12l3-6h7M6 15.5h0m3 0h0M19 3v6m-3-3h6`);

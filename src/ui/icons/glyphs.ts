@@ -12,6 +12,7 @@ import CheckCircleOutlined from "@mui/icons-material/CheckCircleOutlined";
 import ChevronLeft from "@mui/icons-material/ChevronLeft";
 import ChevronRight from "@mui/icons-material/ChevronRight";
 import Close from "@mui/icons-material/Close";
+import CloudDownloadOutlined from "@mui/icons-material/CloudDownloadOutlined";
 import CloudOutlined from "@mui/icons-material/CloudOutlined";
 import Code from "@mui/icons-material/Code";
 import ContentCopy from "@mui/icons-material/ContentCopy";
@@ -105,6 +106,8 @@ export const glyphs = {
   // People, places and pages
   cloud: CloudOutlined,
   "cloud-add": drawn.cloudAdd,
+  "cloud-devices": Devices,
+  "cloud-download": CloudDownloadOutlined,
   company: Business,
   devices: Devices,
   globe: Public,
@@ -116,11 +119,12 @@ export const glyphs = {
   "pro-diagnostics": drawn.pulse,
   "pro-speedometer": Speed,
   room: MeetingRoomOutlined,
-  "cloud-devices": Devices,
+  shared: drawn.personSharedIn,
   template: ContentCopy,
   user: PersonOutlined,
+  "user-out": drawn.personSharedOut,
   "user-pro": drawn.personWithStar,
-  "user-shared": drawn.personShared,
+  "user-shared": drawn.personSharedOut,
 
   // Network
   "cm-ethernet": SettingsEthernet,

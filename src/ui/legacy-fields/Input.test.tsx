@@ -108,20 +108,28 @@ it("clears a search, which reports changes only", async () => {
 });
 
 it.each([
-  { country: "US", typed: "(704) 555-0123", phone: "+17045550123", text: "(704) 555-0123", isComplete: true },
-  { country: "US", typed: "555", phone: "+1555", text: "555", isComplete: false },
-  { country: "GB", typed: "020 7946 0958", phone: "+442079460958", text: "020 7946 0958", isComplete: true },
-  { country: "GB", typed: "+442079460958", phone: "+442079460958", text: "2079460958", isComplete: true },
-])("a phone field set to $country stores $typed as $phone", async ({ country, typed, phone, text, isComplete }) => {
-  const { user, form } = renderInLegacyForm(<IntlTelInput name="phone" label="Phone" />);
+  { stored: "", typed: "(704) 555-0123", phone: "+17045550123", text: "(704) 555-0123", isComplete: true },
+  { stored: "", typed: "555", phone: "+1555", text: "555", isComplete: false },
+  { stored: "", typed: "+442079460958", phone: "+442079460958", text: "2079460958", isComplete: true },
+  // What an empty field submits comes back as the stored number.
+  { stored: "+1", typed: "7045550123", phone: "+17045550123", text: "7045550123", isComplete: true },
+])("a phone field holding '$stored' stores $typed as $phone", async ({ stored, typed, phone, text, isComplete }) => {
+  const { user, form } = renderInLegacyForm(<IntlTelInput name="phone" label="Phone" defaultValue={stored} />);
   await user.type(screen.getByLabelText("Phone"), typed);
-  await user.selectOptions(screen.getByLabelText("Country"), country);
   expect(form()).toEqual({ values: { phone, _intltelinput_phone: text }, isComplete });
+});
+
+it("checks a phone number again for another country, and drops its trunk prefix", async () => {
+  const { user, form } = renderInLegacyForm(<IntlTelInput name="phone" label="Phone" defaultValue="020 7946 0958" />);
+  expect(form().isComplete).toBe(false);
+  await user.click(screen.getByLabelText("Country: United States +1"));
+  await user.click(screen.getByText("United Kingdom +44"));
+  expect(form()).toEqual({ values: { phone: "+442079460958", _intltelinput_phone: "020 7946 0958" }, isComplete: true });
 });
 
 it("splits a stored phone number, and leaves its check to given validators", async () => {
   const { user, form } = renderInLegacyForm(<IntlTelInput name="phone" label="Phone" defaultValue="+442079460958" validators={[]} />);
-  expect(screen.getByLabelText("Country")).toHaveValue("GB");
+  expect(screen.getByLabelText("Country: United Kingdom +44")).toBeVisible();
   await user.type(screen.getByLabelText("Phone"), "{Backspace>6/}");
   expect(form()).toMatchObject({ values: { phone: "+442079" }, isComplete: true });
 });

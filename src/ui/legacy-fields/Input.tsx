@@ -4,7 +4,7 @@ import { type ComponentProps, memo, type ReactNode, type Ref, useEffect, useEffe
 import { FontIcon } from "../icons/FontIcon";
 import { classNames } from "../legacy/namedTokens";
 import { sizes } from "../theme/ThemeTokens";
-import { FieldButton, FieldFrame } from "./fieldLook";
+import { autofillSheet, FieldButton, FieldFrame } from "./fieldLook";
 import { LegacyFieldLabel } from "./LegacyFieldLabel";
 import { ClearButton, SearchGlyph } from "./SearchGlyphs";
 import { TooltipGlyph } from "./TooltipGlyph";
@@ -81,6 +81,9 @@ export const Input = memo(function Input(props: InputProps) {
 
   return (
     <Box className={classNames("Input", className)} hidden={type === "hidden"} sx={{ minWidth: 0 }}>
+      <style href="Input-autofill" precedence="default">
+        {autofillSheet}
+      </style>
       <LegacyFieldLabel
         htmlFor={id ?? ownId}
         label={label}

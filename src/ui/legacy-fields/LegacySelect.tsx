@@ -76,10 +76,11 @@ export function LegacySelect<Value extends OptionValue | OptionValue[] = string>
   const [givenValue] = useFollowingState(props.value);
   const value = givenValue ?? ownValue;
   const values = [value].flat();
-  useFormEntry(props.name, { value, isRequired: required, isComplete: values.some((chosen) => chosen !== "") });
-
   const items = props.getItemList?.() ?? itemsOf(props.children);
   const chosenItems = items.filter((item) => values.some((chosen) => String(chosen) === String(item.value)));
+  // A preset that is not on offer (any more) shows as no choice, and must not count as one.
+  useFormEntry(props.name, { value, isRequired: required, isComplete: chosenItems.some((item) => item.value !== "") });
+
   const isDisabled = props.disabled || isLoading;
   const labelId = `${ownId}-label`;
   const edge = anchor === "left" ? "right" : "left";

@@ -45,9 +45,9 @@ it.each([{ isBound: false }, { isBound: true }])("radios submit the checked valu
   }
 });
 
-it("completes a required select by a choice, under a numeric name", async () => {
+it.each([undefined, 75])("completes a required select, preset to %s, only by one of its options", async (preset) => {
   const { user, form } = renderInLegacyForm(
-    <LegacySelect name={0} label="Level" required>
+    <LegacySelect name={0} label="Level" required defaultValue={preset}>
       <LegacyOption value={0}>Never</LegacyOption>
       <LegacyOption value={50} disabled>
         Half

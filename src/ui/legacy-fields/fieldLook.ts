@@ -34,11 +34,15 @@ export const FieldFrame = styled("div")(({ theme }) => ({
     lineHeight: "22px",
     "&::placeholder": { color: colors.gray.mid, opacity: 1 },
     "&::-webkit-search-cancel-button, &::-ms-reveal": { display: "none" },
-    // A shadow is the only way to cover the browser's own autofill colour.
-    "&:-webkit-autofill": { boxShadow: `0 0 0 100px ${colors.gray.lightest} inset`, WebkitTextFillColor: colors.font.dark },
   },
   "& > textarea": { resize: "vertical" },
 }));
+
+/** For every input of the page. A shadow is the only way to cover the browser's own autofill colour. */
+export const autofillSheet = `input:-webkit-autofill {
+  box-shadow: 0 0 0 100px ${colors.gray.lightest} inset;
+  -webkit-text-fill-color: ${colors.font.dark};
+}`;
 
 export const FieldButton = styled(IconButton)({ padding: 6, margin: "0 -6px" });
 

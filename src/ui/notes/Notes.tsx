@@ -1,9 +1,10 @@
 import Skeleton from "@mui/material/Skeleton";
-import { lazy, Suspense, useState } from "react";
+import { Suspense, useState } from "react";
 import { useFormEntry } from "../legacy-fields/useFormEntry";
+import { lazyScreen } from "../routing/lazyScreen";
 import type { NotesContents } from "./notesDocument";
 
-const NotesEditor = lazy(async () => ({ default: (await import("./NotesEditor")).NotesEditor }));
+const NotesEditor = lazyScreen(() => import("./NotesEditor"), "NotesEditor");
 
 type Props = {
   name?: string;

@@ -1,5 +1,6 @@
 import Box, { type BoxProps } from "@mui/material/Box";
 import type { MouseEvent, ReactNode } from "react";
+import type { LinkTarget } from "../legacy/ButtonOrLink";
 import { LinkCard } from "../legacy/LinkCard";
 import { LinkCardv2 } from "../legacy/LinkCardv2";
 import { TooltipGlyph } from "../legacy-fields/TooltipGlyph";
@@ -10,7 +11,7 @@ export type SettingProps = Omit<BoxProps, "title" | "children"> & {
   title?: ReactNode;
   description?: ReactNode;
   tooltip?: ReactNode;
-  linkTo?: string;
+  linkTo?: LinkTarget;
   disabled?: boolean;
   disabledTooltip?: ReactNode;
   hasDisableStyling?: boolean;
@@ -83,6 +84,11 @@ function swallowClick(event: MouseEvent) {
   event.stopPropagation();
 }
 
+// The row's link would cancel the click, so that the switch stayed as it was, and leave the page.
+function keepFromLink(event: MouseEvent) {
+  if (event.target instanceof Element && event.target.closest("input, label")) event.stopPropagation();
+}
+
 type RowProps = {
   setting: SettingProps;
   background?: string;
@@ -112,7 +118,7 @@ export function SettingRow({ setting, background, align, contentClassName, child
         >
           <Box sx={{ minWidth: 0 }}>{children}</Box>
           {(contentLeft || contentRight) && (
-            <Box sx={{ display: "flex", flexGrow: 1, alignItems: align, justifyContent: "space-between" }}>
+            <Box onClick={keepFromLink} sx={{ display: "flex", flexGrow: 1, alignItems: align, justifyContent: "space-between" }}>
               <div>{contentLeft}</div>
               <div>{contentRight}</div>
             </Box>

@@ -1,5 +1,6 @@
-import { screen } from "@testing-library/react";
+import { createEvent, fireEvent, screen } from "@testing-library/react";
 import { useFormContext } from "react-hook-form";
+import { useLocation } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import { currentPath, renderInApp } from "~test/render";
 import { FormV2 } from "../form/FormV2";
@@ -34,6 +35,29 @@ describe.each([
     renderInApp(<Setting title="Wi-Fi" tooltip="About" disabled disabledTooltip="Offline" {...props} />);
     expect(screen.getAllByRole("img").map((marker) => marker.getAttribute("aria-label"))).toEqual(markers);
   });
+});
+
+// The test DOM, unlike a browser, follows a link even when a control in it took the click; so the path can't be asked here.
+it("keeps a row's link from cancelling the click on its switch", () => {
+  renderInApp(<SettingLink title="Wi-Fi" linkTo="/wifi" contentRight={<LegacySwitch />} />);
+  const click = createEvent.click(screen.getByRole("switch"));
+  fireEvent(screen.getByRole("switch"), click);
+  expect(click.defaultPrevented).toBe(false);
+});
+
+function Origin() {
+  return <output>{useLocation().state?.from}</output>;
+}
+
+it.each([{ isCard: false }, { isCard: true }])("hands a link's state to the next screen (card: $isCard)", async ({ isCard }) => {
+  const { user } = renderInApp(
+    <>
+      <SettingLink title="Wi-Fi" isCard={isCard} linkTo={{ pathname: "/wifi", state: { from: "settings" } }} />
+      <Origin />
+    </>,
+  );
+  await user.click(screen.getByText("Wi-Fi"));
+  expect(screen.getByRole("status")).toHaveTextContent("settings");
 });
 
 it("keeps the keyboard from the controls of a row that disallows navigation", async () => {

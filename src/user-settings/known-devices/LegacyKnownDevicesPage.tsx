@@ -62,7 +62,8 @@ export function LegacyKnownDevicesPage() {
     if (!(await isConfirmed(question))) return;
     const { error } = await deleteDevices({ ids: devices.flatMap((device) => device.knownDeviceId ?? []) });
     if (error) return void enqueueErrorSnackbar("Devices not revoked, please try again later");
-    queryClient.setQueryData(queryKey, []);
+    // After the user has left there is no entry, and a new one would stand in for the next visit's read.
+    queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown && []);
     enqueueSuccessSnackbar("Devices successfully revoked");
   }
 

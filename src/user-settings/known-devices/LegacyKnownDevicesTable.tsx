@@ -37,7 +37,7 @@ export function LegacyKnownDevicesTable({ devices, onDelete }: { devices: KnownD
             <tr key={knownDeviceId}>
               <td>
                 <Stack direction="row" sx={{ alignItems: "center", gap: 3 }}>
-                  <FontIcon variant={/iOS|Android/.test(os ?? "") ? "cm-mobile" : "cm-laptop"} color="primary" size="x-large" />
+                  <FontIcon variant={/iOS|Android/.test(os ?? "") ? "cm-mobile" : "cm-laptop"} color="primary" size="xx-large" />
                   <Data label="Device" sx={{ flexGrow: 1 }}>
                     {model}
                   </Data>

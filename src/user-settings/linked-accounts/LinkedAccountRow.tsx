@@ -2,6 +2,7 @@ import LinkOffIcon from "@mui/icons-material/LinkOff";
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
 import { type KeyboardEvent, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
 import { Data } from "~/ui/legacy/Data";
@@ -50,7 +51,7 @@ export function LinkedAccountRow({ integration, username }: { integration: Integ
 
   async function verifyAccount() {
     const sessionId = localStorage.getItem(LocalStorageKey.accessToken);
-    if (!areInputsValid || !sessionId || isVerifying) return;
+    if (!email || !password || !sessionId || isVerifying) return;
     setChangedTo("verifying");
     try {
       await integration.verifyCredentials({ username: email, password, sessionId });
@@ -58,7 +59,9 @@ export function LinkedAccountRow({ integration, username }: { integration: Integ
       setChangedTo("linked");
     } catch {
       enqueueErrorSnackbar("Unable to verify credentials. Please try again.");
-      setChangedTo("unlinked");
+      // Disabling the fields took the focus from them, and they can't have it back until they are drawn enabled.
+      flushSync(() => setChangedTo(changedTo));
+      if (document.activeElement === document.body) passwordInput.current?.focus();
     }
   }
 

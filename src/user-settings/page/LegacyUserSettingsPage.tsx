@@ -47,6 +47,12 @@ export function LegacyUserSettingsPage() {
     if (await save(switches)) await reloadSessionInfo();
   }
 
+  function cancel() {
+    // After a visit to a sub-page, one step back is this same page.
+    setEdits({});
+    cancelChanges();
+  }
+
   function toggleTwoFactor() {
     if (isMfaEnabled) setIsAskingForPassword(true);
     else navigate(subPages.verificationCodeSettings, { replace: true });
@@ -67,7 +73,7 @@ export function LegacyUserSettingsPage() {
 
   return (
     <Box data-testid="account-settings" sx={{ height: "100%" }}>
-      <PageContent onSubmit={saveAndReload} footer={<FormActions onCancel={cancelChanges} />}>
+      <PageContent onSubmit={saveAndReload} footer={<FormActions onCancel={cancel} />}>
         <Stack spacing={4} sx={{ p: { xs: 3, sm: 4 } }}>
           <PageTitle title="User Settings" IconComponent={SettingsOutlinedIcon} />
           <UserInfo />

@@ -16,7 +16,6 @@ type Props = { delivery: Delivery; onSuccess: (delivery: Delivery) => void; onCl
 
 export function VerificationCodeSettingsDialog({ delivery, onSuccess, onClose }: Props) {
   const form = useForm({ mode: "onChange", defaultValues: { method: delivery.method, phoneNumberIntl: delivery.phoneNumber } });
-  const isByEmailOnly = useWatch({ control: form.control, name: "method" }) === "EMAIL";
   const reportFailure = useApiErrorSnackbar();
   const { sendTestCode, botCheck } = useSendTestCode(onSuccess, (failure) => reportFailure(failure, DELIVERY_NOT_SAVED));
   const methodHeadingId = useId();
@@ -44,18 +43,19 @@ export function VerificationCodeSettingsDialog({ delivery, onSuccess, onClose }:
           Contact Information
         </Typography>
         <Box sx={{ display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(2, minmax(0, 1fr))" }, gap: 4 }}>
-          <IntlTelFormTextField
-            name="phoneNumber"
-            label="Phone Number"
-            fullWidth
-            validation={{ required: "This field is required", disabled: isByEmailOnly }}
-          />
+          <TwoFactorPhoneField />
           <EmailAddress />
         </Box>
       </Paper>
       {botCheck.widget}
     </StepDialog>
   );
+}
+
+function TwoFactorPhoneField() {
+  const isByEmailOnly = useWatch<Delivery, "method">({ name: "method" }) === "EMAIL";
+  const validation = { required: "This field is required", disabled: isByEmailOnly };
+  return <IntlTelFormTextField name="phoneNumber" label="Phone Number" fullWidth validation={validation} />;
 }
 
 function EmailAddress() {

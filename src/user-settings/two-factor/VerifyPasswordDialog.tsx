@@ -15,7 +15,8 @@ const passwordRules = {
 export function VerifyPasswordDialog(props: PasswordCheckProps) {
   const form = useForm({ mode: "onChange", defaultValues: { password: "" } });
   const { enqueueErrorSnackbar } = useSnackbar();
-  const { verify, botCheckWidget } = usePasswordCheck(props, () => {
+  const { verify, botCheckWidget, resetBotCheck } = usePasswordCheck(props, () => {
+    resetBotCheck();
     form.setError("password", { message: "Invalid password" }, { shouldFocus: true });
     enqueueErrorSnackbar("Invalid password");
   });

@@ -41,12 +41,11 @@ export function usePasswordCheck({ isMfaEnabled, onVerifiedPassword }: PasswordC
   async function verify({ password }: { password: string }) {
     const { error } = await validatePassword({ password });
     if (!isStillShown()) return;
-    if (!error) return onVerifiedPassword(botCheck.requestField);
-    botCheck.startOver();
-    onRefused();
+    if (error) onRefused();
+    else onVerifiedPassword(botCheck.requestField);
   }
 
-  return { verify, botCheckWidget: isMfaEnabled && botCheck.widget };
+  return { verify, botCheckWidget: isMfaEnabled && botCheck.widget, resetBotCheck: botCheck.startOver };
 }
 
 /** Saves where codes go, upon which the service sends a test code there. */

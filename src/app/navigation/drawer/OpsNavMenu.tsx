@@ -1,8 +1,8 @@
+import { canManageUsers } from "~/ops/canManageUsers";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
 import { type UserRights, useUser } from "~/services/session/UserContext";
-import { canManageUsers } from "../canManageUsers";
 import { NavDrawerLink } from "./NavDrawerLink";
 import { NavDrawerDivider, NavDrawerSection } from "./NavDrawerSection";
 
@@ -79,7 +79,7 @@ export function OpsNavMenu({ isMobile }: { isMobile: boolean }) {
       {hasPhaseTwo && (
         <>
           <DevToolsNavSection rights={rights} />
-          <PkiToolsNavSection rights={rights} />
+          <PkiToolsNavSection canPrepopulateCvm={rights.canPrepopulateCvm} canRevokePkiCertificate={rights.canRevokePkiCertificate} />
         </>
       )}
     </>
@@ -115,7 +115,7 @@ function DevToolsNavSection({ rights }: { rights: UserRights }) {
   );
 }
 
-function PkiToolsNavSection({ rights: { canPrepopulateCvm, canRevokePkiCertificate } }: { rights: UserRights }) {
+function PkiToolsNavSection({ canPrepopulateCvm, canRevokePkiCertificate }: UserRights) {
   if (!canPrepopulateCvm && !canRevokePkiCertificate) return null;
   return (
     <>

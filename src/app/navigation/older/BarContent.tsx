@@ -1,11 +1,11 @@
 import { styled } from "@mui/material/styles";
 import { NavBarItem } from "~/app/shell/nav-items/NavBarItem";
+import { canManageUsers } from "~/ops/canManageUsers";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { colors, spacingSteps } from "~/ui/theme/ThemeTokens";
-import { canManageUsers } from "../canManageUsers";
 import { navIcons } from "../navIcons";
 import { useDealerNavigation } from "./useDealerNavigation";
 
@@ -33,7 +33,7 @@ function NormalUserContent() {
         label="Notifications"
         linkTo={RoutePath.notifications}
         icon="menu-notifications"
-        badge={unreadCount > 0 ? { content: unreadCount, color: "danger" } : undefined}
+        badge={unreadCount > 0 ? { content: unreadCount, max: Number.POSITIVE_INFINITY, color: "danger" } : undefined}
         id="appBar__notificationsIcon"
       />
       {showsReports && (

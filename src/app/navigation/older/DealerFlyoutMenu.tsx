@@ -3,7 +3,8 @@ import { navIcons } from "../navIcons";
 import { DrawerItem } from "./DrawerItem";
 import { useDealerNavigation } from "./useDealerNavigation";
 
-export function DealerFlyoutMenu({ close }: { close: () => void }) {
+export function DealerFlyoutMenu({ setIsMenuOpen }: { setIsMenuOpen: (isOpen: boolean) => void }) {
+  const close = () => setIsMenuOpen(false);
   const { canViewMapNav, canViewAccountsNav, showsReports, unreadCount } = useDealerNavigation();
   return (
     <>

@@ -1,3 +1,4 @@
+import type { SvgIconProps } from "@mui/material/SvgIcon";
 import { alpha, styled } from "@mui/material/styles";
 import type { ComponentType, ReactNode } from "react";
 import { NavLink } from "react-router";
@@ -9,6 +10,28 @@ import { Ripple } from "~/ui/legacy/Ripple";
 import { colors, mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
 import type { ServiceStatus } from "../../shell/status/ServiceStatus";
 import { StatusDot } from "../../shell/status/StatusDot";
+import { navIcons } from "../navIcons";
+
+/** Glyphs that the older set lacks. */
+const kitGlyphs = {
+  "newkit-sell": navIcons.sell,
+  "newkit-move-down": navIcons.transfer,
+  "newkit-currency": navIcons.paid,
+  "newkit-storage": navIcons.storage,
+  "newkit-update": navIcons.update,
+  "newkit-cloud-sync": navIcons["cloud-sync"],
+  "newkit-task": navIcons.task,
+};
+
+type IconKey = GlyphName | keyof typeof kitGlyphs;
+
+const isKitGlyph = (icon: IconKey): icon is keyof typeof kitGlyphs => icon in kitGlyphs;
+
+function EntryIcon({ icon }: { icon: IconKey }) {
+  if (!isKitGlyph(icon)) return <FontIcon variant={icon} size="x-large" />;
+  const Glyph = kitGlyphs[icon];
+  return <Glyph sx={{ fontSize: sizes.xlarge }} />;
+}
 
 const Entry = styled(NavLink)(({ theme: { palette } }) => ({
   position: "relative",
@@ -24,7 +47,6 @@ const Entry = styled(NavLink)(({ theme: { palette } }) => ({
   textAlign: "left",
   textTransform: "uppercase",
   userSelect: "none",
-  "& > svg": { fontSize: sizes.xlarge },
   "@media (hover: hover)": { "&:hover": { backgroundColor: alpha(palette.common.white, 0.08) } },
   "&.active": { color: palette.link.navigation, backgroundColor: alpha(palette.common.black, 0.24) },
   [mediaQueries.forPhoneOnly]: { "&.hideOnMobile": { display: "none" } },
@@ -33,8 +55,8 @@ const Entry = styled(NavLink)(({ theme: { palette } }) => ({
 type Props = {
   children: ReactNode;
   linkTo: string;
-  icon?: GlyphName;
-  IconComponent?: ComponentType;
+  icon?: IconKey;
+  IconComponent?: ComponentType<SvgIconProps>;
   /** Called after a choice in the phone shell. */
   close: () => void;
   hideOnMobile?: boolean;
@@ -53,7 +75,8 @@ export function DrawerItem({ children, linkTo, icon, IconComponent, close, hideO
       onClick={isNative ? close : undefined}
       {...linkProps}
     >
-      {IconComponent ? <IconComponent /> : icon && <FontIcon variant={icon} size="x-large" />}
+      {/* The margin keeps the label in line with those of the smaller glyphs. */}
+      {IconComponent ? <IconComponent sx={{ fontSize: 34, m: "-5px" }} /> : icon && <EntryIcon icon={icon} />}
       {status && <StatusDot status={status} variant="drawer" />}
       {children}
       <Ripple contained />

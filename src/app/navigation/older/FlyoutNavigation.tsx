@@ -40,12 +40,15 @@ const Flyout = styled("nav")({
   },
 });
 
-type Props = { isOps?: boolean; close: () => void; focusesClose?: boolean };
+type Props = { isOps?: boolean; setIsMenuOpen: (isOpen: boolean) => void; focusesClose?: boolean };
 
-export function FlyoutNavigation({ isOps, close, focusesClose }: Props) {
+export function FlyoutNavigation({ isOps, setIsMenuOpen, focusesClose }: Props) {
+  const Menu = isOps ? OpsFlyoutMenu : DealerFlyoutMenu;
   return (
     <Flyout id="flyout_nav" aria-label="Main">
-      <ScrollBox mobile>{isOps ? <OpsFlyoutMenu close={close} /> : <DealerFlyoutMenu close={close} />}</ScrollBox>
+      <ScrollBox mobile>
+        <Menu setIsMenuOpen={setIsMenuOpen} />
+      </ScrollBox>
       <Box sx={{ maxWidth: 200 }}>
         <SplitDebugPanel />
       </Box>
@@ -53,7 +56,7 @@ export function FlyoutNavigation({ isOps, close, focusesClose }: Props) {
         <div>
           <strong>Velmora</strong>v{getEnvironmentValue("APP_VERSION")}
         </div>
-        <IconButton aria-label="Close menu" color="inherit" autoFocus={focusesClose} onClick={close}>
+        <IconButton aria-label="Close menu" color="inherit" autoFocus={focusesClose} onClick={() => setIsMenuOpen(false)}>
           <ChevronLeft fontSize="large" />
         </IconButton>
       </footer>

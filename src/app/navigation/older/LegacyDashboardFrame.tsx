@@ -37,20 +37,20 @@ function MenuButton(props: { onClick: () => void; autoFocus?: boolean }) {
 }
 
 function SideNavigation({ isOps }: { isOps?: boolean }) {
-  // Each swap removes the button that was pressed, so its counterpart takes the focus.
-  const [chosen, choose] = useState<"flyout" | "bar">();
-  const showsFlyout = chosen !== "bar";
+  // Unset until the first swap. Each removes the button that was pressed, so its counterpart takes the focus.
+  const [isMenuOpen, setIsMenuOpen] = useState<boolean>();
+  const showsFlyout = isMenuOpen ?? true;
   return (
-    <Box sx={[navSurface, { flexShrink: 0, width: showsFlyout ? 260 : 104 }]}>
+    <Box sx={[navSurface, { flexShrink: 0, width: showsFlyout ? 260 : 116 }]}>
       {showsFlyout ? (
-        <FlyoutNavigation isOps={isOps} close={() => choose("bar")} focusesClose={chosen === "flyout"} />
+        <FlyoutNavigation isOps={isOps} setIsMenuOpen={setIsMenuOpen} focusesClose={isMenuOpen} />
       ) : (
         <Stack component="nav" aria-label="Main" sx={{ height: "100%", pt: 10 }}>
           <Stack sx={{ flexGrow: 1, overflow: "hidden auto" }}>
             <BarContent isOps={isOps} />
           </Stack>
           <BarDivider sx={{ my: 0 }} />
-          <MenuButton autoFocus onClick={() => choose("flyout")} />
+          <MenuButton autoFocus onClick={() => setIsMenuOpen(true)} />
         </Stack>
       )}
     </Box>
@@ -60,11 +60,10 @@ function SideNavigation({ isOps }: { isOps?: boolean }) {
 function PhoneNavigation({ isOps }: { isOps?: boolean }) {
   const [isOpen, setIsOpen] = useState(false);
   const [hasMobileImprovements] = useSplitTreatment(FeatureFlag.mobileImprovements);
-  const close = () => setIsOpen(false);
   return (
     <>
-      <SlidingDrawer open={isOpen} onClose={close} label="Menu">
-        <FlyoutNavigation isOps={isOps} close={close} />
+      <SlidingDrawer open={isOpen} onClose={() => setIsOpen(false)} label="Menu">
+        <FlyoutNavigation isOps={isOps} setIsMenuOpen={setIsOpen} />
       </SlidingDrawer>
       <Stack
         component="nav"
@@ -72,6 +71,9 @@ function PhoneNavigation({ isOps }: { isOps?: boolean }) {
         direction="row"
         sx={[
           { flexShrink: 0, bgcolor: "surface.bar" },
+          // From 600 px up all entries show, more than fit for an operations user: they scroll, and "Menu" stays in view.
+          (theme) => ({ [theme.breakpoints.up("sm")]: { overflowX: "auto", "& > a, & > button": { minWidth: "max-content", px: 2 } } }),
+          { "& > button": { position: "sticky", right: 0, bgcolor: "inherit" } },
           hasMobileImprovements ? { minHeight: 60, borderTop: 1, borderColor: "divider" } : { minHeight: 52 },
         ]}
       >

@@ -1,14 +1,14 @@
+import { canManageUsers } from "~/ops/canManageUsers";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { canManageUsers } from "../canManageUsers";
-import { navIcons } from "../navIcons";
 import { DrawerItem } from "./DrawerItem";
 
 const ops = RoutePath.ops.children;
 
-export function OpsFlyoutMenu({ close }: { close: () => void }) {
+export function OpsFlyoutMenu({ setIsMenuOpen }: { setIsMenuOpen: (isOpen: boolean) => void }) {
+  const close = () => setIsMenuOpen(false);
   const user = useUserDetails();
   const [hasPhaseTwo] = useSplitTreatment(FeatureFlag.opsToolPhaseTwo);
   const [hasLogs] = useSplitTreatment(FeatureFlag.opsToolLogs);
@@ -30,7 +30,7 @@ export function OpsFlyoutMenu({ close }: { close: () => void }) {
 
       <h3>Company</h3>
       {user.canManageSubscriptions && (
-        <DrawerItem linkTo={ops.subscriptions} IconComponent={navIcons.sell} close={close} data-testid="drawerMenu__manangeSubscriptions">
+        <DrawerItem linkTo={ops.subscriptions} icon="newkit-sell" close={close} data-testid="drawerMenu__manangeSubscriptions">
           Manage Subscriptions
         </DrawerItem>
       )}
@@ -60,16 +60,11 @@ export function OpsFlyoutMenu({ close }: { close: () => void }) {
         </DrawerItem>
       )}
       {user.canChangePartnerOfRecord && (
-        <DrawerItem
-          linkTo={ops.transferLocation}
-          IconComponent={navIcons.transfer}
-          close={close}
-          data-testid="drawerMenu__TransferLocation"
-        >
+        <DrawerItem linkTo={ops.transferLocation} icon="newkit-move-down" close={close} data-testid="drawerMenu__TransferLocation">
           Transfer Location
         </DrawerItem>
       )}
-      <DrawerItem linkTo={ops.subscribedLocations} IconComponent={navIcons.paid} close={close} data-testid="drawerMenu__LocationsLink">
+      <DrawerItem linkTo={ops.subscribedLocations} icon="newkit-currency" close={close} data-testid="drawerMenu__LocationsLink">
         Subscribed Locations
       </DrawerItem>
       {hasOsPromotion && (
@@ -83,35 +78,25 @@ export function OpsFlyoutMenu({ close }: { close: () => void }) {
           <h3>Dev tools</h3>
           <DrawerItem
             linkTo={ops.deviceSettingsCacheBuster}
-            IconComponent={navIcons.storage}
+            icon="newkit-storage"
             close={close}
             data-testid="drawerMenu__deviceSettingsCacheBuster"
           >
             Device Settings Cache Buster
           </DrawerItem>
-          <DrawerItem
-            linkTo={ops.queueProAppUpdate}
-            IconComponent={navIcons.update}
-            close={close}
-            data-testid="drawerMenu__opsQueueProAppUpdate"
-          >
+          <DrawerItem linkTo={ops.queueProAppUpdate} icon="newkit-update" close={close} data-testid="drawerMenu__opsQueueProAppUpdate">
             Queue Pro App Update
           </DrawerItem>
           <DrawerItem
             linkTo={ops.changeCloudServerUrl}
-            IconComponent={navIcons["cloud-sync"]}
+            icon="newkit-cloud-sync"
             close={close}
             data-testid="drawerMenu__changeCloudServerUrl"
           >
             Change Cloud Server URL
           </DrawerItem>
           {user.canRevokePkiCertificate && (
-            <DrawerItem
-              linkTo={ops.revokeCertificate}
-              IconComponent={navIcons.task}
-              close={close}
-              data-testid="drawerMenu__revokeCertificate"
-            >
+            <DrawerItem linkTo={ops.revokeCertificate} icon="newkit-task" close={close} data-testid="drawerMenu__revokeCertificate">
               Revoke Certificate
             </DrawerItem>
           )}

@@ -42,14 +42,10 @@ export function FlagTestList() {
   const { open: isDrawerExpanded } = use(NavigationDrawerContext);
   const client = useFlagClient();
   const [isExpanded, setIsExpanded] = useState(false);
-  const [status, setStatus] = useState<"connected" | "disconnected">("connected");
   if (!isDrawerExpanded) return null;
 
-  const isConnected = status === "connected";
-  function disconnect() {
-    client.disconnect();
-    setStatus("disconnected");
-  }
+  const isConnected = !client.isDisconnected;
+  const status = isConnected ? "connected" : "disconnected";
 
   return (
     <Paper elevation={0} sx={{ m: 1, px: 1.5, flexShrink: 0, whiteSpace: "normal", overflowWrap: "anywhere" }}>
@@ -69,7 +65,7 @@ export function FlagTestList() {
             size="small"
             variant="outlined"
             startIcon={isConnected && <PowerOffIcon />}
-            onClick={isConnected ? disconnect : () => reloadPage()}
+            onClick={isConnected ? client.disconnect : () => reloadPage()}
           >
             {isConnected ? "Disconnect" : "Reconnect"}
           </Button>

@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { act, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
@@ -42,6 +42,11 @@ it("disconnects to the fallback values, keeping the frame and its own state", as
 
   expect(screen.getByText("disconnected").parentElement).toHaveTextContent("Status: disconnected (not ready)");
   expect(screen.getByText("KT Account").closest("li")).toHaveTextContent(/READYON$/);
+
+  // The phone's drawer draws its content anew at every opening.
+  act(() => window.happyDOM.setViewport({ width: 390, height: 800 }));
+  await user.click(await screen.findByTestId("menu-button"));
+  await user.click(await screen.findByLabelText("Split Test Controls"));
   await user.click(screen.getByText("Reconnect"));
   expect(location.reload).toHaveBeenCalledOnce();
 });

@@ -8,15 +8,11 @@ const PAGES_WITHOUT_LINK = [RoutePath.changePassword, RoutePath.enterEmail, Rout
   (path) => path.split("/")[1],
 );
 
-/**
- * Checks once for each component that mounts; those that mount together share one check.
- * `listenOnly` takes the others' results, for a caller that is mounted before any screen is drawn.
- */
-export function useServiceStatus({ listenOnly = false } = {}): [status: ServiceStatus, showStatusLink: boolean] {
+/** Checks once for each component that mounts; those that mount together share one check. */
+export function useServiceStatus(): [status: ServiceStatus, showStatusLink: boolean] {
   const { data: status = ServiceStatus.Operational } = useQuery({
     queryKey: ["serviceStatus"],
     queryFn: checkServiceStatus,
-    enabled: !listenOnly,
     staleTime: 0,
     networkMode: "always",
     refetchOnWindowFocus: false,

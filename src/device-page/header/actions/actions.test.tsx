@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it, onTestFinished, vi } from "vitest";
 import type { Customer, Device } from "~service/world";
-import { openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
 import { setFlags } from "~test/flags";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
@@ -21,14 +21,14 @@ describe("the menu", () => {
     ["a discovered device", "discovered-phone-1", {}, true, "Notifications On, Edit Name, Delete"],
     ["a discovered device without an agent", "discovered-phone-1", { locationId: "solo-home" }, false, "Edit Name"],
   ])("for %s", async (_case, deviceId, fields, phone, expected) => {
-    const { press } = await openDevicePage(deviceId, fields, { phone });
+    const { press } = await openDeviceHeader(deviceId, fields, { phone });
     await press("more");
     await waitFor(() => expect(items().join(", ")).toBe(expected));
   });
 
   it("offers no transfer at another company's location", async () => {
     (service.world.customers.get("solo") as Customer).isSharedIn = true;
-    const { press } = await openDevicePage("solo-switch");
+    const { press } = await openDeviceHeader("solo-switch");
     await press("more");
     await waitFor(() => expect(items()).toEqual(["Edit Name", "Delete"]));
   });
@@ -40,13 +40,13 @@ it.each<[string, Partial<Device>, boolean]>([
   ["switch-1", { firmwareUpdateStatus: "WAITING" }, true],
   ["spare-switch", {}, true],
 ])("the update icon of %s with %j is disabled: %s", async (deviceId, fields, isDisabled) => {
-  await openDevicePage(deviceId, { ...outdated, ...fields });
+  await openDeviceHeader(deviceId, { ...outdated, ...fields });
   expect(screen.getByLabelText("navigate update firmware").getAttribute("aria-disabled") === "true").toBe(isDisabled);
 });
 
 describe("notifications", () => {
   it("asks before switching off, not before switching on", async () => {
-    const { press } = await openDevicePage("switch-1");
+    const { press } = await openDeviceHeader("switch-1");
     await press("toggle notifications");
     await screen.findByText("Disable Notifications?");
     expect(switches()).toEqual([]);
@@ -59,14 +59,14 @@ describe("notifications", () => {
 
   it("shows the bell as it was after a failure", async () => {
     service.refuse("PUT /v1/devices/notifications");
-    const { press } = await openDevicePage("switch-1", { hasNotificationsEnabled: false });
+    const { press } = await openDeviceHeader("switch-1", { hasNotificationsEnabled: false });
     await press("toggle notifications");
     await screen.findByText("Unable to enable device notification, please try again.");
     expect(screen.getByLabelText("toggle notifications")).toHaveAttribute("aria-pressed", "false");
   });
 
   it("has an unnamed device renamed first", async () => {
-    const { press } = await openDevicePage("switch-1", { name: "unSpecified", hasNotificationsEnabled: false });
+    const { press } = await openDeviceHeader("switch-1", { name: "unSpecified", hasNotificationsEnabled: false });
     await press("toggle notifications");
     await screen.findByText("Please rename the device to enable notifications.");
     await press("Confirm");
@@ -76,7 +76,7 @@ describe("notifications", () => {
 
   it("lets the older header switch an unnamed device off", async () => {
     setFlags({ newDeviceHeader: false });
-    const { press } = await openDevicePage("switch-1", { name: "Unspecified" });
+    const { press } = await openDeviceHeader("switch-1", { name: "Unspecified" });
     await press("toggle notifications");
     await press("Confirm");
     await waitFor(() => expect(service.world.devices.get("switch-1")?.hasNotificationsEnabled).toBe(false));
@@ -85,13 +85,13 @@ describe("notifications", () => {
 
 describe("connecting", () => {
   it("opens a device's web page", async () => {
-    const { press } = await openDevicePage("switch-1");
+    const { press } = await openDeviceHeader("switch-1");
     await press("navigate web connect");
     await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/device/switch-1/webconnect"));
   });
 
   it("hands out a lighting bridge's code, or says that it can't", async () => {
-    const { press } = await openDevicePage("lighting-bridge-1");
+    const { press } = await openDeviceHeader("lighting-bridge-1");
     service.refuse("POST /v1/lutron/remoteaccess");
     await press("navigate web connect");
     await screen.findByText("Unable to get accessCode, please try again.");
@@ -105,7 +105,7 @@ describe("connecting", () => {
     const openWindow = vi.spyOn(window, "open").mockReturnValue(null);
     onTestFinished(() => openWindow.mockRestore());
     service.answer("POST /v1/lutron/remoteaccess", { data: { accessCode: "K7&2" } });
-    const { press, chooseFromMenu } = await openDevicePage("lighting-bridge-1", {}, { phone: true });
+    const { press, chooseFromMenu } = await openDeviceHeader("lighting-bridge-1", {}, { phone: true });
     sessionStorage.setItem("LIGHTING_APP_LINK", "lighting://remote");
     await chooseFromMenu("Connect");
     await press("Launch App");

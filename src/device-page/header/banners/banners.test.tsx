@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { locationActivityOf } from "~service/routes/locationHeader";
 import type { Device } from "~service/world";
-import { openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
 
@@ -30,7 +30,7 @@ it.each<[string, Partial<Device>, string[]]>([
   ],
 ])("while the site is scanned and taken over, %s with %j shows %j", async (deviceId, fields, expected) => {
   Object.assign(locationActivityOf(service.world, "pier-7"), { isScanning: true, isTakeoverRunning: true });
-  await openDevicePage(deviceId, fields);
+  await openDeviceHeader(deviceId, fields);
   await showsOnly(...expected);
 });
 
@@ -38,14 +38,14 @@ it.each([
   ["limited-camera", /Some features may not work/],
   ["spare-switch", /Please move to a location/],
 ])("offers %s a firmware update that can't be started", async (deviceId, text) => {
-  await openDevicePage(deviceId, firmware);
+  await openDeviceHeader(deviceId, firmware);
   expect(screen.getByText(text)).toBeVisible();
   expect(screen.getByRole("button", { name: "Update" })).toBeDisabled();
 });
 
 it("mutes a UPS, offering it again after a failure", async () => {
   controlTime();
-  const { press } = await openDevicePage("ups-1", { powerLost: true });
+  const { press } = await openDeviceHeader("ups-1", { powerLost: true });
   const accept = service.refuse("PUT /v1/voltaro/upsalarmsettings");
   await press("Mute Alarm");
   await screen.findByText("Unable to update UPS alarm, please try again.");
@@ -61,12 +61,12 @@ it("mutes a UPS, offering it again after a failure", async () => {
 
 it("leads to the input voltage from every tab but its own", async () => {
   controlTime();
-  const { press, user } = await openDevicePage("ups-1", { safeVoltageValue: -2 });
+  const { press, user } = await openDeviceHeader("ups-1", { safeVoltageValue: -2 });
   await press("Set Input Voltage");
   await waitFor(() => expect(currentPath()).toMatch(/ups-1\/configure$/));
   await passTime(1500);
   expect(screen.queryByText("Set Input Voltage")).toBeNull();
-  await user.click(screen.getByRole("tab", { name: "Details" }));
+  await user.click(screen.getByText("Details"));
   expect(await screen.findByText("Set Input Voltage")).toBeEnabled();
 });
 
@@ -77,7 +77,7 @@ describe("a controller's system update", () => {
     [{ firmwareUpdateStatus: "IN-PROGRESS", director: "locked" }, "Controller Update In Progress"],
     [{ director: "parsing" }, "The project is locked."],
   ])("with %j shows %s", async (fields, title) => {
-    await openDevicePage("controller-1", { hasFirmwareUpdate: true, ...fields });
+    await openDeviceHeader("controller-1", { hasFirmwareUpdate: true, ...fields });
     await showsOnly(title);
   });
 
@@ -87,7 +87,7 @@ describe("a controller's system update", () => {
   ])("that ended %s %i s ago shows for %i ms", async (status, seconds, shownForMs, text) => {
     controlTime();
     const dateTime = new Date(Date.now() - seconds * 1000).toISOString();
-    await openDevicePage("controller-1", { keysteadDetails: { update: { status, dateTime, version: "4.0", failReason: "DISK_FULL" } } });
+    await openDeviceHeader("controller-1", { keysteadDetails: { update: { status, dateTime, version: "4.0", failReason: "DISK_FULL" } } });
     await screen.findByText(text);
     await passTime(shownForMs - 2000);
     expect(screen.getByText(text)).toBeVisible();
@@ -97,7 +97,7 @@ describe("a controller's system update", () => {
 
   it("is no news after a minute", async () => {
     const update = { status: "COMPLETE", dateTime: new Date(Date.now() - 61_000).toISOString() };
-    await openDevicePage("controller-1", { hasFirmwareUpdate: true, keysteadDetails: { update } });
+    await openDeviceHeader("controller-1", { hasFirmwareUpdate: true, keysteadDetails: { update } });
     await showsOnly("Keystead Update");
   });
 });

@@ -1,7 +1,8 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import type { Device } from "~service/world";
-import { changeDevice, openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
+import { changeDevice } from "~test/devicePage";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
 
@@ -9,7 +10,7 @@ const exists = (deviceId: string) => service.world.devices.has(deviceId);
 const leavesPage = () => waitFor(() => expect(currentPath()).toBe("/start"));
 
 async function deleteDevice(deviceId: string, fields: Partial<Device> = {}, word = "DELETE{Enter}") {
-  const page = await openDevicePage(deviceId, fields);
+  const page = await openDeviceHeader(deviceId, fields);
   await page.chooseFromMenu("Delete");
   await waitFor(() => expect(screen.getByText("Yes, Continue")).toBeEnabled());
   await page.press("Yes, Continue");
@@ -57,7 +58,7 @@ it.each([
 });
 
 it("does not go on for a registered controller", async () => {
-  const { chooseFromMenu } = await openDevicePage("controller-1");
+  const { chooseFromMenu } = await openDeviceHeader("controller-1");
   await chooseFromMenu("Delete");
   await screen.findByText(/you must unregister the primary controller/);
   expect(screen.getByText("Yes, Continue")).toBeDisabled();

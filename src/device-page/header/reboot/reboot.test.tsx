@@ -4,14 +4,14 @@ import { DeviceListContext } from "~/devices/list/DeviceListContext";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { activitiesOf } from "~service/activities";
 import type { Device } from "~service/world";
-import { openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { DEVICE_POLL_MS } from "../../record/deviceQueryOptions";
 import { useRebootDeviceDialog } from "./useRebootDeviceDialog";
 
 const DISCONNECTED = "Device is disconnected from Velmora";
-const posts = () => service.requests().filter(({ method }) => method === "POST");
+const posts = () => service.requests().filter(({ method, path }) => method === "POST" && path.startsWith("/v1/"));
 
 it.each<[string, Partial<Device>, string]>([
   ["lighting-bridge-1", {}, "/v1/lutron/rebootdevice"],
@@ -20,7 +20,7 @@ it.each<[string, Partial<Device>, string]>([
   ["managed-access-point-1", { rebootAction: "/v1/wap/reboot" }, "/v1/devices/reset"],
   ["discovered-1", {}, "/v1/hub/rebootdevice"],
 ])("reaches %s with %j through %s", async (deviceId, fields, path) => {
-  const { press } = await openDevicePage(deviceId, fields);
+  const { press } = await openDeviceHeader(deviceId, fields);
   await press("reboot device");
   await press("Confirm");
   await screen.findByText("Device reboot signal was sent");
@@ -30,7 +30,7 @@ it.each<[string, Partial<Device>, string]>([
 
 it("shows the device as gone at once, takes no second order, and sees it come back", async () => {
   controlTime();
-  const { press } = await openDevicePage("switch-1");
+  const { press } = await openDeviceHeader("switch-1");
   await press("reboot device");
   await press("Confirm");
   await screen.findByText(DISCONNECTED);
@@ -46,34 +46,35 @@ it("shows the device as gone at once, takes no second order, and sees it come ba
 
 it("shows the device as connected again when the order is refused", async () => {
   service.refuse("POST /v1/devices/reset");
-  const { press } = await openDevicePage("switch-1");
+  const { press } = await openDeviceHeader("switch-1");
   await press("reboot device");
   await press("Confirm");
   await screen.findByText("Device couldn't be rebooted, please try again.");
   expect(screen.queryByText(DISCONNECTED)).toBeNull();
 });
 
+function Row({ openRow }: { openRow: () => void }) {
+  const reboot = useRebootDeviceDialog();
+  return (
+    <table>
+      <tbody>
+        <tr onClick={openRow}>
+          <td>
+            <input type="button" value="Reboot" onClick={(click) => reboot(click, { deviceId: "lighting-bridge-1", class: "LUTRON" })} />
+          </td>
+        </tr>
+      </tbody>
+    </table>
+  );
+}
+
 it("resets a lighting device from a list, without opening its row, and tells the list 5 s later", async () => {
   controlTime();
   const [onRebootDevice, openRow] = [vi.fn(), vi.fn()];
-  function Row() {
-    const reboot = useRebootDeviceDialog();
-    return (
-      <table>
-        <tbody>
-          <tr onClick={openRow}>
-            <td>
-              <input type="button" value="Reboot" onClick={(click) => reboot(click, { deviceId: "lighting-bridge-1", class: "LUTRON" })} />
-            </td>
-          </tr>
-        </tbody>
-      </table>
-    );
-  }
   const { user } = renderInApp(
     <DialogProvider>
       <DeviceListContext value={{ onRebootDevice }}>
-        <Row />
+        <Row openRow={openRow} />
       </DeviceListContext>
     </DialogProvider>,
   );

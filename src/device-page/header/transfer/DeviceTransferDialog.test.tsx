@@ -1,6 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { openDevicePage } from "~test/devicePage";
+import { openDeviceHeader } from "~test/deviceHeader";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
 
@@ -10,7 +10,7 @@ const options = () => screen.queryAllByRole("option").map((option) => option.tex
 const placeOf = (deviceId: string) => service.world.devices.get(deviceId)?.locationId;
 
 it("sends no location to the inventory, even after one was chosen", async () => {
-  const { user, chooseFromMenu } = await openDevicePage("switch-1");
+  const { user, chooseFromMenu } = await openDeviceHeader("switch-1");
   await chooseFromMenu("Transfer");
   await user.click(await screen.findByLabelText("Customer"));
   await waitFor(() => expect(chooser("Location")).toHaveValue("Boathouse"));
@@ -27,7 +27,7 @@ it("sends no location to the inventory, even after one was chosen", async () => 
 });
 
 it("takes a device from the inventory to the chosen customer, never to the location of the one chosen before", async () => {
-  const { user, chooseFromMenu } = await openDevicePage("spare-switch");
+  const { user, chooseFromMenu } = await openDeviceHeader("spare-switch");
   await chooseFromMenu("Transfer");
   await waitFor(() => expect(submit()).toBeEnabled());
   expect(screen.queryByLabelText("Inventory")).toBeNull();
@@ -50,7 +50,7 @@ it("offers neither shared-in customers nor one whose only location is this, and 
   const shared = { customerId: "chain", name: "Cafés", totalLocations: 60, isSharedIn: true };
   service.answer("GET /v2/customers", { items: [solo, shared, { customerId: "seven", name: "Dental", totalLocations: 7 }] });
   service.refuse("POST /v1/devices/transfer");
-  const { user, chooseFromMenu } = await openDevicePage("solo-switch");
+  const { user, chooseFromMenu } = await openDeviceHeader("solo-switch");
   await chooseFromMenu("Transfer");
   await user.click(await screen.findByLabelText("Customer"));
   await waitFor(() => expect(chooser("Location")).toHaveValue("Practice 1"));

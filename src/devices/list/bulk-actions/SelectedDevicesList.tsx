@@ -28,6 +28,10 @@ const List = styled("ul")(({ theme }) => ({
   "& span": { overflow: "hidden", whiteSpace: "nowrap", textOverflow: "ellipsis" },
   "& span + span": { color: theme.palette.text.secondary },
   "& span:last-child": { textAlign: "end" },
+  [theme.breakpoints.down("sm")]: {
+    "& li": { gridTemplateColumns: "1fr auto", rowGap: 0 },
+    "& span:first-of-type": { gridColumn: "1 / -1" },
+  },
 }));
 
 type LinesProps = {

@@ -8,6 +8,7 @@ export const CellLink = styled(Link)({
   whiteSpace: "nowrap",
   textOverflow: "ellipsis",
   color: "inherit",
+  fontWeight: "inherit",
   textDecoration: "none",
   "&:hover": { textDecoration: "underline" },
 });

@@ -19,7 +19,7 @@ type Props = {
   tabIndex?: number;
 };
 
-const nameLine = { display: "flex", alignItems: "center", gap: 1, flex: 1, minWidth: 0 };
+const nameLine = { display: "flex", alignItems: "center", gap: 1, flex: 1, minWidth: 0, fontWeight: 500 };
 
 export function DeviceNameCell({ row, fontSize, isMobile, mobileActions, hideNotification = false, tableName = "", tabIndex }: Props) {
   const { deviceDetailsLink } = useDeviceLinks(row);

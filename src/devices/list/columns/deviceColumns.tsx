@@ -22,6 +22,7 @@ type DeviceColumn = GridColumn<DeviceListItem>;
 export const DEVICE_COLUMN_MIN_WIDTH = 90;
 const minWidth = DEVICE_COLUMN_MIN_WIDTH;
 
+const names = new Intl.Collator(undefined, { numeric: true });
 const healthOrder = (health: unknown) => deviceHealthStatuses[health as DeviceHealth][2];
 
 export const deviceIdColumn: DeviceColumn = { field: "deviceId", headerName: "Device ID", hide: true, togglable: false, isKey: true };
@@ -42,6 +43,7 @@ export const nameColumn: DeviceColumn = {
   isTitle: true,
   width: 170,
   minWidth,
+  sortComparator: (a, b) => names.compare(String(a), String(b)),
   renderCell: ({ row, tabIndex }) => <DeviceListNameCell row={row} tabIndex={tabIndex} />,
 };
 

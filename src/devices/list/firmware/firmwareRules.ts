@@ -1,3 +1,4 @@
+import { isAutomationControllerType } from "~/automation/controller/controllerRegistration";
 import { isOnline } from "~/services/devices/ConnectionState";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import type { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
@@ -24,8 +25,8 @@ export function blocksFirmwareUpdate({ connectionState, poe, ocpState }: Pick<De
   return !isOnline(connectionState) || Boolean(poe?.notifyPoe || ocpState);
 }
 
-/** A controller's operating system has a page of its own, with checks that a bulk update would pass by. */
-const canJoinBulkUpdate = ({ updateType }: DeviceListItem) => updateType !== "KT_OS";
+/** A controller's update depends on its registration and its room, which a bulk update does not check. */
+const canJoinBulkUpdate = ({ type }: DeviceListItem) => !isAutomationControllerType(type);
 
 /** A PoE fault holds back the row's own button only. */
 export function isDeviceReadyForUpdate(device: DeviceListItem): boolean {

@@ -48,7 +48,9 @@ it("queues the ready devices by id, never by their group's package, and shows th
 
 it("names the devices whose firmware could not be read, and stays open when the queue refuses", async () => {
   changeDevice("boathouse-hub", { ...outdated, firmware: "9.9.9" });
-  service.intercept("GET /v1/firmware", ({ query }, pass) => (query.deviceId === "boathouse-hub" ? new Refusal(404, "").toResponse() : pass()));
+  service.intercept("GET /v1/firmware", ({ query }, pass) =>
+    query.deviceId === "boathouse-hub" ? new Refusal(404, "").toResponse() : pass(),
+  );
   service.refuse("POST /v2/devices/firmwareupdate");
   const { user, dialog } = await openBulkUpdate();
   await dialog.findByText("Left out of this update: Boathouse hub.");

@@ -54,7 +54,10 @@ describe("the table's menu", () => {
     await choose("muted-printer", "Reboot Device");
     await user.click(await screen.findByText("Confirm"));
     await screen.findByText("Device reboot signal was sent.");
-    expect(service.requests("POST /v1/hub/rebootdevice")[0].body).toEqual({ hubDeviceId: "boathouse-hub", targetDeviceId: "muted-printer" });
+    expect(service.requests("POST /v1/hub/rebootdevice")[0].body).toEqual({
+      hubDeviceId: "boathouse-hub",
+      targetDeviceId: "muted-printer",
+    });
   });
 
   it("hands out an access code for a lighting bridge, or says that it could not", async () => {

@@ -5,8 +5,8 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import type { SxProps, Theme } from "@mui/material/styles";
 import type { ComponentType } from "react";
+import { useLoadedModule } from "~/ui/routing/useLoadedModule";
 import { DialogButton } from "../DialogButton";
-import { useLoadedModule } from "../useLoadedModule";
 import { type DialogState, type RegistryDialogProps, registryKeys } from "./DialogKey";
 
 type PassedProps = RegistryDialogProps<unknown>;

@@ -7,6 +7,7 @@ export const registryKeys = [
   "cancelInviteManageAccessDialog",
   "editPermissionsManageAccessDialog",
   "systemHandoffDialog",
+  "requestAccessDialog",
   "backupConfirmationDialog",
   "rawHTMLDialog",
   "verifyLocationDialog",

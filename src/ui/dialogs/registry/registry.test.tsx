@@ -2,6 +2,7 @@ import { act, renderHook, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { useGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
 import { renderInApp } from "~test/render";
+import { usePersistedDialogState } from "../usePersistedDialogState";
 import { DialogHost } from "./DialogHost";
 import { type DialogKey, registryKeys } from "./DialogKey";
 import { useDialogState } from "./useDialogState";
@@ -75,6 +76,7 @@ it("gives the page its touch action back when the last dialog goes, however it g
   const { style } = document.body;
   style.touchAction = "pan-y";
   const [first, second] = [renderHook(useDialogState), renderHook(useDialogState)];
+  const persisted = renderHook(() => usePersistedDialogState());
 
   act(() => first.result.current.openDialog([true, "deleteCustomer"]));
   act(() => first.result.current.openDialog([true, "deleteLocation"]));
@@ -83,6 +85,9 @@ it("gives the page its touch action back when the last dialog goes, however it g
   act(() => first.result.current.closeDialog());
   expect(style.touchAction).toBe("none");
 
+  act(() => persisted.result.current.open());
   second.unmount();
+  expect(style.touchAction).toBe("none");
+  act(() => persisted.result.current.close());
   expect(style.touchAction).toBe("pan-y");
 });

@@ -1,16 +1,12 @@
 import Box from "@mui/material/Box";
-import Card from "@mui/material/Card";
 import Stack from "@mui/material/Stack";
-import Typography from "@mui/material/Typography";
-import { useCallback, useDeferredValue, useEffect, useImperativeHandle, useMemo, useRef, useState } from "react";
+import { useCallback, useEffect, useImperativeHandle, useMemo, useRef } from "react";
 import type { DataGridProps } from "../DataGridProps";
 import { ActiveFilterChips } from "../filters/ActiveFilterChips";
 import { FilterOptionsButton } from "../filters/FilterOptionsButton";
 import { getField, getValue, readRowId } from "../GridColumn";
-import { GridLoadingOverlay, GridNoRowsOverlay, GridOverlayMessage } from "../GridOverlayMessage";
-import { defaultModels, FILTER_CHANGE } from "../GridState";
+import { defaultModels } from "../GridState";
 import type { CardViewProps } from "../ResponsiveDataGridProps";
-import { sortRows } from "../rows/sortRows";
 import { useSelection } from "../rows/useSelection";
 import { useSteadyFunction } from "../rows/useSteadyFunction";
 import { StatusFilterChips } from "../status/StatusFilterChips";
@@ -18,21 +14,16 @@ import { SearchField } from "../toolbar/SearchField";
 import { CardAction } from "./CardActions";
 import { CardSortBy } from "./CardSortBy";
 import { CardWindow, type CardWindowHandle } from "./CardWindow";
-import { filterCardRows } from "./cardRows";
+import { NoCards, NoSearchResults } from "./NoCards";
 import { ResponsiveDataGridCard } from "./ResponsiveDataGridCard";
+import { useCardViewRows } from "./useCardViewRows";
 
 type Props<Row> = Omit<DataGridProps<Row>, "sx"> & CardViewProps<Row>;
 
 export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
   const { id, rows, columns, showMobileSorting, simpleFilterConfig, filterGroups, onFilterModelChange } = props;
   const { filterModel = defaultModels.filterModel, sortModel = defaultModels.sortModel, cardSelectionMode = "multiple" } = props;
-  const [search, setSearch] = useCardSearch(props);
-  const appliedSearch = useDeferredValue(search);
-
-  const shown = useMemo(() => {
-    const passing = filterCardRows(rows, columns, filterModel, appliedSearch);
-    return showMobileSorting ? sortRows(passing, columns, sortModel) : passing;
-  }, [rows, columns, filterModel, appliedSearch, showMobileSorting, sortModel]);
+  const { shown, search, setSearch } = useCardViewRows(props);
 
   const keyColumn = columns.find(({ isKey }) => isKey);
   const getRowId = useSteadyFunction(props.getRowId ?? readRowId);
@@ -63,7 +54,7 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
     );
   }, [lacksKey]);
 
-  if (!rows.length) return <NoCards {...props} />;
+  if (!rows.length) return <NoCards id={id} loading={props.loading} slots={props.slots} slotProps={props.slotProps} />;
 
   const filter = { filterModel, onFilterModelChange };
   const filterConfig = props.showFilterBy &&
@@ -78,11 +69,7 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
       {filterConfig && <ActiveFilterChips {...filterConfig} />}
       <StatusFilterChips {...filter} />
       <Box id={id} sx={{ overflowY: props.autoHeight ? undefined : "auto" }}>
-        {!shown.length && (
-          <Box role="status" sx={{ display: "grid", minHeight: 200 }}>
-            <GridOverlayMessage text="No results found." />
-          </Box>
-        )}
+        {!shown.length && <NoSearchResults />}
         <CardWindow ref={cardWindow} count={shown.length} drawsAll={props.disableVirtualization}>
           {(index) => {
             const row = shown[index];
@@ -109,38 +96,5 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
         </CardWindow>
       </Box>
     </Stack>
-  );
-}
-
-/** The text is the list's own, since a caller that holds the filter may answer late or not at all. */
-function useCardSearch<Row>({ filterModel, onFilterModelChange }: Props<Row>) {
-  const inModel = filterModel?.quickFilterValues?.join(" ") ?? "";
-  const [text, setText] = useState(inModel);
-  const [known, setKnown] = useState(inModel);
-  if (known !== inModel) {
-    setKnown(inModel);
-    setText(inModel);
-  }
-
-  function search(typed: string) {
-    setText(typed);
-    onFilterModelChange?.({ items: [], ...filterModel, quickFilterValues: typed ? typed.split(" ") : [] }, FILTER_CHANGE);
-  }
-  return [text, search] as const;
-}
-
-function NoCards<Row>({ id, loading, slots, slotProps }: Props<Row>) {
-  if (loading) {
-    const Loading = slots?.loadingOverlay ?? GridLoadingOverlay;
-    return <Loading {...slotProps?.loadingOverlay} />;
-  }
-  const NoRows = slots?.noRowsOverlay ?? (slotProps?.noRowsOverlay && GridNoRowsOverlay);
-  if (NoRows) return <NoRows {...slotProps?.noRowsOverlay} />;
-  return (
-    <Card id={id} variant="outlined" sx={{ p: 4, textAlign: "center" }}>
-      <Typography variant="body2" data-testid="no-results-card-message">
-        Looks like there's nothing here.
-      </Typography>
-    </Card>
   );
 }

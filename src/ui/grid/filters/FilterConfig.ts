@@ -38,7 +38,7 @@ export function getFilterChipLabels(model: Partial<GridFilterModel> | undefined,
   const groups = toFilterGroups(config);
   return (model?.items ?? []).flatMap((item) =>
     groups.flatMap((group) => {
-      const option = group.options.find((candidate) => isItemOf(item, group, candidate));
+      const option = group.field === item.field && group.options.find(({ value }) => value === item.value);
       return option ? { label: option.label, field: item.field, value: option.value } : [];
     }),
   );

@@ -31,7 +31,7 @@ export function ResponsiveDataGridContent<Row extends object>({ gridId, isCardVi
     ...filter,
     ...(isSelectable && selection),
     slots: { ...Object.fromEntries(olderSlots), ...props.slots },
-    slotProps: props.slotProps ?? componentsProps,
+    slotProps: { ...componentsProps, toolbar: undefined, ...props.slotProps },
   };
 
   if (isCardView) return <ResponsiveDataGridCardList {...shared} />;

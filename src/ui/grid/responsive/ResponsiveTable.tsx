@@ -31,11 +31,11 @@ export function ResponsiveTable<Row extends object>(props: TableViewProps<Row> &
 
   const stored = useGridPersistence(props);
   const { groupByProps, ...grouping } = useGridGrouping(props.rows, slotProps?.toolbar?.groupByProps, storageKey);
-  useGridScrollPosition(apiRef, storageKey, props.rows.length > 0);
+  useGridScrollPosition(apiRef, storageKey, { hasRows: props.rows.length > 0, isLoading: Boolean(props.loading) });
 
   return (
     <DataGrid
-      disableRowSelectionOnClick
+      disableRowSelectionOnClick={props.disableSelectionOnClick ?? true}
       getFilterItemTest={getStatusItemTest}
       columnHeaderHeight={props.hideColumnHeader ? 0 : undefined}
       {...props}

@@ -2,7 +2,14 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { orderFields } from "../columns/columnLayout";
 import type { DataGridProps } from "../DataGridProps";
 import { FOOTER_CARD_FIELD, GRID_CHECKBOX_SELECTION_FIELD, isActionsColumn } from "../GridColumn";
-import { type GridColumnVisibilityModel, type GridDensity, type GridPinnedColumns, type GridState, readGridState } from "../GridState";
+import {
+  type GridColumnVisibilityModel,
+  type GridDensity,
+  type GridDimensions,
+  type GridPinnedColumns,
+  type GridState,
+  readGridState,
+} from "../GridState";
 import type { TableViewProps } from "../ResponsiveDataGridProps";
 import { useLastingChoice, useStoredGridData } from "./useGridStorage";
 
@@ -15,12 +22,34 @@ function completePins({ left = [], right = [] }: GridPinnedColumns, actions: str
 const mapValues = <From, To>(table: Record<string, From>, change: (value: From) => To) =>
   Object.fromEntries(Object.entries(table).map(([field, value]) => [field, change(value)]));
 
+function useGridColumnWidths<Row>(props: TableViewProps<Row>) {
+  const [widths, setWidths] = useLastingChoice<Record<string, number>>("gridColumnSettings", props.storageKey);
+  return {
+    dimensions: mapValues(widths ?? {}, (width) => ({ width })),
+    onColumnWidthChange(dimensions: GridDimensions) {
+      setWidths(mapValues(dimensions, ({ width }) => width));
+      props.onColumnWidthChange?.(dimensions);
+    },
+  };
+}
+
+function useGridDensity<Row>(props: TableViewProps<Row>) {
+  const [density, setDensity] = useLastingChoice<GridDensity>("gridDensity", props.name || props.storageKey);
+  return {
+    density: props.density ?? readGridState({ density }).density ?? props.initialState?.density ?? "standard",
+    onDensityChange(chosen: GridDensity) {
+      setDensity(chosen);
+      props.onDensityChange?.(chosen);
+    },
+  };
+}
+
 /** The table's props for columns and density. Each choice is stored as it is made, so a closing tab loses none. */
 export function useGridPersistence<Row>(props: TableViewProps<Row>) {
-  const { name, storageKey, columns } = props;
+  const { name, columns } = props;
   const [storedState, setStored] = useStoredGridData(name);
-  const [widths, setWidths] = useLastingChoice<Record<string, number>>("gridColumnSettings", storageKey);
-  const [density, setDensity] = useLastingChoice<GridDensity>("gridDensity", name || storageKey);
+  const { dimensions, onColumnWidthChange } = useGridColumnWidths(props);
+  const density = useGridDensity(props);
   const [chosenThisVisit, setChosenThisVisit] = useState<GridColumnVisibilityModel>({});
 
   const initial = readGridState(props.initialState);
@@ -51,10 +80,11 @@ export function useGridPersistence<Row>(props: TableViewProps<Row>) {
   useEffect(() => storeStart(), []);
 
   return {
-    initialState: { columns: { orderedFields, dimensions: { ...initial.dimensions, ...mapValues(widths ?? {}, (width) => ({ width })) } } },
+    initialState: { columns: { orderedFields, dimensions: { ...initial.dimensions, ...dimensions } } },
     columnVisibilityModel,
     pinnedColumns,
-    density: props.density ?? readGridState({ density }).density ?? initial.density ?? "standard",
+    onColumnWidthChange,
+    ...density,
 
     // Only what the user changed is stored: a column that one device lacks must not stay hidden for the next.
     onColumnVisibilityModelChange(model) {
@@ -69,17 +99,9 @@ export function useGridPersistence<Row>(props: TableViewProps<Row>) {
       storeColumns(() => ({ orderedFields: fields }));
       props.onColumnOrderChange?.(fields);
     },
-    onColumnWidthChange(dimensions) {
-      setWidths(mapValues(dimensions, ({ width }) => width));
-      props.onColumnWidthChange?.(dimensions);
-    },
     onPinnedColumnsChange(pinned) {
       setStored((before) => ({ ...before, pinnedColumns: completePins(pinned, actions) }));
       props.onPinnedColumnsChange?.(pinned);
-    },
-    onDensityChange(chosen) {
-      setDensity(chosen);
-      props.onDensityChange?.(chosen);
     },
   } satisfies Partial<DataGridProps<Row>>;
 }

@@ -32,7 +32,6 @@ export function GridBody<Row extends object>({ props, table }: { props: DataGrid
     "auto-rows": hasAutoRows,
     "no-header": !headerHeight,
     clickable: props.onRowClick,
-    scrolls: !props.autoHeight && topOf(lines.length) > window.innerHeight,
   };
 
   const sortColumns = useMemo(

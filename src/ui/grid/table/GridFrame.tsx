@@ -43,8 +43,8 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
       // The base's shadows beside pinned columns need those tracks.
       "& > div:not([role], [data-measuring-cell-key])": { display: "none" },
     },
-    // Only where the rows scroll inside: over any other table the wheel must still move the page.
-    "& .rdg.scrolls": { overscrollBehaviorY: "contain" },
+    // Pinned cells lie in the scroll padding: the browser would take a focused one for hidden and scroll sideways.
+    "& .rdg:has(:is(.rdg-cell-frozen-start, .rdg-cell-frozen-end):focus-within)": { scrollPaddingInline: "0 !important" },
 
     "& .rdg-row": { alignSelf: "start", gridTemplateRows: "100%" },
     "& .clickable .rdg-row, & .groupRow_header": { cursor: "pointer" },

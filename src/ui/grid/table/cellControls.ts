@@ -1,7 +1,9 @@
 import type { FocusEvent, KeyboardEvent } from "react";
 
 const TEXT_FIELDS = "input:not([type=checkbox], [type=radio], [aria-hidden=true]), textarea, select, [role=combobox], [contenteditable]";
-const CONTROLS = `${TEXT_FIELDS}, input, button, a, label, [role=button], .MuiSwitch-root, .MuiInputBase-root, .checkbox-cell`;
+// A disabled button lets a press through to its cell, which must not open the row then.
+const CONTROL_CELLS = ".checkbox-cell, .actions-cell";
+const CONTROLS = `${TEXT_FIELDS}, ${CONTROL_CELLS}, input, button, a, label, [role=button], .MuiSwitch-root, .MuiInputBase-root`;
 
 /** Enter goes from a cell into its field, Escape back; between them all keys are the field's. */
 export function keepKeysForFields(event: KeyboardEvent) {

@@ -31,6 +31,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
       const { field, type, align = type === "number" ? "right" : type === "actions" ? "center" : "left" } = column;
       const side = pinnedSide(pinnedColumns, field);
       const hasMenu = !disableColumnMenu && !(column.disableColumnMenu ?? type === "actions");
+      const contentClass = type === "actions" || column.getActions ? "drawn actions-cell" : column.renderCell ? "drawn" : "";
       return {
         key: field,
         name: column.headerName ?? "",
@@ -42,7 +43,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
         sortDescendingFirst: true,
         resizable: column.resizable ?? type !== "actions",
         draggable: !disableColumnReorder && !side && type !== "actions",
-        cellClass: `align-${align} ${column.renderCell || column.getActions ? "drawn" : ""} ${column.cellClassName ?? ""}`,
+        cellClass: `align-${align} ${contentClass} ${column.cellClassName ?? ""}`,
         headerCellClass: `align-${column.headerAlign ?? align}`,
         renderHeaderCell: ({ sortDirection }) => <ColumnHeader column={column} sortDirection={sortDirection} hasMenu={hasMenu} />,
         renderCell: ({ row, tabIndex }) => (row instanceof GroupRow ? null : drawCell(column, row, tabIndex, drafts, api)),

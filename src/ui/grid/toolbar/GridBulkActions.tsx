@@ -56,7 +56,15 @@ type SelectProps = Pick<BulkActionsProps, "sx" | "applyButtonDisabled"> & {
 
 export function GridBulkActionSelect({ options, sx, applyButtonDisabled, onSelectedAction, autoTriggerBulkAction }: SelectProps) {
   const [action, setAction] = useState("");
+  const [isOpen, setIsOpen] = useState(false);
   if (action && !options.some(({ id, disabled }) => id === action && !disabled)) setAction("");
+
+  function choose(optionId: string) {
+    // An applied choice is not kept, since a select stays silent when the same entry is chosen again.
+    if (!autoTriggerBulkAction) setAction(optionId);
+    // A closed select takes any typed letter for a choice; a stray key must not start an action.
+    else if (isOpen) onSelectedAction?.(optionId);
+  }
 
   return (
     <Box
@@ -75,8 +83,8 @@ export function GridBulkActionSelect({ options, sx, applyButtonDisabled, onSelec
         name="action"
         label="Bulk Actions"
         value={action}
-        // An applied choice is not kept, since a select stays silent when the same entry is chosen again.
-        onChange={({ target }) => (autoTriggerBulkAction ? onSelectedAction?.(target.value) : setAction(target.value))}
+        slotProps={{ select: { open: isOpen, onOpen: () => setIsOpen(true), onClose: () => setIsOpen(false) } }}
+        onChange={({ target }) => choose(target.value)}
       >
         {options.map(({ id, label, disabled }) => (
           <MenuItem key={id} value={id} disabled={disabled}>

@@ -3,8 +3,8 @@ import { useEffect, useState } from "react";
 type Loading<Module> = { status: "loading" | "failed" } | { status: "loaded"; module: Module };
 
 /**
- * Loads a module for as long as its user is mounted. Unlike `lazy` it forgets a failure,
- * keeps it from the screen's error boundary and doesn't hold back a quick load.
+ * Loads one module for as long as its user is mounted. Unlike `lazyScreen` it keeps a failure
+ * from the error boundary, and doesn't hold back a quick load.
  */
 export function useLoadedModule<Module>(load: () => Promise<Module>): Loading<Module> {
   const [loading, setLoading] = useState<Loading<Module>>({ status: "loading" });

@@ -7,6 +7,7 @@ import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { GeneratedRoutes } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { canManageUsers } from "./canManageUsers";
 
 const UserSettingsRouter = lazyScreen(() => import("~/user-settings/UserSettingsRouter"), "UserSettingsRouter");
 const DealerSearchPage = lazyScreen(() => import("./DealerSearchPage"), "DealerSearchPage");
@@ -18,12 +19,11 @@ function route(path: string, isAllowed: boolean | undefined, page: ReactNode) {
 }
 
 /** The console of the service's own staff. A page that the user may not open draws nothing. */
-export function OpsConsole() {
+export function OpsConsoleRoutes() {
   const user = useUserDetails();
   const [hasFirmwareTool] = useSplitTreatment(FeatureFlag.opsToolOsPromotion);
   const [hasDevTools] = useSplitTreatment(FeatureFlag.opsToolPhaseTwo);
   const [hasLogs] = useSplitTreatment(FeatureFlag.opsToolLogs);
-  const managesUsers = user.canManageKeysteadUsers || user.canManageOpsUsers || user.canManageHalcyraUsers;
 
   return (
     <GeneratedRoutes
@@ -36,7 +36,7 @@ export function OpsConsole() {
         route(pages.submitKTDriver, user.canSubmitKTDriver, <NotBuiltYet title="Driver Submission" />),
         route(pages.approveKTDriver, user.canApproveKTDriver, <NotBuiltYet title="Driver Approval" />),
         route(pages.subscriptions, true, <NotBuiltYet title="Manage Subscriptions" />),
-        route(`${pages.account}/*`, managesUsers, <NotBuiltYet title="Account" />),
+        route(`${pages.account}/*`, canManageUsers(user), <NotBuiltYet title="Account" />),
         route(`${pages.userSettings}/*`, true, <UserSettingsRouter />),
         route(`${pages.locations}/:companyId`, true, <NotBuiltYet title="Dealer Locations" />),
         route(pages.transferLocation, user.canChangePartnerOfRecord, <NotBuiltYet title="Transfer Location" />),

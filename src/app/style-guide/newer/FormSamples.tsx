@@ -1,0 +1,94 @@
+import Stack from "@mui/material/Stack";
+import { useState } from "react";
+import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
+import { PasswordField } from "~/ui/fields/password/PasswordField";
+import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
+import { IntlTelFormTextField } from "~/ui/fields/phone/IntlTelFormTextField";
+import { SelectCard } from "~/ui/fields/select-cards/SelectCard";
+import { SelectCardGroup } from "~/ui/fields/select-cards/SelectCardGroup";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormDatePicker } from "~/ui/form/FormDatePicker";
+import { FormField } from "~/ui/form/FormField";
+import { FormTimePicker } from "~/ui/form/FormTimePicker";
+import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
+import { FormV2 } from "~/ui/form/FormV2";
+import { Slider } from "~/ui/in-house-form/Slider";
+import { Notes } from "~/ui/notes/Notes";
+import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { FileUploadArea } from "~/ui/upload/FileUploadArea";
+import { Row, Sample, Section } from "../Section";
+import { options } from "../sampleRecords";
+
+export function FormSamples() {
+  const { enqueueInfoSnackbar } = useSnackbar();
+  const [formNumber, setFormNumber] = useState(0);
+  return (
+    <>
+      <Section title="Form Fields" folders="form, fields">
+        <FormV2 key={formNumber} defaultValues={{ card: "option-1" }} onSuccess={() => enqueueInfoSnackbar("The form is valid.")}>
+          <Stack spacing={5}>
+            <Sample of="FormV2, FormField">
+              <Stack spacing={5}>
+                <FormField name="text" label="Text" required />
+                <FormField name="email" type="email" label="Email" />
+                <FormField name="select" type="select" label="Select" options={options} />
+              </Stack>
+              <FormField name="radio" type="radio" label="Radio" row options={options} />
+              <Row>
+                <FormField name="checkbox" type="checkbox" label="Checkbox" />
+                <FormField name="switch" type="switch" label="Switch" />
+              </Row>
+            </Sample>
+            <Sample of="FormToggleButtons">
+              <FormToggleButtons name="toggle" exclusive options={options} />
+            </Sample>
+            <Sample of="FormDatePicker, FormTimePicker">
+              <FormDatePicker name="date" label="Date" />
+              <FormTimePicker name="time" label="Time" />
+            </Sample>
+            <Sample of="PasswordField">
+              <PasswordField required={false} />
+            </Sample>
+            <Sample of="TextFieldPassword">
+              <TextFieldPassword name="passphrase" label="Passphrase" />
+            </Sample>
+            <Sample of="IntlTelFormTextField">
+              <IntlTelFormTextField name="phone" label="Phone" />
+            </Sample>
+            <Sample of="MultiSelectElement, MultiSelect">
+              <MultiSelectElement name="groups" label="Groups" options={options} />
+            </Sample>
+            <Sample of="SelectCardGroup, SelectCard">
+              <SelectCardGroup name="card" selectType="radio">
+                <SelectCard value="option-1" title="Option 1">
+                  What this choice means.
+                </SelectCard>
+                <SelectCard value="option-2" title="Option 2">
+                  What that choice means.
+                </SelectCard>
+              </SelectCardGroup>
+            </Sample>
+            <Sample of="SwitchCard">
+              <SwitchCard name="setting" title="Title" description="Description" />
+            </Sample>
+            <Sample of="FormActions, SubmitButton">
+              <FormActions onCancel={() => setFormNumber(formNumber + 1)} />
+            </Sample>
+          </Stack>
+        </FormV2>
+      </Section>
+      <Section title="Other Inputs" folders="upload, notes, in-house-form">
+        <Sample of="FileUploadArea">
+          <FileUploadArea accept=".png,.jpg" onSelect={(file: File) => enqueueInfoSnackbar(`Chosen: ${file.name}`)} />
+        </Sample>
+        <Sample of="Notes">
+          <Notes defaultValue="Gate code: 4711" />
+        </Sample>
+        <Sample of="Slider">
+          <Slider label="Volume" defaultValue={40} appendPercentage displayButtons />
+        </Sample>
+      </Section>
+    </>
+  );
+}

@@ -1,0 +1,48 @@
+import { CardBox } from "~/ui/cards/CardBox";
+import { LegacyDetailCard } from "~/ui/cards/LegacyDetailCard";
+import { FontIcon } from "~/ui/icons/FontIcon";
+import { Card } from "~/ui/legacy/Card";
+import { CardHeader } from "~/ui/legacy/CardHeader";
+import { Data } from "~/ui/legacy/Data";
+import { LegacyGrid } from "~/ui/legacy/LegacyGrid";
+import { LinkCard } from "~/ui/legacy/LinkCard";
+import { LinkCardv2 } from "~/ui/legacy/LinkCardv2";
+import { SettingLink } from "~/ui/setting-rows/SettingLink";
+import { SettingLinkWithIcon } from "~/ui/setting-rows/SettingLinkWithIcon";
+import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
+import { Sample, Section } from "../Section";
+
+const texts = { title: "Title", description: "Description" };
+
+export function OlderCardSamples() {
+  return (
+    <Section title="Cards and Rows" folders="legacy, cards, setting-rows">
+      <Sample of="Card, CardHeader, LegacyGrid, Data">
+        <Card>
+          <CardHeader icon="cog" {...texts} />
+          <LegacyGrid column={2}>
+            <Data label="Model">SW-24</Data>
+            <Data label="Firmware">1.4.2</Data>
+          </LegacyGrid>
+        </Card>
+      </Sample>
+      <Sample of="LinkCard, LinkCardv2">
+        <LinkCard linkTo="#link">Link</LinkCard>
+        <LinkCardv2 linkTo="#link">Link</LinkCardv2>
+      </Sample>
+      <Sample of="CardBox, LegacyDetailCard">
+        <CardBox>
+          <LegacyDetailCard icon="cog" title="Title" value="Value" />
+          <LegacyDetailCard icon="cog" title="Title" value="Value" variant="success" />
+          <LegacyDetailCard icon="cog" title="Title" value="Value" variant="danger" />
+        </CardBox>
+      </Sample>
+      <Sample of="SettingLink, SettingLinkWithIcon, ToggleCard">
+        <SettingLink {...texts} linkTo="#link" tooltip="Tooltip" />
+        <SettingLink {...texts} disabled disabledTooltip="Why it is disabled" />
+        <SettingLinkWithIcon {...texts} linkTo="#link" icon={<FontIcon variant="cog" />} />
+        <ToggleCard {...texts} />
+      </Sample>
+    </Section>
+  );
+}

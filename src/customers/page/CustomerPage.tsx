@@ -1,0 +1,27 @@
+import Box from "@mui/material/Box";
+import { useParams } from "react-router";
+import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
+import { useCustomer } from "../useCustomer";
+import { CustomerTabs } from "./CustomerTabs";
+import { LocationsTable } from "./LocationsTable";
+import { MoreLocationList } from "./MoreLocationList";
+
+const TABLE_ID = "moreLocationList";
+
+export function CustomerPage() {
+  const { customerId } = useParams();
+  const { data: customer } = useCustomer(customerId);
+  const cardToggle = useCardToggle(TABLE_ID);
+  useBreadcrumbName(customerId, customer?.name);
+
+  if (!customer) return <PageLoadingIndicator />;
+  return (
+    <Box key={customer.customerId} sx={{ py: 3 }}>
+      <MoreLocationList id={TABLE_ID} customerData={customer} cardToggle={cardToggle} />
+      <CustomerTabs isSharedIn={customer.isSharedIn} />
+      <LocationsTable id={TABLE_ID} customer={customer} cardToggle={cardToggle} />
+    </Box>
+  );
+}

@@ -1,0 +1,66 @@
+import { useDispatch } from "react-redux";
+import type { Customer } from "~/services/slices/Customer";
+import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
+import type { LocationSummary } from "~/services/slices/Location";
+import { locationsMorelocationsV1Api } from "~/services/slices/locationsMorelocationsV1.slice";
+import { usePutLocationsNotificationsV1Mutation } from "~/services/slices/locationsNotificationsV1.slice";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+
+type Monitored = { name: string; hasNotificationsEnabled?: boolean };
+
+const verb = (enable: boolean) => (enable ? "enable" : "disable");
+
+/** Switches on at once and off after asking, and reports the outcome. The function answers whether it has switched. */
+function useNotificationSwitch(subject: "customer" | "location") {
+  const { open } = useDialog();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+
+  const askToDisable = () =>
+    open({
+      variant: "confirm",
+      color: "warning",
+      titleContent: "Disable Notifications?",
+      content: `Are you sure you want to disable notifications for this ${subject}?`,
+      confirmButtonContent: "Confirm",
+      closeButtonContent: "Cancel",
+    });
+
+  return async ({ name, hasNotificationsEnabled }: Monitored, send: (enable: boolean) => Promise<{ error?: unknown }>) => {
+    const enable = !hasNotificationsEnabled;
+    if (!enable && !(await isConfirmed(askToDisable()))) return false;
+
+    const { error } = await send(enable);
+    if (error) enqueueErrorSnackbar(`Unable to ${verb(enable)} ${subject} notifications, please try again.`);
+    else enqueueSuccessSnackbar(`Notifications are now ${enable ? "enabled" : "disabled"} for ${name}.`);
+    return !error;
+  };
+}
+
+export function useLocationNotificationSwitch() {
+  const switchNotifications = useNotificationSwitch("location");
+  const [putLocation] = usePutLocationsNotificationsV1Mutation();
+  return (location: LocationSummary) => switchNotifications(location, (enable) => putLocation({ locationId: location.locationId, enable }));
+}
+
+/** The customer's locations follow the customer. */
+export function useCustomerNotificationSwitch(customer: Customer) {
+  const switchNotifications = useNotificationSwitch("customer");
+  const [putCustomer] = usePutCustomersNotificationsV1Mutation();
+  const [putLocation] = usePutLocationsNotificationsV1Mutation();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const dispatch = useDispatch();
+
+  async function follow({ locationId, name }: LocationSummary, enable: boolean) {
+    const { error } = await putLocation({ locationId, enable });
+    if (error) enqueueErrorSnackbar(`Unable to ${verb(enable)} location notifications for ${name}, please try again.`);
+  }
+
+  return async () => {
+    if (!(await switchNotifications(customer, (enable) => putCustomer({ customerId: customer.customerId, enable })))) return;
+    await Promise.all(customer.locations.map((location) => follow(location, !customer.hasNotificationsEnabled)));
+    // The record lists only the first few locations; the rows of the others have not been patched.
+    dispatch(locationsMorelocationsV1Api.util.invalidateTags(["locationsMorelocationsV1"]));
+  };
+}

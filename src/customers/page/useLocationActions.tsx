@@ -1,0 +1,103 @@
+import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
+import EditLocationAltOutlined from "@mui/icons-material/EditLocationAltOutlined";
+import HandshakeOutlined from "@mui/icons-material/HandshakeOutlined";
+import KeyOutlined from "@mui/icons-material/KeyOutlined";
+import NotificationsOffOutlined from "@mui/icons-material/NotificationsOffOutlined";
+import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
+import { capitalize } from "@mui/material/utils";
+import { useCallback, useState } from "react";
+import { useNavigate } from "react-router";
+import { useDeleteDialog } from "~/locations/form/useDeleteDialog";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { locationAddress } from "~/services/session/addresses";
+import type { Customer } from "~/services/slices/Customer";
+import type { LocationSummary } from "~/services/slices/Location";
+import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+import type { GridAction } from "~/ui/grid/GridColumn";
+import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
+import { offeredHandoff } from "./locationRows";
+import { useLocationNotificationSwitch } from "./notificationSwitches";
+
+/** The menu of a location's row, and the dialogs that it opens. */
+export function useLocationActions({ customerId, isSharedIn }: Customer, locationCount: number) {
+  const navigate = useNavigate();
+  const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
+  const [offersAutomation] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);
+  const switchNotifications = useSteadyFunction(useLocationNotificationSwitch());
+  const [chosen, setChosen] = useState<LocationSummary>();
+  const { dialog, openDialog, closeDialog } = useDialogState();
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", {
+    customerId,
+    locationId: chosen?.locationId,
+    locationCount,
+    record: chosen,
+    // With two or more left, this page is still the right one.
+    shouldRedirect: locationCount <= 2,
+  });
+  const startDeletion = useSteadyFunction(openDeleteDialog);
+
+  const actionsOf = useCallback(
+    (location: LocationSummary): GridAction[] => {
+      const { locationId, hasNotificationsEnabled, readyForReverseOculinHandoff, canDelete } = location;
+      const handoff = isMultiSite && offeredHandoff(location, offersAutomation);
+      const choosing = (open: () => void) => () => {
+        setChosen(location);
+        open();
+      };
+      const actions: (GridAction | false | undefined)[] = [
+        handoff && {
+          id: `${handoff}-handoff`,
+          label: `${capitalize(handoff)} Handoff`,
+          icon: <HandshakeOutlined />,
+          onClick: choosing(() => openDialog([true, "systemHandoffDialog"])),
+        },
+        {
+          id: "edit",
+          label: "Edit Location",
+          icon: <EditLocationAltOutlined />,
+          onClick: () => navigate(locationAddress({ customerId, locationId }, "project-settings/location-details#edit-location-info")),
+        },
+        {
+          id: "monitor",
+          label: "Monitor",
+          icon: hasNotificationsEnabled ? <NotificationsOutlined /> : <NotificationsOffOutlined />,
+          onClick: () => switchNotifications(location),
+        },
+        isMultiSite &&
+          readyForReverseOculinHandoff && {
+            id: "request-access",
+            label: "Request Access",
+            icon: <KeyOutlined />,
+            onClick: choosing(() => openDialog([true, "requestAccessDialog"])),
+          },
+        !isSharedIn && {
+          id: "delete",
+          label: "Delete Location",
+          icon: <DeleteOutlined />,
+          color: "error",
+          disabled: !canDelete,
+          disabledReason: "You don't have permission to delete a location.",
+          onClick: choosing(startDeletion),
+        },
+      ];
+      return actions.flatMap((action) => (action ? { ...action, id: `${locationId}-${action.id}`, showInMenu: true } : []));
+    },
+    [customerId, isSharedIn, isMultiSite, offersAutomation, navigate, openDialog, startDeletion, switchNotifications],
+  );
+
+  const dialogs = chosen && (
+    <>
+      <DialogHost
+        dialog={dialog}
+        closeDialog={closeDialog}
+        selectedRows={[chosen.locationId]}
+        locationName={chosen.name}
+        systemHandoffType={offeredHandoff(chosen, offersAutomation)}
+      />
+      {deleteDialog}
+    </>
+  );
+  return { actionsOf, dialogs };
+}

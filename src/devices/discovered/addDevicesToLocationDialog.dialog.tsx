@@ -1,0 +1,82 @@
+import Button from "@mui/material/Button";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import LinearProgress from "@mui/material/LinearProgress";
+import { useState } from "react";
+import {
+  type DiscoveredDevice,
+  useGetLocationsLocationIdDiscoveredDevicesV1Query,
+} from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
+import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/locationsTakeoverfinishV1.slice";
+import { DialogForm } from "~/ui/dialogs/DialogForm";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { DiscoveredDeviceChoice, deviceCountText } from "./DiscoveredDeviceChoice";
+
+type Props = { locationId: string; closeDialog: () => void };
+
+export default function AddDevicesToLocationDialog({ locationId, closeDialog }: Props) {
+  const { currentData, isLoading } = useGetLocationsLocationIdDiscoveredDevicesV1Query({ locationId }, { skip: !locationId });
+  const devices = currentData?.items ?? [];
+  return (
+    <>
+      <DialogTitle>Add Devices to Location?</DialogTitle>
+      {isLoading && (
+        <DialogContent>
+          <DialogContentText id="alert-dialog-description">Please wait while we scan devices and locations.</DialogContentText>
+          <LinearProgress aria-label="Loading" sx={{ my: 3 }} />
+        </DialogContent>
+      )}
+      {!isLoading && devices.length === 0 && (
+        <>
+          <DialogContent>
+            <DialogContentText id="alert-dialog-description">No devices found.</DialogContentText>
+          </DialogContent>
+          <DialogActions>
+            <CancelButton onClick={closeDialog} />
+          </DialogActions>
+        </>
+      )}
+      {devices.length > 0 && <AddDevicesForm devices={devices} locationId={locationId} closeDialog={closeDialog} />}
+    </>
+  );
+}
+
+function AddDevicesForm({ devices, locationId, closeDialog }: Props & { devices: DiscoveredDevice[] }) {
+  const [selectedLocationIds, setSelectedLocationIds] = useState<string[]>([]);
+  const [takeOver, { isLoading: isSending }] = usePutLocationsTakeoverfinishV1Mutation();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+
+  async function submit() {
+    const { error } = await takeOver({ locationId, fromLocationIds: selectedLocationIds });
+    if (error) return enqueueErrorSnackbar("Failed to add devices to location. Please try again.");
+    enqueueSuccessSnackbar(`Successfully added ${deviceCountText(selectedLocationIds.length)} to location`);
+    closeDialog();
+  }
+
+  return (
+    <DialogForm onSubmit={submit}>
+      <DialogContent>
+        <DialogContentText id="alert-dialog-description" sx={{ mb: 3 }}>
+          We have detected discovered devices in this location. Select which or all devices you would like to add.
+        </DialogContentText>
+        <DiscoveredDeviceChoice devices={devices} hereId={locationId} sourceIds={selectedLocationIds} onChange={setSelectedLocationIds} />
+      </DialogContent>
+      <DialogActions sx={{ flexWrap: "wrap" }}>
+        <CancelButton onClick={closeDialog} />
+        <Button type="submit" variant="text" size="large" aria-label="Add Devices to Location" loading={isSending}>
+          Add Devices to Location
+        </Button>
+      </DialogActions>
+    </DialogForm>
+  );
+}
+
+function CancelButton({ onClick }: { onClick: () => void }) {
+  return (
+    <Button variant="text" size="large" aria-label="Cancel" onClick={() => onClick()}>
+      Cancel
+    </Button>
+  );
+}

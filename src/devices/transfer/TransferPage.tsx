@@ -1,0 +1,60 @@
+import SwapHoriz from "@mui/icons-material/SwapHoriz";
+import Stack from "@mui/material/Stack";
+import type { ReactNode } from "react";
+import { useNavigate } from "react-router";
+import { deviceListAddress } from "~/device-page/deviceListAddress";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { failureText } from "~/services/failure";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
+import { AlertBanner } from "~/ui/feedback/AlertBanner";
+import { FormActions } from "~/ui/form/FormActions";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+
+type Props = { canGoToInventory?: boolean; backArrow?: boolean; children: ReactNode };
+
+const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
+
+/** Sends the route's device to the `location` among its fields; while there is no such field, to the inventory. */
+export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
+  const { params } = useDeviceMatch();
+  const { reloadSessionInfo } = useUserDetails();
+  const [transfer, { isLoading }] = usePostDevicesTransferV1Mutation();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const navigate = useNavigate();
+
+  async function submit({ location }: { location?: string }) {
+    const { error } = await transfer({ deviceId: params.deviceId, locationId: location });
+    if (error) return enqueueErrorSnackbar(sentenceCase(failureText(error, "Failed to transfer device.", ["internalError"])));
+
+    // It rejects only when the session has ended, which changes nothing about the transfer.
+    reloadSessionInfo(true).catch(() => {});
+    enqueueSuccessSnackbar("Device successfully transferred.");
+    // Back must not offer the transfer from a place where the device no longer is.
+    navigate(deviceListAddress(params), { replace: true });
+  }
+
+  return (
+    <PageContent
+      sx={{ maxWidth: 640 }}
+      onSubmit={submit}
+      footer={<FormActions rightAligned confirmButtonContent="Transfer Device" isLoading={isLoading} />}
+    >
+      <Stack spacing={4} sx={{ py: 2 }}>
+        <PageTitle title="Transfer Device" backArrow={backArrow} IconComponent={SwapHoriz} />
+        <AlertBanner
+          variant="danger"
+          icon="popup-alert"
+          title={
+            canGoToInventory
+              ? "This will transfer the device to either inventory or a new customer/location."
+              : "This will transfer the device to a new customer/location."
+          }
+        />
+        {children}
+      </Stack>
+    </PageContent>
+  );
+}
