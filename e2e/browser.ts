@@ -20,7 +20,7 @@ export const screens = {
 export async function openBrowser(options: BrowserContextOptions = screens.desktop) {
   const complaints: string[] = [];
   const service = createLocalService({ onFault: (fault) => complaints.push(fault) });
-  const site = new Hono().all("/:family{api|outside}/*", (call) => service.fetch(call.req.raw)).use(serveStatic({ root: "dist-e2e" }));
+  const site = new Hono().all("/:family{api|outside}/*", (call) => service.fetch(call.req.raw)).use(serveStatic({ root: process.env.BUILD_DIR ?? "dist-e2e" }));
   const server = serve({ fetch: site.fetch, port: 0, hostname: "127.0.0.1", overrideGlobalObjects: false });
   await once(server, "listening");
 

@@ -9,6 +9,7 @@ it("lets the page reach the hosts of its settings, and run scripts only from tho
     contentPolicy("", [
       { API_URL: "https://api.example/base", PLACES_URL: "/outside/places", FLOODLIGHT_LIVE_FEED_URL: "flood.example" },
       { ANALYTICS_SCRIPT_URL: "https://stats.example/a.js", FURTHER_ORIGINS: "https://tiles.example https://fonts.example" },
+      { SHORT_LINK_URL: "https://links.example", OVER_CURRENT_HELP_URL: "https://help.example" },
     ]),
   );
 

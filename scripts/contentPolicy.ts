@@ -6,6 +6,8 @@ import { parseSettings } from "../src/services/settingsFile.ts";
 type Settings = Record<string, string>;
 
 const BOT_CHECK_ORIGIN = "https://challenges.cloudflare.com";
+/** The settings whose addresses the page asks itself. Those it only links to (help, status, stores, short links) need no entry. */
+const ASKED_ADDRESSES = /^(?!SHORT_LINK_|STATUS_PAGE_|.*_(HELP|STORE)_).*_URL$|^FURTHER_ORIGINS$/;
 
 /** The origins in those settings whose name matches. Relative addresses are the page's own and need no entry. */
 function origins(environments: Settings[], name: RegExp): string[] {
@@ -33,7 +35,7 @@ export function contentPolicy(html: string, environments: Settings[]): string {
     "img-src": ["'self'", "data:", "blob:", "https:"],
     "font-src": ["'self'", "data:"],
     "media-src": ["'self'", "data:", "blob:"],
-    "connect-src": ["'self'", ...origins(environments, /_URL$|^FURTHER_ORIGINS$/)],
+    "connect-src": ["'self'", ...origins(environments, ASKED_ADDRESSES)],
     "worker-src": ["'self'", "blob:"],
     "frame-src": outsideScripts,
     "object-src": [],

@@ -9,7 +9,10 @@ import { service } from "./service";
 export const PIER_DEVICES = "/customers/harbour/pier-7/device";
 
 function Workspace() {
-  return useRoutes([{ path: "/customers/:customerId/:locationId/device/:deviceId/*", element: <DeviceRoutes /> }]);
+  return useRoutes([
+    { path: "/customers/:customerId/:locationId/device/:deviceId/*", element: <DeviceRoutes /> },
+    { path: "*", element: <p>Elsewhere</p> },
+  ]);
 }
 
 /** A device at Pier 7 without the shell around it: `openDevicePage("switch-1/notes")`. */

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { queryClient } from "~/services/queryClient";
 import { API_RESET, store } from "~/services/store";
+import "./phoneShell";
 import "./sanitizerSupport";
 import { fetchInProcess, resetService } from "./service";
 

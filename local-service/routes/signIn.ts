@@ -1,5 +1,6 @@
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { isKnownDevice, rememberDevice } from "../knownDevices";
+import { userNamed } from "../newUsers";
 import { demandBotCheck } from "../outside/botCheck";
 import { SAMPLE_PASSWORD } from "../seed/people";
 import { checkVerificationCode, type SentCode, sendVerificationCode } from "../verificationCodes";
@@ -59,7 +60,7 @@ export default function signInRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/users/login", async (call) => {
     const { username, password } = await call.req.json();
-    const user = [...world.users.values()].find((one) => one.username.toLowerCase() === String(username).toLowerCase());
+    const user = userNamed(world, username);
     if (!user || !password || user.password !== password) throw new Refusal(401, "The email or password is incorrect.");
     if (user.isUnconfirmed) throw new Refusal(401, "Please follow the link in your confirmation email first.");
     return admit(call, user);

@@ -40,6 +40,7 @@ export function userDetails(world: World, user: User, { impersonatorId }: Sessio
     isOps,
     isSSOUser,
     hasKTPartnerMapping: dealerMappingsOf(world, companyId).size > 0,
+    accountLinked: [],
     releaseTiers: AUTOMATION_RELEASE_TIERS,
     technicianId: `T-${userId.toUpperCase()}`,
     ...Object.fromEntries(user.rights.map((right) => [right, true])),

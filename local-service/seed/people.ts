@@ -17,6 +17,7 @@ const opsRights = [
   "canApproveKTDriver",
   "canChangePartnerOfRecord",
   "canChangePassword",
+  "canForceAccountMapping",
   "canGenerateActivationLink",
   "canImpersonateDealer",
   "canManageHalcyraUsers",
@@ -34,7 +35,7 @@ const opsRights = [
 
 const sampleUsers: (Partial<User> & Pick<User, "userId" | "firstName" | "lastName" | "about">)[] = [
   { userId: "dealer", firstName: "Dana", lastName: "Whitlock", about: "a plain dealer" },
-  { userId: "phone", firstName: "Priya", lastName: "Oster", about: "two-factor by phone", mfaEnabled: true, mfaMethod: "PHONE" },
+  { userId: "phone", firstName: "Priya", lastName: "Oster", about: "two-factor by phone", mfaEnabled: true, mfaMethod: "TEXT" },
   { userId: "email", firstName: "Emil", lastName: "Navarro", about: "two-factor by e-mail", mfaEnabled: true, mfaMethod: "EMAIL" },
   { userId: "terms", firstName: "Tess", lastName: "Okafor", about: "has new terms to accept", hasAcceptedCurrentTerms: false },
   {

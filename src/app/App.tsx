@@ -15,8 +15,10 @@ const UnauthenticatedShell = lazyScreen(() => import("~/auth/UnauthenticatedShel
 
 /** Signing in and out both reload the page, so the token is looked for once. A failed read leaves it stored. */
 function useSessionBootstrap(): [isLoading: boolean, user: UserDetails | undefined] {
-  const [hasToken] = useState(() => Boolean(localStorage.getItem(LocalStorageKey.accessToken)));
-  const { isLoading, data } = useGetUsersMydetailsV1Query(undefined, { skip: !hasToken });
+  const [mayHaveSession, setMayHaveSession] = useState(() => Boolean(localStorage.getItem(LocalStorageKey.accessToken)));
+  const { isLoading, isError, data } = useGetUsersMydetailsV1Query(undefined, { skip: !mayHaveSession });
+  // A switch of environment empties the cache; a read that was still wanted would take this token to the other service.
+  if (mayHaveSession && isError && !data) setMayHaveSession(false);
   return [isLoading, data];
 }
 

@@ -1,9 +1,5 @@
-import Typography from "@mui/material/Typography";
+import Typography, { type TypographyProps } from "@mui/material/Typography";
 
-export function StepHeading({ children }: { children: string }) {
-  return (
-    <Typography variant="h4" component="h1" sx={{ textAlign: "center", textWrap: "balance" }}>
-      {children}
-    </Typography>
-  );
+export function StepHeading(props: Pick<TypographyProps<"h1">, "ref" | "tabIndex" | "children">) {
+  return <Typography variant="h4" component="h1" sx={{ textAlign: "center", textWrap: "balance", outline: "none" }} {...props} />;
 }

@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import LinearProgress from "@mui/material/LinearProgress";
-import { Navigate, useLocation } from "react-router";
+import { type Location, matchPath, Navigate, useLocation } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useFlagClient } from "~/services/flags/FlagContext";
 import { useResilientSplitTreatment } from "~/services/flags/useResilientSplitTreatment";
@@ -25,7 +25,7 @@ const routeConfigV2: RouteConfigEntry[] = [
   { path: ChangePasswordPath, element: <ResetPasswordPage /> },
   { path: CreateAccountPath, element: <CreateAccountPage /> },
   { path: RegisterUserPath, element: <RegisterUserPage /> },
-  { path: "*", element: <ToLoginPage /> },
+  { path: "*", element: <Navigate replace to={LoginPath} /> },
 ];
 
 // Both tables hold the same login page, so a flag that arrives late neither empties its form nor repeats a one-time request.
@@ -44,15 +44,22 @@ const placeholder = (
   </Box>
 );
 
-/** A deep link waits for the flags: they may yet choose the older screens, whose redirect remembers it. */
-function ToLoginPage() {
-  const { isSettled } = useFlagClient();
-  const { pathname } = useLocation();
-  return isSettled || pathname === "/" ? <Navigate replace to={LoginPath} /> : placeholder;
+/**
+ * These carry on unharmed when a late flag chooses the older screens. Any other address waits for the flags:
+ * the two activation pages share no form, and only the older redirect remembers a deep link.
+ */
+const SHOWN_BEFORE_FLAGS = [LoginPath, Confirm, ForgotPasswordPath, ChangePasswordPath, CreateAccountPath];
+
+function needsFlags({ pathname, search }: Location) {
+  return pathname + search !== "/" && !SHOWN_BEFORE_FLAGS.some((path) => matchPath(path, pathname));
 }
 
 export function UnauthenticatedRoutes() {
   const [isFlagOn] = useResilientSplitTreatment(FeatureFlag.uiUpdateUnauthenticated, { fallbackValue: true });
+  const { isSettled } = useFlagClient();
+  const location = useLocation();
+  if (!isSettled && needsFlags(location)) return placeholder;
+
   const isNewer = isFlagOn || localStorage.getItem(DevMenuKey.newUnauthenticated) === "true";
   return (
     <GeneratedRoutes

@@ -44,7 +44,7 @@ it("starts signing in before the flags arrive, and carries on when they choose t
 
   release();
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-  await user.click(await screen.findByRole("link", { name: "Velmora Terms of Use." }));
+  await user.click(await screen.findByRole("button", { name: "Velmora Terms of Use." }));
   expect(await screen.findByRole("dialog")).toHaveAttribute("aria-labelledby", "dialog-title");
 });
 

@@ -9,6 +9,7 @@ import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { MergedRecordContext, useDevice } from "./DeviceContext";
 import { DeviceHeader } from "./header/DeviceHeader";
+import { useDeviceRecord } from "./record/useDeviceRecord";
 import { WidgetTree } from "./tree/WidgetTree";
 import { useDeviceMatch } from "./useDeviceMatch";
 
@@ -37,6 +38,8 @@ function RefreshBanner() {
 export function DeviceDetailsPage() {
   const device = use(MergedRecordContext);
   const { deviceId } = useDeviceMatch().params;
+  // The header needs only the record. The tabs also wait for reads that go to the device itself, which may take long to fail.
+  const { isLoading: isHeaderLoading } = useDeviceRecord(deviceId);
   const { state } = useLocation();
   const { dealerNotVerified, isLoadingDealerMapping } = useDealerVerification();
   return (
@@ -45,9 +48,9 @@ export function DeviceDetailsPage() {
       <Stack sx={{ flexGrow: 1, minWidth: 0 }}>
         <Stack sx={{ my: 2 }}>
           {!dealerNotVerified && <AutomationControllerBanner isParentLoading={isLoadingDealerMapping} />}
-          {device && <DeviceHeader deviceId={deviceId} doEditName={Boolean(state?.doEditName)} />}
+          <DeviceHeader deviceId={deviceId} doEditName={Boolean(state?.doEditName)} />
         </Stack>
-        {device ? <WidgetTree device={device} /> : <PageLoadingIndicator />}
+        {device ? <WidgetTree device={device} /> : !isHeaderLoading && <PageLoadingIndicator />}
       </Stack>
     </DeviceNotificationsProvider>
   );

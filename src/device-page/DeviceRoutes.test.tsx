@@ -6,6 +6,7 @@ import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { dealerMappingsOf } from "~service/routes/partnerAccounts";
 import { configureTab, detailsTab, section, tab } from "~service/widgetNodes";
+import { changeDevice, PIER_DEVICES as PIER } from "~test/devicePage";
 import { setFlags, withFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
@@ -16,8 +17,6 @@ import { DEVICE_POLL_MS } from "./record/deviceQueryOptions";
 import ContainerSection from "./tree/WIDGET_CONTAINER_SECTION";
 import { createWidgetRegistry, WidgetRegistryContext } from "./tree/widgetModuleRegistry";
 import type { WidgetProps } from "./WidgetProps";
-
-const PIER = "/customers/harbour/pier-7/device";
 
 const Title = ({ widgetData, children }: WidgetProps) => (
   <div>
@@ -61,7 +60,6 @@ function openDevice(path: string, moreFiles = {}) {
   return renderInApp(withFlags(page), { path: `${PIER}/${path}` });
 }
 
-const change = (deviceId: string, fields: object) => Object.assign(service.world.devices.get(deviceId) ?? {}, fields);
 const title = (text: string, fields: WidgetDescriptor = {}) => ({ type: "TITLE", title: text, ...fields });
 
 async function expectTabs(...titles: string[]) {
@@ -86,7 +84,7 @@ it("loads a widget with its tab, beside unknown and failed ones, and tries a fai
   vi.spyOn(console, "error").mockImplementation(() => {});
   const loadLate = vi.fn(file(Title)).mockRejectedValue(new Error("Failed to fetch"));
   const late = { type: "LATE", title: "Late" };
-  change("switch-1", {
+  changeDevice("switch-1", {
     widgets: [detailsTab(title("Ports")), configureTab({ type: "UNKNOWN" }, late, section("Maintenance", title("Reset")))],
   });
   const { user } = openDevice("switch-1/details", { WIDGET_LATE: loadLate });
@@ -110,7 +108,7 @@ describe.each([true, false])("with uiDetailsParsingV2 %s", (uiDetailsParsingV2) 
     controlTime();
     setFlags({ uiDetailsParsingV2 });
     const Counted = vi.fn(Draft);
-    change("core-switch-1", { widgets: [detailsTab({ type: "DRAFT" })] });
+    changeDevice("core-switch-1", { widgets: [detailsTab({ type: "DRAFT" })] });
     const { user } = openDevice("core-switch-1/details", { WIDGET_DRAFT: file(Counted) });
     await user.type(await screen.findByLabelText("Draft for Core switch"), "half a wo");
 
@@ -122,23 +120,30 @@ describe.each([true, false])("with uiDetailsParsingV2 %s", (uiDetailsParsingV2) 
     expect(Counted).not.toHaveBeenCalled();
 
     mend();
-    change("core-switch-1", { name: "Attic", widgets: [configureTab(), detailsTab(title("New"), { type: "DRAFT" })] });
+    changeDevice("core-switch-1", { name: "Attic", widgets: [configureTab(), detailsTab(title("New"), { type: "DRAFT" })] });
     await passTime(DEVICE_POLL_MS + 1000);
     expect(await screen.findByLabelText("Draft for Attic")).toHaveValue("half a wo");
     await expectTabs("Configure", "Details");
   });
 });
 
-it("shows nothing of the last device while the next one loads", async () => {
-  for (const deviceId of ["switch-1", "pdu-1"]) change(deviceId, { widgets: [detailsTab({ type: "DRAFT" })] });
+it("shows the next device's header at once, and nothing of the last device while its tabs load", async () => {
+  for (const deviceId of ["switch-1", "pdu-1"]) changeDevice(deviceId, { widgets: [detailsTab({ type: "DRAFT" })] });
   const { user, goTo } = openDevice("switch-1/details");
   await user.type(await screen.findByLabelText("Draft for Rack switch"), "mine");
 
   const release = service.hold("GET /v2/devices/networksettings");
   await goTo(`${PIER}/pdu-1/details`);
+  await screen.findByText("Rack power");
   expect(screen.queryByLabelText(/Draft/)).toBeNull();
   release();
   expect(await screen.findByLabelText("Draft for Rack power")).toHaveValue("");
+});
+
+it("says so when a tab has no widget that can be drawn", async () => {
+  changeDevice("switch-1", { widgets: [detailsTab({ type: "UNKNOWN" }, { type: "VIDEO_MASK" })] });
+  openDevice("switch-1/details");
+  expect(await screen.findByText("There is nothing to show here.")).toBeVisible();
 });
 
 it("reaches the tools tab by its address alone", async () => {
@@ -154,7 +159,7 @@ it("leads from Details to the first protocol, whose data can't mount a widget", 
     { component: "TITLE", props: intruder },
     { component: "Text", props: { title: "Toner low", widgets: [intruder, detailsTab(intruder)] } },
   ];
-  change("discovered-1", { protocols: { "Print Status": components } });
+  changeDevice("discovered-1", { protocols: { "Print Status": components } });
   openDevice("discovered-1/details?from=list");
   await screen.findByText("Toner low");
   await screen.findByText("Properties of Print Status");
@@ -178,14 +183,14 @@ it.each<[what: string, deviceId: string, prepare: () => unknown]>([
 it("asks for a camera's activation users with the tab list, not with every change of its record", async () => {
   controlTime();
   service.refuse("POST /v1/oculin/activationusers");
-  change("camera-1", { widgets: [detailsTab({ type: "DRAFT" })] });
+  changeDevice("camera-1", { widgets: [detailsTab({ type: "DRAFT" })] });
   openDevice("camera-1/details");
   await screen.findByLabelText("Draft for Front door camera");
   await passTime(100);
   const sent = service.requests("POST /v1/oculin/activationusers");
   expect(sent[0].body).toEqual({ deviceId: "camera-1", locationId: "pier-7" });
 
-  change("camera-1", { name: "Gate" });
+  changeDevice("camera-1", { name: "Gate" });
   await passTime(DEVICE_POLL_MS + 1000);
   await screen.findByLabelText("Draft for Gate");
   expect(service.requests("POST /v1/oculin/activationusers")).toHaveLength(sent.length);
@@ -193,7 +198,7 @@ it("asks for a camera's activation users with the tab list, not with every chang
 
 it("shows the refresh banner during every scan, and reports a failed one", async () => {
   const banner = "Device Information Refresh in Progress";
-  change("discovered-phone-1", { widgets: [tab("Details", "", [{ type: "SCAN" }])] });
+  changeDevice("discovered-phone-1", { widgets: [tab("Details", "", [{ type: "SCAN" }])] });
   const { user } = openDevice("discovered-phone-1/details");
 
   async function scan() {

@@ -6,6 +6,7 @@ import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { MergedRecordContext } from "./DeviceContext";
 import { DeviceDetailsPage } from "./DeviceDetailsPage";
+import { DeviceExitProvider } from "./DeviceExitProvider";
 import { DeviceProvider } from "./DeviceProvider";
 import { useDeviceMatch } from "./useDeviceMatch";
 
@@ -40,7 +41,9 @@ export function DeviceRoutes() {
   const { deviceId } = useDeviceMatch().params;
   return (
     <DeviceProvider key={deviceId} deviceId={deviceId}>
-      <GeneratedRoutes config={routes} />
+      <DeviceExitProvider>
+        <GeneratedRoutes config={routes} />
+      </DeviceExitProvider>
     </DeviceProvider>
   );
 }

@@ -1,5 +1,6 @@
 import { type BaseQueryFn, createApi, type FetchArgs, type FetchBaseQueryError, fetchBaseQuery } from "@reduxjs/toolkit/query/react";
 import { credentialHeaders, queryString, resolveAddress } from "./connection";
+import { failureStatus } from "./failure";
 import { endSessionIfExpired } from "./session/endSession";
 
 /** What to send, or why nothing may be sent. */
@@ -12,7 +13,7 @@ const baseQuery: BaseQueryFn<ApiRequest, unknown, FetchBaseQueryError> = async (
   const { params = {}, ...rest } = request;
   const url = [resolveAddress(request.url), queryString(params)].filter(Boolean).join(request.url.includes("?") ? "&" : "?");
   const { data, error } = await send({ ...rest, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
-  if (error?.status === 401) await endSessionIfExpired(url, error);
+  if (failureStatus(error) === 401) await endSessionIfExpired(url, error);
   // The transport's `meta` holds the request with its tokens, which must stay out of the store's actions.
   return error ? { error } : { data };
 };

@@ -13,8 +13,15 @@ export async function* serverEvents(path: string, signal: AbortSignal): AsyncGen
     if (!response.ok || !response.body) throw new Error(`The event stream answered ${response.status}`);
 
     const events = response.body.pipeThrough(new TextDecoderStream()).pipeThrough(new EventSourceParserStream()).getReader();
-    signal.addEventListener("abort", () => events.cancel().catch(() => {}));
-    for (let next = await events.read(); !next.done && !signal.aborted; next = await events.read()) yield next.value;
+    const hangUp = () => void events.cancel().catch(() => {});
+    signal.addEventListener("abort", hangUp);
+    try {
+      for (let next = await events.read(); !next.done && !signal.aborted; next = await events.read()) yield next.value;
+    } finally {
+      // Also when the caller leaves its loop; and a signal may outlive many reconnections.
+      signal.removeEventListener("abort", hangUp);
+      hangUp();
+    }
   } catch (failure) {
     if (!signal.aborted) throw failure;
   }

@@ -3,14 +3,21 @@ import type { ServiceAnswer, ServiceMessage } from "./serviceAnswer";
 export const UNEXPECTED_ERROR_TEXT = "An unexpected error has occurred. Please try again later.";
 
 /** The request cache fails with `{ status, data }`, `apiClient` with `{ response: { status, data } }`. */
-type Failure = { status?: unknown; data?: unknown; message?: unknown; request?: unknown; response?: { status?: number; data?: unknown } };
+type Failure = {
+  status?: unknown;
+  originalStatus?: number;
+  data?: unknown;
+  message?: unknown;
+  request?: unknown;
+  response?: { status?: number; data?: unknown };
+};
 
 const asFailure = (failure: unknown): Failure => (typeof failure === "object" && failure ? failure : {});
 
-/** The HTTP status, when the service answered. */
+/** The HTTP status, when there was an answer. The request cache keeps it apart for one that is no JSON, such as a gateway's. */
 export function failureStatus(failure: unknown): number | undefined {
-  const { response, status } = asFailure(failure);
-  return response?.status ?? (typeof status === "number" ? status : undefined);
+  const { response, status, originalStatus } = asFailure(failure);
+  return response?.status ?? (typeof status === "number" ? status : originalStatus);
 }
 
 export function failureBody<Body = ServiceAnswer>(failure: unknown): Body | undefined {

@@ -1,4 +1,4 @@
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { readAllPages } from "./allPages";
@@ -73,6 +73,13 @@ describe.each(Object.entries(doors))("%s", (_door, readLamps) => {
     expect(location.reload).toHaveBeenCalledTimes(endsSession ? 1 : 0);
   });
 
+  it("ends an expired session whose 401 is a gateway's plain text", async () => {
+    localStorage.setItem("accessToken", "stale");
+    service.intercept("GET /v1/lamps/hall", () => new Response("Unauthorized", { status: 401 }));
+    await readLamps().catch(() => {});
+    expect(localStorage.getItem("unauthorizedResponse")).toBe("Your session has expired. Please log in again.");
+  });
+
   it("tells a refusal from a lost request, and retries neither", async () => {
     service.refuse("GET /v1/lamps/hall", 503);
     expect(await readLamps().catch(failureKind)).toBe("answered");
@@ -80,6 +87,18 @@ describe.each(Object.entries(doors))("%s", (_door, readLamps) => {
     expect(await readLamps().catch(failureKind)).toBe("unanswered");
     expect(service.requests()).toHaveLength(2);
   });
+});
+
+it("keeps a new session when the details asked for with the old token are refused", async () => {
+  localStorage.setItem("accessToken", "replaced");
+  const release = service.hold("GET /v1/users/mydetails");
+  const reading = apiClient.get("/v1/users/mydetails");
+  await expect.poll(() => service.requests()).toHaveLength(1);
+  service.signIn();
+  release();
+
+  await expect(reading).rejects.toMatchObject({ status: 401 });
+  expect(localStorage.getItem("accessToken")).not.toBeNull();
 });
 
 it.each([
@@ -202,4 +221,12 @@ it("reads server events with the token until the caller aborts", async () => {
 
   expect(seen).toEqual(["one", "two"]);
   expect(service.requests()[0].headers.get("Authorization")).toMatch(/^Bearer /);
+});
+
+it("hangs up when the caller stops reading server events", async () => {
+  const cancel = vi.fn();
+  const endless = new ReadableStream({ start: (stream) => stream.enqueue(new TextEncoder().encode("data: one\n\n")), cancel });
+  service.intercept("GET /v1/events", () => new Response(endless));
+  for await (const _event of serverEvents("v1/events", new AbortController().signal)) break;
+  await vi.waitFor(() => expect(cancel).toHaveBeenCalled());
 });

@@ -61,7 +61,7 @@ export function Columns({ left, right, children }: { left: ReactNode; right: Rea
 
 export function CodeName({ children }: { children: ReactNode }) {
   return (
-    <Typography component="code" variant="caption" color="textSecondary" sx={{ fontFamily: "monospace" }}>
+    <Typography component="code" variant="caption" color="textSecondary" sx={{ fontFamily: "monospace", textTransform: "none" }}>
       {children}
     </Typography>
   );

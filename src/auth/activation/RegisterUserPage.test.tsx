@@ -49,6 +49,18 @@ it("keeps the form through a lost connection", async () => {
   await screen.findByText("Registration Complete");
 });
 
+it("offers no form that a late flag would replace with the older one", async () => {
+  setFlags({ uiUpdateUnauthenticated: false });
+  await import("./RegisterUserPage");
+  const release = service.hold("POST /outside/flags/ofrep/v1/evaluate/flags");
+  open();
+  await expect(screen.findByText("Register", {}, { timeout: 500 })).rejects.toThrow();
+
+  release();
+  await screen.findByText(EMAIL);
+  expect(service.requests("GET /v1/users/activate")).toHaveLength(1);
+});
+
 it("takes any six characters on the older page, and the link once", async () => {
   setFlags({ uiUpdateUnauthenticated: false });
   const { user, goTo } = open();

@@ -9,7 +9,7 @@ import {
   verifyIdentity,
 } from "~/services/phone/biometrics";
 import type { Credentials } from "~/services/slices/usersLoginV1.slice";
-import { useLocalStorage } from "~/services/storage/useStorage";
+import { localJson, useLocalStorage } from "~/services/storage/useStorage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DevMenuKey } from "../DevMenuKey";
 
@@ -30,6 +30,10 @@ export function useBiometricLogin({ pending, onCheckBiometricSuccess }: Biometri
   const [isDeveloperSettingOn] = useLocalStorage(DevMenuKey.enableBiometric, false);
   const isEnableBiometric = isFlagOn || isDeveloperSettingOn === true;
   const [offer, setOffer] = useState<"closed" | "open" | "saving">("closed");
+
+  useEffect(() => {
+    if (localJson.readText(DevMenuKey.enableBiometric) === null) localJson.write(DevMenuKey.enableBiometric, false);
+  }, []);
 
   const signInWith = useEffectEvent(({ username, password }: Credentials) =>
     onCheckBiometricSuccess({ username, password, skipSavingCredentials: true }),

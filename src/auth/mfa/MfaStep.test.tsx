@@ -3,6 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { knownDevicesOf } from "~service/knownDevices";
 import type { User } from "~service/world";
+import { button } from "~test/accountForms";
 import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -12,7 +13,6 @@ import { UnauthenticatedShell } from "../UnauthenticatedShell";
 const SEND = "POST /v1/users/mfasendtoken";
 const VERIFY = "POST /v1/users/mfaverifytoken";
 const nextActionId = expect.any(String);
-const button = (name: string) => screen.getByRole("button", { name });
 const lastCode = () => service.world.outbox.at(-1)?.code ?? "";
 
 async function reachStep(userId = "phone") {

@@ -1,3 +1,4 @@
+import ButtonBase, { type ButtonBaseProps } from "@mui/material/ButtonBase";
 import Link from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
 import type { MouseEvent } from "react";
@@ -16,6 +17,13 @@ export function ConsentCheckboxes({ onClickTermsOfService, onClickPrivacyPolicy,
   );
 }
 
+/** A label may hold no button element beside its own control. */
+function InlineButton(props: ButtonBaseProps<"span">) {
+  return <ButtonBase component="span" disableRipple {...props} />;
+}
+
+const inRunningText = { display: "inline", verticalAlign: "baseline", "&:focus-visible": { outline: "2px solid", outlineOffset: 2 } };
+
 function Consent({ name, documentName, onShow }: { name: string; documentName: string; onShow: ShowDocument }) {
   function showWithoutTicking(event: MouseEvent) {
     event.preventDefault();
@@ -25,8 +33,7 @@ function Consent({ name, documentName, onShow }: { name: string; documentName: s
   const label = (
     <>
       I agree to the&nbsp;
-      {/* A label may hold a link, but no button beside its own control. */}
-      <Link href="#" aria-haspopup="dialog" onClick={showWithoutTicking}>
+      <Link component={InlineButton} aria-haspopup="dialog" onClick={showWithoutTicking} sx={inRunningText}>
         {documentName}
       </Link>
     </>

@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { button } from "~test/accountForms";
 import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -9,7 +10,6 @@ import { UnauthenticatedShell } from "../UnauthenticatedShell";
 import { useConsents } from "./useConsents";
 
 const ACCEPT = "POST /v1/users/accepttermsofservice";
-const button = (name: string) => screen.getByRole("button", { name });
 
 async function reachStep() {
   const { user } = renderInApp(<UnauthenticatedShell />, { as: null, path: "/login" });
@@ -50,6 +50,14 @@ describe("the terms step", () => {
     expect(dialog.innerHTML).not.toContain("steal");
     await user.click(button("Close"));
     expect(screen.getAllByRole("checkbox")[0]).not.toBeChecked();
+  });
+
+  it("takes the focus, and opens a document by keyboard", async () => {
+    const user = await reachStep();
+    await waitFor(() => expect(screen.getByRole("heading")).toHaveFocus());
+    await user.click(screen.getAllByRole("checkbox")[0]);
+    await user.keyboard("{Tab}{Enter}");
+    expect(await screen.findByRole("dialog")).toHaveAccessibleName("Velmora Terms of Use and Privacy Policy");
   });
 
   it.each([

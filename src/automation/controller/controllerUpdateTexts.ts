@@ -1,14 +1,16 @@
 import type { KeysteadDetails } from "~/services/devices/deviceDetails";
 
 /** Controllers report reasons as codes ("DISK_FULL") or as plain words. */
-function sentence(reason = ""): string {
+function sentence(reason?: string | null): string {
+  if (!reason) return "";
   const words = (/^[A-Z\d_]+$/.test(reason) ? reason.toLowerCase().replaceAll("_", " ") : reason).trim();
   return words && `${words[0].toUpperCase()}${words.slice(1)}${/[.!?]$/.test(words) ? "" : "."}`;
 }
 
 const harmlessBackupTexts: Record<string, string | undefined> = { NOT_STARTED: "Backup has not started. ", COMPLETE: "Backup complete. " };
 
-export function getControllerUpdateStatusMessage({ backup, update }: KeysteadDetails = {}): string {
+export function getControllerUpdateStatusMessage(details?: KeysteadDetails | null): string {
+  const { backup, update } = details ?? {};
   if (backup?.status === "IN-PROGRESS") return "Creating a backup of current system. ";
   if (backup?.status === "FAILED") return `Backup failed. ${sentence(backup.failReason)}`;
 
@@ -28,6 +30,7 @@ export function getControllerUpdateStatusMessage({ backup, update }: KeysteadDet
 }
 
 /** Stands right after "System update". */
-export function getControllerUpdateVersionText({ update }: KeysteadDetails = {}): string {
-  return update?.version ? ` to version ${update.version}` : "";
+export function getControllerUpdateVersionText(details?: KeysteadDetails | null): string {
+  const version = details?.update?.version;
+  return version ? ` to version ${version}` : "";
 }

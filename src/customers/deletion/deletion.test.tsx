@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { type ComponentProps, useState } from "react";
 import { Route, Routes } from "react-router";
@@ -51,6 +51,20 @@ const boathouse = { customerId: "harbour", locationId: "boathouse", locationCoun
 const pier = { ...boathouse, locationId: "pier-7" };
 
 describe("from a location's menu", () => {
+  async function chooseDeletion(way: keyof typeof flagsFor, { customerId, locationId }: typeof solo) {
+    setFlags(flagsFor[way]);
+    const routes = (
+      <Routes>
+        <Route path="/customers/:customerId/:locationId/*" element={<LocationWorkspace />} />
+        <Route path="/customers/:customerId?/more-locations?" element={null} />
+      </Routes>
+    );
+    const { user } = renderInApp(withFlags(routes), { path: `/customers/${customerId}/${locationId}/linked-resources` });
+    await user.click(await screen.findByLabelText("More Actions"));
+    await user.click(screen.getByText("Delete Location"));
+    return user;
+  }
+
   it.each([
     { way: "registry", place: solo, words: "DELETE CUSTOMER", path: "/customers" },
     { way: "registry", place: boathouse, words: "DELETE LOCATION", path: "/customers/harbour" },
@@ -59,17 +73,8 @@ describe("from a location's menu", () => {
     { way: "wizard", place: solo, words: "DELETE CUSTOMER", path: "/customers" },
     { way: "wizard", place: boathouse, words: "DELETE LOCATION", path: "/customers/harbour/more-locations" },
   ] as const)("$way: $place.locationId goes with $words and leads to $path", async ({ way, place, words, path }) => {
-    setFlags(flagsFor[way]);
     const [deviceId] = deviceIdsAt(place.locationId);
-    const routes = (
-      <Routes>
-        <Route path="/customers/:customerId/:locationId/*" element={<LocationWorkspace />} />
-        <Route path="/customers/:customerId?/more-locations?" element={null} />
-      </Routes>
-    );
-    const { user } = renderInApp(withFlags(routes), { path: `/customers/${place.customerId}/${place.locationId}/linked-resources` });
-    await user.click(await screen.findByLabelText("More Actions"));
-    await user.click(screen.getByText("Delete Location"));
+    const user = await chooseDeletion(way, place);
     await goToWords(user);
     await user.keyboard(`${words}{Enter}`);
 
@@ -79,6 +84,19 @@ describe("from a location's menu", () => {
     expect(service.world.devices.has(deviceId)).toBe(false);
     expect(deletions().map(({ query }) => query.unclaimDevices)).toEqual([way === "wizard" ? undefined : "true"]);
     expect(screen.getByText(way === "wizard" ? /^(Customer|Location) successfully deleted$/ : "Successfully Deleted")).toBeInTheDocument();
+  });
+
+  it.each(["registry", "plain", "wizard"] as const)("%s: a second try after a lost answer spares the other location", async (way) => {
+    service.intercept("DELETE /v2/locations", (_request, pass) => pass().then(() => new Response(null, { status: 504 })));
+    const user = await chooseDeletion(way, boathouse);
+    await goToWords(user);
+    const reads = service.requests("GET /v2/customers").length;
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await screen.findByText("Something went wrong... Please try again.");
+    await waitFor(() => expect(service.requests("GET /v2/customers").length).toBeGreaterThan(reads));
+
+    await user.click(screen.getByText(/^Delete (location|customer)$/i, { selector: "button" }));
+    await waitFor(() => expect(deletions().map(({ query }) => query.locationId)).toEqual(["boathouse", "boathouse"]));
   });
 });
 
@@ -256,6 +274,15 @@ describe("the wizard", () => {
     await press(user, "Delete Location");
     await screen.findByText("Location successfully deleted");
     expect(service.world.devices.get("offline-switch")).toMatchObject({ locationId: undefined });
+  });
+
+  it("sends nothing when the form is submitted before the words are asked for", async () => {
+    const user = openOlder("wizard", practice);
+    await chooseTransfer(user);
+    fireEvent.submit(screen.getByLabelText("Inventory"));
+    await confirmTransfer(user);
+    await user.keyboard("DELETE");
+    expect([...service.requests("POST /v2/devices/transfer"), ...deletions()]).toEqual([]);
   });
 
   it("takes back a transfer that was chosen first", async () => {

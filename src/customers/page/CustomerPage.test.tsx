@@ -184,11 +184,8 @@ describe("the locations", () => {
     expect(columnTexts("status")).toEqual(["120", "2", ""]);
 
     await user.click(screen.getByText("View By"));
-    await user.click(within(screen.getByRole("menu")).getByText("Status"));
-    expect([...document.querySelectorAll(".groupRow_header")].map((row) => row.textContent)).toEqual([
-      expect.stringContaining("Critical"),
-      expect.stringContaining("Healthy"),
-    ]);
+    await user.click(screen.getByRole("radio", { name: "Status" }));
+    expect([...document.querySelectorAll(".groupRow_header")].map((row) => row.textContent).toSorted()).toEqual(["Critical", "Healthy"]);
   });
 
   it("are listed even when the app's users can't be read", async () => {

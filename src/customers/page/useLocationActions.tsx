@@ -7,7 +7,6 @@ import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
 import { capitalize } from "@mui/material/utils";
 import { useCallback, useState } from "react";
 import { useNavigate } from "react-router";
-import { useDeleteDialog } from "~/locations/form/useDeleteDialog";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress } from "~/services/session/addresses";
@@ -17,6 +16,7 @@ import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import type { GridAction } from "~/ui/grid/GridColumn";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
+import { useDeleteDialog } from "../deletion/useDeleteDialog";
 import { offeredHandoff } from "./locationRows";
 import { useLocationNotificationSwitch } from "./notificationSwitches";
 

@@ -1,6 +1,7 @@
 import { isOnline } from "~/services/devices/ConnectionState";
-import { type DeviceFacts, DeviceSource, FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
+import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import type { DeviceContextRecord } from "../DeviceContext";
+import { deviceConditions } from "../header/deviceConditions";
 import type { StatusFields } from "./tiles/StatusFields";
 
 type IdentityFields = {
@@ -24,7 +25,7 @@ export function opensByItself({ connectionState, class: source, type }: DeviceFa
   return isUnreachable(connectionState) || source === DeviceSource.Discovered || type === "FENNIC CONTROLS" || isLastWidget;
 }
 
-export function canStartFirmwareUpdate({ connectionState, firmwareUpdateStatus: status, class: source, type }: DeviceFacts) {
-  const isUpdating = status === FirmwareUpdateStatus.Waiting || status === FirmwareUpdateStatus.InProgress;
-  return isOnline(connectionState) && !isUpdating && source !== DeviceSource.Proxy && type !== "BRIDGE";
+export function canStartFirmwareUpdate(device: DeviceFacts) {
+  const { connectionState, class: source, type } = device;
+  return isOnline(connectionState) && !deviceConditions(device).isUpdateBusy && source !== DeviceSource.Proxy && type !== "BRIDGE";
 }

@@ -54,6 +54,14 @@ it.each([
   await applyButton();
 });
 
+it("shows the queued job on the device's page when there is no screen to go back to", async () => {
+  changeDevice("router-1", outdated);
+  const { user } = openDevicePage("router-1/update-firmware");
+  await user.click(await applyButton());
+  await user.click(await screen.findByText("Confirm"));
+  expect(await screen.findByText("Device Firmware Update Queued")).toBeVisible();
+});
+
 it("offers only OK where there is no package", async () => {
   openDevicePage("amplifier-1/update-firmware");
   await screen.findByText("OK");

@@ -4,8 +4,10 @@ import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { usePostDevicesFirmwareupdateV1Mutation } from "~/services/slices/devicesFirmwareupdateV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
+import { historyDepth } from "~/ui/routing/historyDepth";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { buildDeviceActionId } from "../header/buildDeviceActionId";
+import { useDeviceMatch } from "../useDeviceMatch";
 import { type FirmwareDetails, firmwareOffer } from "./firmwareDetails";
 
 /** Asks, queues the job and leaves the page. From then on the device's record tells how far the job is. */
@@ -14,6 +16,7 @@ export function useApplyFirmware(deviceId: string) {
   const [queueUpdate] = usePostDevicesFirmwareupdateV1Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
   const navigate = useNavigate();
+  const { url } = useDeviceMatch();
 
   return async ({ brand, type }: DeviceFacts, firmware: FirmwareDetails) => {
     const { hasUpgrade, packageUrl } = firmwareOffer(firmware);
@@ -42,7 +45,8 @@ export function useApplyFirmware(deviceId: string) {
       enqueueErrorSnackbar(hasUpgrade ? "Unable to update firmware. Please try again." : "Unable to reapply firmware. Please try again.");
     } else if (location.hash === pageAddress) {
       // Whoever has left while the request ran is not sent back a second step.
-      navigate(-1);
+      if (historyDepth() > 0) navigate(-1);
+      else navigate(url, { replace: true });
     }
   };
 }

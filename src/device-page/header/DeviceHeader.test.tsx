@@ -64,8 +64,10 @@ it("goes back to where the user came from, also from a protocol's tab", async ()
 describe("the health line", () => {
   it.each<[HealthFindings, string?, string?]>([
     [{ connectionState: "STATE1" }],
-    [{ connectionState: "STATE3" }, "Limited", "This device is disconnected from Velmora"],
-    [{ connectionState: "STATE1", overCurrent: true }, "Limited", "This device is disconnected from Velmora"],
+    [{ connectionState: "STATE3", overCurrent: true }, "Limited", "This device is disconnected from Velmora"],
+    [{ connectionState: "STATE1", overCurrent: true }, "Limited", "This device is in Over Current Protection mode."],
+    [{ connectionState: "STATE1", notifyPoe: true }, "Limited", "PoE power needs attention"],
+    [{ connectionState: "STATE2" }, "Limited", "This device was not detected by the Velmora Pro Agent"],
     [{ connectionState: "STATE4" }, "Critical", "This device is not detected"],
     [{ connectionState: "STATE4", batteryNeedsAttention: true, tempSensorActiveAlarms: 1 }, "Critical", "Battery needs attention"],
     [{ tempSensorActiveAlarms: 2, doesSolvaneNeedAuthentication: true }, "Limited", "2 temperature actions have been activated"],

@@ -3,6 +3,7 @@ import Typography from "@mui/material/Typography";
 import { useBatteryCountMismatch } from "~/power/ups/useBatteryCountMismatch";
 import type { PoeNotice } from "~/services/devices/deviceDetails";
 import { HealthDot } from "~/ui/health/HealthDot";
+import { sxList } from "~/ui/theme/sxList";
 import { DEVICE_STATUS_CACHE_KEY, usePowerUnitStatus } from "../record/usePowerUnitStatus";
 import { type HealthFindings, healthLine } from "./healthLine";
 
@@ -25,8 +26,8 @@ export function DeviceHealthStatus({ deviceId = "", deviceType = "", poe, sx, ..
   if (!line) return null;
 
   return (
-    <Typography variant="body2" sx={sx}>
-      <HealthDot health={line.health} sx={{ mr: 1 }} />
+    <Typography variant="body2" sx={[{ display: "flex", alignItems: "baseline", gap: 1 }, ...sxList(sx)]}>
+      <HealthDot health={line.health} sx={{ flexShrink: 0 }} />
       {line.text}
     </Typography>
   );

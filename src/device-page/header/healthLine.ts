@@ -1,3 +1,4 @@
+import { ConnectionState } from "~/services/devices/ConnectionState";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 
 export type HealthFindings = {
@@ -13,7 +14,11 @@ function healthText(health: DeviceHealth, { tempSensorActiveAlarms = 0, ...findi
   if (findings.batteryNeedsAttention) return "Battery needs attention";
   if (tempSensorActiveAlarms > 0) return `${tempSensorActiveAlarms} temperature actions have been activated`;
   if (findings.doesSolvaneNeedAuthentication) return "Enter authorization key";
-  return health === DeviceHealth.Limited ? "This device is disconnected from Velmora" : "This device is not detected";
+  if (health === DeviceHealth.Critical) return "This device is not detected";
+  if (findings.connectionState === ConnectionState.CloudDisconnectedHubVisible) return "This device is disconnected from Velmora";
+  if (findings.overCurrent) return "This device is in Over Current Protection mode.";
+  if (findings.notifyPoe) return "PoE power needs attention";
+  return "This device was not detected by the Velmora Pro Agent";
 }
 
 /** Nothing for a healthy device. */

@@ -1,7 +1,9 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetSwitchPoesettingsV1Query } from "~/services/slices/switchPoesettingsV1.slice";
 import { wanPortsOf } from "~service/routes/deviceNetwork";
+import { changeDevice } from "~test/devicePage";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { useDevice } from "../DeviceContext";
@@ -28,7 +30,6 @@ function watch<Result>(useHook: () => Result, openDeviceId?: string) {
 }
 
 const until = (result: { current: unknown }, expected: object) => waitFor(() => expect(result.current).toMatchObject(expected));
-const change = (deviceId: string, fields: object) => Object.assign(service.world.devices.get(deviceId) ?? {}, fields);
 const STATUS = "GET /v1/voltaro/status";
 
 describe("the merged record", () => {
@@ -57,7 +58,7 @@ describe("the merged record", () => {
   });
 
   it("has no WAN summary for other router models", async () => {
-    change("router-1", { model: "QV-320" });
+    changeDevice("router-1", { model: "QV-320" });
     await until(
       watch(() => useDeviceDetailsData("router-1")),
       { data: { model: "QV-320" } },
@@ -66,7 +67,7 @@ describe("the merged record", () => {
   });
 
   it("lets a power unit's status win, which the lighter record does not", async () => {
-    change("pdu-1", { isHubIdle: "record" });
+    changeDevice("pdu-1", { isHubIdle: "record" });
     service.answer(STATUS, { international: true, ocpTriggered: [false, true] });
     await until(
       watch(() => ({ merged: useDeviceDetailsData("pdu-1").data, light: useDeviceRecord("pdu-1").data })),
@@ -92,7 +93,7 @@ describe("the merged record", () => {
     const result = watch(() => ({ device: useDevice(), widget: useDeviceWidgetDetails("ups-1", node).data }), "ups-1");
     await until(result, { device: { powerLost: false }, widget: { powerLost: false } });
 
-    change("ups-1", { name: "Cellar" });
+    changeDevice("ups-1", { name: "Cellar" });
     service.answer(STATUS, { powerLost: true });
     act(result.current.device.onUpdateDevice);
     await until(result, { device: { name: "Cellar", powerLost: true }, widget: { name: "Cellar", powerLost: true } });
@@ -106,7 +107,7 @@ it.each([
   ["STATE1", true],
   ["STATE4", false],
 ])("with the hub in %s, a discovered device is connected: %s", async (connectionState, connected) => {
-  change("boathouse-hub", { connectionState });
+  changeDevice("boathouse-hub", { connectionState });
   const result = watch(() => ({ header: useGetLocationsHeaderV1Query({ locationId: "boathouse" }), ...useDeviceRecord("muted-printer") }));
   await until(result, { header: { isSuccess: true }, data: { locationId: "boathouse", connected } });
 });
@@ -152,6 +153,22 @@ describe("a widget's sources", () => {
     await passTime(DEVICE_POLL_MS + 1000);
     expect(service.requests("GET /v1/first").length).toBeGreaterThan(1);
     expect(result.current.data).toBe(data);
+  });
+
+  it("stay while PoE settings that have failed are asked for again", async () => {
+    const POE = "GET /v1/switch/poesettings";
+    const mend = service.refuse(POE);
+    const result = watch(() => ({
+      ...useDeviceWidgetDetails("switch-1", { sources: ["/v1/devices/details"] }, "SWITCH"),
+      poe: useGetSwitchPoesettingsV1Query({ deviceId: "switch-1" }),
+    }));
+    await until(result, { isLoading: false, poe: { isError: true } });
+
+    mend();
+    service.hold(POE);
+    act(() => void result.current.poe.refetch());
+    await until(result, { poe: { isFetching: true } });
+    expect(result.current).toMatchObject({ isLoading: false, data: { name: "Rack switch" } });
   });
 
   it.each([

@@ -1,6 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { isSampleDevice } from "~/services/devices/sampleBulbs";
+import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { useGetControllerInterfacesQuery } from "~/wifi/controller/managedController.slice";
 import { useManagedWifiController } from "~/wifi/controller/useManagedWifiController";
@@ -68,7 +69,7 @@ export function useDeviceDetailsData(deviceId = "") {
     data: useSteadyData(merged, ![record, ...results].some((read) => read.isFetching)),
     details: record.data,
     results,
-    isLoading: [record, ...results, accessPoint].some((read) => read.isLoading),
+    isLoading: [record, ...results, accessPoint].some(isFirstLoad),
     releasePowerLatch: power.releaseLatch,
   };
 }

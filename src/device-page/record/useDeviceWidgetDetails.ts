@@ -3,6 +3,7 @@ import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { isSampleDevice } from "~/services/devices/sampleBulbs";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
+import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetSwitchPoesettingsV1Query } from "~/services/slices/switchPoesettingsV1.slice";
 import { AUTO_REBOOT_SCHEDULE_PATH, useAutoRebootSchedule } from "../reboot-schedule/autoRebootSchedule.slice";
 import { deviceQueryOptions } from "./deviceQueryOptions";
@@ -48,7 +49,7 @@ export function useDeviceWidgetDetails<Fields = Answer>(deviceId = "", widgetDat
   });
   const sources = queries.map((query, index) => (isRecord(paths[index]) ? record : query));
 
-  const isLoading = [...sources, schedule, poe].some((read) => read.isLoading);
+  const isLoading = [...sources, schedule, poe].some(isFirstLoad);
   const hasPoe = poe.currentData?.settings?.some((port) => port.powerConsumption) ?? false;
   const merged: Partial<Fields & { hasPoe: boolean }> = isLoading
     ? {}

@@ -1,4 +1,6 @@
 import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import type { ReactElement } from "react";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
 import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
@@ -22,13 +24,24 @@ export function ContainerTabs({ match, parser, tabs }: Props) {
           label={tab.title}
           icon={tab.icon}
           style={isHiddenTab(tab) ? { display: "none" } : undefined}
-          render={() => (
-            <Stack useFlexGap spacing={2} sx={{ flexGrow: 1, minWidth: 0, pb: 3 }}>
-              {parser(tab.widgets ?? [])}
-            </Stack>
-          )}
+          render={() => <TabContent widgets={parser(tab.widgets ?? [])} />}
         />
       ))}
     </LegacyTabs>
+  );
+}
+
+function TabContent({ widgets }: { widgets: ReactElement[] }) {
+  if (widgets.length === 0) {
+    return (
+      <Typography color="textSecondary" sx={{ py: 6, textAlign: "center" }}>
+        There is nothing to show here.
+      </Typography>
+    );
+  }
+  return (
+    <Stack useFlexGap spacing={2} sx={{ flexGrow: 1, minWidth: 0, pb: 3 }}>
+      {widgets}
+    </Stack>
   );
 }

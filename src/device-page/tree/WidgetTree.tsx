@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from "react";
+import { use, useEffect, useMemo } from "react";
 import { Navigate, useLocation, useNavigate } from "react-router";
 import { lacksActivationUsers, postCameraActivationUsers } from "~/cameras/r70Firmware";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
@@ -13,6 +13,7 @@ import { tabAddress } from "./ContainerTabs";
 import { createWidgetParser } from "./createWidgetParser";
 import { isHiddenTab, planWidgets } from "./planWidgets";
 import { useParseRules } from "./useParseRules";
+import { WidgetRegistryContext } from "./widgetModuleRegistry";
 
 function useWidgetHistory(): WidgetHistory {
   const navigate = useNavigate();
@@ -31,6 +32,7 @@ export function WidgetTree({ device }: { device: DeviceContextRecord }) {
   const match = useDeviceMatch();
   const location = useLocation();
   const history = useWidgetHistory();
+  const { has: hasModule } = use(WidgetRegistryContext);
   const { deviceId, locationId } = match.params;
   const [snmpQuery] = useSplitTreatment(FeatureFlag.snmpQuery);
   const [deviceRelationships] = useSplitTreatment(FeatureFlag.deviceRelationships);
@@ -44,9 +46,12 @@ export function WidgetTree({ device }: { device: DeviceContextRecord }) {
   const { elements, tabs } = useMemo(() => {
     const nodes = buildDeviceTabs(device, { snmpQuery, deviceRelationships });
     const hasPersistedData = persistedProtocolData(device, snmpQuery).length > 0;
-    const parser = createWidgetParser({ deviceDetails: device, deviceId, match, history, location }, rules, hasPersistedData);
+    const parser = createWidgetParser(
+      { deviceDetails: device, deviceId, match, history, location },
+      { rules, hasPersistedData, hasModule },
+    );
     return { elements: parser(nodes), tabs: planWidgets(nodes, rules).flatMap((planned) => (planned.kind === "tabs" ? planned.tabs : [])) };
-  }, [device, deviceId, match, history, location, rules, snmpQuery, deviceRelationships]);
+  }, [device, deviceId, match, history, location, rules, hasModule, snmpQuery, deviceRelationships]);
 
   if (isLoading) return <PageLoadingIndicator />;
 

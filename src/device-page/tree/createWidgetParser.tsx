@@ -8,6 +8,8 @@ import { type ParseRules, planWidgets } from "./planWidgets";
 
 type PageProps = Pick<WidgetProps, "deviceDetails" | "deviceId" | "match" | "history" | "location">;
 
+type Setting = { rules: ParseRules; hasPersistedData: boolean; hasModule: (name: string) => boolean };
+
 function Complaint({ text }: { text: string }) {
   const { enqueueErrorSnackbar } = useSnackbar();
   useEffect(() => void enqueueErrorSnackbar(text), [enqueueErrorSnackbar, text]);
@@ -20,7 +22,7 @@ const rulesForOwnCalls = (rules: ParseRules) =>
   rules.isFirstParser ? { ...rules, parentFirmware: undefined, isReduced: false, isDisplayUnauthorized: false } : rules;
 
 /** Turns nodes into elements whose keys outlast every new record, so that a poll remounts nothing. */
-export function createWidgetParser(page: PageProps, pageRules: ParseRules, hasPersistedData: boolean): WidgetParser {
+export function createWidgetParser(page: PageProps, { rules: pageRules, hasPersistedData, hasModule }: Setting): WidgetParser {
   // Once in protocol mode, always in it: nothing below protocol data may name a widget.
   function parserFor(rules: ParseRules, isBelowProtocolData = false): WidgetParser {
     return (nodes, isProtocolMode = false) => {
@@ -32,7 +34,8 @@ export function createWidgetParser(page: PageProps, pageRules: ParseRules, hasPe
 
   function draw(nodes: WidgetDescriptor[], rules: ParseRules, isProtocolMode: boolean) {
     const parser = parserFor(rulesForOwnCalls(rules), isProtocolMode);
-    return planWidgets(nodes, rules, isProtocolMode).map((planned) => {
+    const plan = planWidgets(nodes, rules, isProtocolMode).filter((planned) => planned.kind !== "widget" || hasModule(planned.moduleName));
+    return plan.map((planned) => {
       if (planned.kind === "complaint") return <Complaint key={planned.key} text={planned.text} />;
       if (planned.kind === "tabs")
         return <ContainerTabs key={planned.key} match={page.match} parser={parserFor(rules)} tabs={planned.tabs} />;

@@ -22,10 +22,14 @@ export type PlannedElement = { key: string } & (
 );
 
 const DEFAULT_MINIMUM_FIRMWARE = "4.2.0";
-const REDUCED_TABS = ["Activities", "Details", "Notes"];
-const REDUCED_WIDGETS = ["DEVICE_ACTIVITIES_LIST", "DEVICE_DETAILS", "DEVICE_NOTES"];
+/** Tabs pass by their title, widgets by their type. An unverified dealer is held to the same list. */
+const inventoryWidgetAllowList = [
+  { type: "DEVICE_ACTIVITIES_LIST", title: "Activities" },
+  { type: "DEVICE_DETAILS", title: "Details" },
+  { type: "DEVICE_NOTES", title: "Notes" },
+];
 const NEEDING_CAMERA_UPDATE = ["OCULIN_ZONES", "LINKED_CAMERAS"];
-const NEVER_DRAWN = [
+const skippedWidgetTypes = [
   "AUDIO_SETTINGS",
   "MOTION_DETECTION",
   "VIDEO_MASK",
@@ -53,6 +57,8 @@ export function planWidgets(nodes: WidgetDescriptor[], rules: ParseRules, isProt
   const plan: PlannedElement[] = [];
   // Protocol data come from the site's network: they get no tabs, and so no addresses.
   const isTab = (node?: WidgetDescriptor) => !isProtocolMode && node?.type === "CONTAINER_TAB";
+  const isAllowed = (node: WidgetDescriptor, by: "title" | "type") =>
+    !rules.isReduced || inventoryWidgetAllowList.some((allowed) => allowed[by] === node[by]);
 
   // Namesakes are counted, not places: a node that appears with a poll must not remount those after it.
   const counts = new Map<string, number>();
@@ -71,15 +77,13 @@ export function planWidgets(nodes: WidgetDescriptor[], rules: ParseRules, isProt
 
   function planRun(run: WidgetDescriptor[]) {
     const hidesConfigure = rules.isCameraOutdated || isParentOutdated(run[0]) || rules.isDisplayUnauthorized;
-    const tabs = run.filter(
-      ({ title = "" }) => !(hidesConfigure && title === "Configure") && (!rules.isReduced || REDUCED_TABS.includes(title)),
-    );
+    const tabs = run.filter((tab) => !(hidesConfigure && tab.title === "Configure") && isAllowed(tab, "title"));
     if (tabs.length > 0 || rules.isFirstParser) plan.push({ kind: "tabs", key: keyOf("container-tabs"), tabs });
   }
 
   function typeToDraw(node: WidgetDescriptor): string | undefined {
     const { type } = node;
-    if (typeof type !== "string" || NEVER_DRAWN.includes(type) || (rules.isReduced && !REDUCED_WIDGETS.includes(type))) return;
+    if (typeof type !== "string" || skippedWidgetTypes.includes(type) || !isAllowed(node, "type")) return;
     if (rules.isFirstParser) {
       if (rules.isCameraOutdated && NEEDING_CAMERA_UPDATE.includes(type)) return "R70_BANNER";
       if (type === "DORVIK_ZONES_INPUTS" && rules.parentFirmware && isParentOutdated(node)) return "FIRMWARE_UPDATE_MESSAGE";

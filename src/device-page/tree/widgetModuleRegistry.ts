@@ -12,6 +12,7 @@ export function createWidgetRegistry(files: Record<string, () => Promise<WidgetM
   const loaders = new Map(Object.entries(files).map(([path, load]) => [moduleNameOf(path), load]));
   const widgetModuleCache = new Map<string, WidgetModule>();
   return {
+    has: (name: string) => loaders.has(name),
     loaded: (name: string) => widgetModuleCache.get(name),
     /** Nothing for a name that no file has. */
     async load(name: string) {

@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { HOME, openAddDevice } from "~test/addDevice";
+import { changeDevice } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -282,6 +283,17 @@ describe("an automation controller", () => {
     await page.user.click(screen.getByText(option));
     await page.user.click(button("Continue"));
     await arrivesAt(`${HOME}/${target}`);
+  });
+
+  it("is offered a project after a transfer too, which is not reported as an addition", async () => {
+    changeDevice("spare-switch", { type: "ORRIN", hasProject: false });
+    const page = await openAddDevice();
+    await find(page, macOf("spare-switch"));
+    await transfer(page, "this location");
+    await page.user.click(await screen.findByText("Orrin Standalone Project"));
+    await page.user.click(button("Continue"));
+    await arrivesAt(`${HOME}/categories/entertainment/configuration/set_up_project/ORRIN/spare-switch`);
+    expect(screen.queryByText("Device(s) Added")).toBeNull();
   });
 
   it.each([

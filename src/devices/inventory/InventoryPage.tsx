@@ -6,6 +6,7 @@ import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
 import { deviceCardStyle } from "../list/columns/DeviceListNameCell";
+import { useProgressPolling } from "../list/useProgressPolling";
 import { InventoryHeader } from "./InventoryHeader";
 import { inventoryCardColumns, inventoryTableColumns } from "./inventoryColumns";
 import { toInventoryRow } from "./toInventoryRow";
@@ -23,6 +24,7 @@ export function InventoryPage() {
     refetchOnMountOrArgChange: 10,
   });
   const rows = useMemo(() => currentData?.items.map(toInventoryRow) ?? [], [currentData]);
+  useProgressPolling(INVENTORY_QUERY, rows);
   const noRowsOverlay = currentData
     ? { text: "There are no devices in the inventory." }
     : { text: "The devices could not be loaded.", btnText: "Reload", onBtnClick: refetch };

@@ -4,6 +4,7 @@ import { useLocation, useNavigate } from "react-router";
 import { useDevicesWithRooms } from "~/automation/rooms/useDevicesWithRooms";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { deviceAddress, type LocationIds } from "~/services/session/addresses";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridSlotProps } from "~/ui/grid/DataGridProps";
@@ -19,6 +20,7 @@ import { DeviceActionsContext } from "./DeviceActionsContext";
 import { DeviceListHeader } from "./DeviceListHeader";
 import { useDeviceSelection } from "./useDeviceSelection";
 import { usePreSelection } from "./usePreSelection";
+import { useProgressPolling } from "./useProgressPolling";
 import { viewByOptions } from "./viewByOptions";
 
 type Props = {
@@ -43,7 +45,7 @@ const getRowId = ({ deviceId }: DeviceListItem) => deviceId;
 
 // The table takes what the workspace's header leaves of the window. Where banners push it further down,
 // the wheel goes on to the page, or the last rows would stay out of reach.
-const belowHeader = { "&&& .grid-main": { maxHeight: "max(400px, 100dvh - 310px)" }, "&&& .rdg": { overscrollBehaviorY: "auto" } };
+const belowHeader = { "&&& .grid-main": { maxHeight: "max(400px, 100dvh - 310px)" } };
 
 export const deviceListStorageKey = (id: string, { customerId, locationId }: LocationIds) => `${id}-${customerId}-${locationId}`;
 
@@ -59,6 +61,7 @@ export function DeviceList({ id = "DeviceList__id", devices = NO_DEVICES, isLoad
   const { pathname } = useLocation();
   const cardToggle = useCardToggle(id);
   const rows = useDevicesWithRooms(ids.locationId, devices);
+  useProgressPolling(locationDevicesQuery(ids.locationId), devices);
 
   const selection = useDeviceSelection(rows);
   const { bulkActions } = useDefaultBulkDeviceActions();

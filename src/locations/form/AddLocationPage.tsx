@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { Navigate } from "react-router";
+import { useDeleteDialog } from "~/customers/deletion/useDeleteDialog";
 import { useCustomer } from "~/customers/useCustomer";
 import type { LocationIds } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -20,7 +21,6 @@ import { emptyLocation, type LocationFormValues } from "./LocationFormValues";
 import { LocationInformationForm } from "./LocationInformationForm";
 import { toLocationValues } from "./locationValues";
 import { useNewLocation } from "./newLocation";
-import { useDeleteDialog } from "./useDeleteDialog";
 import { useLocationSave } from "./useLocationSave";
 
 /** Adds a location to a customer; with a location's id in its address, it edits that one. */

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { poeSettingsOf } from "~service/routes/switchPoe";
+import { switchPortsOf } from "~service/switchPorts";
 import { setFlags } from "~test/flags";
 import { gridRow, headerTexts } from "~test/grid";
 import { openApp } from "~test/openApp";
@@ -9,6 +10,7 @@ import { service } from "~test/service";
 
 const ON_OFF = "PUT /v1/switch/poeonoff";
 const WHOLE_LIST = "PUT /v1/switch/poesettings";
+const PORT_LIST = "PUT /v1/networking/portconfig";
 const POLL_MS = 60_000;
 
 const row = (port: number) => within(gridRow(`LAN-1/0/${port}`));
@@ -118,6 +120,20 @@ it("renames a port, and names it after its device", async () => {
 
   await choose(5, "Sync Device to Port Name");
   await waitFor(() => expect(row(5).getAllByText("Gate intercom")).toHaveLength(2));
+  expect(row(4).getByText("Port 4")).toBeInTheDocument();
+});
+
+it("keeps a new name in the next write, before the switch has been read again, and takes back a refused one", async () => {
+  const { choose } = await openPorts("switch-1");
+  service.hold("GET /v2/networking/portconfig");
+  await choose(5, "Sync Device to Port Name");
+  await choose(1, "Sync Device to Port Name");
+  await waitFor(() => expect(bodies(PORT_LIST)).toHaveLength(2));
+  expect(switchPortsOf(service.world, "switch-1")[4].name).toBe("Gate intercom");
+
+  service.refuse(PORT_LIST);
+  await choose(4, "Sync Device to Port Name");
+  await screen.findByText("Unable to sync port labels. Please try again.");
   expect(row(4).getByText("Port 4")).toBeInTheDocument();
 });
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { useDispatch, useStore } from "react-redux";
 import { readAfterWrite } from "~/services/cachePatches";
+import { isFirstLoad } from "~/services/isFirstLoad";
 import {
   switchPoesettingsV1Api,
   useGetSwitchPoesettingsV1Query,
@@ -62,7 +63,7 @@ export function usePoeSettings(deviceId: string, isR70Switch = false) {
 
   return {
     poeValues: withPoeChanges(read.currentData?.settings ?? [], shownChanges),
-    isLoadingPoePorts: read.isLoading,
+    isLoadingPoePorts: isFirstLoad(read),
     isFetchingPoePorts: read.isFetching,
     bulkTogglePorts,
     updatePoePort,

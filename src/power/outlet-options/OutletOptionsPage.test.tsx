@@ -47,3 +47,12 @@ it("refuses what the unit would not take, and Reset Only for an outlet that is o
       .map((option) => option.textContent),
   ).toEqual(["Enabled", "Disabled"]);
 });
+
+it("opens after the unit's status has failed to be read on the device's page", async () => {
+  const mend = service.refuse("GET /v1/voltaro/status");
+  const { user } = openApp(`${DEVICE}/pdu-1/configure`);
+  const link = await screen.findByText("Outlet Options");
+  mend();
+  await user.click(link);
+  expect(await screen.findByLabelText("Outlet 3")).toBeVisible();
+});

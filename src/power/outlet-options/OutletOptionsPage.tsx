@@ -5,6 +5,7 @@ import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface";
 import { useDevice } from "~/device-page/DeviceContext";
+import { usePowerUnitStatus } from "~/device-page/record/usePowerUnitStatus";
 import {
   type OutletConfig,
   type OutletMethod,
@@ -21,7 +22,9 @@ import { OutletOptionsRow } from "./OutletOptionsRow";
 type Unit = { outlets: OutletConfig[]; outletStatus: boolean[] };
 
 export function OutletOptionsPage() {
-  const { deviceId, outletStatus } = useDevice();
+  const { deviceId } = useDevice();
+  // Asked anew: the open device's own status stays away once a read has failed, as it does during a reboot.
+  const outletStatus = usePowerUnitStatus(deviceId).data?.outletStatus;
   const config = useGetVoltaroAlloutletsconfigV1Query({ deviceId }, { refetchOnMountOrArgChange: true });
 
   // The list is written whole, so the draft starts from a fresh read. Later polls, failed ones too, leave it standing.

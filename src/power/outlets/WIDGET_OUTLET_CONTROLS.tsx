@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
+import Typography from "@mui/material/Typography";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useState } from "react";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
@@ -35,9 +36,10 @@ export default function OutletControlsWidget(props: WidgetProps) {
         </>
       }
     >
-      {isExpanded && (
+      {isExpanded && !unit.outlets && <Typography color="textSecondary">The outlets could not be read.</Typography>}
+      {isExpanded && unit.outlets && (
         <ResponsiveGridProvider>
-          {unit.outlets?.map((outlet, index) => (
+          {unit.outlets.map((outlet, index) => (
             <ResponsiveGridCard key={outlet.number} index={index} height={150} size={{ xs: 6, md: 4, xl: 3 }}>
               <OutletControlsCard
                 outlet={outletView(unit, outlet)}

@@ -11,7 +11,8 @@ export const CustomersActions = {
   read: (query: ListQuery = { limit: 100, offset: 0, sort: "name:asc" }) => readCustomers(query),
   readv2: readCustomers,
   update: (change: { items: (HouseholdSwitches & { customerId: string })[] }) => apiClient.put<ServiceAnswer>("/v1/customers", change),
-  delete: (params: CustomerDeletion) => apiClient.delete<ServiceAnswer>("/v2/customers", { params }),
+  delete: (params: CustomerDeletion) =>
+    apiClient.delete<ServiceAnswer>("/v2/customers", { params, headers: { "Cache-Control": "no-cache" } }),
   locationAccess: (change: object) => apiClient.put<ServiceAnswer>("/v1/customers/locationaccess", change),
   updateNotifications: (change: { customerId: string; enable: boolean }) =>
     apiClient.put<ServiceAnswer>("/v1/customers/notifications", change),

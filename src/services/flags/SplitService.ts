@@ -13,7 +13,8 @@ export class SplitService {
     return isDebugSwitchOn() || this.isOnAtService(FeatureFlag.debuggingEnabled);
   }
 
-  isOn(flag: FeatureFlag) {
+  /** A plain call, not a hook. */
+  useSplit(flag: FeatureFlag) {
     return isDebugSwitchOn() ? (storedDebugValue(flag) ?? false) : this.isOnAtService(flag);
   }
 

@@ -149,9 +149,9 @@ describe("debug values", () => {
       "true",
     ]);
 
-    expect(splits?.isOn(FeatureFlag.newDialogs)).toBe(true);
+    expect(splits?.useSplit(FeatureFlag.newDialogs)).toBe(true);
     sessionStorage.setItem("splitDebugEnabled", "true");
-    expect(splits?.isOn(FeatureFlag.newDialogs)).toBe(false);
+    expect(splits?.useSplit(FeatureFlag.newDialogs)).toBe(false);
   });
 
   it("are not seeded for anybody else", async () => {

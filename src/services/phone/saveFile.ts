@@ -6,7 +6,11 @@ export function safeFileName(name: string): string {
 }
 
 /** Downloads the content in a browser and writes it to the documents folder on a phone. Answers whether that worked. */
-export async function saveFile(name: string, content: string | Uint8Array<ArrayBuffer> | Blob, type = "text/plain"): Promise<boolean> {
+export async function saveFile(
+  name: string,
+  content: string | Uint8Array<ArrayBuffer> | Blob,
+  type = content instanceof Blob ? content.type : "text/plain",
+): Promise<boolean> {
   try {
     const save = getPlatform().isNative ? writeToDocuments : download;
     await save(safeFileName(name), new Blob([content], { type }));

@@ -19,8 +19,8 @@ export function forgetSession() {
 let runningCheck: Promise<void> | undefined;
 
 /**
- * Called for every 401. One refusal proves little (a wrong current password is answered so too):
- * the session has expired only when the user's own details are refused as well.
+ * Called for every 401. One refusal proves little (a wrong current password is answered so too, or the token was just replaced):
+ * the session has expired only when the user's own details are then refused as well.
  */
 export async function endSessionIfExpired(address: string, failure: unknown) {
   const { pathname } = new URL(address);
@@ -28,7 +28,7 @@ export async function endSessionIfExpired(address: string, failure: unknown) {
   if (!token || !isServiceAddress(address) || SIGN_IN_PATHS.test(pathname)) return;
 
   async function check() {
-    const isExpired = pathname.endsWith(USER_DETAILS_PATH) || (await areDetailsRefused());
+    const isExpired = await areDetailsRefused();
     if (!isExpired || localStorage.getItem(LocalStorageKey.accessToken) !== token) return;
     localStorage.setItem(LocalStorageKey.unauthorizedResponse, failureText(failure, "Your session has expired. Please log in again."));
     forgetSession();

@@ -14,6 +14,16 @@ type Entry = SnackbarConfig & { id: number };
 
 const MOST_LIVE = 3;
 
+const placement = {
+  position: "fixed",
+  top: "calc(20px + env(safe-area-inset-top))",
+  right: 20,
+  ml: "20px",
+  zIndex: "snackbar",
+  // The host's snackbars use the same corner; meanwhile these stand at the bottom, clear of the phone's navigation bar.
+  "body:has(.notistack-SnackbarContainer) &": { top: "auto", bottom: "calc(76px + env(safe-area-inset-bottom))" },
+} as const;
+
 /** The older kit's snackbars. New code takes `useSnackbar`. */
 export const SnackbarQueueContext = createContext<{ enqueue: (config?: SnackbarConfig) => void }>({ enqueue: () => {} });
 
@@ -36,10 +46,7 @@ export function SnackbarQueueProvider({ children }: { children: ReactNode }) {
     <SnackbarQueueContext value={queue}>
       {children}
       {entries.length > 0 && (
-        <Stack
-          spacing={2}
-          sx={{ position: "fixed", top: "calc(20px + env(safe-area-inset-top))", right: 20, ml: "20px", zIndex: "snackbar" }}
-        >
+        <Stack spacing={2} sx={placement}>
           {entries.slice(0, MOST_LIVE).map((entry) => (
             <LiveEntry key={entry.id} entry={entry} onExpired={clear} />
           ))}

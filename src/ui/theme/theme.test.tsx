@@ -2,6 +2,7 @@ import { useTheme } from "@mui/material/styles";
 import { act, renderHook } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { expect, it, vi } from "vitest";
+import { fakePhoneShell } from "~test/phoneShell";
 import { preferredThemeMode } from "./darkMode";
 import { setStatusBarStyle } from "./statusBar";
 import { ThemeModeProvider, useDarkTheme, useThemeMode } from "./ThemeModeProvider";
@@ -43,4 +44,32 @@ it("keeps drawing an explicit mode, and lets an additional theme win", () => {
 it("leaves a browser's page alone when the status bar is styled", async () => {
   await setStatusBarStyle("login", true);
   expect(document.body.style.backgroundColor).toBe("");
+});
+
+it.each([
+  {
+    platform: "android",
+    isDark: true,
+    color: "#37474f",
+    calls: [
+      ["StatusBar.setBackgroundColor", { color: "#37474f" }],
+      ["StatusBar.setStyle", { style: "DARK" }],
+    ],
+  },
+  {
+    platform: "ios",
+    isDark: false,
+    color: "#f5f5f5",
+    calls: [
+      ["StatusBar.setOverlaysWebView", { overlay: true }],
+      ["StatusBar.setStyle", { style: "LIGHT" }],
+    ],
+  },
+] as const)("styles the status bar on $platform, whatever the shell refuses", async ({ platform, isDark, color, calls }) => {
+  const { call } = fakePhoneShell(platform);
+  call.mockRejectedValue(new Error("Refused"));
+  await setStatusBarStyle("paper", isDark);
+
+  expect(call.mock.calls).toEqual(calls);
+  expect(document.body.style.backgroundColor).toBe(color);
 });

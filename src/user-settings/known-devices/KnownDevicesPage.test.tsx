@@ -96,6 +96,22 @@ describe("the older page", () => {
     expect(screen.getByText("Revoke All")).toBeDisabled();
   });
 
+  it("reads anew after a revocation that ended while the user was elsewhere", async () => {
+    const { user, goTo } = openPage();
+    await screen.findByText("Safari");
+    const release = service.hold(FORGET);
+    await user.click(screen.getByText("Revoke All"));
+    await user.click(await screen.findByText("Confirm"));
+    await goTo("/user-settings");
+    await screen.findByText("Account Settings");
+    release();
+    await screen.findByText("Devices successfully revoked");
+
+    service.answer(READ, { items: [{ knownDeviceId: "new", model: "Edge" }] });
+    await goTo("/user-settings/known-devices");
+    expect(await screen.findByText("Edge")).toBeVisible();
+  });
+
   it("says when the list can't be read", async () => {
     service.refuse(READ);
     openPage();

@@ -94,6 +94,28 @@ it("starts the dependent switches from their stored values when notifications co
   expect(toggle("Receive Connected Device Events")).toBeChecked();
 });
 
+describe("the older page, where a navigation leads to itself,", () => {
+  beforeEach(() => setFlags({ UINewUserSettings: false }));
+
+  it("ends the preview only if the navigation carries state", async () => {
+    const { user, goTo } = await openSettings();
+    await user.click(toggle("Enable Dark Theme"));
+    await goTo("/user-settings");
+    expect(isPageDark()).toBe(true);
+    await goTo("/user-settings", { from: "menu" });
+    expect(isPageDark()).toBe(false);
+  });
+
+  it("drops the edits on Cancel", async () => {
+    const { user, goTo } = await openSettings();
+    await goTo("/user-settings");
+    await user.click(toggle("Enable Notifications"));
+    await user.click(screen.getByText("Cancel"));
+    expect(currentPath()).toBe("/user-settings");
+    expect(toggle("Enable Notifications")).toBeChecked();
+  });
+});
+
 it("leaves for the customer list on an iOS phone", async () => {
   const { user } = await openSettings();
   vi.spyOn(Capacitor, "isNativePlatform").mockReturnValue(true);

@@ -92,16 +92,10 @@ describe.each([
     expect(service.world.users.get("dealer")?.mfaEnabled).toBe(false);
   });
 
-  it("turn it off only for the right password, with the bot check's token", async () => {
+  it("turn it off only with the bot check's token", async () => {
     setFlags({ turnstileMfaUpdateSettings: true });
     const { user } = await toggleTwoFactor("email");
     expect(await screen.findByText("Please verify your Velmora account password to disable this setting.")).toBeVisible();
-    await givePassword(user, "wrong");
-    await screen.findAllByText(wrongPassword);
-    expect(await passwordField()).toHaveValue(isNewer ? "wrong" : "");
-    await waitFor(() => expect(screen.getByText(/^Verify/, { selector: "button" })).toBeDisabled());
-    if (!isNewer) await user.click(screen.getByText("Ok"));
-
     await givePassword(user);
     expect(await screen.findByText("Your Settings could not be updated, please try again")).toBeVisible();
     expect(await twoFactorSwitch()).toBeChecked();
@@ -115,6 +109,18 @@ describe.each([
       { enabled: false, method: "EMAIL", "cf-turnstile-response": "" },
       { enabled: false, method: "EMAIL", "cf-turnstile-response": expect.stringMatching(/./) },
     ]);
+  });
+
+  it("stay at the password while it is wrong", async () => {
+    setFlags({ turnstileMfaUpdateSettings: true });
+    const { user } = await toggleTwoFactor("email");
+    await passBotCheck(user);
+    await givePassword(user, "wrong");
+    await screen.findAllByText(wrongPassword);
+    await waitFor(() => expect(screen.getByText(/^Verify/, { selector: "button" })).toBeDisabled());
+    expect(await passwordField()).toHaveValue(isNewer ? "wrong" : "");
+    expect(screen.getByLabelText<HTMLInputElement>("I am a person").checked).toBe(!isNewer);
+    expect(updates()).toEqual([]);
   });
 
   it("drop a password check that was cancelled while it ran", async () => {
@@ -155,7 +161,11 @@ it("changes the delivery without turning two-factor off", async () => {
   expect(updates()).toEqual([]);
 });
 
-it("asks for a code at sign-in, except on a device that is still known", async () => {
+it.each([
+  { generation: "newer", isNewer: true },
+  { generation: "older", isNewer: false },
+])("asks for a code at sign-in, except on a device that the $generation page still lists", async ({ isNewer }) => {
+  setFlags({ UINewUserSettings: isNewer });
   const { user, reload, goTo } = openApp("/login", { as: null });
   async function signInAgain() {
     localStorage.removeItem("accessToken");
@@ -175,8 +185,8 @@ it("asks for a code at sign-in, except on a device that is still known", async (
   await waitFor(() => expect(currentPath()).toBe("/customers"));
   await goTo("/user-settings");
   await user.click(await screen.findByText("Known Devices"));
-  await user.click(await screen.findByLabelText("More"));
-  await user.click(screen.getByText("Delete Device"));
+  await user.click(await screen.findByLabelText(isNewer ? "More" : /^Delete /));
+  if (isNewer) await user.click(screen.getByText("Delete Device"));
   await screen.findByText("Device successfully deleted");
 
   await signInAgain();

@@ -9,6 +9,7 @@ export const segmentLabels: Record<string, string> = {
   "user-settings": "User Settings",
   "customer-support": "Customer Support",
   feedback: "Feedback",
+  "style-guide": "Style Guide",
 
   account: "Account",
   "add-group": "Add Group",

@@ -59,7 +59,8 @@ export function FlagSwitches({ service, isDebugging, setIsDebugging }: Props) {
                     id={`SPLIT_DEBUGGING_${flag}`}
                     size="small"
                     color="error"
-                    checked={service.isOn(flag)}
+                    // biome-ignore lint/correctness/useHookAtTopLevel: a plain method despite its name
+                    checked={service.useSplit(flag)}
                     onChange={(_, isOn) => force(flag, isOn)}
                   />
                 }

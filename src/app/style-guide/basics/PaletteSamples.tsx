@@ -17,10 +17,8 @@ export function PaletteSamples() {
             <Stack key={name} direction="row" sx={{ alignItems: "center", gap: 2 }}>
               <Box sx={square} style={{ backgroundColor: color }} />
               <div>
-                <Typography variant="subtitle2" component="p">
-                  {name}
-                </Typography>
-                <Typography variant="caption" color="textSecondary">
+                <Typography variant="body2">{name}</Typography>
+                <Typography variant="caption" color="textSecondary" sx={{ textTransform: "none" }}>
                   {color} {hslToHex(color)}
                 </Typography>
               </div>

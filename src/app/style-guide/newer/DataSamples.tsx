@@ -17,7 +17,9 @@ const columns: GridColumn<(typeof rows)[number]>[] = [
   { field: "ports", headerName: "Ports", type: "number" },
 ];
 
-const usage = [{ label: "Download", data: [120, 340, 280, 510, 430].map((y, day) => ({ x: new Date(2025, 0, day + 1), y })) }];
+const usage = [
+  { label: "Download", color: "#1e88e5", data: [120, 340, 280, 510, 430].map((y, day) => ({ x: new Date(2025, 0, day + 1), y })) },
+];
 
 export function DataSamples() {
   const [isCardView, setIsCardView] = useState(false);

@@ -22,6 +22,7 @@ import { options } from "../sampleRecords";
 
 export function FormSamples() {
   const { enqueueInfoSnackbar } = useSnackbar();
+  const [volume, setVolume] = useState(40);
   const [formNumber, setFormNumber] = useState(0);
   return (
     <>
@@ -61,10 +62,10 @@ export function FormSamples() {
             </Sample>
             <Sample of="SelectCardGroup, SelectCard">
               <SelectCardGroup name="card" selectType="radio">
-                <SelectCard value="option-1" title="Option 1">
+                <SelectCard GridItemProps={{ size: { xs: 12, sm: 6 } }} value="option-1" title="Option 1">
                   What this choice means.
                 </SelectCard>
-                <SelectCard value="option-2" title="Option 2">
+                <SelectCard GridItemProps={{ size: { xs: 12, sm: 6 } }} value="option-2" title="Option 2">
                   What that choice means.
                 </SelectCard>
               </SelectCardGroup>
@@ -86,7 +87,7 @@ export function FormSamples() {
           <Notes defaultValue="Gate code: 4711" />
         </Sample>
         <Sample of="Slider">
-          <Slider label="Volume" defaultValue={40} appendPercentage displayButtons />
+          <Slider label="Volume" value={volume} onChange={setVolume} appendPercentage displayButtons />
         </Sample>
       </Section>
     </>

@@ -19,14 +19,19 @@ import { TooltipCompat } from "~/ui/text/TooltipCompat";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 import { StepContent } from "~/ui/wizard/StepContent";
 import { StepperActions } from "~/ui/wizard/StepperActions";
-import { StepperProvider } from "~/ui/wizard/StepperProvider";
+import { StepperProvider, useStepper } from "~/ui/wizard/StepperProvider";
 import { Row, Sample, Section } from "../Section";
 import { options } from "../sampleRecords";
+
+function StartingOverActions() {
+  const { actions, isLastStep } = useStepper();
+  return <StepperActions confirmDisabled={isLastStep} onClose={actions.reset} />;
+}
 
 const steps = ["First", "Second"].map((name) => ({
   title: `${name} step`,
   content: <Typography>Content</Typography>,
-  actions: <StepperActions />,
+  actions: <StartingOverActions />,
 }));
 
 export function PageSamples() {

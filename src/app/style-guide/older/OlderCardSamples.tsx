@@ -1,6 +1,5 @@
 import { CardBox } from "~/ui/cards/CardBox";
 import { LegacyDetailCard } from "~/ui/cards/LegacyDetailCard";
-import { FontIcon } from "~/ui/icons/FontIcon";
 import { Card } from "~/ui/legacy/Card";
 import { CardHeader } from "~/ui/legacy/CardHeader";
 import { Data } from "~/ui/legacy/Data";
@@ -33,14 +32,14 @@ export function OlderCardSamples() {
       <Sample of="CardBox, LegacyDetailCard">
         <CardBox>
           <LegacyDetailCard icon="cog" title="Title" value="Value" />
-          <LegacyDetailCard icon="cog" title="Title" value="Value" variant="success" />
+          <LegacyDetailCard icon="cog" title="Title" value="Value" variant="info" />
           <LegacyDetailCard icon="cog" title="Title" value="Value" variant="danger" />
         </CardBox>
       </Sample>
       <Sample of="SettingLink, SettingLinkWithIcon, ToggleCard">
         <SettingLink {...texts} linkTo="#link" tooltip="Tooltip" />
         <SettingLink {...texts} disabled disabledTooltip="Why it is disabled" />
-        <SettingLinkWithIcon {...texts} linkTo="#link" icon={<FontIcon variant="cog" />} />
+        <SettingLinkWithIcon {...texts} linkTo="#link" />
         <ToggleCard {...texts} />
       </Sample>
     </Section>

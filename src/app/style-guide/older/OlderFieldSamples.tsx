@@ -1,8 +1,8 @@
-import { FormActions } from "~/ui/form/FormActions";
-import { Form } from "~/ui/in-house-form/Form";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { GroupSelect } from "~/ui/fields/group-select/GroupSelect";
+import { FormActions } from "~/ui/form/FormActions";
+import { Form } from "~/ui/in-house-form/Form";
 import { AddressAutocomplete } from "~/ui/legacy-fields/AddressAutocomplete";
 import { IconCheckbox } from "~/ui/legacy-fields/IconCheckbox";
 import { Input } from "~/ui/legacy-fields/Input";
@@ -88,10 +88,16 @@ export function OlderFieldSamples() {
           <Sample of="GroupSelect">
             <GroupSelect name="groups" displayName="Options" items={groupItems} />
           </Sample>
-          <Sample of="FormActions"><FormActions onCancel={() => setFormNumber(formNumber + 1)} /></Sample>
+          <Sample of="FormActions">
+            <FormActions onCancel={() => setFormNumber(formNumber + 1)} />
+          </Sample>
         </Stack>
       </LegacyForm>
-<Sample of="Form, Footer (FormPage holds both)"><Form onSubmit={() => enqueueInfoSnackbar("Submitted")}><Footer onCancel={() => enqueueInfoSnackbar("Cancelled")} /></Form></Sample>
+      <Sample of="Form, Footer (FormPage holds both)">
+        <Form onSubmit={() => enqueueInfoSnackbar("Submitted")}>
+          <Footer onCancel={() => enqueueInfoSnackbar("Cancelled")} />
+        </Form>
+      </Sample>
     </Section>
   );
 }

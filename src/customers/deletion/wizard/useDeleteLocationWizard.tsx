@@ -5,7 +5,7 @@ import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { StepDescriptor } from "~/ui/wizard/StepperProvider";
-import { type DeletionProps, deletionSubject } from "../deletionRules";
+import { confirmationWords, type DeletionProps, deletionSubject } from "../deletionRules";
 import { useDeletion } from "../useDeletion";
 import { useAffectedDevices } from "./useAffectedDevices";
 import { ConfirmationStep, OverviewStep, TerminationStep, TransferStep, WizardStep, type WizardValues } from "./wizardSteps";
@@ -27,7 +27,9 @@ export function useDeleteLocationWizard(props: DeletionProps) {
     if (!isDeleting) onClose();
   }
 
-  async function handleDeleteCustomer({ target, location }: WizardValues) {
+  async function handleDeleteCustomer({ target, location, confirmText }: WizardValues) {
+    // One form spans the steps, and the rule for the words exists only while the last one is shown.
+    if (confirmText !== confirmationWords(type)) return;
     if (target && !(await devices.transferTo(target === "customer" ? location : undefined))) return;
     if (!(await remove())) return;
     onSuccess?.(id);

@@ -73,6 +73,7 @@ it("leads to the input voltage from every tab but its own", async () => {
 describe("a controller's system update", () => {
   it.each<[Partial<Device>, string]>([
     [{}, "Keystead Update"],
+    [{ keysteadDetails: null }, "Keystead Update"],
     [{ firmwareUpdateStatus: "WAITING" }, "Controller Update Queued"],
     [{ firmwareUpdateStatus: "IN-PROGRESS", director: "locked" }, "Controller Update In Progress"],
     [{ director: "parsing" }, "The project is locked."],

@@ -1,8 +1,9 @@
 import { screen, waitFor } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
-import { changeDevice } from "~test/devicePage";
+import { changeDevice, openDevicePage } from "~test/devicePage";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
 
@@ -11,11 +12,16 @@ const leavesPage = () => waitFor(() => expect(currentPath()).toBe("/start"));
 
 async function deleteDevice(deviceId: string, fields: Partial<Device> = {}, word = "DELETE{Enter}") {
   const page = await openDeviceHeader(deviceId, fields);
-  await page.chooseFromMenu("Delete");
-  await waitFor(() => expect(screen.getByText("Yes, Continue")).toBeEnabled());
-  await page.press("Yes, Continue");
-  await page.user.keyboard(word);
+  await confirmDeletion(page.user, word);
   return page;
+}
+
+async function confirmDeletion(user: UserEvent, word = "DELETE{Enter}") {
+  await user.click(await screen.findByLabelText("more"));
+  await user.click(await screen.findByText("Delete"));
+  await waitFor(() => expect(screen.getByText("Yes, Continue")).toBeEnabled());
+  await user.click(screen.getByText("Yes, Continue"));
+  await user.keyboard(word);
 }
 
 it("deletes only for the exact word", async () => {
@@ -27,6 +33,28 @@ it("deletes only for the exact word", async () => {
   await press("Delete device");
   await leavesPage();
   expect(exists("switch-1")).toBe(false);
+});
+
+it("leaves past the tabs that were visited", async () => {
+  const { user } = await openDeviceHeader("switch-1");
+  await user.click(await screen.findByText("Configure"));
+  await confirmDeletion(user);
+  await leavesPage();
+});
+
+it("leaves a page that was opened by its address for the device list", async () => {
+  const { user } = openDevicePage("switch-1/activities");
+  await confirmDeletion(user);
+  await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
+});
+
+it("does not pull back a user who has gone on while the request ran", async () => {
+  const release = service.hold("POST /v1/hub/forgetdevice");
+  const { goTo } = await deleteDevice("discovered-phone-1");
+  await goTo("/elsewhere");
+  release();
+  await screen.findByText("Inactive device have been hidden.");
+  expect(currentPath()).toBe("/elsewhere");
 });
 
 it("deletes an AV-over-IP unit at its controller, with the ids in query and body", async () => {

@@ -1,10 +1,11 @@
-import { useNavigate } from "react-router";
+import { use } from "react";
 import { isSolvaneDisplay } from "~/av/displays/displayAuthorization";
 import { getCastlineUnit } from "~/av/units/castlineUnit";
 import { useDeleteCastlineUnitV1Mutation } from "~/av/units/castlineUnit.slice";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { DeviceExitContext } from "../../DeviceExitProvider";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import {
   usePostDevicesUnclaimV1Mutation,
@@ -12,7 +13,9 @@ import {
   usePostLocationsForgetinactivedevicesV1Mutation,
 } from "./deviceRemoval.slice";
 
-/** Removes the open device and leaves its page. A discovered device is hidden, any other deleted. Neither rejects. */
+const DELETABLE_CLASSES: string[] = [DeviceSource.Velmora, DeviceSource.Lutron, DeviceSource.Proxy];
+
+/** Removes the open device and leaves its page. A discovered device is hidden instead of deleted. Neither rejects. */
 export function useDeleteDevice(device: DeviceFacts) {
   const { deviceId, locationId = "" } = useDeviceMatch().params;
   const [unclaim] = usePostDevicesUnclaimV1Mutation();
@@ -20,7 +23,7 @@ export function useDeleteDevice(device: DeviceFacts) {
   const [hideOne] = usePostHubForgetdeviceV1Mutation();
   const [hideAllInactive] = usePostLocationsForgetinactivedevicesV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const navigate = useNavigate();
+  const { leaveToOrigin } = use(DeviceExitContext);
 
   async function deleteAtController() {
     const { id, controllerDeviceId } = await getCastlineUnit(deviceId);
@@ -29,10 +32,11 @@ export function useDeleteDevice(device: DeviceFacts) {
   }
 
   async function handleDelete() {
+    if (!DELETABLE_CLASSES.includes(device.class ?? "")) return;
     const isAvUnit = device.class === DeviceSource.Proxy && !isSolvaneDisplay(device);
     try {
       await (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap());
-      navigate(-1);
+      leaveToOrigin();
     } catch {
       enqueueErrorSnackbar("The device couldn't be deleted, please try again later.");
     }
@@ -46,7 +50,7 @@ export function useDeleteDevice(device: DeviceFacts) {
       return;
     }
     enqueueSuccessSnackbar(hidesAll ? "All inactive devices have been hidden." : "Inactive device have been hidden.");
-    navigate(-1);
+    leaveToOrigin();
   }
 
   return { handleDelete, handleHide };

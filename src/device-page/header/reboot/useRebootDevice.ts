@@ -1,5 +1,6 @@
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -27,6 +28,7 @@ export function useRebootDevice(device: DeviceFacts) {
     if (!(await isConfirmed(open(rebootQuestion)))) return;
     try {
       await reboot();
+      expectReturnFromReboot(deviceId);
       enqueueSuccessSnackbar("Device reboot signal was sent");
     } catch {
       enqueueErrorSnackbar("Device couldn't be rebooted, please try again.");

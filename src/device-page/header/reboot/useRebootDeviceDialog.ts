@@ -1,6 +1,7 @@
 import { use } from "react";
 import { DeviceListContext } from "~/devices/list/DeviceListContext";
 import { scheduleRefresh } from "~/services/cachePatches";
+import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -19,6 +20,7 @@ export function useRebootDeviceDialog() {
     if (!(await isConfirmed(open(rebootQuestion)))) return;
     try {
       await sendReboot(target);
+      expectReturnFromReboot(target.deviceId);
       enqueueSuccessSnackbar("Device reboot signal was sent.");
       scheduleRefresh(() => onRebootDevice(target.deviceId), GOING_DOWN_MS);
     } catch {

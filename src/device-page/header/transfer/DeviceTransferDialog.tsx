@@ -5,13 +5,13 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
+import { use } from "react";
 import { useForm, useWatch } from "react-hook-form";
-import { useNavigate } from "react-router";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { deviceListAddress } from "../../deviceListAddress";
+import { DeviceExitContext } from "../../DeviceExitProvider";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { TransferDestinationFields } from "./TransferDestinationFields";
 import { TransferTargetField } from "./TransferTargetField";
@@ -31,7 +31,7 @@ function TransferForm({ onClose }: { onClose: () => void }) {
   const isCustomerSource = Boolean(params.customerId && params.locationId);
   const [transfer] = usePostDevicesTransferV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const navigate = useNavigate();
+  const { leaveToList } = use(DeviceExitContext);
   const form = useForm<TransferValues>({
     mode: "onChange",
     defaultValues: { target: isCustomerSource ? "inventory" : "customer", customer: "", location: "" },
@@ -43,8 +43,7 @@ function TransferForm({ onClose }: { onClose: () => void }) {
     onClose();
     if (error) return enqueueErrorSnackbar("Unable to transfer device, please try again.");
     enqueueSuccessSnackbar("Device successfully transferred.");
-    // Back must not lead to the device at a place where it no longer is.
-    navigate(deviceListAddress(params), { replace: true });
+    leaveToList();
   }
 
   return (

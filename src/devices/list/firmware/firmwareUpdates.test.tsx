@@ -42,7 +42,9 @@ it("queues the ready devices by id, never by their group's package, and shows th
   await updateCell("outdated-pdu").findByText("Update queued");
   expect(selectedIds()).toEqual([]);
 
-  await passTime(121_000);
+  await passTime(12_000);
+  await updateCell("outdated-pdu").findByText("Updating");
+  await passTime(30_000);
   await waitFor(() => expect(updateCell("outdated-pdu").queryByText(/^Updat/)).toBeNull());
 });
 

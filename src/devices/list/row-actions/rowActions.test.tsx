@@ -1,5 +1,5 @@
 import { screen, waitFor, within } from "@testing-library/react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
 import { changeDevice } from "~test/devicePage";
 import { setFlags } from "~test/flags";
@@ -85,6 +85,20 @@ describe("a card's menu", () => {
     expect(switches()).toEqual([]);
     await user.click(dialog.getByText("Enable"));
     await within(gridRow("outdated-pdu")).findByText("Monitored");
+  });
+
+  it.each([
+    { platform: "iPhone", link: "lighting-app://remote.invalid?otp=K7Q2" },
+    { platform: "Linux armv8l", link: "lighting-app://remote.invalid?otp=K7Q2_system" },
+  ])("hands a lighting bridge's code to its app on $platform", async ({ platform, link }) => {
+    vi.spyOn(navigator, "platform", "get").mockReturnValue(platform);
+    const openWindow = vi.spyOn(window, "open").mockReturnValue(null);
+    service.answer("POST /v1/lutron/remoteaccess", { data: { accessCode: "K7Q2" } });
+    changeDevice("lighting-bridge-1", { locationId: "boathouse" });
+    const { user, choose } = await openCards();
+    await choose("lighting-bridge-1", "Web Connect");
+    await user.click(await screen.findByText("Launch App"));
+    await waitFor(() => expect(openWindow.mock.calls[0]?.[0]).toBe(link));
   });
 
   it("deletes a faceplate", async () => {
