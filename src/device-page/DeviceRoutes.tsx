@@ -6,7 +6,6 @@ import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { MergedRecordContext } from "./DeviceContext";
 import { DeviceDetailsPage } from "./DeviceDetailsPage";
-import { DeviceExitProvider } from "./DeviceExitProvider";
 import { DeviceProvider } from "./DeviceProvider";
 import { useDeviceMatch } from "./useDeviceMatch";
 
@@ -41,9 +40,7 @@ export function DeviceRoutes() {
   const { deviceId } = useDeviceMatch().params;
   return (
     <DeviceProvider key={deviceId} deviceId={deviceId}>
-      <DeviceExitProvider>
-        <GeneratedRoutes config={routes} />
-      </DeviceExitProvider>
+      <GeneratedRoutes config={routes} />
     </DeviceProvider>
   );
 }

@@ -24,7 +24,9 @@ async function confirmDeletion(user: UserEvent, button: string, word: string) {
   const dialog = within(screen.getByRole("dialog"));
   await user.click(dialog.getByRole("textbox"));
   await user.paste(word);
-  await user.click(dialog.getByRole("button", { name: new RegExp(button, "i") }));
+  const submit = dialog.getByRole("button", { name: new RegExp(button, "i") });
+  await waitFor(() => expect(submit).toBeEnabled());
+  await user.click(submit);
 }
 
 it.each([
@@ -49,6 +51,7 @@ it.each([
     await goTo(office);
     await fill(user, "Location Name", "Studio");
     await fill(user, "Last Name", "Marsh");
+    await waitFor(() => expect(saveButton()).toBeEnabled());
     await user.click(saveButton());
     await screen.findByText("Studio", { selector: "h1" });
     expect([...customers.values()]).toMatchObject([{ displayAs: "Ada Marsh" }]);

@@ -1,10 +1,9 @@
 import Box from "@mui/material/Box";
-import { useNavigate } from "react-router";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { usePostDevicesFirmwareupdateV1Mutation } from "~/services/slices/devicesFirmwareupdateV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
-import { historyDepth } from "~/ui/routing/historyDepth";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { buildDeviceActionId } from "../header/buildDeviceActionId";
 import { useDeviceMatch } from "../useDeviceMatch";
@@ -15,7 +14,7 @@ export function useApplyFirmware(deviceId: string) {
   const { open } = useDialog();
   const [queueUpdate] = usePostDevicesFirmwareupdateV1Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
-  const navigate = useNavigate();
+  const { goBackOr } = useLeaveScreen();
   const { url } = useDeviceMatch();
 
   return async ({ brand, type }: DeviceFacts, firmware: FirmwareDetails) => {
@@ -39,14 +38,11 @@ export function useApplyFirmware(deviceId: string) {
     });
     if (!(await isConfirmed(answer))) return;
 
-    const pageAddress = location.hash;
     const { error } = await queueUpdate({ deviceId, url: packageUrl });
     if (error) {
       enqueueErrorSnackbar(hasUpgrade ? "Unable to update firmware. Please try again." : "Unable to reapply firmware. Please try again.");
-    } else if (location.hash === pageAddress) {
-      // Whoever has left while the request ran is not sent back a second step.
-      if (historyDepth() > 0) navigate(-1);
-      else navigate(url, { replace: true });
+    } else {
+      goBackOr(url);
     }
   };
 }

@@ -30,6 +30,7 @@ it("turns an outlet off after asking and on without, and stays busy through a po
   await passTime(POLL_MS);
   expect(pump()).toBeChecked();
   expect(pump()).toBeDisabled();
+  expect(screen.getByLabelText("3 Pump")).toHaveFocus();
 
   release();
   await waitFor(() => expect(pump()).toBeEnabled());

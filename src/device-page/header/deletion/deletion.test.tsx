@@ -35,13 +35,6 @@ it("deletes only for the exact word", async () => {
   expect(exists("switch-1")).toBe(false);
 });
 
-it("leaves past the tabs that were visited", async () => {
-  const { user } = await openDeviceHeader("switch-1");
-  await user.click(await screen.findByText("Configure"));
-  await confirmDeletion(user);
-  await leavesPage();
-});
-
 it("leaves a page that was opened by its address for the device list", async () => {
   const { user } = openDevicePage("switch-1/activities");
   await confirmDeletion(user);

@@ -1,11 +1,11 @@
-import { use } from "react";
 import { isSolvaneDisplay } from "~/av/displays/displayAuthorization";
 import { getCastlineUnit } from "~/av/units/castlineUnit";
 import { useDeleteCastlineUnitV1Mutation } from "~/av/units/castlineUnit.slice";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { DeviceExitContext } from "../../DeviceExitProvider";
+import { deviceListAddress } from "../../deviceListAddress";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import {
   usePostDevicesUnclaimV1Mutation,
@@ -17,13 +17,14 @@ const DELETABLE_CLASSES: string[] = [DeviceSource.Velmora, DeviceSource.Lutron, 
 
 /** Removes the open device and leaves its page. A discovered device is hidden instead of deleted. Neither rejects. */
 export function useDeleteDevice(device: DeviceFacts) {
-  const { deviceId, locationId = "" } = useDeviceMatch().params;
+  const { params } = useDeviceMatch();
+  const { deviceId, locationId = "" } = params;
   const [unclaim] = usePostDevicesUnclaimV1Mutation();
   const [deleteUnit] = useDeleteCastlineUnitV1Mutation();
   const [hideOne] = usePostHubForgetdeviceV1Mutation();
   const [hideAllInactive] = usePostLocationsForgetinactivedevicesV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const { leaveToOrigin } = use(DeviceExitContext);
+  const { goBackOr } = useLeaveScreen();
 
   async function deleteAtController() {
     const { id, controllerDeviceId } = await getCastlineUnit(deviceId);
@@ -36,7 +37,7 @@ export function useDeleteDevice(device: DeviceFacts) {
     const isAvUnit = device.class === DeviceSource.Proxy && !isSolvaneDisplay(device);
     try {
       await (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap());
-      leaveToOrigin();
+      goBackOr(deviceListAddress(params));
     } catch {
       enqueueErrorSnackbar("The device couldn't be deleted, please try again later.");
     }
@@ -50,7 +51,7 @@ export function useDeleteDevice(device: DeviceFacts) {
       return;
     }
     enqueueSuccessSnackbar(hidesAll ? "All inactive devices have been hidden." : "Inactive device have been hidden.");
-    leaveToOrigin();
+    goBackOr(deviceListAddress(params));
   }
 
   return { handleDelete, handleHide };

@@ -5,33 +5,34 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
-import { use } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { DeviceExitContext } from "../../DeviceExitProvider";
+import { deviceListAddress } from "../../deviceListAddress";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { TransferDestinationFields } from "./TransferDestinationFields";
 import { TransferTargetField } from "./TransferTargetField";
 import type { TransferValues } from "./transferRules";
 
 export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
+  // Out here, since the dialog may be closed while the request runs.
+  const { leaveTo } = useLeaveScreen();
   return (
     <Dialog open={isOpen} onClose={onClose} fullWidth>
       <DialogTitle>Transfer Device</DialogTitle>
-      <TransferForm onClose={onClose} />
+      <TransferForm onClose={onClose} leaveTo={leaveTo} />
     </Dialog>
   );
 }
 
-function TransferForm({ onClose }: { onClose: () => void }) {
+function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (address: string) => void }) {
   const { params } = useDeviceMatch();
   const isCustomerSource = Boolean(params.customerId && params.locationId);
   const [transfer] = usePostDevicesTransferV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const { leaveToList } = use(DeviceExitContext);
   const form = useForm<TransferValues>({
     mode: "onChange",
     defaultValues: { target: isCustomerSource ? "inventory" : "customer", customer: "", location: "" },
@@ -43,7 +44,8 @@ function TransferForm({ onClose }: { onClose: () => void }) {
     onClose();
     if (error) return enqueueErrorSnackbar("Unable to transfer device, please try again.");
     enqueueSuccessSnackbar("Device successfully transferred.");
-    leaveToList();
+    // Back must not lead to the device at a place where it no longer is.
+    leaveTo(deviceListAddress(params));
   }
 
   return (

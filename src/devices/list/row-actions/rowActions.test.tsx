@@ -1,5 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
+import { addDevice } from "~service/deviceKinds";
+import { DEALER_COMPANY } from "~service/seed/people";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
 import { changeDevice } from "~test/devicePage";
 import { setFlags } from "~test/flags";
@@ -58,6 +60,17 @@ describe("the table's menu", () => {
       hubDeviceId: "boathouse-hub",
       targetDeviceId: "muted-printer",
     });
+  });
+
+  it("reboots a managed access point through the site's Wi-Fi controller", async () => {
+    const place = { companyId: DEALER_COMPANY, locationId: "boathouse", parentHubDeviceId: "boathouse-hub" };
+    for (const deviceId of ["master", "member"]) addDevice(service.world, "managed-access-point", { deviceId, ...place });
+    const { user, choose } = await openDeviceList();
+    await choose("member", "Reboot Device");
+    await user.click(await screen.findByText("Confirm"));
+    await screen.findByText("Device reboot signal was sent.");
+    const mac = service.world.devices.get("member")?.macAddress;
+    expect(service.requests("POST /v1/orb/reboot")[0].body).toEqual({ deviceId: "master", mac });
   });
 
   it("hands out an access code for a lighting bridge, or says that it could not", async () => {
