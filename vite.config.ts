@@ -1,6 +1,7 @@
 import react from "@vitejs/plugin-react";
 import { defineConfig } from "vite";
 import { localServicePlugin } from "./local-service/vitePlugin.ts";
+import { chunkGroups } from "./scripts/chunkGroups.ts";
 import { contentPolicyPlugin } from "./scripts/contentPolicy.ts";
 import { firstLoadPlugin } from "./scripts/firstLoad.ts";
 
@@ -11,5 +12,10 @@ export default defineConfig({
   // One small module an icon: bundling them beforehand would reload the page for each newly used one.
   optimizeDeps: { exclude: ["@mui/icons-material"], include: ["@mui/material/SvgIcon"] },
   worker: { format: "es" },
-  build: { target: "es2022", reportCompressedSize: false, chunkSizeWarningLimit: 1200 },
+  build: {
+    target: "es2022",
+    reportCompressedSize: false,
+    chunkSizeWarningLimit: 1200,
+    rolldownOptions: { output: { codeSplitting: { groups: chunkGroups } } },
+  },
 });

@@ -20,7 +20,9 @@ export const screens = {
 export async function openBrowser(options: BrowserContextOptions = screens.desktop) {
   const complaints: string[] = [];
   const service = createLocalService({ onFault: (fault) => complaints.push(fault) });
-  const site = new Hono().all("/:family{api|outside}/*", (call) => service.fetch(call.req.raw)).use(serveStatic({ root: process.env.BUILD_DIR ?? "dist-e2e" }));
+  const site = new Hono()
+    .all("/:family{api|outside}/*", (call) => service.fetch(call.req.raw))
+    .use(serveStatic({ root: process.env.BUILD_DIR ?? "dist-e2e" }));
   const server = serve({ fetch: site.fetch, port: 0, hostname: "127.0.0.1", overrideGlobalObjects: false });
   await once(server, "listening");
 
@@ -35,7 +37,8 @@ export async function openBrowser(options: BrowserContextOptions = screens.deskt
     if (["error", "warning"].includes(message.type())) complaints.push(message.text());
   });
 
-  const expected: RegExp[] = [];
+  // Said by the software renderer that stands in for a graphics card here, whenever a map is drawn.
+  const expected = [/GL Driver Message .* GPU stall due to ReadPixels/];
   onTestFinished(async () => {
     await browser.close();
     server.close();

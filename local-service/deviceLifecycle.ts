@@ -3,7 +3,7 @@ import { Refusal } from "./answers";
 import { isRegisteredController } from "./routes/automationControllers";
 import type { Device, Location, User, World } from "./world";
 
-export const REBOOT_MS = 20_000;
+const REBOOT_MS = 20_000;
 
 /** The device goes away and comes back. */
 export function restartDevice(world: World, device: Device, activity: string, user?: User) {

@@ -1,4 +1,4 @@
-import { isAgent } from "./records";
+import { isAgent, isDegraded } from "./records";
 import type { Device, Location, World } from "./world";
 
 export type Health = ReturnType<typeof healthOf>;
@@ -7,7 +7,7 @@ export type Health = ReturnType<typeof healthOf>;
 export function healthOf(devices: Device[]) {
   const monitored = devices.filter((device) => device.hasNotificationsEnabled);
   const offlineDeviceCount = monitored.filter((device) => device.connectionState === "STATE4").length;
-  const degradedDeviceCount = monitored.filter((device) => ["STATE2", "STATE3"].includes(device.connectionState)).length;
+  const degradedDeviceCount = monitored.filter(isDegraded).length;
   const firmwareUpdateCount = devices.filter((device) => device.hasFirmwareUpdate).length;
   return {
     deviceCount: devices.length,

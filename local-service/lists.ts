@@ -29,7 +29,7 @@ export function filterOf(call: Call): Record<string, string> {
 }
 
 /** One page of a list, as `filter`, `search`, `sort`, `offset` and `limit` ask. */
-export function pageOf<Item extends object>(
+function pageOf<Item extends object>(
   call: Call,
   all: Iterable<Item>,
   { searchIn = [], filters = {}, sortValues = {} }: ListRules<Item> = {},

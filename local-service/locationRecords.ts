@@ -5,7 +5,7 @@ import { devicesAt, isAutomationController } from "./records";
 import { isRegisteredController } from "./routes/automationControllers";
 import type { Location, World } from "./world";
 
-export function addressLine({ addressV2 }: Location) {
+function addressLine({ addressV2 }: Location) {
   const { address1, address2, city, state, postalCode, country } = addressV2;
   return [address1, address2, city, state, postalCode, country].filter((part) => part && part !== "-").join(", ");
 }

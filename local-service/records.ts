@@ -34,6 +34,9 @@ export function companyLocations(world: World, companyId: string): Location[] {
 
 export const devicesAt = (world: World, locationId: string) => [...world.devices.values()].filter((one) => one.locationId === locationId);
 
+/** Only one of the cloud and the site's agent reaches it. */
+export const isDegraded = (device: Device) => device.connectionState === "STATE2" || device.connectionState === "STATE3";
+
 export const isConnected = (device: Device) => device.connectionState === "STATE1" || device.connectionState === "STATE2";
 
 /** The on-site agent runs in a hub of its own or inside a router. */

@@ -3,6 +3,7 @@ import { parseSettings } from "~/services/settingsFile";
 import localSettingsText from "../environments/local.env?raw";
 import { Refusal, type Routes, type ServiceEnv } from "./answers";
 import { type Clock, createClock } from "./clock";
+import * as signIn from "./routes/signIn";
 import { seedCustomerBook } from "./seed/customerBook";
 import { seedPeople } from "./seed/people";
 import { createWorld, type Letter, type World } from "./world";
@@ -65,6 +66,10 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
   return {
     world,
     fetch: async (request: Request) => app.fetch(request),
-    hints: () => [...apiFamilies, ...outsideFamilies].flatMap((family) => family.hints?.(world) ?? []),
+    /** The logins first: nothing else can be tried without one. */
+    hints: () =>
+      [...new Set([signIn.hints, ...[...apiFamilies, ...outsideFamilies].map(({ hints }) => hints)])].flatMap(
+        (hints) => hints?.(world) ?? [],
+      ),
   };
 }

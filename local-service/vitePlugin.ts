@@ -20,6 +20,11 @@ export function localServicePlugin(): Plugin {
 
   const pageAddress = (vite: ViteDevServer) => vite.resolvedUrls?.local[0] ?? "/";
 
+  async function printHints(vite: ViteDevServer) {
+    const hints = (await currentService(vite)).hints();
+    console.log(`\n${hints.map((line) => `  ${line.replace("<page>", pageAddress(vite))}`).join("\n")}\n`);
+  }
+
   return {
     name: "local-service",
     apply: "serve",
@@ -28,10 +33,8 @@ export function localServicePlugin(): Plugin {
       vite.middlewares.use((request, response, next) =>
         /^\/(api|outside)\//.test(request.url ?? "") ? answer(request, response) : next(),
       );
-      vite.httpServer?.once("listening", async () => {
-        const hints = (await currentService(vite)).hints();
-        console.log(`\n${hints.map((line) => `  ${line.replace("<page>", pageAddress(vite))}`).join("\n")}\n`);
-      });
+      // Loading fails when the server restarts meanwhile, or on a slip in a route file; neither may end the process.
+      vite.httpServer?.once("listening", () => printHints(vite).catch((failure) => vite.config.logger.error(String(failure))));
     },
   };
 }

@@ -1,15 +1,6 @@
+import type { Company } from "~/services/session/CompanyContext";
+import type { HouseholdSwitches } from "~/services/slices/Customer";
 import type { Clock } from "./clock";
-
-export type Company = {
-  companyId: string;
-  name: string;
-  accountNum: string;
-  erpCode: string;
-  email: string;
-  contactName: string;
-  licenseType: string;
-  logoUrl?: string | null;
-};
 
 export type User = {
   userId: string;
@@ -48,10 +39,7 @@ export type Customer = {
   isSharedOut?: boolean;
   /** Counts only while the customer has no location; else the switch is on while any location's is. */
   hasNotificationsEnabled?: boolean;
-  hasCommandsEnabled?: boolean;
-  hasWirelessProfilesEnabled?: boolean;
-  hasContentFilteringEnabled?: boolean;
-};
+} & HouseholdSwitches;
 
 export type Location = {
   locationId: string;

@@ -1,12 +1,12 @@
 import { gzipSync } from "node:zlib";
 import type { Plugin } from "vite";
 
-const LIMIT_KB = 330;
+export const LIMIT_KB = 330;
 
-/** What must have arrived, beside the entry module, before each first screen can be drawn. */
-const FIRST_SCREENS = {
-  "sign-in": ["src/auth/UnauthenticatedShell.tsx"],
-  shell: ["src/app/shell/SignedInShell.tsx"],
+/** What must have arrived, beside the entry module, before each first screen can be drawn. e2e/speed.e2e.ts checks that it is all. */
+export const FIRST_SCREENS = {
+  "sign-in": "src/auth/UnauthenticatedShell.tsx",
+  shell: "src/app/shell/SignedInShell.tsx",
 };
 
 /** Prints the compressed script of each first load, and fails the build past the limit. */
@@ -17,9 +17,9 @@ export function firstLoadPlugin(): Plugin {
     writeBundle(_options, bundle) {
       const chunks = Object.values(bundle).filter((file) => file.type === "chunk");
 
-      for (const [screen, modules] of Object.entries(FIRST_SCREENS)) {
+      for (const [screen, root] of Object.entries(FIRST_SCREENS)) {
         const needed = new Set(
-          ["src/main.tsx", ...modules].map(
+          ["src/main.tsx", root].map(
             (module) =>
               chunks.find((chunk) => chunk.moduleIds.some((id) => id.endsWith(module))) ?? this.error(`${module} is not in the build`),
           ),

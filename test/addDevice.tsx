@@ -1,9 +1,7 @@
 import { screen } from "@testing-library/react";
-import { Route, Routes } from "react-router";
 import { ClaimDeviceFlow } from "~/devices/claim/ClaimDeviceFlow";
 import { LocationProvider } from "~/locations/LocationProvider";
-import { withFlags } from "./flags";
-import { renderInApp } from "./render";
+import { openScreens } from "./screens";
 
 export const HOME = "/customers/solo/solo-home";
 
@@ -14,13 +12,10 @@ export async function openAddDevice(place: typeof HOME | "/inventory" = HOME, { 
       <ClaimDeviceFlow />
     </LocationProvider>
   );
-  const routes = (
-    <Routes>
-      <Route path="/customers/:customerId/:locationId/add-device" element={atHome} />
-      <Route path="/inventory/add-device" element={<ClaimDeviceFlow />} />
-      <Route path="*" element={null} />
-    </Routes>
-  );
-  const view = renderInApp(withFlags(routes), { path: `${place}/add-device`, phone });
+  const routes = [
+    { path: "/customers/:customerId/:locationId/add-device", element: atHome },
+    { path: "/inventory/add-device", element: <ClaimDeviceFlow /> },
+  ];
+  const view = openScreens(routes, { path: `${place}/add-device`, phone });
   return { ...view, macField: await screen.findByLabelText(/Enter MAC Address/) };
 }

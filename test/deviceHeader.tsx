@@ -1,22 +1,10 @@
 import { screen } from "@testing-library/react";
-import { useRoutes } from "react-router";
-import { DeviceRoutes } from "~/device-page/DeviceRoutes";
 import { deviceAddress } from "~/services/session/addresses";
-import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { detailsTab, tab } from "~service/widgetNodes";
 import type { Device } from "~service/world";
-import { changeDevice } from "./devicePage";
-import { withFlags } from "./flags";
-import { renderInApp } from "./render";
-import { service } from "./service";
-
-function Pages() {
-  return useRoutes([
-    { path: "/customers/:customerId/:locationId/device/:deviceId/*", element: <DeviceRoutes /> },
-    { path: "/inventory/device/:deviceId/*", element: <DeviceRoutes /> },
-    { path: "*", element: <p>Elsewhere</p> },
-  ]);
-}
+import { deviceScreens } from "./devicePage";
+import { openScreens } from "./screens";
+import { changeDevice, service } from "./service";
 
 type Options = { phone?: boolean; tab?: string; state?: unknown };
 
@@ -29,14 +17,7 @@ export async function openDeviceHeader(
   changeDevice(deviceId, { widgets: [detailsTab(), tab("Configure", "cog", [])], ...fields });
   const locationId = service.world.devices.get(deviceId)?.locationId;
   const customerId = service.world.locations.get(locationId ?? "")?.customerId;
-  const view = renderInApp(
-    withFlags(
-      <DialogProvider>
-        <Pages />
-      </DialogProvider>,
-    ),
-    { path: "/start", phone },
-  );
+  const view = openScreens(deviceScreens, { path: "/start", phone });
   await view.goTo(deviceAddress({ customerId, locationId, deviceId }, page), state);
   await screen.findByLabelText("more");
 

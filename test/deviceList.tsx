@@ -1,18 +1,11 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect } from "vitest";
-import { LocationWorkspace } from "~/locations/LocationWorkspace";
-import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { gridRow } from "./grid";
 import { openWorkspace } from "./workspace";
 
 /** The Devices tab of "harbour/boathouse" or another site, once its rows or cards are drawn. */
 export async function openDeviceList(site = "harbour/boathouse", { phone = false } = {}) {
-  const page = (
-    <DialogProvider>
-      <LocationWorkspace />
-    </DialogProvider>
-  );
-  const app = openWorkspace(`/customers/${site}/devices`, { page, phone });
+  const app = openWorkspace(`/customers/${site}/devices`, { phone });
   await waitFor(() => expect(document.querySelector("[data-id]")).not.toBeNull(), { timeout: 15_000 });
   const { user } = app;
 

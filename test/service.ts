@@ -29,6 +29,8 @@ export const service = {
   /** What the application has sent so far, to one route or to any. */
   requests: (route?: string) => sent.filter((request) => !route || routeOf(request) === route),
 
+  bodies: (route: string) => service.requests(route).map(({ body }) => body),
+
   /** Answers the route until the returned function is called. */
   intercept(route: string, interceptor: Interceptor) {
     interceptors.set(route, interceptor);
@@ -55,6 +57,12 @@ export const service = {
     };
   },
 };
+
+export function changeDevice(deviceId: string, fields: object) {
+  const device = service.world.devices.get(deviceId);
+  if (!device) throw new Error(`The sample world has no device ${deviceId}`);
+  return Object.assign(device, fields);
+}
 
 export async function fetchInProcess(input: string | URL | Request, init?: RequestInit): Promise<Response> {
   const request = new Request(input, init);

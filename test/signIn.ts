@@ -1,7 +1,7 @@
 import { screen } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
-import { press } from "./accountForms";
+import { press } from "./buttons";
 import { service } from "./service";
 
 export async function fillIn(user: UserEvent, label: string, text: string) {

@@ -1,5 +1,5 @@
 import { ok, type Routes } from "../answers";
-import { isConnected, ownDevice } from "../records";
+import { isConnected, isDegraded, ownDevice } from "../records";
 import type { Device, World } from "../world";
 
 /** What the service says of a device now. As the real one does, it stamps every answer anew. */
@@ -19,7 +19,7 @@ export function deviceDetails(world: World, device: Device) {
     ...record,
     customerId: world.locations.get(device.locationId ?? "")?.customerId,
     connected: isConnected(device),
-    isConnectionDegraded: device.connectionState === "STATE2" || device.connectionState === "STATE3",
+    isConnectionDegraded: isDegraded(device),
     lastSeenTime: isConnected(device) ? dateTime : device.lastSeenTime,
     psuStatus: stamped(psuStatus),
     poeBudget: stamped(poeBudget),

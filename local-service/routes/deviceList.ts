@@ -1,6 +1,6 @@
 import type { Routes } from "../answers";
 import { filterOf, list } from "../lists";
-import { isConnected } from "../records";
+import { isConnected, isDegraded } from "../records";
 import type { Device, World } from "../world";
 
 /** What a row takes over from the device as it is, where the device has it. */
@@ -34,7 +34,7 @@ export default function deviceListRoutes(routes: Routes, world: World) {
       .filter((device) => device.companyId === call.var.user.companyId)
       .filter((device) => (isInventory ? !device.locationId : !locationId || device.locationId === locationId))
       .filter((device) => monitored !== "true" || device.hasNotificationsEnabled)
-      .filter((device) => degraded !== "true" || ["STATE2", "STATE3"].includes(device.connectionState))
+      .filter((device) => degraded !== "true" || isDegraded(device))
       .map((device) => deviceListItem(world, device));
     return list(call, rows, { searchIn: ["name", "brand", "model", "lanAddress", "macAddress"] });
   });

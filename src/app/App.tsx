@@ -1,4 +1,5 @@
-import { Suspense, useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
+import { failureStatus } from "~/services/failure";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
 import { companiesV1Api } from "~/services/slices/companiesV1.slice";
 import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
@@ -6,7 +7,9 @@ import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slic
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { ScreenSuspense } from "~/ui/routing/ScreenSuspense";
 import { useLoadedModule } from "~/ui/routing/useLoadedModule";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { ServiceStatusLink } from "./shell/status/ServiceStatusLink";
 import { useServiceStatus } from "./shell/status/useServiceStatus";
 
@@ -16,9 +19,18 @@ const UnauthenticatedShell = lazyScreen(() => import("~/auth/UnauthenticatedShel
 /** Signing in and out both reload the page, so the token is looked for once. A failed read leaves it stored. */
 function useSessionBootstrap(): [isLoading: boolean, user: UserDetails | undefined] {
   const [mayHaveSession, setMayHaveSession] = useState(() => Boolean(localStorage.getItem(LocalStorageKey.accessToken)));
-  const { isLoading, isError, data } = useGetUsersMydetailsV1Query(undefined, { skip: !mayHaveSession });
+  const { isLoading, isError, error, data } = useGetUsersMydetailsV1Query(undefined, { skip: !mayHaveSession });
   // A switch of environment empties the cache; a read that was still wanted would take this token to the other service.
   if (mayHaveSession && isError && !data) setMayHaveSession(false);
+
+  // Without a word the sign-in page would look like a session that has ended. One that has says so itself.
+  const isUnreachable = isError && !data && failureStatus(error) !== 401;
+  const [wasUnreachable, setWasUnreachable] = useState(false);
+  if (isUnreachable && !wasUnreachable) setWasUnreachable(true);
+  const { enqueueErrorSnackbar } = useSnackbar();
+  useEffect(() => {
+    if (wasUnreachable) enqueueErrorSnackbar("Unable to reach the Velmora servers, please verify you are online and try again.");
+  }, [wasUnreachable, enqueueErrorSnackbar]);
   return [isLoading, data];
 }
 
@@ -31,9 +43,9 @@ export function App() {
       {isLoading || user ? (
         <SignedInStart user={user} />
       ) : (
-        <Suspense fallback="...">
+        <ScreenSuspense fallback="...">
           <SignedOutStart />
-        </Suspense>
+        </ScreenSuspense>
       )}
     </UserContext>
   );

@@ -1,20 +1,26 @@
+import { useEffect } from "react";
 import { Navigate, useParams } from "react-router";
 import { customerAddress, locationAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
-import type { LocationSummary } from "~/services/slices/Location";
-import { useGetLocationsMorelocationsV1Query } from "~/services/slices/locationsMorelocationsV1.slice";
+import type { Customer } from "~/services/slices/Customer";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCustomer } from "./useCustomer";
 
-function landingAddress(customerId: string, locations: LocationSummary[]) {
+function landingAddress({ customerId, locations }: Customer) {
   if (locations.length > 1) return customerAddress(customerId, "more-locations");
   const locationId = locations.at(0)?.locationId;
   return locationId ? locationAddress({ customerId, locationId }, "dashboard") : customerAddress(customerId, "edit");
 }
 
-/** Decides by the customer's locations where the bare address of a customer leads. */
+/** Decides where the bare address of a customer leads, by the record that each of those pages needs next. */
 export function FirstLocation() {
-  const { customerId = "" } = useParams();
-  const { currentData, isFetching, isError } = useGetLocationsMorelocationsV1Query({ customerId }, { skip: !customerId });
-  if (isFetching) return <LoadingScreen />;
-  return <Navigate replace to={isError || !currentData ? RoutePath.customers : landingAddress(customerId, currentData.items)} />;
+  const { data: customer, isLoading, hasFailed } = useCustomer(useParams().customerId);
+  const { enqueueErrorSnackbar } = useSnackbar();
+  useEffect(() => {
+    if (hasFailed) enqueueErrorSnackbar("The customer could not be loaded.");
+  }, [hasFailed, enqueueErrorSnackbar]);
+
+  if (isLoading) return <LoadingScreen />;
+  return <Navigate replace to={customer ? landingAddress(customer) : RoutePath.customers} />;
 }

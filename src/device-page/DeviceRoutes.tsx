@@ -1,12 +1,14 @@
 import { type ReactNode, use } from "react";
 import { Outlet } from "react-router";
 import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { MergedRecordContext } from "./DeviceContext";
 import { DeviceDetailsPage } from "./DeviceDetailsPage";
 import { DeviceProvider } from "./DeviceProvider";
+import { useDeviceFacts } from "./record/useDeviceFacts";
 import { useDeviceMatch } from "./useDeviceMatch";
 
 const FirmwareUpdatePage = lazyScreen(() => import("./firmware/FirmwareUpdatePage"), "FirmwareUpdatePage");
@@ -27,6 +29,8 @@ const subPages: RouteConfigEntry[] = [
 
 /** A sub-page's form starts from the record, so it waits for it. */
 function OnceLoaded({ children }: { children: ReactNode }) {
+  const record = useDeviceFacts(useDeviceMatch().params.deviceId);
+  if (!record.data && !record.isFetching) return <ReadFailure text="This device could not be loaded." onReload={record.refetch} />;
   return use(MergedRecordContext) ? children : <LoadingScreen />;
 }
 

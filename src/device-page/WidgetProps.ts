@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from "react";
+import { createContext, type ReactElement, type ReactNode } from "react";
 import type { Location, To } from "react-router";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import type { DeviceContextRecord } from "./DeviceContext";
@@ -28,3 +28,6 @@ export type WidgetProps = {
   /** The node's own `widgets`, already parsed. */
   children?: ReactNode;
 };
+
+/** The display group chosen in the enclosing filter widget; "*" stands for all widgets. */
+export const WidgetFilterContext = createContext<string[]>(["*"]);

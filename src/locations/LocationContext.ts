@@ -11,6 +11,8 @@ export type OpenLocation = {
   customerData?: Customer;
   reloadCustomerData: Reload;
   locationData?: Location;
+  /** The read has ended without a record. */
+  isLocationMissing: boolean;
   reloadLocationData: Reload;
   locationHeaderData?: LocationHeader;
   reloadLocationHeaderData: Reload;

@@ -8,11 +8,13 @@ import { useLiveLocationHeader } from "./useLiveLocationHeader";
 
 export function LocationProvider({ customerId, locationId, children }: LocationIds & { children: ReactNode }) {
   const { data: customerData, refetch: reloadCustomerData } = useCustomer(customerId);
-  const { currentData, refetch: reloadLocationData } = useGetLocationsV3Query(
-    { customerId, locationId },
-    { refetchOnMountOrArgChange: true },
-  );
+  const {
+    currentData,
+    isFetching,
+    refetch: reloadLocationData,
+  } = useGetLocationsV3Query({ customerId, locationId }, { refetchOnMountOrArgChange: true });
   const locationData = currentData?.items.at(0);
+  const isLocationMissing = !locationData && !isFetching;
   const { header, reloadHeader, scan, isScanning, startScan } = useLiveLocationHeader(locationId);
 
   useBreadcrumbName(customerId, customerData?.name);
@@ -23,6 +25,7 @@ export function LocationProvider({ customerId, locationId, children }: LocationI
       customerData,
       reloadCustomerData,
       locationData,
+      isLocationMissing,
       reloadLocationData,
       locationHeaderData: header,
       reloadLocationHeaderData: reloadHeader,
@@ -31,7 +34,18 @@ export function LocationProvider({ customerId, locationId, children }: LocationI
       isScanningFailed: scan === "failed",
       onScanLocation: startScan,
     }),
-    [customerData, reloadCustomerData, locationData, reloadLocationData, header, reloadHeader, scan, isScanning, startScan],
+    [
+      customerData,
+      reloadCustomerData,
+      locationData,
+      isLocationMissing,
+      reloadLocationData,
+      header,
+      reloadHeader,
+      scan,
+      isScanning,
+      startScan,
+    ],
   );
   return <LocationContext value={openLocation}>{children}</LocationContext>;
 }

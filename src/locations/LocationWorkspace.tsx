@@ -10,6 +10,7 @@ import { LocationProvider } from "./LocationProvider";
 import { useLocationIds } from "./useLocationIds";
 
 const LocationDashboardPage = lazyScreen(() => import("./dashboard/LocationDashboardPage"), "LocationDashboardPage");
+const LocationCategoriesPage = lazyScreen(() => import("./categories/LocationCategoriesPage"), "LocationCategoriesPage");
 const LocationDetailsPage = lazyScreen(() => import("./details/LocationDetailsPage"), "LocationDetailsPage");
 const LocationNotesPage = lazyScreen(() => import("./notes/LocationNotesPage"), "LocationNotesPage");
 const DeviceManagementList = lazyScreen(() => import("~/devices/list/DeviceManagementList"), "DeviceManagementList");
@@ -19,7 +20,7 @@ const DeviceRoutes = lazyScreen(() => import("~/device-page/DeviceRoutes"), "Dev
 /** The most specific path wins, so a page below a category can have a row of its own beside "categories/*". */
 const routes: RouteConfigEntry[] = [
   { path: "dashboard", element: <LocationDashboardPage /> },
-  { path: "categories/*", element: <NotBuiltYet title="Categories" /> },
+  { path: "categories/*", element: <LocationCategoriesPage /> },
   { path: "room-management/*", element: <NotBuiltYet title="Rooms" /> },
   { path: "devices", element: <DeviceManagementList /> },
   { path: "add-device", element: <ClaimDeviceFlow /> },

@@ -1,24 +1,28 @@
 import { useCallback, useEffect, useState } from "react";
 import { useDispatch } from "react-redux";
 import { api } from "~/services/api";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
 import { usePostLocationsScanV1Mutation } from "~/services/slices/locationsScanV1.slice";
 
-const SCAN_POLL_MS = 3000;
+const BUSY_POLL_MS = 3000;
+
+const readHeader = locationsHeaderV1Api.endpoints.getLocationsHeaderV1;
 
 // What a scan may have found.
 const SCANNED_TAGS = ["devicesV1", "locationsLocationIdDiscoveredDevicesV1"] as never[];
 
 type ScanPhase = "none" | "requested" | "running" | "complete" | "failed";
 
-/** The location's header, followed closely while the on-site agent scans, whoever started the scan. */
+/** The location's header, followed closely while the on-site agent scans or takes a system over, whoever started that. */
 export function useLiveLocationHeader(locationId: string) {
   const dispatch = useDispatch();
   const [scan, setScan] = useState<ScanPhase>("none");
   const [requestScan] = usePostLocationsScanV1Mutation();
-  const { currentData: header, refetch } = useGetLocationsHeaderV1Query(
+  const header = readHeader.useQueryState({ locationId }).currentData;
+  const isBusy = scan === "running" || header?.isTakeoverRunning;
+  const { refetch } = readHeader.useQuerySubscription(
     { locationId },
-    { refetchOnMountOrArgChange: true, pollingInterval: scan === "running" ? SCAN_POLL_MS : 0 },
+    { refetchOnMountOrArgChange: true, pollingInterval: isBusy ? BUSY_POLL_MS : 0 },
   );
 
   // An agent that drops off in the middle of a scan never reports its end.

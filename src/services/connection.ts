@@ -1,7 +1,7 @@
 import { getEnvironmentValue } from "./environment";
 import { LocalStorageKey } from "./storage/LocalStorageKey";
 
-export function baseAddress(): string {
+function baseAddress(): string {
   return sessionStorage.getItem("baseURL") || getEnvironmentValue("API_URL");
 }
 

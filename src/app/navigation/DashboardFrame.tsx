@@ -1,9 +1,11 @@
 import Box from "@mui/material/Box";
-import { type ReactNode, Suspense } from "react";
+import type { ReactNode } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { BreadcrumbProvider } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { ScreenSuspense } from "~/ui/routing/ScreenSuspense";
 import { MobileBottomNavigation } from "./drawer/MobileBottomNavigation";
 import { NavDrawer } from "./drawer/NavDrawer";
 import { NavigationDrawerProvider } from "./drawer/NavigationDrawerProvider";
@@ -19,16 +21,16 @@ type Props = { support: Support; children: ReactNode };
 /** Fills its parent, or what a column leaves over. */
 export function DashboardFrame(props: Props) {
   const [hasNewerNavigation, isReady] = useSplitTreatment(FeatureFlag.leftNavigationChanges);
-  if (!isReady) return null;
+  if (!isReady) return <LoadingScreen />;
 
   return (
     <BreadcrumbProvider>
       {hasNewerNavigation ? (
         <NewerFrame {...props} />
       ) : (
-        <Suspense>
+        <ScreenSuspense fallback={<LoadingScreen />}>
           <LegacyDashboardFrame {...props} />
-        </Suspense>
+        </ScreenSuspense>
       )}
     </BreadcrumbProvider>
   );

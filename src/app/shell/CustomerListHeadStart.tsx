@@ -2,20 +2,21 @@ import { type ReactNode, useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { CustomerListReadAhead, readCustomerListAhead } from "~/customers/list/useCustomerList";
 import { RoutePath } from "~/services/session/RoutePath";
+import { loadCodeAhead } from "./loadCodeAhead";
 
 const LEADS_TO_LIST = ["/", RoutePath.login, RoutePath.customers];
 
-/** Most sessions begin on the customer list. Its code and its rows need not wait for the flags, as the frame must. */
+/** Most sessions begin on the customer list. Its rows, and the code of any first screen, need not wait for the flags, as the frame must. */
 export function CustomerListHeadStart({ isOps, children }: { isOps?: boolean; children: ReactNode }) {
-  const leadsToList = LEADS_TO_LIST.includes(useLocation().pathname);
+  const { pathname } = useLocation();
+  const leadsToList = LEADS_TO_LIST.includes(pathname);
+  const [firstAddress] = useState(leadsToList && !isOps ? RoutePath.customers : pathname);
   const [isAhead, setIsAhead] = useState(!isOps);
   if (isAhead && !leadsToList) setIsAhead(false);
 
+  useEffect(() => loadCodeAhead(firstAddress), [firstAddress]);
   useEffect(() => {
-    if (!isAhead) return;
-    readCustomerListAhead();
-    // A failure shows when the route asks again.
-    Promise.allSettled([import("~/customers/CustomersRouter"), import("~/customers/list/CustomerListPage")]);
+    if (isAhead) readCustomerListAhead();
   }, [isAhead]);
 
   return <CustomerListReadAhead value={isAhead}>{children}</CustomerListReadAhead>;

@@ -7,6 +7,7 @@ import { UserDetailsContext, useUserDetails } from "~/services/session/UserDetai
 import { DialogAsyncProvider } from "~/ui/dialogs/DialogAsyncProvider";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { removeExpiredCooldowns } from "~/ui/in-house-form/useCooldown";
+import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { StatusBarSurface, setStatusBarStyle } from "~/ui/theme/statusBar";
 import { useDarkTheme } from "~/ui/theme/ThemeModeProvider";
 import { DashboardFrame } from "../navigation/DashboardFrame";
@@ -36,7 +37,9 @@ export function SignedInShell({ userData }: { userData: UserDetails }) {
     // Mounted before the session record is there, so that flags, customers and preferences are read side by side.
     <FlagProvider userName={userData.username}>
       <CustomerListHeadStart isOps={userData.isOps}>
-        {session !== "loading" && (
+        {session === "loading" ? (
+          <LoadingScreen />
+        ) : (
           <CompanyContext value={company}>
             <UserDetailsContext value={session}>
               <DialogProvider>

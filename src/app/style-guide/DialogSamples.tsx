@@ -1,4 +1,5 @@
 import Button from "@mui/material/Button";
+import { waitSeconds } from "~/services/waitSeconds";
 import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { RequestedDialog } from "~/ui/dialogs/RequestedDialog";
@@ -19,6 +20,13 @@ const newerRequests: Record<string, DialogRecord> = {
 /** Has a dialog service of its own: the application's lets a feature flag choose the set. */
 export function DialogSamples({ set }: { set: "newer" | "older" }) {
   const { shown, requestNumber, operations } = useDialogService();
+
+  async function showProgress() {
+    operations.open({ ...texts, variant: "progress" });
+    await waitSeconds(2);
+    operations.close();
+  }
+
   return (
     <Sample of="useDialog">
       <Row>
@@ -27,6 +35,11 @@ export function DialogSamples({ set }: { set: "newer" | "older" }) {
             {label}
           </Button>
         ))}
+        {set === "older" && (
+          <Button variant="outlined" onClick={showProgress}>
+            Progress
+          </Button>
+        )}
       </Row>
       {shown.variant !== "default" && <RequestedDialog key={requestNumber} set={set} dialog={{ ...shown, ...operations }} />}
     </Sample>

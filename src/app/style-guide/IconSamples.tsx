@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { ConnectionState } from "~/services/devices/ConnectionState";
-import { Logo } from "~/ui/brand/Logo";
+import { Logo, StackedLogo } from "~/ui/brand/Logo";
 import { DeviceHealth, deviceHealthStatuses } from "~/ui/health/DeviceHealth";
 import { HealthDot } from "~/ui/health/HealthDot";
 import { DeviceIcon } from "~/ui/icons/DeviceIcon";
@@ -33,8 +33,11 @@ export function IconSamples() {
             <FaceplateIcon hasUps />
           </Row>
         </Sample>
-        <Sample of="Logo">
-          <Logo width={140} />
+        <Sample of="Logo, StackedLogo">
+          <Row>
+            <Logo width={140} />
+            <StackedLogo />
+          </Row>
         </Sample>
       </Section>
       <Section title="FontIcon" folders="icons">

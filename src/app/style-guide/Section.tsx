@@ -31,7 +31,7 @@ export function Section({ title, folders, action, children }: Props) {
 /** Components under the names to search for. */
 export function Sample({ of, children }: { of: string; children: ReactNode }) {
   return (
-    <Stack sx={{ gap: 2 }}>
+    <Stack sx={{ gap: 3 }}>
       <CodeName>{of}</CodeName>
       {children}
     </Stack>
@@ -40,6 +40,15 @@ export function Sample({ of, children }: { of: string; children: ReactNode }) {
 
 export function Row({ children }: { children: ReactNode }) {
   return <Box sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", gap: 2 }}>{children}</Box>;
+}
+
+/** Stands in for the window, around what fills or scrolls in its parent. */
+export function Pane({ height, children }: { height?: number; children: ReactNode }) {
+  return (
+    <Box sx={{ position: "relative", isolation: "isolate", height, overflow: "auto", border: "1px dashed", borderColor: "divider" }}>
+      {children}
+    </Box>
+  );
 }
 
 /** Two half-width columns, and `children` at full width below them. */
@@ -52,9 +61,11 @@ export function Columns({ left, right, children }: { left: ReactNode; right: Rea
       <Grid size={{ xs: 12, md: 6 }}>
         <Stack spacing={3}>{right}</Stack>
       </Grid>
-      <Grid size={12}>
-        <Stack spacing={3}>{children}</Stack>
-      </Grid>
+      {children && (
+        <Grid size={12}>
+          <Stack spacing={3}>{children}</Stack>
+        </Grid>
+      )}
     </Grid>
   );
 }

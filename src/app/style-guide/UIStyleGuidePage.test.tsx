@@ -7,8 +7,10 @@ import { UIStyleGuidePage } from "./UIStyleGuidePage";
 
 it.each([
   ["", "Palette"],
-  ["newer", "Grids, Lists and Charts"],
-  ["older", "Tables and Dialogs"],
+  ["newer", "Banners and Waiting"],
+  ["older/second", "Dialogs and Pop-ups"],
+  ["data", "Charts and Maps"],
+  ["frames", "Routed Tabs"],
   ["icons", "FontIcon"],
 ])("draws /style-guide/%s in both themes, and neither asks nor stores anything", async (tab, lastHeading) => {
   const routes = (

@@ -9,6 +9,8 @@ import { RouteTab } from "~/ui/tabs/RouteTab";
 import { RouteTabs } from "~/ui/tabs/RouteTabs";
 import { useDarkTheme } from "~/ui/theme/ThemeModeProvider";
 import { Basics } from "./basics/Basics";
+import { DataKit } from "./data/DataKit";
+import { FrameSamples } from "./FrameSamples";
 import { IconSamples } from "./IconSamples";
 import { NewerKit } from "./newer/NewerKit";
 import { OlderKit } from "./older/OlderKit";
@@ -17,7 +19,9 @@ const tabs = (
   <RouteTabs v2 replace rootPath="/style-guide/*">
     <RouteTab v2 to="basics" label="Basics" />
     <RouteTab v2 to="newer" label="Newer Kit" />
-    <RouteTab v2 to="older" label="Older Kit" />
+    <RouteTab v2 to="older" label="Older Kit" routes />
+    <RouteTab v2 to="data" label="Grids and Lists" />
+    <RouteTab v2 to="frames" label="Page Frames" routes />
     <RouteTab v2 to="icons" label="Icons" />
   </RouteTabs>
 );
@@ -29,6 +33,8 @@ const routes = [
       { path: "basics", element: <Basics /> },
       { path: "newer", element: <NewerKit /> },
       { path: "older/*", element: <OlderKit /> },
+      { path: "data", element: <DataKit /> },
+      { path: "frames/*", element: <FrameSamples /> },
       { path: "icons", element: <IconSamples /> },
     ],
   },

@@ -8,6 +8,7 @@ import { FormActions } from "~/ui/form/FormActions";
 import { Data } from "~/ui/legacy/Data";
 import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
+import { ScreenName } from "~/ui/page/ScreenName";
 import { useOnceFor } from "../useOnceFor";
 import { RegistrationDialog, type RegistrationOutcome } from "./RegistrationDialog";
 
@@ -40,6 +41,7 @@ function Registration({ activationId }: { activationId: string }) {
 
   return (
     <>
+      <ScreenName>Register</ScreenName>
       <LegacyForm onSubmit={register}>
         <Input name="firstName" label="First Name" placeholder="First Name" autoComplete="given-name" required maxLength={20} />
         <Input name="lastName" label="Last Name" placeholder="Last Name" autoComplete="family-name" required maxLength={20} />

@@ -1,7 +1,8 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { userNamed } from "~service/newUsers";
-import { button, fillInAll, findInput, press } from "~test/accountForms";
+import { fillInAll, findInput } from "~test/accountForms";
+import { button, press } from "~test/buttons";
 import { setFlags } from "~test/flags";
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";

@@ -7,6 +7,7 @@ import { FormActions } from "~/ui/form/FormActions";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { TextField } from "~/ui/form/TextField";
+import { ScreenName } from "~/ui/page/ScreenName";
 import { RegistrationDialog } from "./RegistrationDialog";
 
 const nameField = (subject: string) => ({
@@ -33,6 +34,7 @@ function Registration({ activationId }: { activationId: string }) {
 
   return (
     <>
+      <ScreenName>Register</ScreenName>
       <FormV2 defaultValues={{ firstName: "", lastName: "", password: "" }} onSuccess={(values) => register({ activationId, ...values })}>
         <Stack spacing={5}>
           <FormTextField name="firstName" label="First Name" autoComplete="given-name" {...nameField("First name")} />

@@ -33,7 +33,7 @@ it("signs in with the kept credentials after one identity check, and offers noth
 
   await signInCompletes();
   expect(signedInUserId()).toBe("dealer");
-  expect(service.requests("POST /v1/users/login").map(({ body }) => body)).toEqual([dealer]);
+  expect(service.bodies("POST /v1/users/login")).toEqual([dealer]);
   expect(plugin.verifyIdentity).toHaveBeenCalledOnce();
   expect(savePrompt).not.toHaveBeenCalled();
 });

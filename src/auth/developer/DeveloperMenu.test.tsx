@@ -4,7 +4,7 @@ import { SnackbarProvider } from "notistack";
 import { expect, it, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { fakeBiometrics } from "~/services/phone/biometrics.fake";
-import { press } from "~test/accountForms";
+import { press } from "~test/buttons";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { fillIn } from "~test/signIn";

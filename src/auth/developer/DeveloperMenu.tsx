@@ -4,6 +4,7 @@ import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { use } from "react";
 import { Environment } from "~/services/environment";
+import { capitalize } from "~/services/format/capitalize";
 import { reloadPage } from "~/services/page";
 import { usePlatform } from "~/services/phone/platform";
 import { useLocalStorage } from "~/services/storage/useStorage";
@@ -12,7 +13,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DevMenuKey } from "../DevMenuKey";
 import { type EnvironmentSwitch, OffersEnvironmentSwitchContext } from "./useEnvironmentSwitch";
 
-const environments = Object.values(Environment).map((value) => ({ value, label: value[0].toUpperCase() + value.slice(1) }));
+const environments = Object.values(Environment).map((value) => ({ value, label: capitalize(value) }));
 
 // Long enough to read the snackbar.
 const RELOAD_DELAY_MS = 1000;

@@ -7,6 +7,8 @@ import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { ScreenName } from "~/ui/page/ScreenName";
+import { sxList } from "~/ui/theme/sxList";
 import { emailRegex } from "~/ui/validators/patterns";
 import { UnauthenticatedPath } from "../UnauthenticatedPath";
 
@@ -28,6 +30,7 @@ export function LoginForm({ onSubmit, isEnvironmentChanging }: Props) {
 
   return (
     <FormV2 id="login-form" aria-label="Log in" autoComplete="on" defaultValues={{ username: "", password: "" }} onSuccess={onSubmit}>
+      <ScreenName>Log In</ScreenName>
       <Stack spacing={5}>
         <FormTextField
           name="username"
@@ -66,6 +69,6 @@ export function LoginForm({ onSubmit, isEnvironmentChanging }: Props) {
   );
 }
 
-function SmallLink(props: Pick<LinkProps, "id" | "sx" | "children"> & { to: string }) {
-  return <Link component={RouterLink} variant="body2" {...props} />;
+function SmallLink({ sx, ...props }: Pick<LinkProps, "id" | "sx" | "children"> & { to: string }) {
+  return <Link component={RouterLink} variant="body2" sx={sxList({ py: 2, my: -2 }, sx)} {...props} />;
 }

@@ -103,7 +103,7 @@ describe.each([
     expect(await screen.findByText("Your Velmora signup is complete, and you may now log in.")).toBeVisible();
     await screen.findByText("Log In");
     expect(currentPath()).toBe("/login");
-    expect(service.requests(CONFIRM).map(({ body }) => body)).toEqual([{ signUpConfirmId: "abc" }]);
+    expect(service.bodies(CONFIRM)).toEqual([{ signUpConfirmId: "abc" }]);
   });
 
   it("tells of a failure", async () => {

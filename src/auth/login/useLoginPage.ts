@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { failureKind } from "~/services/failure";
+import { failureKind, failureStatus } from "~/services/failure";
 import { reloadPage } from "~/services/page";
 import { usePlatform } from "~/services/phone/platform";
 import { savedPasswords } from "~/services/phone/savedPasswords";
@@ -40,9 +40,10 @@ export function useLoginPage(isEnvironmentChanging: boolean) {
     }
     const { data: reply, error } = await logIn(credentials);
     if (!reply) {
-      const isOffline = failureKind(error) === "unanswered";
+      // A service that is down has said nothing about the password.
+      const isUnreachable = failureKind(error) === "unanswered" || (failureStatus(error) ?? 0) >= 500;
       enqueueErrorSnackbar(
-        isOffline ? "Unable to reach the Velmora servers, please verify you are online and try again." : "Invalid username or password",
+        isUnreachable ? "Unable to reach the Velmora servers, please verify you are online and try again." : "Invalid username or password",
       );
       return;
     }

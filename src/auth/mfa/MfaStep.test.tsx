@@ -3,7 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { knownDevicesOf } from "~service/knownDevices";
 import type { User } from "~service/world";
-import { button } from "~test/accountForms";
+import { button } from "~test/buttons";
 import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -82,7 +82,7 @@ it("sends one code on opening and another on request, then goes on to the terms"
   await user.click(button("Send another code"));
 
   expect(await screen.findByText("Your verification code is successfully sent.")).toBeVisible();
-  expect(service.requests(SEND).map(({ body }) => body)).toEqual([{ nextActionId }, { nextActionId, method: "EMAIL" }]);
+  expect(service.bodies(SEND)).toEqual([{ nextActionId }, { nextActionId, method: "EMAIL" }]);
   expect(service.world.outbox.map(({ to }) => to)).toEqual(["+17045550142", "both@velmora.example"]);
 
   await verify(user, lastCode());

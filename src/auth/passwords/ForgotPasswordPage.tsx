@@ -4,6 +4,7 @@ import { useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
 import { usePostUsersForgotpasswordV1Mutation } from "~/services/slices/usersForgotpasswordV1.slice";
 import { FormTextField } from "~/ui/form/FormTextField";
+import { ScreenName } from "~/ui/page/ScreenName";
 import { emailRegex } from "~/ui/validators/patterns";
 import { CardForm } from "../CardForm";
 import { MessageDialog } from "../MessageDialog";
@@ -17,6 +18,7 @@ export function ForgotPasswordPage({ isLegacy = false }: { isLegacy?: boolean })
 
   return (
     <>
+      <ScreenName>Forgot Password</ScreenName>
       <CardForm form={form} isLegacy={isLegacy} onSubmit={requestLink} confirmButtonContent="Continue">
         <Typography sx={{ mb: 5 }}>
           Please enter the email associated with your account. We will email you a link to reset your password.

@@ -4,6 +4,7 @@ import { usePostUsersForgotpasswordcompleteV1Mutation } from "~/services/slices/
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
+import { ScreenName } from "~/ui/page/ScreenName";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 /** Where the link in a reset e-mail leads. */
@@ -25,6 +26,7 @@ export function ResetPasswordPage() {
 
   return (
     <FormV2 defaultValues={{ newPassword: "" }} onSuccess={updatePassword}>
+      <ScreenName>Reset Password</ScreenName>
       <PasswordField name="newPassword" label="New Password" placeholder="Please Enter a New Password" inputLabelProps={{ shrink: true }} />
       <FormActions rightAligned confirmButtonContent="Update Password" onCancel={leave} sx={{ pb: 0 }} />
     </FormV2>

@@ -30,7 +30,7 @@ export function CreateAccountFields() {
 
   return (
     <Stack spacing={5}>
-      <FormTextField name="firstName" {...name("First Name")} autoComplete="given-name" />
+      <FormTextField name="firstName" {...name("First Name")} autoComplete="given-name" autoFocus />
       <FormTextField name="lastName" {...name("Last Name")} autoComplete="family-name" />
       <FormTextField name="companyName" {...name("Company Name")} autoComplete="organization" />
       <FormTextField

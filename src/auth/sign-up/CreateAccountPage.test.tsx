@@ -2,7 +2,8 @@ import { fireEvent, screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { apiClient } from "~/services/apiClient";
-import { button, fillInAll, findInput, mailedLink, press } from "~test/accountForms";
+import { fillInAll, findInput, mailedLink } from "~test/accountForms";
+import { button, press } from "~test/buttons";
 import { setFlags, withFlags } from "~test/flags";
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -30,7 +31,7 @@ it.each([true, false])("gives a newcomer an empty company, once the link is foll
   await fillInForm(user);
   await press(user, "Save");
   await screen.findByText("Activation Needed");
-  expect(service.requests(SIGN_UP).map(({ body }) => body)).toEqual([
+  expect(service.bodies(SIGN_UP)).toEqual([
     {
       firstName: "Nia",
       lastName: "Holt",

@@ -5,6 +5,7 @@ import { useForm } from "react-hook-form";
 import { useNavigate } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { RoutePath } from "~/services/session/RoutePath";
+import { ScreenName } from "~/ui/page/ScreenName";
 import { useBotCheck } from "../botCheck/useBotCheck";
 import { CardForm } from "../CardForm";
 import { MessageDialog } from "../MessageDialog";
@@ -36,6 +37,7 @@ export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) 
 
   return (
     <>
+      <ScreenName>Create Account</ScreenName>
       <CardForm form={form} isLegacy={isLegacy} onSubmit={signUp} confirmButtonDisabled={botCheck.isMissing}>
         <Typography sx={{ mb: 5, overflowWrap: "anywhere", "&:empty": { display: "none" } }}>
           <SupportContacts lead="Please confirm your contact information. If any information is incorrect, call us at" />

@@ -1,10 +1,7 @@
-import ButtonBase, { type ButtonBaseProps } from "@mui/material/ButtonBase";
-import Link from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
-import type { MouseEvent } from "react";
 import { FormField } from "~/ui/form/FormField";
+import { DocumentButton, type ShowDocument } from "./DocumentButton";
 
-type ShowDocument = (event: MouseEvent) => void;
 export type ConsentLinks = { onClickTermsOfService: ShowDocument; onClickPrivacyPolicy: ShowDocument };
 
 /** The required fields `tos` and `privacypolicy` of the surrounding form. */
@@ -17,25 +14,11 @@ export function ConsentCheckboxes({ onClickTermsOfService, onClickPrivacyPolicy,
   );
 }
 
-/** A label may hold no button element beside its own control. */
-function InlineButton(props: ButtonBaseProps<"span">) {
-  return <ButtonBase component="span" disableRipple {...props} />;
-}
-
-const inRunningText = { display: "inline", verticalAlign: "baseline", "&:focus-visible": { outline: "2px solid", outlineOffset: 2 } };
-
 function Consent({ name, documentName, onShow }: { name: string; documentName: string; onShow: ShowDocument }) {
-  function showWithoutTicking(event: MouseEvent) {
-    event.preventDefault();
-    onShow(event);
-  }
-
   const label = (
     <>
       I agree to the&nbsp;
-      <Link component={InlineButton} aria-haspopup="dialog" onClick={showWithoutTicking} sx={inRunningText}>
-        {documentName}
-      </Link>
+      <DocumentButton onShow={onShow}>{documentName}</DocumentButton>
     </>
   );
   return (

@@ -1,7 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
-import { button } from "~test/accountForms";
+import { button } from "~test/buttons";
 import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";

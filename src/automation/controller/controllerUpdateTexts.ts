@@ -1,10 +1,11 @@
 import type { KeysteadDetails } from "~/services/devices/deviceDetails";
+import { capitalize } from "~/services/format/capitalize";
 
 /** Controllers report reasons as codes ("DISK_FULL") or as plain words. */
 function sentence(reason?: string | null): string {
   if (!reason) return "";
   const words = (/^[A-Z\d_]+$/.test(reason) ? reason.toLowerCase().replaceAll("_", " ") : reason).trim();
-  return words && `${words[0].toUpperCase()}${words.slice(1)}${/[.!?]$/.test(words) ? "" : "."}`;
+  return words && `${capitalize(words)}${/[.!?]$/.test(words) ? "" : "."}`;
 }
 
 const harmlessBackupTexts: Record<string, string | undefined> = { NOT_STARTED: "Backup has not started. ", COMPLETE: "Backup complete. " };

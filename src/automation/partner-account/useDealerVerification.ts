@@ -2,6 +2,10 @@ import { useParams } from "react-router";
 import { useLocationDealerMappings } from "~/services/slices/accountsDealermappingsforlocationV1.slice";
 import { type DealerMapping, useDealerMappings } from "~/services/slices/accountsDealermappingsV1.slice";
 
+/** What the user was trying to reach when asked to link a partner account. */
+export const LinkAccountReason = { automationProject: 0, osUpdate: 1, showroomAndDemo: 2 } as const;
+export type LinkAccountReason = (typeof LinkAccountReason)[keyof typeof LinkAccountReason];
+
 const FRESH_SECONDS = 10;
 
 const lacksCertification = (list?: { items: DealerMapping[] }) => Boolean(list && !list.items.some((mapping) => mapping.ktCertified));

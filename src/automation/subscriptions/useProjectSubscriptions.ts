@@ -21,7 +21,8 @@ export function useProjectSubscriptions(includeRemoteSupport = true) {
   );
   const hasNone = Boolean(system.currentData) && !system.isError && current.length === 0;
 
-  const account = useGetAccountsAutomationV2Query({ locationId }, askIf(hasNone));
+  // The workspace has usually just read it.
+  const account = useGetAccountsAutomationV2Query({ locationId }, { skip: !hasNone, refetchOnMountOrArgChange: 10 });
   const isOlderProject = hasNone && !account.isError && Boolean(account.currentData?.account);
   const legacy = useGetLocationsLocationIdLegacySubscriptionsV1Query({ locationId }, askIf(isOlderProject));
   const invite = useGetAccountsAutomationLegacyUpgradesLocationIdV1Query({ locationId }, askIf(isOlderProject));

@@ -72,6 +72,7 @@ export function DeleteItemForm({ type, id, isFetching, item, nextPath, closeDial
             submitButtonName={isConfirmedStep ? title : "Yes, Continue"}
             isConfirmedStep={isConfirmedStep}
             canDelete={canDelete}
+            isDeleting={isDeleting}
             handleDelete={() => setIsConfirmedStep(true)}
             closeDialog={closeDialog}
           />

@@ -306,3 +306,15 @@ describe("the wizard", () => {
     expect(deletions()).toEqual([]);
   });
 });
+
+it("shows a deletion that is under way, and offers no cancelling that would not stop it", async () => {
+  const user = openRegistry("deleteCustomer", "solo");
+  const release = service.hold("DELETE /v2/customers");
+  await goToWords(user);
+  await user.type(screen.getByRole("textbox"), "DELETE CUSTOMER{Enter}");
+
+  await screen.findByRole("progressbar");
+  expect(screen.getByText("Cancel")).toBeDisabled();
+  release();
+  await screen.findByText("Successfully Deleted");
+});

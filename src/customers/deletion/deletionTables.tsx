@@ -2,8 +2,8 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { countText } from "~/services/format/pluralize";
 import type { Customer } from "~/services/slices/Customer";
-import { pluralize } from "~/ui/dialogs/deletion/pluralize";
 
 const MAX_ROWS = 100;
 
@@ -16,7 +16,7 @@ export function DeleteCustomerTable({ locations }: Pick<Customer, "locations">) 
             {name}
           </Typography>
           <Typography id={`customerList-${locationId}-deviceCount`} color="textSecondary" sx={{ flexShrink: 0 }}>
-            {deviceCount} {pluralize("device", deviceCount)}
+            {countText(deviceCount, "device")}
           </Typography>
         </Row>
       ))}

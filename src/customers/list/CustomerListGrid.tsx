@@ -4,16 +4,23 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { Customer } from "~/services/slices/Customer";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
+import type { SimpleFilterConfig } from "~/ui/grid/filters/FilterConfig";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
+import { customerPaths } from "../customerPaths";
+import { customerGroups, verifiedGroups } from "../viewByOptions";
 import { customerColumns } from "./customerColumns";
-import { customerGroups, verifiedGroups } from "./customerGroups";
-import { customerPaths } from "./customerPaths";
 import { useCustomerActions } from "./useCustomerActions";
 
 export const CUSTOMER_LIST_ID = "customerList";
 
 const initialState = { columns: { columnVisibilityModel: { jobCode: false, ispName: false } } };
 const allGroups = [...customerGroups, verifiedGroups];
+const attentionFilter: SimpleFilterConfig = {
+  field: "hasOfflineDevices",
+  options: [{ label: "Needs Attention", value: true }],
+  allowMultiple: true,
+};
+const noCustomers = { text: 'No customers yet. Choose "Add Customer" to set up the first one.' };
 const getRowId = (customer: Customer) => customer.customerId;
 
 type Props = { customers: Customer[]; isLoading: boolean; cardToggle: CardToggle };
@@ -43,7 +50,16 @@ export function CustomerListGrid({ customers, isLoading, cardToggle }: Props) {
       columns={columns}
       getRowId={getRowId}
       initialState={initialState}
-      slotProps={{ toolbar: { tableID: CUSTOMER_LIST_ID, groupByProps: { options: groupsByVerified ? allGroups : customerGroups } } }}
+      showFilterBy
+      simpleFilterConfig={attentionFilter}
+      slotProps={{
+        noRowsOverlay: customers.length === 0 ? noCustomers : undefined,
+        toolbar: {
+          tableID: CUSTOMER_LIST_ID,
+          filterConfig: attentionFilter,
+          groupByProps: { options: groupsByVerified ? allGroups : customerGroups },
+        },
+      }}
       onRowClick={openCustomer}
       onCardClick={openCustomer}
     />

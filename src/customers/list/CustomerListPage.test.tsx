@@ -6,7 +6,7 @@ import { openCustomerList } from "~test/customerList";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const BOOK = ["harbour", "solo", "empty"];
 const SWITCH = "PUT /v1/customers/notifications";
@@ -54,7 +54,7 @@ it.each([
 });
 
 it("opens the devices of the only location with the waiting updates first", async () => {
-  Object.assign(service.world.devices.get("solo-switch") ?? {}, { hasFirmwareUpdate: true });
+  changeDevice("solo-switch", { hasFirmwareUpdate: true });
   const { user } = openCustomerList(BOOK);
   await user.click((await rowOf("Sam Solano")).getByLabelText("Update Firmware"));
   expect(currentPath()).toBe("/customers/solo/solo-home/devices");
@@ -108,4 +108,18 @@ it("searches what the cells show, and groups by the worst health", async () => {
 
   await user.type(screen.getByPlaceholderText("Search"), "home");
   await waitFor(() => expect(names()).toEqual([group("Healthy"), "Sam Solano"]));
+});
+
+it.each([false, true])("keeps to the customers who need attention, also after a reload (phone: %s)", async (phone) => {
+  const { user, reload } = openCustomerList(BOOK, { phone });
+  await user.click(await screen.findByLabelText("Filter table data"));
+  await user.click(screen.getByLabelText("Needs Attention"));
+  await waitFor(() => expect(screen.queryByText("Sam Solano")).toBeNull());
+  expect(service.requests("GET /v2/customers")).toHaveLength(1);
+
+  reload();
+  await screen.findByText("Harbour Marina");
+  expect(screen.queryByText("Sam Solano")).toBeNull();
+  await user.type(screen.getByLabelText("Remove Needs Attention filter"), "{Delete}");
+  expect(await screen.findByText("Sam Solano")).toBeVisible();
 });

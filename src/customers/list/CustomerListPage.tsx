@@ -5,18 +5,18 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
-import { maxListLimit } from "~/services/allPages";
 import { useCompany } from "~/services/session/CompanyContext";
 import { RoutePath } from "~/services/session/RoutePath";
 import type { Customer } from "~/services/slices/Customer";
-import { useGetPendingCustomersV1Query } from "~/services/slices/pendingCustomersV1.slice";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import { type CardToggle, useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useScrollMemory } from "../CustomersContext";
 import { PendingCustomersGrid } from "../pending/PendingCustomersGrid";
 import { CUSTOMER_LIST_ID, CustomerListGrid } from "./CustomerListGrid";
-import { useCustomerList } from "./useCustomerList";
+import { useCustomerList, usePendingCustomers } from "./useCustomerList";
 
 const NO_CUSTOMERS: Customer[] = [];
 const headingRow = { alignItems: "center", justifyContent: "space-between", gap: 2 };
@@ -25,7 +25,7 @@ export function CustomerListPage() {
   const company = useCompany();
   const cardToggle = useCardToggle(CUSTOMER_LIST_ID);
   const customers = useCustomerList();
-  const pending = useGetPendingCustomersV1Query({ limit: maxListLimit }, { refetchOnMountOrArgChange: 5 });
+  const pending = usePendingCustomers();
   const requests = pending.data?.items ?? [];
   useScrollMemory(RoutePath.customers, !customers.isLoading && !pending.isLoading);
 
@@ -58,12 +58,17 @@ export function CustomerListPage() {
           </Stack>
         </>
       )}
-      <CustomerListGrid customers={customers.data?.items ?? NO_CUSTOMERS} isLoading={customers.isLoading} cardToggle={cardToggle} />
+      {customers.isError && !customers.data ? (
+        <ReadFailure text="The customers could not be loaded." onReload={customers.refetch} />
+      ) : (
+        <CustomerListGrid customers={customers.data?.items ?? NO_CUSTOMERS} isLoading={customers.isLoading} cardToggle={cardToggle} />
+      )}
     </Box>
   );
 }
 
-function ListControls({ cardToggle: { isMobile, isCardView, cardToggleButton } }: { cardToggle: CardToggle }) {
+function ListControls({ cardToggle }: { cardToggle: CardToggle }) {
+  const { isMobile } = cardToggle;
   return (
     <Stack direction="row" sx={{ alignItems: "center", gap: { xs: 1, sm: 2 }, flexShrink: 0 }}>
       <Button
@@ -76,12 +81,7 @@ function ListControls({ cardToggle: { isMobile, isCardView, cardToggleButton } }
       >
         Add Customer
       </Button>
-      {(isMobile || isCardView) && (
-        <>
-          <Divider orientation="vertical" flexItem />
-          {cardToggleButton}
-        </>
-      )}
+      <HeaderCardToggle cardToggle={cardToggle} />
     </Stack>
   );
 }

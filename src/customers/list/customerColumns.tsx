@@ -1,12 +1,10 @@
+import { compareNaturally } from "~/services/format/compareNaturally";
 import type { Customer } from "~/services/slices/Customer";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { TruncatedText } from "~/ui/text/TruncatedText";
-import { EmailLink, PhoneLink } from "../ContactLinks";
+import { contactColumns } from "../contactColumns";
 import { compareLocationText, formatLocationCount, getLocationHealthLabel, getSingleLocationValue } from "../customerDisplay";
-import { HealthStatus } from "../HealthStatus";
-import { CustomerName, FirmwareLink } from "./CustomerCells";
-
-const naturalOrder = new Intl.Collator("en", { numeric: true });
+import { CustomerName, CustomerStatus, CustomerUpdates } from "./CustomerCells";
 
 type Layout = { isCardView: boolean; isMobile: boolean };
 
@@ -20,8 +18,8 @@ export function customerColumns({ isCardView, isMobile }: Layout, actionsOf: (cu
       width: 110,
       hide: isCardView,
       valueGetter: (_, customer) => getLocationHealthLabel(customer),
-      sortComparator: (a, b) => naturalOrder.compare(String(a), String(b)),
-      renderCell: ({ row }) => <HealthStatus health={row} />,
+      sortComparator: compareNaturally,
+      renderCell: ({ row }) => <CustomerStatus customer={row} />,
     },
     {
       field: "name",
@@ -44,18 +42,7 @@ export function customerColumns({ isCardView, isMobile }: Layout, actionsOf: (cu
       ),
     },
     { field: "offlineDeviceCount", headerName: "Critical Devices", type: "number", hide: !isCardView, togglable: false },
-    {
-      field: "phone",
-      headerName: "Phone",
-      ...flexible,
-      renderCell: ({ row, tabIndex }) => <PhoneLink phone={row.phone} tabIndex={tabIndex} />,
-    },
-    {
-      field: "email",
-      headerName: "Email",
-      ...flexible,
-      renderCell: ({ row, tabIndex }) => <EmailLink email={row.email} tabIndex={tabIndex} />,
-    },
+    ...contactColumns<Customer>(flexible),
     {
       field: "jobCode",
       headerName: "Job Code",
@@ -71,7 +58,7 @@ export function customerColumns({ isCardView, isMobile }: Layout, actionsOf: (cu
       hide: isCardView,
       filterable: false,
       disableColumnMenu: true,
-      renderCell: ({ row, tabIndex }) => <FirmwareLink customer={row} tabIndex={tabIndex} />,
+      renderCell: ({ row, tabIndex }) => <CustomerUpdates customer={row} tabIndex={tabIndex} />,
     },
     { field: "actions", type: "actions", width: 56, align: "right", getActions: ({ row }) => actionsOf(row) },
   ];

@@ -7,43 +7,19 @@ import { useCallback } from "react";
 import { useNavigate } from "react-router";
 import type { Customer } from "~/services/slices/Customer";
 import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
-import { isConfirmed } from "~/ui/dialogs/isConfirmed";
-import { useDialog } from "~/ui/dialogs/useDialog";
 import type { GridAction } from "~/ui/grid/GridColumn";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { customerPaths } from "./customerPaths";
-
-function useMonitorSwitch() {
-  const { open } = useDialog();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const [putNotifications] = usePutCustomersNotificationsV1Mutation();
-
-  return useCallback(
-    async ({ customerId, name, hasNotificationsEnabled }: Customer) => {
-      const enable = !hasNotificationsEnabled;
-      const askToDisable = () =>
-        open({
-          variant: "confirm",
-          color: "warning",
-          titleContent: "Disable Notifications?",
-          content: "Are you sure you want to disable notifications for this customer?",
-          confirmButtonContent: "Confirm",
-          closeButtonContent: "Cancel",
-        });
-      if (!enable && !(await isConfirmed(askToDisable()))) return;
-
-      const { error } = await putNotifications({ customerId, enable });
-      if (error) enqueueErrorSnackbar(`Unable to ${enable ? "enable" : "disable"} customer notifications, please try again.`);
-      else enqueueSuccessSnackbar(`Notifications are now ${enable ? "enabled" : "disabled"} for ${name}.`);
-    },
-    [open, putNotifications, enqueueSuccessSnackbar, enqueueErrorSnackbar],
-  );
-}
+import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
+import { customerPaths } from "../customerPaths";
+import { useNotificationSwitch } from "../useNotificationSwitch";
 
 /** The menu of a customer's row. */
 export function useCustomerActions(): (customer: Customer) => GridAction[] {
   const navigate = useNavigate();
-  const switchMonitor = useMonitorSwitch();
+  const switchNotifications = useNotificationSwitch("customer");
+  const [putCustomer] = usePutCustomersNotificationsV1Mutation();
+  const switchMonitor = useSteadyFunction((customer: Customer) =>
+    switchNotifications(customer, (enable) => putCustomer({ customerId: customer.customerId, enable })),
+  );
 
   return useCallback(
     (customer) => {

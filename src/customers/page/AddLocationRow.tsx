@@ -7,7 +7,7 @@ import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import type { Customer } from "~/services/slices/Customer";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
-import { customerPaths } from "../list/customerPaths";
+import { customerPaths } from "../customerPaths";
 
 type Props = { id: string; customer: Customer; cardToggle: CardToggle };
 

@@ -105,7 +105,7 @@ describe("the header", () => {
     expect(await screen.findByText(/location notifications for/)).toHaveTextContent(
       "Unable to disable location notifications for Boathouse, please try again.",
     );
-    expect(service.requests(LOCATION_SWITCH).map(({ body }) => body)).toEqual([
+    expect(service.bodies(LOCATION_SWITCH)).toEqual([
       { locationId: "pier-7", enable: false },
       { locationId: "boathouse", enable: false },
     ]);

@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import { useParams } from "react-router";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { useCustomer } from "../useCustomer";
 import { CustomerTabs } from "./CustomerTabs";
@@ -12,11 +13,12 @@ const TABLE_ID = "moreLocationList";
 
 export function CustomerPage() {
   const { customerId } = useParams();
-  const { data: customer } = useCustomer(customerId);
+  const { data: customer, isLoading, refetch } = useCustomer(customerId);
   const cardToggle = useCardToggle(TABLE_ID);
   useBreadcrumbName(customerId, customer?.name);
 
-  if (!customer) return <PageLoadingIndicator />;
+  if (isLoading) return <PageLoadingIndicator />;
+  if (!customer) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
   return (
     <Box key={customer.customerId} sx={{ py: 3 }}>
       <MoreLocationList id={TABLE_ID} customerData={customer} cardToggle={cardToggle} />

@@ -1,30 +1,20 @@
 import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
-import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
 import Box from "@mui/material/Box";
-import IconButton from "@mui/material/IconButton";
 import Link from "@mui/material/Link";
 import { Link as RouterLink } from "react-router";
 import { locationAddress } from "~/services/session/addresses";
 import type { LocationSummary } from "~/services/slices/Location";
-import { deviceHealthStatuses } from "~/ui/health/DeviceHealth";
+import { FirmwareLink } from "../FirmwareLink";
+import { HealthStatus } from "../HealthStatus";
 
 type Props = { customerId: string; location: LocationSummary; tabIndex: number };
 
 /** Unlike a customer's, it knows no "Limited" and never shortens its count. */
 export function LocationStatus({ offlineCount, withCount = true }: { offlineCount: number; withCount?: boolean }) {
-  const [, label, , icon] = offlineCount > 0 ? deviceHealthStatuses.Critical : deviceHealthStatuses.Healthy;
-  const isCounted = withCount && offlineCount > 0;
-  return (
-    <Box
-      component="span"
-      role="img"
-      aria-label={isCounted ? `${label}: ${offlineCount}` : label}
-      title={label}
-      sx={{ display: "inline-flex", alignItems: "center", gap: 1, flexShrink: 0 }}
-    >
-      {icon}
-      {isCounted && offlineCount}
-    </Box>
+  return offlineCount > 0 ? (
+    <HealthStatus health="Critical" count={withCount ? offlineCount : undefined} />
+  ) : (
+    <HealthStatus health="Healthy" />
   );
 }
 
@@ -42,26 +32,12 @@ export function LocationName({ isCardView, ...props }: Props & { isCardView: boo
       <Link component={RouterLink} to={dashboard} noWrap color="textPrimary" tabIndex={tabIndex}>
         {location.name}
       </Link>
-      {isCardView ? <FirmwareLink {...props} sx={{ ml: "auto" }} /> : bell}
+      {isCardView ? <LocationUpdates {...props} sx={{ ml: "auto" }} /> : bell}
     </Box>
   );
 }
 
-export function FirmwareLink({ customerId, location, tabIndex, sx }: Props & { sx?: { ml: string } }) {
-  if (!location.hasFirmwareUpdates) return null;
-  return (
-    <IconButton
-      component={RouterLink}
-      to={locationAddress({ customerId, locationId: location.locationId }, "devices")}
-      state={{ rdgSortOverride: "update:desc", sortValue: "update:asc" }}
-      size="small"
-      color="primary"
-      aria-label="View firmware updates"
-      title="View firmware updates"
-      tabIndex={tabIndex}
-      sx={sx}
-    >
-      <SystemUpdateAlt fontSize="small" />
-    </IconButton>
-  );
+export function LocationUpdates({ customerId, location: { locationId, hasFirmwareUpdates }, ...props }: Props & { sx?: { ml: string } }) {
+  const devices = locationAddress({ customerId, locationId }, "devices");
+  return hasFirmwareUpdates && <FirmwareLink label="View firmware updates" to={devices} {...props} />;
 }

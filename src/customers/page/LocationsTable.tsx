@@ -7,10 +7,12 @@ import { locationAddress } from "~/services/session/addresses";
 import type { Customer } from "~/services/slices/Customer";
 import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { useGetLocationsMorelocationsV1Query } from "~/services/slices/locationsMorelocationsV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
-import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
+import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
+import { locationGroups } from "../viewByOptions";
 import { LocationsTableV2 } from "./AddLocationRow";
-import { locationColumns, locationGroups } from "./locationColumns";
+import { locationColumns } from "./locationColumns";
 import { type LocationRow, projectsAt } from "./locationRows";
 import { useLocationActions } from "./useLocationActions";
 
@@ -27,7 +29,12 @@ function useLocationRows(customerId: string) {
       locations.currentData?.items.map((row) => ({ ...row, projects: projectsAt(row.locationId, users.currentData?.items ?? []) })) ?? [],
     [locations.currentData, users.currentData],
   );
-  return { rows, isLoading: locations.isLoading || users.isLoading };
+  return {
+    rows,
+    isLoading: locations.isLoading || users.isLoading,
+    hasFailed: locations.isError && !locations.currentData,
+    reload: locations.refetch,
+  };
 }
 
 export function LocationsTable({ id, customer, cardToggle }: { id: string; customer: Customer; cardToggle: CardToggle }) {
@@ -35,7 +42,7 @@ export function LocationsTable({ id, customer, cardToggle }: { id: string; custo
   const { isCardView } = cardToggle;
   const navigate = useNavigate();
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
-  const { rows, isLoading } = useLocationRows(customerId);
+  const { rows, isLoading, hasFailed, reload } = useLocationRows(customerId);
   const { actionsOf, dialogs } = useLocationActions(customer, rows.length);
   const columns = useMemo(
     () => locationColumns({ customerId, isCardView, hasProjects: isMultiSite, actionsOf }),
@@ -43,16 +50,17 @@ export function LocationsTable({ id, customer, cardToggle }: { id: string; custo
   );
   const openLocation = ({ locationId }: LocationRow) => navigate(locationAddress({ customerId, locationId }, "dashboard"));
 
+  if (hasFailed) return <ReadFailure text="The locations could not be loaded." onReload={reload} />;
   return (
     <>
       {isMultiSite && <LocationsTableV2 id={id} customer={customer} cardToggle={cardToggle} />}
-      <ResponsiveDataGrid
+      <ResponsiveDataGridV2
         id={id}
         name={id}
         storageKey={`${id}-${customerId}`}
         label="Locations"
         noTitle
-        toolbar
+        autoHeight
         cardToggle={cardToggle}
         isLoading={isLoading}
         rows={rows}

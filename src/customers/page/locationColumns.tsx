@@ -1,14 +1,12 @@
-import type { GroupByOption } from "~/ui/grid/DataGridProps";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { TruncatedText } from "~/ui/text/TruncatedText";
-import { getLocationHealthLabel } from "../customerDisplay";
-import { FirmwareLink, LocationName, LocationStatus } from "./LocationCells";
+import { LocationName, LocationStatus, LocationUpdates } from "./LocationCells";
 import { formatProjects, type LocationRow } from "./locationRows";
 
 const COLUMN_WIDTH = 120;
 
 const truncated = ({ value }: { value: unknown }) => (
-  <TruncatedText showTooltip variant="inherit" color={value ? undefined : "textDisabled"}>
+  <TruncatedText showTooltip variant="inherit" color={value ? undefined : "textSecondary"}>
     {String(value ?? "")}
   </TruncatedText>
 );
@@ -66,21 +64,8 @@ export function locationColumns({ customerId, isCardView, hasProjects, actionsOf
       width: COLUMN_WIDTH,
       hide: isCardView,
       filterable: false,
-      renderCell: ({ row, tabIndex }) => <FirmwareLink customerId={customerId} location={row} tabIndex={tabIndex} />,
+      renderCell: ({ row, tabIndex }) => <LocationUpdates customerId={customerId} location={row} tabIndex={tabIndex} />,
     },
     { field: "actions", type: "actions", width: 56, align: "right", getActions: ({ row }) => actionsOf(row) },
   ];
 }
-
-const groupBy = (id: string, label: string, groupOf: (location: LocationRow) => string): GroupByOption<LocationRow> => ({
-  id,
-  label,
-  modelGetter: (location) => [groupOf(location), location.locationId],
-});
-
-export const locationGroups: GroupByOption<LocationRow>[] = [
-  { id: "default", label: "Default" },
-  groupBy("health", "Status", (location) => getLocationHealthLabel(location, false)),
-  groupBy("hasFirmwareUpdates", "Firmware Update", (location) => (location.hasFirmwareUpdates ? "Needs Firmware Update" : "Up to Date")),
-  groupBy("licenseType", "Pro Locations", (location) => (location.licenseType === "pro" ? "Pro Locations" : "Basic Locations")),
-];

@@ -4,39 +4,8 @@ import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/custom
 import type { LocationSummary } from "~/services/slices/Location";
 import { locationsMorelocationsV1Api } from "~/services/slices/locationsMorelocationsV1.slice";
 import { usePutLocationsNotificationsV1Mutation } from "~/services/slices/locationsNotificationsV1.slice";
-import { isConfirmed } from "~/ui/dialogs/isConfirmed";
-import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-
-type Monitored = { name: string; hasNotificationsEnabled?: boolean };
-
-const verb = (enable: boolean) => (enable ? "enable" : "disable");
-
-/** Switches on at once and off after asking, and reports the outcome. The function answers whether it has switched. */
-function useNotificationSwitch(subject: "customer" | "location") {
-  const { open } = useDialog();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-
-  const askToDisable = () =>
-    open({
-      variant: "confirm",
-      color: "warning",
-      titleContent: "Disable Notifications?",
-      content: `Are you sure you want to disable notifications for this ${subject}?`,
-      confirmButtonContent: "Confirm",
-      closeButtonContent: "Cancel",
-    });
-
-  return async ({ name, hasNotificationsEnabled }: Monitored, send: (enable: boolean) => Promise<{ error?: unknown }>) => {
-    const enable = !hasNotificationsEnabled;
-    if (!enable && !(await isConfirmed(askToDisable()))) return false;
-
-    const { error } = await send(enable);
-    if (error) enqueueErrorSnackbar(`Unable to ${verb(enable)} ${subject} notifications, please try again.`);
-    else enqueueSuccessSnackbar(`Notifications are now ${enable ? "enabled" : "disabled"} for ${name}.`);
-    return !error;
-  };
-}
+import { useNotificationSwitch } from "../useNotificationSwitch";
 
 export function useLocationNotificationSwitch() {
   const switchNotifications = useNotificationSwitch("location");
@@ -54,7 +23,7 @@ export function useCustomerNotificationSwitch(customer: Customer) {
 
   async function follow({ locationId, name }: LocationSummary, enable: boolean) {
     const { error } = await putLocation({ locationId, enable });
-    if (error) enqueueErrorSnackbar(`Unable to ${verb(enable)} location notifications for ${name}, please try again.`);
+    if (error) enqueueErrorSnackbar(`Unable to ${enable ? "enable" : "disable"} location notifications for ${name}, please try again.`);
   }
 
   return async () => {

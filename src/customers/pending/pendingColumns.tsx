@@ -5,7 +5,7 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import type { PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
 import { FOOTER_CARD_FIELD, type GridColumn } from "~/ui/grid/GridColumn";
-import { EmailLink, PhoneLink } from "../ContactLinks";
+import { contactColumns } from "../contactColumns";
 import { fullName } from "./acceptance";
 
 type Decide = (request: PendingCustomer) => void;
@@ -18,18 +18,7 @@ export function pendingColumns({ isCardView, isMobile, accept, deny }: Options):
     { field: "externalId", headerName: "External ID", isKey: true, hide: true, togglable: false },
     { field: "name", headerName: "Customer", ...flexible, isTitle: true, valueGetter: (_, request) => fullName(request) },
     { field: "locationName", headerName: "Location", ...flexible, isImportant: true },
-    {
-      field: "phone",
-      headerName: "Phone",
-      ...flexible,
-      renderCell: ({ row, tabIndex }) => <PhoneLink phone={row.phone} tabIndex={tabIndex} />,
-    },
-    {
-      field: "email",
-      headerName: "Email",
-      ...flexible,
-      renderCell: ({ row, tabIndex }) => <EmailLink email={row.email} tabIndex={tabIndex} />,
-    },
+    ...contactColumns<PendingCustomer>(flexible),
     {
       field: "acceptCustomer",
       headerName: "Accept Customer",

@@ -1,4 +1,5 @@
 import { screen, waitFor } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it, vi } from "vitest";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { openCustomerList } from "~test/customerList";
@@ -10,6 +11,12 @@ const nora = { externalId: "request-1", firstName: "Nora", lastName: "Whitlock",
 
 const field = (label: string) => screen.getByLabelText(new RegExp(`^${label}`), { selector: "input" });
 const acceptButton = () => screen.getByText("Accept Customer", { selector: "button" });
+
+/** The form is checked a moment after each change. */
+async function submit(user: UserEvent) {
+  await waitFor(() => expect(acceptButton()).toBeEnabled());
+  await user.click(acceptButton());
+}
 
 async function openAsNewCustomer(further = {}) {
   const closeDialog = vi.fn();
@@ -32,7 +39,7 @@ describe("accepting", () => {
 
     await user.click(field("Select Existing Customer"));
     await user.click(screen.getAllByText("Sam Solano", { selector: "[role=option]" })[1]);
-    await user.click(acceptButton());
+    await submit(user);
 
     await screen.findByText("Customer accepted successfully");
     expect(service.requests(ACCEPT)[0].body).toEqual({
@@ -47,12 +54,12 @@ describe("accepting", () => {
     const { user, closeDialog } = await openAsNewCustomer({ refetchCustomers: () => Promise.reject(new Error("offline")) });
     const letThrough = service.refuse(ACCEPT);
     await user.type(field("Last Name"), "-Roe");
-    await user.click(acceptButton());
+    await submit(user);
     await screen.findByText("Failed to accept new customer. Please try again.");
     expect(closeDialog).not.toHaveBeenCalled();
 
     letThrough();
-    await user.click(acceptButton());
+    await submit(user);
     await screen.findByText("Customer accepted successfully");
     expect(closeDialog).toHaveBeenCalled();
     expect(service.requests(ACCEPT)[1].body).toEqual({

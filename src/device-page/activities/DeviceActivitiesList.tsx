@@ -6,6 +6,7 @@ import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { filterPair } from "~/services/filters";
 import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { DeviceIcon } from "~/ui/icons/DeviceIcon";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";
@@ -21,7 +22,11 @@ function currentZoneName() {
 }
 
 export function DeviceActivitiesList({ deviceDetails, deviceId }: { deviceDetails: DeviceFacts; deviceId: string }) {
-  const { data: activities } = useQuery({
+  const {
+    data: activities,
+    isError,
+    refetch,
+  } = useQuery({
     queryKey: ["deviceActivities", deviceId],
     queryFn: async () =>
       (await DevicesActions.getDeviceActivities<Activity>({ filter: filterPair("deviceId", deviceId) })).data.items ?? [],
@@ -37,7 +42,8 @@ export function DeviceActivitiesList({ deviceDetails, deviceId }: { deviceDetail
       <Typography variant="h2" sx={{ mb: 3 }}>
         Device Activities
       </Typography>
-      {!activities && <LinearProgress aria-label="Loading" />}
+      {!activities &&
+        (isError ? <ReadFailure text="The activities could not be loaded." onReload={refetch} /> : <LinearProgress aria-label="Loading" />)}
       {activities?.length === 0 && <Placeholder icon="pro-diagnostics" description="No device activity reported at this time." />}
       <Box component="ul" sx={{ m: 0, p: 0, listStyle: "none" }}>
         {activities?.map(({ activityId, source, display, dateTime }) => {

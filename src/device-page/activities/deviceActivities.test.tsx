@@ -2,7 +2,10 @@ import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { activitiesOf } from "~service/activities";
 import { openDevicePage } from "~test/devicePage";
+import { openScreens } from "~test/screens";
 import { service } from "~test/service";
+import { DeviceProvider } from "../DeviceProvider";
+import { ActivitiesScreen } from "./ActivitiesScreen";
 
 it("lists the newest first, in local time, and marks what a user did", async () => {
   const dateTime = new Date(2024, 2, 4, 9, 5).toISOString();
@@ -20,4 +23,20 @@ it("lists the newest first, in local time, and marks what a user did", async () 
 it("says when there are none", async () => {
   openDevicePage("discovered-phone-1/activities");
   expect(await screen.findByText("No device activity reported at this time.")).toBeVisible();
+});
+
+it("finds the open device by itself where it gets no widget props", async () => {
+  activitiesOf(service.world, "hub-1").push({
+    activityId: "a",
+    source: "Dana",
+    display: "Renamed",
+    dateTime: service.world.clock.isoNow(),
+  });
+  const element = (
+    <DeviceProvider deviceId="hub-1">
+      <ActivitiesScreen />
+    </DeviceProvider>
+  );
+  openScreens([{ path: "/device/:deviceId", element }], { path: "/device/hub-1" });
+  expect(await screen.findByText("Renamed")).toBeVisible();
 });

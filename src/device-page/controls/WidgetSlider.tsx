@@ -3,12 +3,14 @@ import TextField from "@mui/material/TextField";
 import { type KeyboardEvent, useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { ColorTemperatureSlider, type ColorTemperatureSliderProps } from "./ColorTemperatureSlider";
 import { numberBoxStyle, type SliderOptions, SliderRow } from "./SliderRow";
 import { acceptTypedNumber, admitsDecimals, endMarks, logarithmicScale, numberInRange, sliderRange } from "./sliderRange";
-import { useWaitingReport } from "./useWaitingReport";
+
+const QUIET_MS = 1000;
 
 type StandaloneOptions = {
   /** A release, too, waits for a quiet second, as typing always does. */
@@ -39,10 +41,10 @@ export function WidgetSlider({
 function StandaloneSlider({ value, onChange, hasDebounce, logarithmic, loading, disabled, ...options }: SliderOptions & StandaloneOptions) {
   const labelId = useId();
   const [text, setText] = useFollowingState(String(value ?? ""));
-  const report = useWaitingReport((next) => {
+  const report = useWaitingReport((next: number) => {
     setText(String(next));
     onChange?.(next);
-  });
+  }, QUIET_MS);
 
   const { step, min, max } = options;
   const range = sliderRange(options);

@@ -5,7 +5,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
-import { isOnline } from "~/services/devices/ConnectionState";
+import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -16,7 +16,7 @@ import { useNewerLook } from "../cards/useNewerLook";
 import { dividerBorder, WidgetSurface } from "../cards/WidgetSurface";
 import type { WidgetProps } from "../WidgetProps";
 import { DeviceIdentityGrid } from "./DeviceIdentityGrid";
-import { isUnreachable, opensByItself } from "./detailsRecord";
+import { opensByItself } from "./detailsRecord";
 import { ScanControl } from "./ScanControl";
 import { DeviceStatusTiles } from "./tiles/DeviceStatusTiles";
 import { useDetailsRecord } from "./useDetailsRecord";
@@ -36,12 +36,14 @@ export function DeviceDetailsCard({ deviceDetails, deviceId, isLastWidget, widge
           onTitleBarClick={() => setIsOpen(!isOpen)}
           action={
             <>
+              {/* In the body of a folded card it would push the page down for a moment. */}
+              {isLoading && !isOpen && <CircularProgress aria-label="Loading" size={20} />}
               <ScanControl record={record} />
               <ExpandArrow isExpanded={isOpen} />
             </>
           }
         />
-        {isLoading ? (
+        {isLoading && isOpen ? (
           <CircularProgress aria-label="Loading" sx={{ alignSelf: "center", mt: 3 }} />
         ) : (
           <DeviceIdentityGrid record={record} isShown={isOpen} />

@@ -1,4 +1,4 @@
-import { isOnline } from "~/services/devices/ConnectionState";
+import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import type { DeviceContextRecord } from "../DeviceContext";
 import { deviceConditions } from "../header/deviceConditions";
@@ -17,8 +17,6 @@ type IdentityFields = {
 
 /** What the details card draws: the device's record with the answers of the card's sources over it. */
 export type DetailsRecord = DeviceContextRecord & IdentityFields & StatusFields;
-
-export const isUnreachable = (connectionState?: string) => connectionState === "STATE3" || connectionState === "STATE4";
 
 /** Folded, the card shows only its tiles. It opens where there are none, or nothing follows it. */
 export function opensByItself({ connectionState, class: source, type }: DeviceFacts, isLastWidget: boolean) {

@@ -3,9 +3,9 @@ import { expect, it } from "vitest";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { queueFirmwareJob } from "~service/firmwareJobs";
 import type { Device } from "~service/world";
-import { changeDevice, openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, currentPath, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const QUEUE = "POST /v1/devices/firmwareupdate";
 const outdated = { hasFirmwareUpdate: true, updateType: "FIRMWARE" };
@@ -50,7 +50,7 @@ it.each([
   await user.click(screen.getByText("Confirm"));
 
   await screen.findByText(failure);
-  expect(service.requests(QUEUE).map(({ body }) => body)).toEqual([{ deviceId: "router-1", url }]);
+  expect(service.bodies(QUEUE)).toEqual([{ deviceId: "router-1", url }]);
   await applyButton();
 });
 

@@ -10,6 +10,7 @@ import { useQuery } from "@tanstack/react-query";
 import { Navigate } from "react-router";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
@@ -25,14 +26,20 @@ export function FirmwareUpdatePage() {
   const { url, params } = useDeviceMatch();
   const { deviceId } = params;
   const { data: device } = useDeviceFacts(deviceId);
-  const { data: firmware } = useQuery({
+  const {
+    data: firmware,
+    isError,
+    refetch,
+  } = useQuery({
     queryKey: ["firmwareDetails", deviceId],
     queryFn: () => getFirmwareDetails(deviceId),
     // An answer from before the last update would offer the wrong package.
     gcTime: 0,
+    retry: false,
   });
   const applyFirmware = useApplyFirmware(deviceId);
 
+  if (!firmware && isError) return <ReadFailure text="The available updates could not be loaded." onReload={refetch} />;
   if (!device || !firmware) return <LegacyProgress variant="horizontal" />;
   const { hasUpgrade, hasFirmware, isApplyFirmware, isReapplyFirmware } = firmwareOffer(firmware);
   if (hasUpgrade && device.updateType === "KT_OS") return <Navigate replace to={`${url}/update-keystead`} />;

@@ -1,4 +1,5 @@
 import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
 import { useState } from "react";
@@ -7,6 +8,7 @@ import { isSolvaneDisplay, useSolvaneAuthorizationStatus } from "~/av/displays/d
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { PageTitle } from "~/ui/page/PageTitle";
+import { useDeviceFacts } from "../record/useDeviceFacts";
 import { useDeviceRecord } from "../record/useDeviceRecord";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { DeviceHeaderActions } from "./actions/DeviceHeaderActions";
@@ -26,6 +28,7 @@ type Props = {
 export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
   const [isEditing, setIsEditing] = useState(doEditName);
   const { data: device, isLoading } = useDeviceRecord(deviceId);
+  const { isFetching, refetch } = useDeviceFacts(deviceId);
   const { isProjectLocked } = useAutomationProjectStatus(useDeviceMatch().params);
   const isDisplay = isSolvaneDisplay(device);
   const authorization = useSolvaneAuthorizationStatus(deviceId, !isDisplay);
@@ -42,6 +45,9 @@ export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
     return (
       <Box sx={sx}>
         <PageTitle backArrow title="Device unavailable" description="This device could not be loaded. It may have been deleted." />
+        <Button loading={isFetching} onClick={() => refetch()} sx={{ mt: 2, ml: "44px" }}>
+          Reload
+        </Button>
       </Box>
     );
   }

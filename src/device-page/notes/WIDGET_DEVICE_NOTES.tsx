@@ -1,7 +1,8 @@
 import Typography from "@mui/material/Typography";
-import { use, useEffect, useState } from "react";
+import { use, useCallback, useEffect, useState } from "react";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { Notes } from "~/ui/notes/Notes";
@@ -17,16 +18,17 @@ export default function DeviceNotesWidget({ deviceId }: Pick<WidgetProps, "devic
 
 /** Read afresh, since the cached record may be older than the last save; and only once, since other notes would replace the draft. */
 function useStoredNotes(deviceId: string) {
-  const [readRecord] = devicesDetailsV1Api.useLazyGetDevicesDetailsV1Query();
+  const [readRecord, { isError }] = devicesDetailsV1Api.useLazyGetDevicesDetailsV1Query();
   const [notes, setNotes] = useState<string>();
-  useEffect(() => {
+  const read = useCallback(() => {
     readRecord({ deviceId }).then(({ data, isSuccess }) => isSuccess && setNotes(data.notes ?? ""));
   }, [deviceId, readRecord]);
-  return notes;
+  useEffect(read, [read]);
+  return { storedNotes: notes, isError, read };
 }
 
 function DeviceNotes({ deviceId }: { deviceId: string }) {
-  const storedNotes = useStoredNotes(deviceId);
+  const { storedNotes, isError, read } = useStoredNotes(deviceId);
   const { goToPreviousTab } = use(TabsContext);
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
@@ -40,6 +42,7 @@ function DeviceNotes({ deviceId }: { deviceId: string }) {
     }
   }
 
+  if (storedNotes === undefined && isError) return <ReadFailure text="The notes could not be loaded." onReload={read} />;
   if (storedNotes === undefined) return <LegacyProgress variant="horizontal" />;
   return (
     <PageContent onSubmit={save} footer={<FormActions rightAligned onCancel={goToPreviousTab} />}>

@@ -1,14 +1,14 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import Quill from "quill";
 import { expect, it } from "vitest";
-import { changeDevice, openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 import { DEVICE_POLL_MS } from "../record/deviceQueryOptions";
 
 const SAVE = "PUT /v1/devices";
 const editor = () => screen.findByLabelText("Notes", { selector: "[contenteditable]" });
-const saved = () => service.requests(SAVE).map(({ body }) => body);
+const saved = () => service.bodies(SAVE);
 
 async function type(text: string) {
   const quill = Quill.find((await editor()).parentElement as HTMLElement) as Quill;

@@ -5,7 +5,7 @@ import { withoutStamps } from "../record/stamps";
 
 export const AUTO_REBOOT_SCHEDULE_PATH = "/v1/devices/autorebootschedule";
 
-export type Weekday = "MONDAY" | "TUESDAY" | "WEDNESDAY" | "THURSDAY" | "FRIDAY" | "SATURDAY" | "SUNDAY";
+type Weekday = "MONDAY" | "TUESDAY" | "WEDNESDAY" | "THURSDAY" | "FRIDAY" | "SATURDAY" | "SUNDAY";
 
 export type AutoRebootSchedule = {
   deviceId: string;

@@ -18,7 +18,7 @@ export type NetworkInterface = {
 
 export type NetworkSettings = { deviceName?: string; webPagePort?: number; interfaces?: (NetworkInterface | null)[] };
 
-export type WanPort = {
+type WanPort = {
   status?: string;
   dnsMode?: string;
   defaultGateway?: string;

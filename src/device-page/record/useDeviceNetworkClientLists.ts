@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { post } from "~/services/requests";
 
-export type NetworkClient = { Mac?: string; Ip?: string; Name?: string; Mfg?: string; [field: string]: unknown };
+type NetworkClient = { Mac?: string; Ip?: string; Name?: string; Mfg?: string; [field: string]: unknown };
 
 type ClientLists = Partial<Record<"networkDevices" | "wired" | "wireless", NetworkClient[]>>;
 

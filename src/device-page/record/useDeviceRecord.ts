@@ -4,8 +4,6 @@ import { useDeviceFacts } from "./useDeviceFacts";
 import { DEVICE_STATUS_CACHE_KEY, usePowerUnitStatus } from "./usePowerUnitStatus";
 import { useSteadyData } from "./useSteadyData";
 
-export type DeviceRecord = ReturnType<typeof useDeviceRecord>["data"];
-
 /** The lighter record: it follows the cache at once, patches included, and the record wins over a power unit's status. */
 export function useDeviceRecord(deviceId = "") {
   const { data: device = {}, isLoading } = useDeviceFacts(deviceId);

@@ -33,7 +33,9 @@ export function usePowerUnitStatus(deviceId = "", skip = false, cacheKey = "") {
   const releaseLatch = useCallback(() => setLatch((last) => (last.isClosed ? { ...last, isClosed: false } : last)), []);
 
   const isReading = isWanted && !latch.isClosed;
-  statusRead.useQuerySubscription(argument, { ...devicePolling, refetchOnMountOrArgChange: true, skip: !isReading });
+  // The parts of a page mount one after the other, and can share a status that has just been read.
+  const refetchOnMountOrArgChange = read.error ? true : devicePolling.refetchOnMountOrArgChange;
+  statusRead.useQuerySubscription(argument, { ...devicePolling, refetchOnMountOrArgChange, skip: !isReading });
 
   // `error`, unlike `isError`, lasts through the next read, during which the cache still holds the status of before the failure.
   const status = isReading && !read.error ? read.currentData : undefined;

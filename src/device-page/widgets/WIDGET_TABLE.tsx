@@ -1,9 +1,8 @@
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { FOOTER_CARD_FIELD, type GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
-import { mediaQueries } from "~/ui/theme/ThemeTokens";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { DeviceWidgetCollapsible } from "../cards/DeviceWidgetCollapsible";
 import { useNewerLook } from "../cards/useNewerLook";
 import type { WidgetProps } from "../WidgetProps";
@@ -30,7 +29,7 @@ export default function TableWidget({ widgetData: { title = "", columns, content
 
 function ContentGrid({ title, headers, content }: { title: string; headers: string[]; content: unknown }) {
   const id = `ResponsiveDataGridV2-${title}`;
-  const isPhone = useMediaQuery(mediaQueries.forPhoneOnly, { noSsr: true });
+  const isPhone = useIsBelow("sm");
   const cardToggle = useCardToggle(id);
   const columns = useMemo(() => [keyColumn, ...contentColumns(headers, isPhone)], [headers, isPhone]);
   const rows = useMemo(() => contentRows(content).map((cells, id) => ({ id, cells })), [content]);

@@ -1,7 +1,7 @@
 import { screen } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import { changeDevice, openDevicePage } from "~test/devicePage";
-import { service } from "~test/service";
+import { openDevicePage } from "~test/devicePage";
+import { changeDevice, service } from "~test/service";
 
 it("asks for the logs anew at every click, and says how it went", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});

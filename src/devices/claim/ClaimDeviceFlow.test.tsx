@@ -1,10 +1,9 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { HOME, openAddDevice } from "~test/addDevice";
-import { changeDevice } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 import { withCountdown } from "./useIdentificationCountdown";
 
 type Page = Awaited<ReturnType<typeof openAddDevice>>;
@@ -306,4 +305,16 @@ describe("an automation controller", () => {
     await page.user.click(button("Add Device"));
     await arrivesAt(`${HOME}/devices`);
   });
+});
+
+it("leaves the caret in the notes when the verification arrives while they are being written", async () => {
+  const page = await openAddDevice();
+  const release = service.hold("POST /v1/devices/confirm");
+  await find(page, boxed("01"));
+  await page.user.type(await screen.findByRole("textbox", { name: "Service Tag" }), "ST01{Enter}");
+  await page.user.click(screen.getByLabelText("Device Notes"));
+  release();
+
+  await screen.findByText("Verified");
+  expect(screen.getByLabelText("Device Notes")).toHaveFocus();
 });

@@ -1,7 +1,9 @@
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
+import type { SubmitEvent } from "react";
 import { useNavigate } from "react-router";
+import { SubmitButton } from "~/ui/form/SubmitButton";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { AutomationProjectPromptDialog } from "./AutomationProjectPromptDialog";
 import { DeviceInformation } from "./DeviceInformation";
@@ -61,14 +63,20 @@ export function ClaimDeviceFlow() {
 function AddDeviceActions({ flow }: { flow: ClaimFlow }) {
   const navigate = useNavigate();
   const canAdd = flow.isVerified && !flow.isClaimed && flow.deviceName !== "" && !flow.deviceNameError;
+
+  function add(event: SubmitEvent) {
+    event.preventDefault();
+    flow.addDevice();
+  }
+
   return (
-    <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 2 }}>
+    <Stack component="form" direction="row" onSubmit={add} sx={{ justifyContent: "flex-end", gap: 2 }}>
       <Button variant="text" size="large" onClick={() => navigate(-1)}>
         Cancel
       </Button>
-      <Button size="large" disabled={!canAdd} loading={flow.deviceAdding} onClick={flow.addDevice}>
+      <SubmitButton isButtonEnabled={canAdd} isLoading={flow.deviceAdding}>
         Add Device
-      </Button>
+      </SubmitButton>
     </Stack>
   );
 }

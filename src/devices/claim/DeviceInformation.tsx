@@ -2,10 +2,12 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import type { ClaimFlow } from "./useClaimDeviceFlow";
+import { useStepFocus } from "./useStepFocus";
 
 export function DeviceInformation({ flow }: { flow: ClaimFlow }) {
+  const step = useStepFocus(flow.isVerified);
   return (
-    <Stack spacing={3} sx={{ maxWidth: 692 }}>
+    <Stack ref={step} spacing={3} sx={{ maxWidth: 692 }}>
       <Typography variant="h5" component="h2">
         Device information
       </Typography>

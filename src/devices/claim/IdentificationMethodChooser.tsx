@@ -3,20 +3,22 @@ import RadioGroup from "@mui/material/RadioGroup";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useId } from "react";
 import { SanitizedHtml } from "~/ui/html/SanitizedHtml";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { claimMethodView } from "./claimMethodViews";
 import { type ClaimInfo, isWindowMethod } from "./FoundDevice";
 import { IdentificationMethodInput } from "./IdentificationMethodInput";
 import { OptionCard } from "./OptionCard";
 import type { ClaimFlow } from "./useClaimDeviceFlow";
 import { useIdentificationCountdown, withCountdown } from "./useIdentificationCountdown";
+import { useStepFocus } from "./useStepFocus";
 
 export function IdentificationMethodChooser({ flow }: { flow: ClaimFlow }) {
   const { isVerified, claimInfoType = "", chooseMethod } = flow;
   const headingId = useId();
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const step = useStepFocus(!isVerified);
+  const isPhone = useIsBelow("sm");
   const minutesLeft = useIdentificationCountdown(flow.windowEndsAt, isVerified);
   const entries = flow.foundDevice?.claimInfo?.filter((entry) => entry.type) ?? [];
   const chosen = entries.find((entry) => entry.type === claimInfoType);
@@ -30,7 +32,7 @@ export function IdentificationMethodChooser({ flow }: { flow: ClaimFlow }) {
   }
 
   return (
-    <Stack spacing={3}>
+    <Stack ref={step} tabIndex={-1} spacing={3} sx={{ outline: 0 }}>
       <Typography id={headingId} variant="h5" component="h2">
         Select a method to identify your device
       </Typography>

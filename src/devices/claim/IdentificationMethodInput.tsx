@@ -1,10 +1,10 @@
 import CheckCircleIcon from "@mui/icons-material/CheckCircle";
 import Box from "@mui/material/Box";
-import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { type SubmitEvent, useState } from "react";
+import { SubmitButton } from "~/ui/form/SubmitButton";
 import { claimMethodView } from "./claimMethodViews";
 import { isValueMethod } from "./FoundDevice";
 import type { ClaimFlow } from "./useClaimDeviceFlow";
@@ -51,9 +51,15 @@ function ValueProof({ flow }: { flow: ClaimFlow }) {
       {flow.isVerified ? (
         <Verified />
       ) : (
-        <Button type="submit" variant="outlined" disabled={!flow.claimInfoValue} loading={isVerifying} sx={{ flexShrink: 0 }}>
+        <SubmitButton
+          size="medium"
+          variant="outlined"
+          isButtonEnabled={Boolean(flow.claimInfoValue)}
+          isLoading={isVerifying}
+          sx={{ flexShrink: 0 }}
+        >
           Verify
-        </Button>
+        </SubmitButton>
       )}
     </Stack>
   );

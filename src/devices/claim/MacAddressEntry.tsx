@@ -1,6 +1,5 @@
 import QrCodeScannerIcon from "@mui/icons-material/QrCodeScanner";
 import SearchIcon from "@mui/icons-material/Search";
-import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import Stack from "@mui/material/Stack";
@@ -9,6 +8,7 @@ import Typography from "@mui/material/Typography";
 import type { ChangeEvent, SubmitEvent } from "react";
 import { usePlatform } from "~/services/phone/platform";
 import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
+import { SubmitButton } from "~/ui/form/SubmitButton";
 import type { ClaimFlow } from "./useClaimDeviceFlow";
 
 function hintText({ isClaimed, foundDevice, internalError }: ClaimFlow) {
@@ -59,6 +59,8 @@ export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
           label="Enter MAC Address"
           placeholder="Enter MAC Address"
           required
+          // In the phone shell the label is usually scanned, and a keyboard would be in the way.
+          autoFocus={!isNative}
           value={flow.formattedMacAddress}
           onChange={mask}
           error={Boolean(hint)}
@@ -69,16 +71,16 @@ export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
           }}
           sx={{ maxWidth: { sm: 340 } }}
         />
-        <Button
-          type="submit"
+        <SubmitButton
+          size="medium"
           startIcon={<SearchIcon />}
-          loading={flow.deviceSearching}
+          isLoading={flow.deviceSearching}
           loadingPosition="start"
-          disabled={!flow.isMacAddressValid || flow.isVerified}
+          isButtonEnabled={flow.isMacAddressValid && !flow.isVerified}
           sx={{ flexShrink: 0, height: 40 }}
         >
           Find Device
-        </Button>
+        </SubmitButton>
       </Stack>
     </Stack>
   );

@@ -16,7 +16,7 @@ const devicesClaimV1Api = api.enhanceEndpoints({ addTagTypes: staleTags }).injec
       invalidatesTags: staleTags,
       async onQueryStarted({ locationId, items }, mutation) {
         // A new device takes a moment to report in, and a new agent to scan its network.
-        refreshLater(mutation, ["locationsHeaderV1", "devicesV1"], 20_000);
+        refreshLater(mutation, [...devicePlaceTags], 20_000);
         refreshLater(mutation, ["locationsHeaderV1"], 30_000);
         if (!items.some((item) => item.isProDevice)) return;
         const key = `location-${locationId}-isScanning`;

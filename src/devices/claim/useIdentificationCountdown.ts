@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { countText } from "~/services/format/pluralize";
 
 const TICK_MS = 10_000;
 
@@ -18,5 +19,5 @@ export function useIdentificationCountdown(endsAt: number | undefined, isVerifie
 }
 
 export function withCountdown(description: string, minutes: number | undefined): string {
-  return description.replace(/\$?\{countdown\}/, minutes === undefined ? "" : `${minutes} minute${minutes === 1 ? "" : "s"}`);
+  return description.replace(/\$?\{countdown\}/, minutes === undefined ? "" : countText(minutes, "minute"));
 }

@@ -2,8 +2,8 @@ import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
+import { countText } from "~/services/format/pluralize";
 import type { DiscoveredDevice } from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
-import { pluralize } from "~/ui/dialogs/deletion/pluralize";
 import { Checkbox } from "~/ui/form/Checkbox";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 
@@ -14,8 +14,6 @@ type Props = {
   sourceIds: string[];
   onChange: (sourceIds: string[]) => void;
 };
-
-export const deviceCountText = (count: number) => `${count} ${pluralize("device", count)}`;
 
 const Label = styled("label")({ display: "flex", alignItems: "center", flex: 1, minWidth: 0, cursor: "pointer" });
 
@@ -32,7 +30,7 @@ export function DiscoveredDeviceChoice({ devices, hereId, sourceIds, onChange }:
       <Stack direction="row" sx={{ justifyContent: "space-between", mb: 1 }}>
         <Typography variant="body2">Device(s)</Typography>
         <Typography variant="body2" color="textSecondary">
-          {deviceCountText(devices.length)}
+          {countText(devices.length, "device")}
         </Typography>
       </Stack>
       <Box role="group" aria-label="Devices" sx={{ maxHeight: 200, overflowY: "auto", border: 1, borderColor: "divider", borderRadius: 1 }}>

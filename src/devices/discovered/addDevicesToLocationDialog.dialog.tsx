@@ -5,6 +5,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import LinearProgress from "@mui/material/LinearProgress";
 import { useState } from "react";
+import { countText } from "~/services/format/pluralize";
 import {
   type DiscoveredDevice,
   useGetLocationsLocationIdDiscoveredDevicesV1Query,
@@ -12,7 +13,7 @@ import {
 import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/locationsTakeoverfinishV1.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { DiscoveredDeviceChoice, deviceCountText } from "./DiscoveredDeviceChoice";
+import { DiscoveredDeviceChoice } from "./DiscoveredDeviceChoice";
 
 type Props = { locationId: string; closeDialog: () => void };
 
@@ -51,7 +52,7 @@ function AddDevicesForm({ devices, locationId, closeDialog }: Props & { devices:
   async function submit() {
     const { error } = await takeOver({ locationId, fromLocationIds: selectedLocationIds });
     if (error) return enqueueErrorSnackbar("Failed to add devices to location. Please try again.");
-    enqueueSuccessSnackbar(`Successfully added ${deviceCountText(selectedLocationIds.length)} to location`);
+    enqueueSuccessSnackbar(`Successfully added ${countText(selectedLocationIds.length, "device")} to location`);
     closeDialog();
   }
 

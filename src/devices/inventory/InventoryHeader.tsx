@@ -1,17 +1,17 @@
 import Add from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
-import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import { Link } from "react-router";
 import { useCompany } from "~/services/session/CompanyContext";
 import { RoutePath } from "~/services/session/RoutePath";
+import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
 import { PageTitle } from "~/ui/page/PageTitle";
 
 const header = { alignItems: "center", justifyContent: "space-between", gap: 2, "& h2": { fontSize: { xs: "0.75rem", sm: "0.875rem" } } };
 
 export function InventoryHeader({ tableId, cardToggle }: { tableId: string; cardToggle: CardToggle }) {
-  const { isMobile, isCardView, cardToggleButton } = cardToggle;
+  const { isMobile } = cardToggle;
   const company = useCompany();
 
   return (
@@ -28,12 +28,7 @@ export function InventoryHeader({ tableId, cardToggle }: { tableId: string; card
         >
           Add Device
         </Button>
-        {(isMobile || isCardView) && (
-          <>
-            <Divider flexItem orientation="vertical" />
-            {cardToggleButton}
-          </>
-        )}
+        <HeaderCardToggle cardToggle={cardToggle} />
       </Stack>
     </Stack>
   );

@@ -1,20 +1,20 @@
 import Add from "@mui/icons-material/Add";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
-import Divider from "@mui/material/Divider";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { ScanDevicesButton } from "~/locations/ScanDevicesButton";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { locationAddress } from "~/services/session/addresses";
+import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
 import { sxList } from "~/ui/theme/sxList";
 
 type Props = { id?: string; cardToggle: CardToggle; headerSx?: SxProps<Theme>; hideAddBtn?: boolean };
 
 export function DeviceListHeader({ id = "DeviceList", cardToggle, headerSx, hideAddBtn = false }: Props) {
-  const { isMobile, isCardView, cardToggleButton } = cardToggle;
+  const { isMobile } = cardToggle;
   const addDevicePage = locationAddress(useLocationIds(), "add-device");
 
   return (
@@ -28,12 +28,7 @@ export function DeviceListHeader({ id = "DeviceList", cardToggle, headerSx, hide
           Add Device
         </Button>
       )}
-      {(isMobile || isCardView) && (
-        <>
-          <Divider flexItem orientation="vertical" />
-          {cardToggleButton}
-        </>
-      )}
+      <HeaderCardToggle cardToggle={cardToggle} />
     </Box>
   );
 }

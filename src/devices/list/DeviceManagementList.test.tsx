@@ -1,10 +1,9 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { openDeviceList, selectedIds } from "~test/deviceList";
-import { changeDevice } from "~test/devicePage";
 import { columnTexts, gridRow } from "~test/grid";
 import { currentPath } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 
 const BOATHOUSE = "/customers/harbour/boathouse";

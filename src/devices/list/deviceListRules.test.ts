@@ -1,8 +1,8 @@
 import { describe, expect, it } from "vitest";
 import type { AutomationController } from "~/automation/useAutomationControllers";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { compareNaturally } from "~/services/format/compareNaturally";
 import { controllerConcern } from "./bulk-actions/DeleteControllersWarnings";
-import { compareIpAddresses } from "./columns/compareIpAddresses";
 import { compareStatusMessages, getDeviceStatusMessage, parseRelativeMinutes } from "./columns/statusMessage";
 import { getUpdatableDevices, isDeviceReadyForUpdate } from "./firmware/firmwareRules";
 import { viewByOptions } from "./viewByOptions";
@@ -41,7 +41,7 @@ describe("the status message", () => {
 
 it("sorts addresses by their numbers", () => {
   const ordered = ["", "10.0.0.9", "10.0.0.10", "10.0.2.1", "10.0.10.1", "192.168.1.1"];
-  expect(ordered.toReversed().sort(compareIpAddresses)).toEqual(ordered);
+  expect(ordered.toReversed().sort(compareNaturally)).toEqual(ordered);
 });
 
 describe("a bulk update", () => {

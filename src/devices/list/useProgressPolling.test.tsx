@@ -2,10 +2,9 @@ import { screen, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
 import { openDeviceList } from "~test/deviceList";
-import { changeDevice } from "~test/devicePage";
 import { gridRow } from "~test/grid";
 import { controlTime, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const shows = (health: string) => within(gridRow("outdated-pdu")).findByLabelText(health);
 const reads = () => service.requests("GET /v1/devices").length;

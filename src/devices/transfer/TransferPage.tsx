@@ -5,6 +5,7 @@ import { useNavigate } from "react-router";
 import { deviceListAddress } from "~/device-page/deviceListAddress";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { failureText } from "~/services/failure";
+import { sentenceCase } from "~/services/format/capitalize";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
@@ -14,8 +15,6 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 type Props = { canGoToInventory?: boolean; backArrow?: boolean; children: ReactNode };
-
-const sentenceCase = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 /** Sends the route's device to the `location` among its fields; while there is no such field, to the inventory. */
 export function TransferPage({ canGoToInventory, backArrow, children }: Props) {

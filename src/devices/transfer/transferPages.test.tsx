@@ -3,7 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const select = (label: string) => screen.getByLabelText(label, { selector: "[role=combobox]" });
 const submit = () => screen.getByText("Transfer Device", { selector: "button" });
@@ -39,7 +39,7 @@ describe("from a location", () => {
   });
 
   it("offers a managed access point neither the inventory nor the place where it is", async () => {
-    Object.assign(service.world.devices.get("solo-switch") ?? {}, { platform: "SkylaneNetworksWAP" });
+    changeDevice("solo-switch", { platform: "SkylaneNetworksWAP" });
     await openTransfer(SWITCH);
     expect(screen.getByText("This will transfer the device to a new customer/location.")).toBeVisible();
     expect(radio("Inventory")).toBeNull();

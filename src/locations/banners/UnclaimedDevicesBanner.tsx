@@ -9,13 +9,14 @@ import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { countText } from "~/services/format/pluralize";
 import { useGetLocationsLocationIdDiscoveredDevicesV1Query } from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { LocationContext } from "../LocationContext";
 
 const unclaimedText = (count: number) =>
-  `Auto-claim is disabled. We've detected ${count} unclaimed ${count === 1 ? "device" : "devices"} discovered in this location.`;
+  `Auto-claim is disabled. We've detected ${countText(count, "unclaimed device")} discovered in this location.`;
 
 const claimedElsewhereText = (count: number) =>
   `We've detected ${count} ${count === 1 ? "device that is" : "devices that are"} claimed to a different location`;

@@ -9,13 +9,12 @@ import { locationActivityOf } from "~service/routes/locationHeader";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setFlags } from "~test/flags";
 import { controlTime, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { LocationContext } from "../LocationContext";
 import { LocationProvider } from "../LocationProvider";
 import { useScanBanners } from "./useScanBanners";
 
-const changeDevice = (deviceId: string, fields: object) => Object.assign(service.world.devices.get(deviceId) ?? {}, fields);
 const banners = () => [...document.querySelectorAll(".alert")].map((banner) => banner.textContent?.replace(/(The|Customer) .*/, ""));
 const expectBanners = (...titles: string[]) => waitFor(() => expect(banners()).toEqual(titles));
 
@@ -100,10 +99,14 @@ describe("a network scan", () => {
   });
 });
 
-it("tells of a running takeover", async () => {
-  locationActivityOf(service.world, "boathouse").isTakeoverRunning = true;
+it("tells of a takeover for as long as it runs", async () => {
+  const activity = Object.assign(locationActivityOf(service.world, "boathouse"), { isTakeoverRunning: true });
   openScanner();
   await expectBanners("System Takeover in Progress");
+
+  activity.isTakeoverRunning = false;
+  await passTime(4000);
+  await expectBanners();
 });
 
 it("puts a missing input voltage before a disconnected agent", async () => {

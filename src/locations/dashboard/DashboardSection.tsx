@@ -3,12 +3,19 @@ import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 
-type Props = { title: string; titleId?: string; isFolded?: boolean; children: ReactNode };
+type Props = {
+  title: string;
+  titleId?: string;
+  isFolded?: boolean;
+  /** Stands in the header of the folded card. */
+  action?: ReactNode;
+  children: ReactNode;
+};
 
-export function DashboardSection({ title, titleId, isFolded, children }: Props) {
+export function DashboardSection({ title, titleId, isFolded, action, children }: Props) {
   if (isFolded) {
     return (
-      <CollapseCard title={title} open={false}>
+      <CollapseCard title={title} open={false} endAdornment={action}>
         {children}
       </CollapseCard>
     );

@@ -5,8 +5,11 @@ import Typography from "@mui/material/Typography";
 import { use } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { useLocationDashboardQuery } from "~/services/slices/locationsDashboardV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { formatSiteTime } from "../formatSiteTime";
 import { LocationContext } from "../LocationContext";
+import { useLocationIds } from "../useLocationIds";
 import { DashboardContext } from "./DashboardContext";
 import { DashboardSection } from "./DashboardSection";
 
@@ -17,10 +20,12 @@ const speed = (mbps?: string) => `${mbps ? Math.round(Number(mbps)) : "–"} Mbp
 export function HealthTestsSection({ speedTestDeviceName }: { speedTestDeviceName?: string }) {
   const [isNewer] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
   const { dashboardItems: items } = use(DashboardContext);
+  const { data, isError, refetch } = useLocationDashboardQuery(useLocationIds().locationId);
   const { lastLanPingTest: lan, lastWanPingTest: wan } = items;
   return (
     <DashboardSection title={isNewer ? "System Health" : "Network Health"} titleId="dashboard_network_health">
       <Stack sx={{ gap: 2 }}>
+        {isError && !data && <ReadFailure text="The last tests could not be loaded." onReload={refetch} />}
         {items.canDisplayPingTest && (
           <LastTest metrics={{ "LAN Latency": latency(lan?.result), "WAN Latency": latency(wan?.result) }} time={lan?.time || wan?.time} />
         )}

@@ -90,6 +90,17 @@ it("on a phone starts folded, offers to fill what is missing, and does not link 
   expect(field("dashboard_address").queryByRole("link")).toBeNull();
   expect(screen.getByLabelText("call phone number")).toHaveAttribute("href", "tel:+1");
   expect(screen.queryByLabelText("send email")).toBeNull();
+  expect(screen.getByLabelText("Add linked resource")).toHaveAttribute("href", "#/customers/seven/seven-1/linked-resources");
+});
+
+it("asks for nothing twice", async () => {
+  const release = service.hold("GET /v1/systemsubscriptions");
+  openWorkspace("/customers/solo/solo-home/dashboard");
+  await screen.findByLabelText("Total: 1");
+  release();
+  await screen.findByText("No active subscriptions");
+  const reads = ["v2/accounts/automation", "v2/customers", "v3/locations", "v1/locations/header", "v1/locations/dashboard"];
+  expect(reads.filter((path) => service.requests(`GET /${path}`).length !== 1)).toEqual([]);
 });
 
 it("lists several plans in a popover", async () => {

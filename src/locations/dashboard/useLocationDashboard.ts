@@ -1,9 +1,9 @@
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { use, useMemo } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationsDashboardV1Api, useLocationDashboardQuery } from "~/services/slices/locationsDashboardV1.slice";
 import { store } from "~/services/store";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { LocationContext } from "../LocationContext";
 import { useLocationIds } from "../useLocationIds";
@@ -15,7 +15,7 @@ export function useLocationDashboard() {
   const [showLocationDashboardUpdates] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
   const [isShowDashboardMonthlyReports] = useSplitTreatment(FeatureFlag.locationDashboardMonthlyReports);
   const [isMobileView] = useIsBelowMd();
-  const isTabletView = useMediaQuery((theme) => theme.breakpoints.down("lg"), { noSsr: true });
+  const isTabletView = useIsBelow("lg");
   const { data } = useLocationDashboardQuery(locationId);
 
   const dashboardValue = useMemo<DashboardValue>(

@@ -1,13 +1,13 @@
 import { useEffect } from "react";
 import { useSelector } from "react-redux";
-import { useLocationDevices } from "~/services/devices/useLocationDevices";
+import { useLocationDevices, useLocationDevicesQueryArgs } from "~/services/devices/useLocationDevices";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { locationAddress } from "~/services/session/addresses";
+import { locationAddress, UPDATES_FIRST } from "~/services/session/addresses";
 import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
 import { useOpenTicketsQuery } from "~/services/slices/locationsOpenticketsV1.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { deviceCounts } from "../health/deviceCounts";
+import { selectLocationDeviceCounts } from "../health/deviceCounts";
 import type { HealthTileValue } from "../health/HealthTile";
 import { useLocationIds } from "../useLocationIds";
 import { selectLocationSubscriptionPlans, useLocationSubscriptionPlans } from "../useLocationSubscriptionPlans";
@@ -17,7 +17,7 @@ const deviceTiles = [
   { type: "critical", state: { rdgSortOverride: "status:desc", sortValue: "notify:desc", monitored: true } },
   { type: "limited", state: { rdgSortOverride: "status:desc", sortValue: "notify:asc", degraded: true } },
   { type: "healthy", state: { rdgSortOverride: "status:asc", sortValue: "notify:asc", monitored: true } },
-  { type: "updates", state: { rdgSortOverride: "update:desc", sortValue: "update:asc" } },
+  { type: "updates", state: UPDATES_FIRST },
   { type: "total", state: { sortValue: "" } },
 ] as const;
 
@@ -26,11 +26,17 @@ export function useLocationHealthScores() {
   const devices = useLocationDevices(ids.locationId);
   const tickets = useTickets(ids.locationId);
 
-  const counts = deviceCounts(devices.data);
+  const counts = useSelector(selectLocationDeviceCounts(useLocationDevicesQueryArgs(ids.locationId)));
   const pathname = locationAddress(ids, "devices");
   const scores: HealthTileValue[] = deviceTiles.map(({ type, state }) => ({ type, number: counts[type], linkTo: { pathname, state } }));
   if (tickets.isOffered) scores.push({ type: "tickets", number: tickets.count });
-  return { scores, isLoading: devices.isLoading || tickets.isLoading };
+  return {
+    scores,
+    isLoading: devices.isLoading || tickets.isLoading,
+    /** The counts would all be zero, which reads as "nothing is wrong". */
+    hasFailed: !devices.data && !devices.isLoading,
+    reload: devices.refetch,
+  };
 }
 
 function useTickets(locationId: string) {

@@ -90,7 +90,7 @@ it.each([
   expect(service.requests("PUT /v2/locations")).toMatchObject([
     { body: { name: "Pier 7", timeZoneId: expect.stringMatching(/^America/) } },
   ]);
-  expect(service.requests("PUT /v1/locations/autoclaim").map(({ body }) => body)).toEqual(autoClaims);
+  expect(service.bodies("PUT /v1/locations/autoclaim")).toEqual(autoClaims);
 });
 
 it("offers no deletion before it knows how many locations the customer has", async () => {

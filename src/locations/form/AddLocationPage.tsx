@@ -11,7 +11,7 @@ import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useDocumentTitle } from "~/ui/page/useDocumentTitle";
+import { ScreenName } from "~/ui/page/ScreenName";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationIds } from "../useLocationIds";
@@ -26,8 +26,12 @@ import { useLocationSave } from "./useLocationSave";
 /** Adds a location to a customer; with a location's id in its address, it edits that one. */
 export function AddLocationPage() {
   const ids = useLocationIds();
-  useDocumentTitle("Location Information");
-  return ids.locationId ? <StoredLocation key={ids.locationId} {...ids} /> : <NewLocation key={ids.customerId} {...ids} />;
+  return (
+    <>
+      <ScreenName>Location Information</ScreenName>
+      {ids.locationId ? <StoredLocation key={ids.locationId} {...ids} /> : <NewLocation key={ids.customerId} {...ids} />}
+    </>
+  );
 }
 
 function NewLocation(ids: LocationIds) {

@@ -1,8 +1,8 @@
 import FormHelperText from "@mui/material/FormHelperText";
-import Link from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
-import type { MouseEvent, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { useFormState } from "react-hook-form";
+import { DocumentButton } from "~/auth/terms/DocumentButton";
 import { useConsents } from "~/auth/terms/useConsents";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { FormField } from "~/ui/form/FormField";
@@ -15,20 +15,15 @@ export function LocationConsents() {
   return (
     <Stack spacing={1}>
       <Consent id="tos" name="termsOfService">
-        I agree to the <DocumentLink onClick={onClickTermsOfService}>Velmora Terms of Use.</DocumentLink>
+        I agree to the <DocumentButton onShow={onClickTermsOfService}>Velmora Terms of Use.</DocumentButton>
       </Consent>
       <Consent id="privacyPolicy" name="privacyPolicy">
-        I agree to the <DocumentLink onClick={onClickPrivacyPolicy}>Velmora Privacy Policy.</DocumentLink>
+        I agree to the <DocumentButton onShow={onClickPrivacyPolicy}>Velmora Privacy Policy.</DocumentButton>
       </Consent>
       <Consent name="consent">I have the customer's consent to enable and use Velmora within this location.</Consent>
       <DialogHost dialog={dialog} closeDialog={onCloseDialog} isLoading={isLoading} wrapperSx={inertAnchors} {...contentDialog} />
     </Stack>
   );
-}
-
-/** A label may hold a link, but no button beside its own control. */
-function DocumentLink(props: { onClick: (event: MouseEvent) => void; children: string }) {
-  return <Link href="#" aria-haspopup="dialog" {...props} />;
 }
 
 type ConsentProps = { id?: string; name: "termsOfService" | "privacyPolicy" | "consent"; children: ReactNode };

@@ -1,15 +1,16 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { use, useEffect } from "react";
 import { useSelector } from "react-redux";
 import { useDeleteDialog } from "~/customers/deletion/useDeleteDialog";
 import { useCustomer } from "~/customers/useCustomer";
 import { locationAddress } from "~/services/session/addresses";
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { PageTitleChips } from "~/ui/page/PageTitleChips";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { LocationAlertBanners } from "../banners/LocationAlertBanners";
 import { UnclaimedDevicesBanner } from "../banners/UnclaimedDevicesBanner";
 import { LocationContext } from "../LocationContext";
@@ -24,10 +25,16 @@ const offlineDot = { flexShrink: 0, width: 12, height: 12, ml: 1, borderRadius: 
 export function LocationWorkspaceHeader() {
   const ids = useLocationIds();
   const { customerId, locationId } = ids;
-  const { locationData: location, locationHeaderData } = use(LocationContext);
+  const {
+    locationData: location,
+    isLocationMissing,
+    locationHeaderData,
+    reloadLocationData,
+    reloadLocationHeaderData,
+  } = use(LocationContext);
   const { data: customer, refetch: reloadCustomer } = useCustomer(customerId);
   const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isPhone = useIsBelow("sm");
   const locationCount = customer?.totalLocations ?? 0;
   const deletion = { ...ids, locationCount, record: location };
   const { openDeleteDialog, deleteDialog } = useDeleteDialog(locationCount === 1 ? "deleteCustomer" : "deleteLocation", deletion);
@@ -37,6 +44,13 @@ export function LocationWorkspaceHeader() {
     reloadCustomer().then(({ isError }) => isError && console.error("Unable to refetch customer"));
   }, [reloadCustomer]);
 
+  function reload() {
+    reloadLocationData?.();
+    reloadLocationHeaderData?.();
+    reloadCustomer();
+  }
+
+  if (isLocationMissing) return <ReadFailure text="The location could not be loaded." onReload={reload} />;
   if (!location) return <LegacyProgress variant="horizontal" />;
 
   const isPro = location.licenseType === "pro";

@@ -23,6 +23,7 @@ const NARROW = "@media (max-width: 450px)";
 
 const greyed = ({ palette }: Theme) => ({
   "&& > *": { color: palette.mode === "dark" ? "rgba(255, 255, 255, 0.26)" : "rgba(0, 0, 0, 0.26)" },
+  "&& > .HealthTile__number": { color: palette.text.secondary },
 });
 
 const figureStyle = {
@@ -57,7 +58,7 @@ export function HealthTile({ statusValue: { number, type, onClick, linkTo }, con
     <>
       <Typography variant="overline" color="textSecondary" noWrap sx={{ display: { xs: "none", sm: "block" }, maxWidth: "100%" }}>
         {description}
-      </Typography>
+      </Typography>{" "}
       <Box component="span" sx={[figureStyle, number === 0 && greyed]}>
         {config.icon}
         {isLoading ? (

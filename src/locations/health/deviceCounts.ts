@@ -1,10 +1,13 @@
+import { createSelector, weakMapMemoize } from "@reduxjs/toolkit";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { selectDeviceItems } from "~/services/devices/useLocationDevices";
+import type { DevicesQuery } from "~/services/slices/devicesV1.slice";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 
 export const healthOf = (device: DeviceListItem) =>
   deviceHealthStep({ ...device, poeStatus: device.poe?.notifyPoe, tempSensorActiveAlarms: device.triggeredAlarmCount });
 
-export function deviceCounts(devices: DeviceListItem[] = []) {
+function countDevices(devices: DeviceListItem[] = []) {
   const healths = devices.map(healthOf);
   const count = (wanted: DeviceHealth) => healths.filter((health) => health === wanted).length;
   return {
@@ -15,3 +18,6 @@ export function deviceCounts(devices: DeviceListItem[] = []) {
     total: devices.length,
   };
 }
+
+/** For `useSelector`, with the record of `useLocationDevicesQueryArgs`. Counts again only when the list changes. */
+export const selectLocationDeviceCounts = weakMapMemoize((query: DevicesQuery) => createSelector(selectDeviceItems(query), countDevices));

@@ -4,10 +4,11 @@ import IconButton from "@mui/material/IconButton";
 import Popover from "@mui/material/Popover";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { isSubscriptionPending } from "~/automation/isSubscriptionPending";
 import { NO_VALUE, type ProjectSubscriptionRow } from "~/automation/subscriptions/subscriptionRows";
 
-const isActive = ({ subscription, subscriptionStatus }: ProjectSubscriptionRow) =>
-  subscription !== NO_VALUE && !["Pending", "Declined"].includes(subscriptionStatus);
+const isActive = (plan: ProjectSubscriptionRow) =>
+  plan.subscription !== NO_VALUE && !isSubscriptionPending(plan) && plan.subscriptionStatus !== "Declined";
 
 export function SubscriptionPlanSummary({ plans = [] }: { plans?: ProjectSubscriptionRow[] }) {
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
@@ -47,7 +48,7 @@ export function SubscriptionPlanSummary({ plans = [] }: { plans?: ProjectSubscri
         {active.map(({ subscription, renewalDate }) => (
           <Typography key={`${subscription}-${renewalDate}`}>
             {subscription}
-            <Box component="span" sx={{ color: "text.disabled" }}>{` (Exp. ${renewalDate})`}</Box>
+            <Box component="span" sx={{ color: "text.secondary" }}>{` (Exp. ${renewalDate})`}</Box>
           </Typography>
         ))}
       </Popover>

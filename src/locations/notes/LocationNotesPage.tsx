@@ -1,6 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { LocationsActions } from "~/services/facades/LocationsActions";
+import { AlertBanner } from "~/ui/feedback/AlertBanner";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { Notes } from "~/ui/notes/Notes";
@@ -8,12 +10,14 @@ import type { NotesContents } from "~/ui/notes/notesDocument";
 import { PageContent } from "~/ui/page/PageContent";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationIds } from "../useLocationIds";
+import { useRescuedNotes } from "./useRescuedNotes";
 
 export function LocationNotesPage() {
   const { locationId } = useLocationIds();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [isUnchanged, setIsUnchanged] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
+  const { rescued, rescueIfExpired, forgetRescued } = useRescuedNotes(locationId);
   const summary = useQuery({
     queryKey: ["locationSummary", locationId],
     queryFn: async () => (await LocationsActions.summary({ locationId })).data,
@@ -24,29 +28,34 @@ export function LocationNotesPage() {
   });
 
   async function save({ locationNotes }: { locationNotes?: string | NotesContents }) {
-    if (typeof locationNotes !== "object") return;
+    const notes = typeof locationNotes === "object" ? JSON.stringify(locationNotes.ops) : rescued;
+    if (!notes) return;
     setIsSaving(true);
     try {
-      await LocationsActions.patch({ locationId, locationNotes: JSON.stringify(locationNotes.ops) });
+      await LocationsActions.patch({ locationId, locationNotes: notes });
       await summary.refetch({ throwOnError: true });
+      forgetRescued();
       setIsUnchanged(true);
       enqueueSuccessSnackbar("The notes for this location have been updated.", { autoHideDuration: 4000 });
-    } catch {
+    } catch (failure) {
+      rescueIfExpired(failure, notes);
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     } finally {
       setIsSaving(false);
     }
   }
 
+  if (!summary.data && summary.isError) return <ReadFailure text="The notes could not be loaded." onReload={summary.refetch} />;
   if (!summary.data) return <LegacyProgress variant="horizontal" />;
   return (
     <PageContent
       onSubmit={save}
-      footer={<FormActions showClose={false} rightAligned confirmButtonDisabled={isUnchanged} isLoading={isSaving} />}
+      footer={<FormActions showClose={false} rightAligned confirmButtonDisabled={isUnchanged && !rescued} isLoading={isSaving} />}
     >
+      <AlertBanner open={Boolean(rescued)} variant="warning" content="These notes have not been saved yet." sx={{ mb: 2 }} />
       {/* What was typed during a save would be lost when the saved notes come back. */}
       <div inert={isSaving}>
-        <Notes name="locationNotes" defaultValue={summary.data.notes} setIsConfirmDisabled={setIsUnchanged} />
+        <Notes name="locationNotes" defaultValue={rescued ?? summary.data.notes} setIsConfirmDisabled={setIsUnchanged} />
       </div>
     </PageContent>
   );

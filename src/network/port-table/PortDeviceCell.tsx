@@ -2,16 +2,16 @@ import ManageSearch from "@mui/icons-material/ManageSearch";
 import Button from "@mui/material/Button";
 import Link from "@mui/material/Link";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { deviceAddress } from "~/services/session/addresses";
 import { TextLink } from "~/ui/text/TextLink";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import type { PortControlRow } from "../ports/portRows";
 import { canIdentify, deviceText, primaryDevice, shownDevice } from "./portFacts";
 
 type Props = { port: PortControlRow; customerId: string; locationId: string; tabIndex: number; onIdentify(): void };
 
 export function PortDeviceCell({ port, customerId, locationId, tabIndex, onIdentify }: Props) {
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("md"), { noSsr: true });
+  const isPhone = useIsBelow("md");
   const device = shownDevice(port);
   const text = { noWrap: true, variant: "body2", children: deviceText(port) } as const;
 

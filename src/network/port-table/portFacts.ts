@@ -1,3 +1,4 @@
+import { capitalize } from "~/services/format/capitalize";
 import { defaultPortName, type PortControlRow } from "../ports/portRows";
 
 export const NO_VALUE = " - ";
@@ -30,7 +31,7 @@ export function powerText({ isUp, hasPoe, poePower, powerConsumption }: PortCont
 export const poeText = (port: PortControlRow) => (port.maxPowerAllocation?.toUpperCase() === "DISABLED" ? "Disabled" : "Enabled");
 
 export function avProfileText({ avProfile }: PortControlRow) {
-  return avProfile?.name?.replace(/^./, (first) => first.toUpperCase()) || "-";
+  return capitalize(avProfile?.name ?? "") || "-";
 }
 
 /** A reboot cuts the power, which means something only where at least a watt is drawn. */

@@ -14,7 +14,6 @@ const PORT_LIST = "PUT /v1/networking/portconfig";
 const POLL_MS = 60_000;
 
 const row = (port: number) => within(gridRow(`LAN-1/0/${port}`));
-const bodies = (route: string) => service.requests(route).map(({ body }) => body);
 const allocations = (deviceId: string) => poeSettingsOf(service.world, deviceId).map((port) => port.maxPowerAllocation);
 
 /** Cards by default: in tests a table draws only its first columns. */
@@ -45,7 +44,7 @@ it("turns a port's PoE off after 3 s, and on again", async () => {
   await choose(2, "Disable PoE");
   expect(row(2).getByLabelText("Working")).toBeInTheDocument();
   expect(row(1).getByTestId("reboot-port-action")).toBeDisabled();
-  expect(bodies(ON_OFF)).toEqual([]);
+  expect(service.bodies(ON_OFF)).toEqual([]);
 
   await passTime(3000);
   await row(2).findByText("Disabled");
@@ -53,7 +52,7 @@ it("turns a port's PoE off after 3 s, and on again", async () => {
   await choose(2, "Enable PoE");
   await passTime(3000);
   await row(2).findByText("12.1W");
-  expect(bodies(ON_OFF)).toEqual([false, true].map((enable) => ({ deviceId: "switch-1", ports: [{ id: 2, enable }] })));
+  expect(service.bodies(ON_OFF)).toEqual([false, true].map((enable) => ({ deviceId: "switch-1", ports: [{ id: 2, enable }] })));
 });
 
 it("takes back what the switch refuses", async () => {
@@ -93,7 +92,7 @@ it("keeps an older switch's first change in the second list, even across a poll"
   release();
   await screen.findByText("Ports updated successfully");
   await waitFor(() => expect(allocations("older-switch-1").slice(0, 3)).toEqual(["DISABLED", "DISABLED", "AUTO"]));
-  expect(bodies(WHOLE_LIST)[1]).toMatchObject({ settings: { length: 8, 7: { poePriority: "LOW" } } });
+  expect(service.bodies(WHOLE_LIST)[1]).toMatchObject({ settings: { length: 8, 7: { poePriority: "LOW" } } });
 });
 
 it("does not let a poll undo a change that is on its way", async () => {
@@ -107,7 +106,7 @@ it("does not let a poll undo a change that is on its way", async () => {
   await select(2);
   await bulk("Enable PoE");
   release();
-  await waitFor(() => expect(bodies(ON_OFF)[1]).toMatchObject({ ports: [1, 2].map((id) => ({ id, enable: true })) }));
+  await waitFor(() => expect(service.bodies(ON_OFF)[1]).toMatchObject({ ports: [1, 2].map((id) => ({ id, enable: true })) }));
 });
 
 it("renames a port, and names it after its device", async () => {
@@ -128,7 +127,7 @@ it("keeps a new name in the next write, before the switch has been read again, a
   service.hold("GET /v2/networking/portconfig");
   await choose(5, "Sync Device to Port Name");
   await choose(1, "Sync Device to Port Name");
-  await waitFor(() => expect(bodies(PORT_LIST)).toHaveLength(2));
+  await waitFor(() => expect(service.bodies(PORT_LIST)).toHaveLength(2));
   expect(switchPortsOf(service.world, "switch-1")[4].name).toBe("Gate intercom");
 
   service.refuse(PORT_LIST);

@@ -1,7 +1,6 @@
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useState } from "react";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { ExpandArrow } from "~/device-page/cards/ExpandArrow";
@@ -10,6 +9,7 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { ResponsiveGridCard } from "~/ui/grid/tiles/ResponsiveGridCard";
 import { ResponsiveGridProvider } from "~/ui/grid/tiles/ResponsiveGridProvider";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { OutletControlsCard } from "./OutletControlsCard";
 import { outletView, resetAllState } from "./outlet";
 import { ResetAllOutletsDialog } from "./outletDialogs";
@@ -56,7 +56,7 @@ export default function OutletControlsWidget(props: WidgetProps) {
 }
 
 function ResetAllButton({ disabled, onConfirm }: { disabled: boolean; onConfirm(): void }) {
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isPhone = useIsBelow("sm");
   const [isAsking, setIsAsking] = useState(false);
   return (
     // Not on the button: a disabled one lets clicks fall through, and they would fold the panel.

@@ -1,4 +1,4 @@
-import { ConnectionState, isOnline } from "~/services/devices/ConnectionState";
+import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import type { OutletConfig } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
 import type { PowerUnitStatus } from "~/services/slices/voltaroStatusV1.slice";
 
@@ -14,14 +14,9 @@ export const RESET_RETURN_MS = 7000;
 
 const isOnBattery = (unit: OutletControlsRecord) => Boolean(unit.hasUps && unit.powerLost);
 
-/** Unlike `!isOnline`, this is false for a unit whose state is unknown. */
-export function isDisconnected({ connectionState }: OutletControlsRecord) {
-  return connectionState === ConnectionState.CloudDisconnectedHubVisible || connectionState === ConnectionState.Disconnected;
-}
-
 /** Later reads win, except over a lost connection: a unit that has gone answers nothing, and its last status says "connected". */
 export function overlayReads(device: OutletControlsRecord, ...reads: (OutletControlsRecord | undefined)[]): OutletControlsRecord {
-  return Object.assign({}, device, ...reads, isDisconnected(device) && { connectionState: device.connectionState });
+  return Object.assign({}, device, ...reads, isUnreachable(device.connectionState) && { connectionState: device.connectionState });
 }
 
 /** `index` is the outlet's place in the status lists. */
@@ -47,7 +42,7 @@ export function outletView(unit: OutletControlsRecord, outlet: OutletConfig, ind
 
 export function resetAllState(unit: OutletControlsRecord): "hidden" | "disabled" | "enabled" {
   if (!unit.outlets?.length || !unit.outletStatus?.length) return "hidden";
-  return isDisconnected(unit) || isOnBattery(unit) || unit.outletStatus.includes(false) ? "disabled" : "enabled";
+  return isUnreachable(unit.connectionState) || isOnBattery(unit) || unit.outletStatus.includes(false) ? "disabled" : "enabled";
 }
 
 const refusalReasons: Record<number, string> = {

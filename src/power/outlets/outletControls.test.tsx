@@ -3,7 +3,7 @@ import { expect, it } from "vitest";
 import { outletsOf } from "~service/outlets";
 import { openApp } from "~test/openApp";
 import { controlTime, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const STATUS = "GET /v1/voltaro/status";
 const POLL_MS = 15_000;
@@ -40,7 +40,7 @@ it("turns an outlet off after asking and on without, and stays busy through a po
 
   await user.click(pump());
   await waitFor(() => expect(pump()).toBeChecked());
-  expect(service.requests("POST /v1/voltaro/outleton").map(({ body }) => body)).toEqual([{ deviceId: "pdu-1", outlet: 3 }]);
+  expect(service.bodies("POST /v1/voltaro/outleton")).toEqual([{ deviceId: "pdu-1", outlet: 3 }]);
 });
 
 it("shows a reset outlet going off and coming back, and then all of them", async () => {
@@ -89,7 +89,7 @@ it("reads the status after a command, and goes on polling, although an earlier r
 
 it("bars the outlets of a unit that has gone, whatever its last status said", async () => {
   await openOutlets();
-  Object.assign(service.world.devices.get("pdu-1") ?? {}, { connectionState: "STATE4" });
+  changeDevice("pdu-1", { connectionState: "STATE4" });
   await passTime(POLL_MS);
   await waitFor(() => expect(pump()).toBeDisabled());
 

@@ -10,3 +10,8 @@ export type ConnectionState = (typeof ConnectionState)[keyof typeof ConnectionSt
 export function isOnline(state: string | undefined): boolean {
   return state === ConnectionState.Connected || state === ConnectionState.CloudConnectedHubInvisible;
 }
+
+/** Unlike `!isOnline`, this is false while the state is unknown. */
+export function isUnreachable(state: string | undefined): boolean {
+  return state === ConnectionState.CloudDisconnectedHubVisible || state === ConnectionState.Disconnected;
+}

@@ -1,5 +1,5 @@
 /** Where a widget writes to: a service path, or a record that holds one. */
-export type WidgetAction = string | { endpoint?: string; [field: string]: unknown };
+type WidgetAction = string | { endpoint?: string; [field: string]: unknown };
 
 /** One entry of a discovered device's protocol data. It comes from the site's network, not from the service. */
 export type ThirdPartyComponentRecord = { component?: string; props?: Record<string, unknown>; children?: string | unknown[] };

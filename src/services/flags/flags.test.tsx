@@ -44,7 +44,7 @@ describe("the provider", () => {
     rerender(as("olive"));
     expect(screen.getByText("newer")).toBeVisible();
     await screen.findByText("older");
-    expect(service.requests(EVALUATE).map(({ body }) => body)).toEqual([
+    expect(service.bodies(EVALUATE)).toEqual([
       { context: { targetingKey: "dana", env: "local" } },
       { context: { targetingKey: "olive", env: "local" } },
     ]);

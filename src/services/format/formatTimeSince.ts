@@ -1,4 +1,5 @@
 import dayjs, { type ConfigType } from "dayjs";
+import { countText } from "./pluralize";
 
 const UNITS = ["year", "month", "day", "hour", "minute", "second"] as const;
 
@@ -10,5 +11,5 @@ export function formatTimeSince(date: ConfigType, largestUnit = "year"): string 
   const unit = UNITS.slice(Math.max(largest, 0)).find((unit) => now.diff(date, unit) > 0) ?? "second";
   // A device's clock may run ahead of the browser's.
   const count = Math.max(now.diff(date, unit), 0);
-  return `${count} ${unit}${count === 1 ? "" : "s"}`;
+  return countText(count, unit);
 }

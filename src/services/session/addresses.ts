@@ -27,3 +27,6 @@ export function deviceAddress({ customerId, locationId, deviceId }: DevicePlace,
 export function mailtoAddress(email: string): string {
   return `mailto:${encodeURIComponent(email).replaceAll("%40", "@")}`;
 }
+
+/** The state of a link that opens a device list with its firmware updates on top. The older list reads the first, the grid the second. */
+export const UPDATES_FIRST = { sortValue: "update:asc", rdgSortOverride: "update:desc" };

@@ -37,5 +37,5 @@ export const locationsDashboardV1Api = api.enhanceEndpoints({ addTagTypes: ["loc
 
 export function useLocationDashboardQuery(locationId: string | undefined, { skip = false } = {}) {
   const read = locationsDashboardV1Api.useGetLocationsDashboardV1Query({ locationId: locationId ?? "" }, { skip: skip || !locationId });
-  return { data: read.currentData, isLoading: read.isFetching && !read.currentData };
+  return { data: read.currentData, isLoading: read.isFetching && !read.currentData, isError: read.isError, refetch: read.refetch };
 }

@@ -2,13 +2,13 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Link, useNavigate } from "react-router";
 import { AlertBanner } from "../feedback/AlertBanner";
 import { FontIcon } from "../icons/FontIcon";
 import { classNames, tint } from "../legacy/namedTokens";
-import { colors, mediaQueries, sizes } from "../theme/ThemeTokens";
+import { colors, sizes } from "../theme/ThemeTokens";
+import { useIsBelow } from "../theme/useIsBelow";
 
 const AUTO_CLOSE_MS = 3000;
 const ACTION_END_MS = 1000;
@@ -40,7 +40,7 @@ export type DeviceAlertProps = {
 };
 
 export function DeviceAlert(props: DeviceAlertProps) {
-  const isPhone = useMediaQuery(mediaQueries.forPhoneOnly, { noSsr: true });
+  const isPhone = useIsBelow("sm");
   return isPhone ? <NarrowAlert {...props} /> : <WideAlert {...props} />;
 }
 

@@ -6,7 +6,7 @@ import IconButton from "@mui/material/IconButton";
 import Paper from "@mui/material/Paper";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography, { type TypographyProps } from "@mui/material/Typography";
-import { type MouseEvent, type ReactNode, useState } from "react";
+import { type MouseEvent, type ReactNode, useId, useState } from "react";
 import { sxList } from "../theme/sxList";
 
 const ROW_HEIGHT = 56;
@@ -67,6 +67,8 @@ export function CollapseCard({
 
   const isTextTitle = typeof title === "string";
   const panel = `panel-${isTextTitle ? title : "collapse"}`;
+  // The panel's own id may hold spaces, which `aria-controls` takes for a list.
+  const foldId = useId();
 
   return (
     <Box sx={boxSx} {...boxProps}>
@@ -74,7 +76,7 @@ export function CollapseCard({
         {/* The row can't be a button, since it holds other controls; the keyboard uses the arrow. */}
         <Box
           id={`${panel}-header`}
-          aria-controls={`${panel}-content`}
+          aria-controls={foldId}
           onClick={(event) => !alwaysOpen && isOnBareRow(event) && toggle()}
           sx={{
             display: "flex",
@@ -113,14 +115,14 @@ export function CollapseCard({
               edge="end"
               aria-label={isTextTitle && title ? `${title} section` : "Section"}
               aria-expanded={isOpen}
-              aria-controls={`${panel}-content`}
+              aria-controls={foldId}
               onClick={toggle}
             >
               <ExpandMore sx={{ rotate: isOpen ? "180deg" : "0deg", transition: "rotate 150ms" }} />
             </IconButton>
           )}
         </Box>
-        <Collapse in={isOpen}>
+        <Collapse id={foldId} in={isOpen}>
           <Box
             id={`${panel}-content`}
             inert={loading}

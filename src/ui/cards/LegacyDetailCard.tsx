@@ -7,8 +7,8 @@ import { type Named, raisedEdge, tint, tokenOf } from "../legacy/namedTokens";
 import { colors, sizes } from "../theme/ThemeTokens";
 
 const variantStyles = {
-  info: { backgroundColor: colors.blue.lightest, color: colors.blue.mid },
-  danger: { backgroundColor: tint(colors.accent.error, 10), color: colors.orange.mid },
+  info: { backgroundColor: colors.blue.lightest, color: "ink.info" },
+  danger: { backgroundColor: tint(colors.accent.error, 10), color: "ink.error" },
 };
 
 const tileStyle = {
@@ -39,7 +39,7 @@ type Props = {
 export function LegacyDetailCard({ value, title, percent, icon, variant, color = "text.primary", className }: Props) {
   const [isNewer] = useSplitTreatment(FeatureFlag.newDeviceDetails);
   if (!value) return null;
-  const captionLook = isNewer ? { color: "text.secondary", fontSize: 14 } : { color: colors.gray.mid, fontSize: sizes.small };
+  const captionLook = isNewer ? { color: "text.secondary", fontSize: 14 } : { color: colors.gray.dark, fontSize: sizes.small };
   return (
     <Box className={className} sx={[tileStyle, isNewer ? newerLook : olderLook, { ...tokenOf<object>(variantStyles, variant) }]}>
       {icon && <FontIcon variant={icon} size="large" />}

@@ -57,7 +57,12 @@ export function useSideScroll(startSlackPx: number) {
 
   return {
     boxRef,
-    rowProps: { ref: rowRef, onScroll: () => record(rowRef.current?.scrollLeft ?? 0) },
+    // Safari lets the arrow keys scroll only what can take the focus.
+    rowProps: {
+      ref: rowRef,
+      tabIndex: canScrollLeft || canScrollRight ? 0 : undefined,
+      onScroll: () => record(rowRef.current?.scrollLeft ?? 0),
+    },
     left: { isShown: canScrollLeft, onClick: step(-1) },
     right: { isShown: canScrollRight, onClick: step(1) },
     rewind,

@@ -33,6 +33,9 @@ export function WidgetChart({ chartConfig, label = "Chart" }: Props) {
         setHasFailed(false);
         Chart.defaults.color = palette.text.secondary;
         Chart.defaults.borderColor = palette.divider;
+        // For a series without a colour; the library's own is a black too faint for the dark theme.
+        const seriesColors = { borderColor: palette.primary.main, backgroundColor: palette.primary.main };
+        Chart.defaults.set("elements", { line: seriesColors, point: seriesColors });
         // The library writes into the record that it is given.
         const { type, data, options, plugins } = chartConfig;
         chart = new Chart(canvas.current, { type, data: { ...data }, options: { ...options }, plugins });

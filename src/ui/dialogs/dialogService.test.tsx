@@ -1,5 +1,6 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
+import { button } from "~test/buttons";
 import { setFlags, withFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { DialogAsyncProvider } from "./DialogAsyncProvider";
@@ -47,7 +48,6 @@ async function ask(set: DialogSet, request: DialogRecord) {
   return { user, dialog, outcome, operations };
 }
 
-const button = (name: string) => screen.getByRole("button", { name });
 const closed = () => waitFor(() => expect(screen.queryByRole("dialog")).not.toBeInTheDocument());
 
 const CANCELLED = { rejected: false };

@@ -2,6 +2,7 @@ import Button, { type ButtonProps } from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
 import type { ReactNode } from "react";
+import { sxList } from "../theme/sxList";
 import { SubmitButton } from "./SubmitButton";
 import { type CancelProps, useCancelAction } from "./useCancelAction";
 
@@ -51,7 +52,7 @@ export function FormActions({
 }: FormActionsProps) {
   const cancel = useCancelAction({ closeAction, onCancel });
   return (
-    <Stack direction="row" sx={[bar, { px: rightAligned ? 0 : 5 }, ...[sx ?? false].flat()]}>
+    <Stack direction="row" sx={[bar, { px: rightAligned ? 0 : 5 }, ...sxList(sx)]}>
       {rightContent}
       {showClose && (
         <Button id={closeButtonId} size="large" variant={closeVariant} onClick={cancel}>

@@ -3,13 +3,13 @@ import { type ReactNode, useState } from "react";
 import { createPortal } from "react-dom";
 import { type FieldValues, useFieldArray, useFormContext } from "react-hook-form";
 import { describe, expect, it, vi } from "vitest";
+import { button } from "~test/buttons";
 import { currentPath, renderInApp } from "~test/render";
 import { FormActions } from "./FormActions";
 import { FormField } from "./FormField";
 import { FormV2 } from "./FormV2";
 import { SubmitButton } from "./SubmitButton";
 
-const button = (name: string) => screen.getByRole("button", { name });
 const canSave = () => waitFor(() => expect(button("Save")).toBeEnabled());
 const cannotSave = () => waitFor(() => expect(button("Save")).toBeDisabled());
 

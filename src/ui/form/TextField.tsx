@@ -6,9 +6,9 @@ import InputAdornment from "@mui/material/InputAdornment";
 import MenuItem from "@mui/material/MenuItem";
 import { keyframes } from "@mui/material/styles";
 import MuiTextField, { type TextFieldProps as MuiTextFieldProps } from "@mui/material/TextField";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { mergeSlotProps } from "@mui/material/utils";
 import { useState } from "react";
+import { useIsBelow } from "../theme/useIsBelow";
 import { type FieldOption, findOption } from "./fieldOptions";
 
 export type TextFieldProps = Omit<MuiTextFieldProps, "variant"> & {
@@ -69,7 +69,7 @@ function PasswordInput({ slotProps, ...props }: TextFieldProps) {
 }
 
 function DropDown({ options = [], native, value, slotProps, ...props }: TextFieldProps) {
-  const isNarrow = useMediaQuery((theme) => theme.breakpoints.down("xl"), { noSsr: true });
+  const isNarrow = useIsBelow("xl");
   const isNative = native ?? isNarrow;
   const isUnlisted = value !== undefined && !Array.isArray(value) && !findOption(options, value);
   const chosen = [value].flat().map(String);

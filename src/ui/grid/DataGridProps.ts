@@ -1,5 +1,6 @@
 import type { SxProps, Theme } from "@mui/material/styles";
 import type { ElementType, ReactElement, ReactNode, Ref } from "react";
+import type { SimpleFilterConfig } from "./filters/FilterConfig";
 import type { GridApi } from "./GridApi";
 import type { GridColumn, GridRowId } from "./GridColumn";
 import type {
@@ -59,6 +60,8 @@ export type GridToolbarSlotProps<Row = unknown> = {
   sx?: SxProps<Theme>;
   bulkActionsProps?: BulkActionsProps;
   groupByProps?: GroupByProps<Row>;
+  /** Adds the filter button that cards get from `simpleFilterConfig`. */
+  filterConfig?: SimpleFilterConfig;
   showQuickFilter?: boolean;
   quickFilterProps?: { debounceMs?: number; placeholder?: string };
   showDensitySelector?: boolean;

@@ -63,6 +63,8 @@ export type GridColumn<Row> = GridColumnExtras<Row> & {
   type?: "string" | "number" | "singleSelect" | "actions";
   valueOptions?: readonly string[];
   width?: number;
+  /** How far `width` gives way in a table that would otherwise scroll sideways. */
+  crowdedWidth?: number;
   minWidth?: number;
   maxWidth?: number;
   flex?: number;

@@ -1,4 +1,4 @@
-export type GridSortItem = { field: string; sort: "asc" | "desc" };
+type GridSortItem = { field: string; sort: "asc" | "desc" };
 export type GridSortModel = GridSortItem[];
 
 export type GridFilterItem = { id?: string | number; field: string; operator?: string; value?: unknown };

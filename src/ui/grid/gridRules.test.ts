@@ -147,6 +147,13 @@ it.each<[string, Partial<GridColumn<Row>>[], number[]]>([
   ["takes a minimum from the others", [{ flex: 1, minWidth: 400 }, { flex: 1 }], [400, 100]],
   ["gives what a maximum leaves to the others", [{ flex: 1, maxWidth: 100 }, { flex: 1 }], [100, 400]],
   ["overflows rather than squeeze", [{ width: 600 }, { flex: 1, minWidth: 80 }], [600, 80]],
+  [
+    "takes what it lacks from those that give way",
+    [{ width: 300, crowdedWidth: 200 }, { width: 150 }, { flex: 1, minWidth: 80 }],
+    [270, 150, 80],
+  ],
+  ["overflows when they have given all", [{ width: 300, crowdedWidth: 200 }, { width: 400 }], [200, 400]],
+  ["takes nothing from a resized column", [{ field: "resized", width: 150, crowdedWidth: 100 }, { width: 400 }], [120, 400]],
   ["keeps a resized column out of the sharing", [{ field: "resized", flex: 1 }, { flex: 1 }], [120, 380]],
 ])("a table of 500 px %s", (_, given, widths) => {
   const some = given.map((column, index) => ({ field: String(index), ...column }));

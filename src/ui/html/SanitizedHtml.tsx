@@ -12,6 +12,7 @@ const Document = styled(Box)(({ theme }) => ({
   "& h1": { lineHeight: 1.25 },
   "& h2, & h3": { marginTop: theme.spacing(4) },
   "& p": { color: "inherit", marginTop: theme.spacing(2) },
+  "& li": { lineHeight: "1.5rem" },
   "& img": { maxWidth: "100%" },
   "& a:not([href])": { color: "inherit", fontWeight: "inherit" },
 }));

@@ -31,7 +31,9 @@ export function Button({ loading, disabled, startIcon, endIcon, children, ...pro
         {children}
         {endIcon}
       </span>
-      <span className="Button__loader">{loading && <CircularProgress size="1rem" color="primary" thickness={5} />}</span>
+      <span className="Button__loader">
+        {loading && <CircularProgress aria-label="Loading" size="1rem" color="primary" thickness={5} />}
+      </span>
     </Root>
   );
 }

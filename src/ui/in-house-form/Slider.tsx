@@ -5,7 +5,8 @@ import IconButton from "@mui/material/IconButton";
 import MuiSlider, { type SliderProps as MuiSliderProps } from "@mui/material/Slider";
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
-import { type ReactNode, useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import { type ReactNode, useEffect, useId, useRef, useState } from "react";
+import { useWaitingReport } from "../fields/useWaitingReport";
 
 const MIN_WIDTH_FOR_BUTTONS_PX = 300;
 
@@ -44,7 +45,7 @@ export function Slider({
   const inputId = id ?? ownId;
   const row = useRef<HTMLDivElement>(null);
   const [hasRoom, setHasRoom] = useState(true);
-  const restartDebounce = useSettled(onChangeDebounce, debounceTime);
+  const settled = useWaitingReport(() => onChangeDebounce?.(), debounceTime);
 
   useEffect(() => {
     if (!displayButtons) return;
@@ -57,7 +58,7 @@ export function Slider({
     if (typeof next !== "number") return;
     onChange?.(next);
     onChangeCommitted?.(next);
-    restartDebounce();
+    settled.later();
   }
 
   function stepButton(name: "Decrease" | "Increase", icon: ReactNode, distance: number, isAtBound: boolean) {
@@ -107,29 +108,6 @@ export function Slider({
       {controls}
     </Frame>
   );
-}
-
-/** Answers a function that restarts the wait. The newest `onSettled` is called, so that it sees the last value. */
-function useSettled(onSettled: (() => void) | undefined, waitMs: number) {
-  const [changeCount, setChangeCount] = useState(0);
-  const isWaiting = useRef(false);
-  const settle = useEffectEvent(() => {
-    if (!isWaiting.current) return;
-    isWaiting.current = false;
-    onSettled?.();
-  });
-
-  useEffect(() => {
-    if (changeCount === 0) return;
-    const timer = setTimeout(() => settle(), waitMs);
-    return () => clearTimeout(timer);
-  }, [changeCount, waitMs]);
-  useEffect(() => () => settle(), []);
-
-  return () => {
-    isWaiting.current = true;
-    setChangeCount((count) => count + 1);
-  };
 }
 
 const Frame = styled("div")({ position: "relative", display: "flex", alignItems: "center", height: 40, padding: "0 14px" });

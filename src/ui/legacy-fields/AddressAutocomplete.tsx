@@ -7,7 +7,7 @@ import { LegacyAutocomplete, type LegacyAutocompleteProps } from "./LegacyAutoco
 import type { Suggestion } from "./suggestions";
 import { useFollowingState } from "./useFollowingState";
 
-export type PlaceMetadata = {
+type PlaceMetadata = {
   geometry: Coordinates | null;
   id: string | null;
   isVerified: boolean;

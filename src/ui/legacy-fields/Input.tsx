@@ -138,5 +138,5 @@ export const Input = memo(function Input(props: InputProps) {
   );
 });
 
-const errorLineLook = { py: sizes.xxsmall, color: "error.main", fontSize: sizes.small, fontWeight: 400, lineHeight: sizes.normal };
+const errorLineLook = { py: sizes.xxsmall, color: "ink.error", fontSize: sizes.small, fontWeight: 400, lineHeight: sizes.normal };
 const clipped = { overflow: "hidden", whiteSpace: "nowrap", textOverflow: "ellipsis" };

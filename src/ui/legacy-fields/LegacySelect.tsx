@@ -87,7 +87,7 @@ export function LegacySelect<Value extends OptionValue | OptionValue[] = string>
 
   function summary() {
     if (chosenItems.length > 1) return `${chosenItems.length} ${pluralDescription}`;
-    return chosenItems[0] ? drawItem(chosenItems[0]) : <span style={{ color: colors.gray.mid }}>{props.placeholder ?? "\u00a0"}</span>;
+    return chosenItems[0] ? drawItem(chosenItems[0]) : <span style={{ color: colors.gray.dark }}>{props.placeholder ?? "\u00a0"}</span>;
   }
 
   return (

@@ -1,10 +1,10 @@
 import ClickAwayListener from "@mui/material/ClickAwayListener";
 import { styled } from "@mui/material/styles";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { type CSSProperties, type ReactElement, type ReactNode, type SyntheticEvent, useEffect, useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { TooltipCompat } from "../text/TooltipCompat";
+import { useIsBelow } from "../theme/useIsBelow";
 import { Fade } from "./Fade";
 import { LegacyTooltipBubble } from "./LegacyTooltipBubble";
 import type { Side } from "./placeBubble";
@@ -36,7 +36,7 @@ function BubbleTooltip({ children, ...bubble }: Omit<LegacyTooltipProps, "color"
   const [anchorNode, setAnchorNode] = useState<Element | null>(null);
   const [phase, setPhase] = useState<"closed" | "open" | "leaving">("closed");
   const [isOverBubble, setIsOverBubble] = useState(false);
-  const isSmallScreen = useMediaQuery((theme) => theme.breakpoints.down("md"));
+  const isSmallScreen = useIsBelow("md");
   const isOpen = phase !== "closed";
   const isShown = isOpen || isOverBubble;
 

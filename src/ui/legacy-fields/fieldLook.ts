@@ -32,7 +32,7 @@ export const FieldFrame = styled("div")(({ theme }) => ({
     color: "inherit",
     fontSize: sizes.normal,
     lineHeight: "22px",
-    "&::placeholder": { color: colors.gray.mid, opacity: 1 },
+    "&::placeholder": { color: colors.gray.dark, opacity: 1 },
     "&::-webkit-search-cancel-button, &::-ms-reveal": { display: "none" },
   },
   "& > textarea": { resize: "vertical" },

@@ -1,13 +1,12 @@
 import { act, fireEvent, screen } from "@testing-library/react";
 import { type ComponentType, useState } from "react";
 import { describe, expect, it, vi } from "vitest";
+import { button } from "~test/buttons";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { MobileTableHeader } from "./MobileTableHeader";
 import { PaginatedTable } from "./PaginatedTable";
 import { Table, type TableProps } from "./Table";
 import { rowPositions } from "./tableModel";
-
-const button = (name: string) => screen.getByRole("button", { name });
 
 function showTable(initial: Partial<TableProps> = {}, Component: ComponentType<TableProps> = Table) {
   const sortAction = vi.fn();

@@ -15,7 +15,7 @@ import { DragItemContext, useDragItem } from "../lists/DragHandle";
 import { memberName, type RowPosition, type TableColumn, type TableRowData } from "./tableModel";
 
 /** The narrow columns that follow the caller's. */
-export type EndColumns = { hasArrow?: boolean; hasSpacer?: boolean };
+type EndColumns = { hasArrow?: boolean; hasSpacer?: boolean };
 
 type Props = Omit<ComponentProps<"tr">, "onClick"> & EndColumns & { row: TableRowData; columns: TableColumn[]; position?: RowPosition };
 
@@ -78,7 +78,7 @@ function cellOf(value: ReactNode, column: TableColumn) {
   return isCell ? value : <td style={{ ...cellStyle(column), width: column.width ?? "inherit" }}>{value}</td>;
 }
 
-export function LinkArrowCell() {
+function LinkArrowCell() {
   return (
     <td id="tableRowLinksTo__icon" style={{ position: "relative" }}>
       <FontIcon variant="arrow-right" color="primary" />

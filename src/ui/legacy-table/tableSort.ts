@@ -18,7 +18,7 @@ type SortState = TableSort & { saveUnder?: string };
 const toOrder = (text?: string | null): SortOrder => (text === "desc" ? "desc" : "asc");
 
 // Both entries are plain text, not JSON.
-export function readStoredSort(storageKey: string): Required<TableSort> | undefined {
+function readStoredSort(storageKey: string): Required<TableSort> | undefined {
   try {
     const column = sessionStorage.getItem(`${storageKey}-table-sortingBy`);
     const order = sessionStorage.getItem(`${storageKey}-table-sortOrder`);
@@ -28,7 +28,7 @@ export function readStoredSort(storageKey: string): Required<TableSort> | undefi
   }
 }
 
-export function storeSort(storageKey: string, { column = "", order }: TableSort) {
+function storeSort(storageKey: string, { column = "", order }: TableSort) {
   try {
     sessionStorage.setItem(`${storageKey}-table-sortingBy`, column);
     sessionStorage.setItem(`${storageKey}-table-sortOrder`, order);

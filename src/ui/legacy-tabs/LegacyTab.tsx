@@ -5,6 +5,7 @@ import { createPortal } from "react-dom";
 import { Link, type LinkProps, useLocation, useRoutes } from "react-router";
 import { FontIcon } from "../icons/FontIcon";
 import { Ripple } from "../legacy/Ripple";
+import { useDocumentSection } from "../page/useDocumentTitle";
 import { useRouteBase } from "../routing/useRouteBase";
 import { TabsContext } from "../tabs/TabsContext";
 import { borderRadius, colors, mediaQueries } from "../theme/ThemeTokens";
@@ -65,6 +66,7 @@ export function LegacyTab({
 
   const isShown = shownTab === record;
   const isActive = shouldPreserveContent ? isShown : isAtOrBelow(pathname, path);
+  useDocumentSection(isActive && typeof label === "string" ? label : undefined);
 
   function drawScreen() {
     const screen = Screen ? <Screen /> : render?.();

@@ -12,7 +12,7 @@ export const cardHeaderStyle = {
   padding: `${sizes.small} ${sizes.normal}`,
   borderBottom: `1px solid ${colors.gray.light}`,
   backgroundColor: colors.gray.lighter,
-  color: colors.gray.mid,
+  color: colors.gray.dark,
   fontSize: sizes.large,
   fontWeight: fontWeights.bold,
 } as const;

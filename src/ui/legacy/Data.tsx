@@ -5,7 +5,7 @@ import type { ReactNode } from "react";
 export function Data({ label, children, ...props }: BoxProps & { label: ReactNode }) {
   return (
     <Box {...props}>
-      <Typography component="div" variant="body2" color="textDisabled">
+      <Typography component="div" variant="body2" color="textSecondary">
         {label}
       </Typography>
       {children}

@@ -7,9 +7,13 @@ import { LegacyProgress } from "./LegacyProgress";
 import { classNames, type Named, PRIMARY_INK, tint } from "./namedTokens";
 import { Ripple } from "./Ripple";
 
-const Wrapper = styled("div")({
+const Wrapper = styled("div")(({ theme: { palette } }) => ({
   "--button-color": PRIMARY_INK,
   ...colorClasses((color) => ({ "--button-color": color })),
+  "&:is(.color-success)": { "--button-ink": palette.ink.success },
+  "&:is(.color-warning)": { "--button-ink": palette.ink.warning },
+  "&:is(.color-info)": { "--button-ink": palette.ink.info },
+  "&:is(.color-danger, .color-error)": { "--button-ink": palette.ink.error },
   display: "inline-block",
   minWidth: "7.5rem",
   maxWidth: "100%",
@@ -25,7 +29,7 @@ const Wrapper = styled("div")({
     border: "1px solid transparent",
     borderRadius,
     background: "none",
-    color: "var(--button-color)",
+    color: "var(--button-ink, var(--button-color))",
     fontSize: "0.875rem",
     fontWeight: fontWeights.medium,
     letterSpacing: "0.4px",
@@ -44,7 +48,7 @@ const Wrapper = styled("div")({
     "& [role=progressbar]": { color: "inherit" },
   },
   "&.variant-flat.color-light > .Button__tag": { color: PRIMARY_INK },
-  "&.variant-flat.color-warning > .Button__tag": { color: colors.gray.darkest },
+  "&.variant-flat:is(.color-success, .color-warning, .color-info) > .Button__tag": { color: colors.gray.darkest },
   "&.variant-flat:is(.color-danger, .color-error) > .Button__tag": { color: colors.permanent.white },
   "&.size-small": { minWidth: "4rem", "& > .Button__tag": { minHeight: "1.875rem", paddingInline: sizes.small, fontSize: sizes.small } },
   "&.size-large > .Button__tag": { minHeight: "3rem", fontSize: sizes.normal },
@@ -52,7 +56,7 @@ const Wrapper = styled("div")({
   "&.fullWidth": { display: "block", width: "100%" },
   "&.disabled": { opacity: 0.45, cursor: "not-allowed", "& > .Button__tag": { pointerEvents: "none" } },
   [mediaQueries.forPhoneOnly]: { "&:not(.noMobile) > .Button__tag": { minHeight: "2.75rem" } },
-});
+}));
 
 export type LegacyButtonProps = ButtonOrLinkProps & {
   variant?: "flat" | "text" | "outlined";

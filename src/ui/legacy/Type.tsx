@@ -16,16 +16,16 @@ import { type Named, PRIMARY_INK, type SizeName, sizeOf, tokenOf } from "./named
 const typeColors = {
   base: colors.gray.darker,
   selected: PRIMARY_INK,
-  mid: colors.gray.mid,
+  mid: colors.gray.dark,
   dark: colors.font.dark,
   light: colors.font.lighter,
   disabled: colors.gray.mid,
-  primary: colors.font.blue,
+  primary: "ink.info",
   lightBlue: colors.blue.light,
   darkBlue: colors.blue.darker,
-  success: colors.accent.success,
-  warning: colors.accent.warning,
-  danger: colors.accent.danger,
+  success: "ink.success",
+  warning: "ink.warning",
+  danger: "ink.error",
 };
 
 const variants = { h1: heading1Style, h2: heading2Style, h3: heading3Style, body: bodyTextStyle, label: labelTextStyle };

@@ -7,7 +7,7 @@ import { createContext, type ReactNode, use, useId, useState } from "react";
 import { PopupList, usePopupList } from "./PopupList";
 
 /** `filter` is the option's value and `value` its label; an option without a value gives neither. */
-export type FilterChoice<Value = string> = { filter?: Value; value?: string };
+type FilterChoice<Value = string> = { filter?: Value; value?: string };
 
 type Props<Value> = {
   children?: ReactNode;

@@ -49,7 +49,7 @@ export function MenuItem({ label, icon, color = "primary", disabled, linkTo, onC
       {...(linkTo && !disabled && { component: Link, to: linkTo })}
       disabled={disabled}
       onClick={choose}
-      sx={{ gap: 2, fontSize: "1rem", fontWeight: 400, color: color === "danger" && !disabled ? "error.main" : "text.primary" }}
+      sx={{ gap: 2, fontSize: "1rem", fontWeight: 400, color: color === "danger" && !disabled ? "ink.error" : "text.primary" }}
     >
       {icon && (
         <Box component="span" sx={{ display: "flex", color: iconColors[color] }}>

@@ -3,6 +3,8 @@ import MenuList, { type MenuListProps } from "@mui/material/MenuList";
 import Paper, { type PaperProps } from "@mui/material/Paper";
 import Popper, { type PopperProps } from "@mui/material/Popper";
 import { type KeyboardEvent, type ReactNode, useRef, useState } from "react";
+import { floatingEdge } from "../theme/floatingEdge";
+import { sxList } from "../theme/sxList";
 
 /** The state of a list that drops from a button. Spread `buttonProps` on that button. */
 export function usePopupList(listId: string) {
@@ -65,7 +67,7 @@ export function PopupList({ popup, anchor, header, paperProps, listProps, childr
     >
       {/* Presses, not clicks: many buttons keep their click to themselves. */}
       <ClickAwayListener mouseEvent={popup.isOpen && "onPointerDown"} touchEvent={false} onClickAway={closeFromOutside}>
-        <Paper elevation={4} onKeyDown={closeByKey} {...paperProps}>
+        <Paper elevation={4} onKeyDown={closeByKey} {...paperProps} sx={sxList(paperProps?.sx, floatingEdge)}>
           {header}
           <MenuList id={popup.listId} autoFocusItem={popup.isOpen} {...listProps}>
             {children}

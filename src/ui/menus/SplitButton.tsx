@@ -4,9 +4,8 @@ import Button, { type ButtonProps } from "@mui/material/Button";
 import ButtonGroup, { type ButtonGroupProps as GroupProps } from "@mui/material/ButtonGroup";
 import CircularProgress from "@mui/material/CircularProgress";
 import MenuItem from "@mui/material/MenuItem";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { type ReactNode, useRef, useState } from "react";
-import { mediaQueries } from "../theme/ThemeTokens";
+import { useIsBelow } from "../theme/useIsBelow";
 import { PopupList, usePopupList } from "./PopupList";
 
 export type SplitButtonOption = { label: string; handleClick?: () => void; disabled?: boolean; startIcon?: ReactNode };
@@ -48,7 +47,7 @@ export function SplitButton(props: Props) {
   const [chosenIndex, setChosenIndex] = useChoice(entries);
   const popup = usePopupList("split-button-menu");
   const group = useRef<HTMLDivElement>(null);
-  const isPhone = useMediaQuery(mediaQueries.forPhoneOnly, { noSsr: true });
+  const isPhone = useIsBelow("sm");
   if (entries.length === 0) return null;
 
   const chosen = entries[chosenIndex];
@@ -77,7 +76,13 @@ export function SplitButton(props: Props) {
           style={{ whiteSpace: "nowrap" }}
           onClick={() => chosen.handleClick?.()}
         >
-          {showsIconOnly ? chosen.startIcon : isLoading ? <CircularProgress size={20} data-testid="CircularProgress" /> : label}
+          {showsIconOnly ? (
+            chosen.startIcon
+          ) : isLoading ? (
+            <CircularProgress aria-label="Loading" size={20} data-testid="CircularProgress" />
+          ) : (
+            label
+          )}
         </Button>
         {hasMenu && (
           <Button {...popup.buttonProps} size="small" aria-label="select button option">

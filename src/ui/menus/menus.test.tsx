@@ -2,13 +2,14 @@ import Dialog from "@mui/material/Dialog";
 import { fireEvent, render, screen } from "@testing-library/react";
 import userEvent from "@testing-library/user-event";
 import { describe, expect, it, vi } from "vitest";
+import { button } from "~test/buttons";
 import { currentPath, renderInApp } from "~test/render";
+import { ThemeModeProvider } from "../theme/ThemeModeProvider";
 import { Filter, FilterOption } from "./Filter";
 import { Menu } from "./Menu";
 import { MenuItem } from "./MenuItem";
 import { SplitButton } from "./SplitButton";
 
-const button = (name: string) => screen.getByRole("button", { name });
 const primary = () => screen.getByTestId("split-button-primary");
 
 describe("SplitButton", () => {
@@ -36,7 +37,7 @@ describe("SplitButton", () => {
     { options: "A B", shown: "A", isDisabled: false },
   ])("with C chosen of A B C, shows $shown once the options are $options", async ({ options, shown, isDisabled }) => {
     const user = userEvent.setup({ delay: null });
-    const { rerender } = render(<SplitButton optionsV2={optionsOf("A B C")} />);
+    const { rerender } = render(<SplitButton optionsV2={optionsOf("A B C")} />, { wrapper: ThemeModeProvider });
     await user.click(button("select button option"));
     await user.click(screen.getByText("C"));
     rerender(<SplitButton optionsV2={optionsOf(options)} />);

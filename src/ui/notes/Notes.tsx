@@ -1,7 +1,8 @@
 import Skeleton from "@mui/material/Skeleton";
-import { Suspense, useState } from "react";
+import { useState } from "react";
 import { useFormEntry } from "../legacy-fields/useFormEntry";
 import { lazyScreen } from "../routing/lazyScreen";
+import { ScreenSuspense } from "../routing/ScreenSuspense";
 import type { NotesContents } from "./notesDocument";
 
 const NotesEditor = lazyScreen(() => import("./NotesEditor"), "NotesEditor");
@@ -33,8 +34,8 @@ function NotesDraft({ name, required, stored, onChange, setIsConfirmDisabled }: 
   }
 
   return (
-    <Suspense fallback={<Skeleton variant="rounded" height={344} />}>
+    <ScreenSuspense fallback={<Skeleton variant="rounded" height={344} />}>
       <NotesEditor stored={stored} onChange={change} />
-    </Suspense>
+    </ScreenSuspense>
   );
 }

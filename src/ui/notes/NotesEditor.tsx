@@ -20,6 +20,13 @@ const Frame = styled("div", { name: "Notes" })(({ theme: { palette, typography }
     "& .ql-fill": { fill: "currentColor" },
   },
   "&& .ql-picker-options, && .ql-tooltip": { color: palette.text.primary, backgroundColor: palette.surface.menu, zIndex: 3 },
+  "@media (pointer: coarse)": {
+    "&& .ql-toolbar": { display: "flex", flexWrap: "wrap", padding: 2 },
+    "&& .ql-toolbar .ql-formats": { display: "flex", alignItems: "center", margin: 0 },
+    "&& .ql-toolbar button": { width: 44, height: 44, padding: 12 },
+    "&& .ql-toolbar .ql-picker": { height: 44, lineHeight: "42px" },
+    "&& .ql-toolbar .ql-picker-label::before": { lineHeight: "inherit" },
+  },
 }));
 
 type Props = { stored: string; onChange: (contents: NotesContents, isUnchanged: boolean) => void };

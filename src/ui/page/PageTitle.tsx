@@ -5,9 +5,10 @@ import Stack from "@mui/material/Stack";
 import type { SvgIconProps } from "@mui/material/SvgIcon";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import type { ComponentType, ReactNode } from "react";
 import { useNavigate } from "react-router";
+import { sxList } from "../theme/sxList";
+import { useIsBelow } from "../theme/useIsBelow";
 import { PageTitleChips, type PageTitleChipsProps } from "./PageTitleChips";
 import { useDocumentTitle } from "./useDocumentTitle";
 
@@ -22,7 +23,7 @@ export type PageTitleProps = Omit<PageTitleChipsProps, "sx"> & {
   CustomIconComponent?: ComponentType;
   upperSubtitle?: ReactNode;
   lowerSubtitle?: ReactNode;
-  /** A CSS colour or a path into the palette, such as "error.main". */
+  /** A CSS colour or a path into the palette, such as "ink.error". */
   lowerSubtitleColor?: string;
   /** Shown where there is no lower subtitle. */
   description?: ReactNode;
@@ -37,7 +38,7 @@ const twoLines = { display: "-webkit-box", WebkitBoxOrient: "vertical", WebkitLi
 export function PageTitle(props: PageTitleProps) {
   const { title, IconComponent, CustomIconComponent, upperSubtitle, lowerSubtitle, description } = props;
   const navigate = useNavigate();
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isPhone = useIsBelow("sm");
   useDocumentTitle(typeof title === "string" ? title : undefined);
 
   const alignItems = upperSubtitle && !lowerSubtitle ? "flex-end" : lowerSubtitle && !upperSubtitle ? "flex-start" : "center";
@@ -73,12 +74,7 @@ export function PageTitle(props: PageTitleProps) {
             {props.editor ? (
               <div data-testid="Title">{props.editor}</div>
             ) : (
-              <Typography
-                data-testid="Title"
-                component="h1"
-                variant={isPhone ? "h5" : "h1"}
-                sx={[twoLines, ...[props.titleSxProps ?? false].flat()]}
-              >
+              <Typography data-testid="Title" component="h1" variant={isPhone ? "h5" : "h1"} sx={[twoLines, ...sxList(props.titleSxProps)]}>
                 {title}
               </Typography>
             )}

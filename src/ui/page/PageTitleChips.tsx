@@ -2,6 +2,7 @@ import VerifiedIcon from "@mui/icons-material/Verified";
 import Chip from "@mui/material/Chip";
 import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
+import { sxList } from "../theme/sxList";
 
 export type SubscriptionPlanChip = { name: string; expirationDate?: string | null };
 
@@ -12,11 +13,7 @@ const planChip = ({ palette }: Theme) => ({ "&&": { backgroundColor: palette.gre
 
 export function PageTitleChips({ plans = [], pro, verified, sx }: PageTitleChipsProps) {
   return (
-    <Stack
-      data-testid="ChipWrapper"
-      direction="row"
-      sx={[{ alignItems: "center", gap: 1, "&:empty": { display: "none" } }, ...[sx ?? false].flat()]}
-    >
+    <Stack data-testid="ChipWrapper" direction="row" sx={[{ alignItems: "center", gap: 1, "&:empty": { display: "none" } }, ...sxList(sx)]}>
       {pro && <Chip data-testid="ProChip" label="Pro" size="small" color="success" />}
       {plans
         .filter((plan) => plan.name !== "Orrin Connect")

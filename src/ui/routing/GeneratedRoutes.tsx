@@ -1,8 +1,9 @@
-import { type ComponentType, type ReactNode, Suspense, useState } from "react";
+import { type ComponentType, type ReactNode, useState } from "react";
 import { Navigate, type RouteObject, useLocation, useRoutes } from "react-router";
 import { ErrorBoundaryReporter } from "./ErrorBoundaryReporter";
 import { LoadingScreen } from "./LoadingScreen";
 import { RouteErrorFallback } from "./RouteErrorFallback";
+import { ScreenSuspense } from "./ScreenSuspense";
 import { useRouteBase } from "./useRouteBase";
 
 /** `path` is relative to the enclosing route, empty for that route itself, and ends in "/*" when the element has routes of its own. */
@@ -40,7 +41,7 @@ export function GeneratedRoutes({
       fallback={<ErrorFallback error={failure?.message} />}
       onError={(message = "Unknown error") => setFailure((first) => first ?? { message, pathname })}
     >
-      <Suspense fallback={suspenseFallback}>{routes}</Suspense>
+      <ScreenSuspense fallback={suspenseFallback}>{routes}</ScreenSuspense>
     </ErrorBoundaryReporter>
   );
 }

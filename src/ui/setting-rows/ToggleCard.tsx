@@ -58,7 +58,7 @@ export function ToggleCard({
           </Typography>
         )}
         {description && (
-          <Typography component="div" variant="body2" sx={{ color: colors.gray.mid }}>
+          <Typography component="div" variant="body2" sx={{ color: colors.gray.dark }}>
             {description}
           </Typography>
         )}

@@ -1,7 +1,8 @@
 import Tab, { type TabProps } from "@mui/material/Tab";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import type { ReactNode } from "react";
 import { Link, useLocation } from "react-router";
+import { sxList } from "~/ui/theme/sxList";
+import { useIsBelow } from "../theme/useIsBelow";
 import { TabLabel } from "./TabLabel";
 
 export type RouteTabProps = Omit<TabProps<"a">, "children" | "component"> & {
@@ -34,7 +35,7 @@ const v2Style = (isActive: boolean) => ({
 
 export function RouteTab({ to, label, icon, v2 = false, sx, routes: _routes, children: _children, ...tabProps }: RouteTabProps) {
   const isActive = useLocation().pathname === to;
-  const isNarrow = useMediaQuery((theme) => theme.breakpoints.down("md"));
+  const isNarrow = useIsBelow("md");
   const isIconOnly = isNarrow && Boolean(icon);
 
   return (
@@ -47,7 +48,7 @@ export function RouteTab({ to, label, icon, v2 = false, sx, routes: _routes, chi
       id={`Tab-${to}`}
       icon={((isNarrow || v2) && icon) || undefined}
       label={isIconOnly ? undefined : <TabLabel label={label} isActiveTab={isActive} />}
-      sx={[{ "&.Mui-disabled": { opacity: 0.5 } }, v2 && v2Style(isActive), isNarrow && narrowStyle, sx ?? false].flat()}
+      sx={sxList({ "&.Mui-disabled": { opacity: 0.5 } }, v2 && v2Style(isActive), isNarrow && narrowStyle, sx)}
     />
   );
 }

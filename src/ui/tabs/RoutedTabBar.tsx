@@ -2,6 +2,7 @@ import type { SxProps, Theme } from "@mui/material/styles";
 import Tabs from "@mui/material/Tabs";
 import { Children, cloneElement, isValidElement, type ReactNode } from "react";
 import { Navigate, useLocation } from "react-router";
+import { sxList } from "~/ui/theme/sxList";
 import { getMatchingTabPaths } from "./getMatchingTabPaths";
 import type { RouteTabProps } from "./RouteTab";
 
@@ -60,7 +61,7 @@ export function RoutedTabBar({ base, children, defaultTab, replace = false, repl
         variant="scrollable"
         scrollButtons="auto"
         allowScrollButtonsMobile
-        sx={[barStyle, v2 && { minHeight: 42, "& .MuiTabs-indicator": { height: 2 } }, sx ?? false].flat()}
+        sx={sxList(barStyle, v2 && { minHeight: 42, "& .MuiTabs-indicator": { height: 2 } }, sx)}
       >
         {tabs}
       </Tabs>

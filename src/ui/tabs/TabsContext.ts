@@ -1,10 +1,6 @@
-import { type ComponentType, createContext, type Dispatch, type ReactNode, type SetStateAction } from "react";
+import { createContext, type Dispatch, type SetStateAction } from "react";
 
 export interface TabRecord {
-  /** In pixels, measured when the tab was mounted. */
-  width?: number;
-  component?: ComponentType;
-  render?: () => ReactNode;
   path?: string;
   activeColor?: string;
 }

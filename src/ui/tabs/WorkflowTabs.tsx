@@ -2,8 +2,9 @@ import Box from "@mui/material/Box";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Tab from "@mui/material/Tab";
 import Tabs from "@mui/material/Tabs";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { Children, cloneElement, isValidElement, type ReactNode, type SyntheticEvent, useId, useState } from "react";
+import { sxList } from "~/ui/theme/sxList";
+import { useIsBelow } from "../theme/useIsBelow";
 
 interface PanelProps {
   label: string;
@@ -50,7 +51,7 @@ const listStyle = {
 export function WorkflowTabs({ children, defaultValue, onChange, orientation = "auto", sx }: Props) {
   const id = useId();
   const [selected, setSelected] = useState(defaultValue);
-  const isWide = useMediaQuery((theme) => theme.breakpoints.up("md"));
+  const isWide = !useIsBelow("md");
   const isVertical = orientation === "auto" ? isWide : orientation === "vertical";
   const panels = Children.toArray(children)
     .filter(isValidElement<PanelProps>)
@@ -65,7 +66,7 @@ export function WorkflowTabs({ children, defaultValue, onChange, orientation = "
   return (
     <Box
       data-testid="WorkflowTabs"
-      sx={[{ display: "flex", flexDirection: isVertical ? "row" : "column", flexGrow: 1, gap: 3, minWidth: 0 }, sx ?? false].flat()}
+      sx={sxList({ display: "flex", flexDirection: isVertical ? "row" : "column", flexGrow: 1, gap: 3, minWidth: 0 }, sx)}
     >
       <Tabs
         value={shown ? selected : false}

@@ -1,7 +1,7 @@
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 
-/** `color` is a palette path such as "error.main", or a colour value. */
+/** `color` is a palette path such as "ink.error", or a colour value. */
 export function InfoItem({ title, value, color }: { title: ReactNode; value: ReactNode; color?: string }) {
   return (
     <div>

@@ -34,7 +34,7 @@ const macLines = (macs: object) =>
 export function LabeledValue({ title, value, error, onClick, variant, hasMultipleMacs }: Props) {
   if (!value && value !== 0) return null;
   const shown = hasMultipleMacs && typeof value === "object" ? macLines(value) : (value as ReactNode);
-  const color = error ? "error.main" : onClick ? "primary.main" : "text.primary";
+  const color = error ? "ink.error" : onClick ? "primary.main" : "text.primary";
   return (
     <div style={{ minWidth: 0 }}>
       <Typography component="div" variant="caption" color="textSecondary">

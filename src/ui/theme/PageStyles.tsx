@@ -1,4 +1,5 @@
 import GlobalStyles from "@mui/material/GlobalStyles";
+import { inks } from "./palette";
 import { colors, fontWeights, heading1Style, heading2Style, heading3Style, sizes, spacingSteps } from "./ThemeTokens";
 
 /** The older kit's colours that change with the mode, as [light, dark]. */
@@ -15,7 +16,7 @@ const modeColors = {
   "--rgb-grayLighter": ["236, 239, 241", "55, 71, 79"],
   "--rgb-grayLightest": ["255, 255, 255", "0, 33, 48"],
   "--rgb-blueLightest": ["225, 245, 254", "10, 53, 73"],
-  "--link": [colors.brand.primary, "#96CDF8"],
+  "--link": [inks.light.primary, inks.dark.primary],
 };
 
 const variables = (mode: 0 | 1) => Object.fromEntries(Object.entries(modeColors).map(([name, values]) => [name, values[mode]]));
@@ -36,7 +37,7 @@ const globalStyles = {
   // The pointer leaves no outline; the keyboard needs one.
   ":focus:not(:focus-visible)": { outline: "none" },
   "button, input, select, textarea": { fontFamily: FONT },
-  p: { margin: 0, color: colors.gray.mid, lineHeight: sizes.large },
+  p: { margin: 0, color: colors.gray.dark, lineHeight: sizes.large },
   a: { color: "var(--link)", textDecoration: "none", fontWeight: fontWeights.bold, transition: "color 0.3s" },
   h1: { margin: 0, ...heading1Style },
   h2: { margin: 0, ...heading2Style },

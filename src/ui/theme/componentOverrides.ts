@@ -1,4 +1,6 @@
-import type { Components, Theme } from "@mui/material/styles";
+import type { Components, CSSObject, Theme } from "@mui/material/styles";
+import { floatingEdge } from "./floatingEdge";
+import { inks } from "./palette";
 import { sizes as overrideSizes } from "./ThemeTokens";
 
 const overrideColors = {
@@ -10,6 +12,9 @@ const overrideColors = {
 
 const { xxsmall, xsmall, small, normal, large, xlarge, xxlarge } = overrideSizes;
 
+/** Widens what a finger can hit without moving anything. Less so sideways, where small buttons stand shoulder to shoulder. */
+const fingerRoom = { content: '""', position: "absolute", inset: "min(0px, 50% - 22px) min(0px, 50% - 20px)" } as const;
+
 function alertVariants({ palette }: Theme) {
   return (["success", "info", "warning", "error"] as const).flatMap((severity) => {
     const color = overrideColors.status[severity];
@@ -18,7 +23,7 @@ function alertVariants({ palette }: Theme) {
     return [
       {
         props: { variant: "standard", severity } as const,
-        style: { borderLeft, [firstElement]: { color: severity === "info" ? palette.primary.main : color } },
+        style: { borderLeft, [firstElement]: { color: palette.ink[severity === "info" ? "primary" : severity] } },
       },
       {
         props: { variant: "filled", severity } as const,
@@ -26,11 +31,18 @@ function alertVariants({ palette }: Theme) {
           borderLeft,
           backgroundColor: overrideColors.slate.darker,
           "& .MuiAlert-message, & .MuiTypography-root": { color: overrideColors.lightest },
-          [`& .MuiAlert-icon, ${firstElement}`]: { color },
+          "& .MuiAlert-icon": { color },
+          [firstElement]: { color: inks.dark[severity] },
         },
       },
     ];
   });
+}
+
+const inkNames = ["primary", "secondary", "error", "warning", "success", "info"] as const;
+
+function inkVariants({ palette }: Theme, styleOf: (ink: string) => CSSObject) {
+  return inkNames.map((color) => ({ props: { color }, style: styleOf(palette.ink[color]) }));
 }
 
 function chipColors({ palette }: Theme) {
@@ -44,6 +56,9 @@ function chipColors({ palette }: Theme) {
 export function themeComponentOverrides(theme: Theme): Components<Theme> {
   const { palette } = theme;
   const isDark = palette.mode === "dark";
+  const errorText = { "&.Mui-error": { color: palette.ink.error } };
+  // White can't be read on the main red.
+  const errorFill = palette.error.dark;
   return {
     MuiAlert: {
       styleOverrides: {
@@ -54,11 +69,13 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiAlertTitle: { styleOverrides: { root: { fontSize: normal, marginBottom: 0 } } },
+    MuiAutocomplete: { styleOverrides: { paper: floatingEdge(theme) } },
     MuiBadge: {
       styleOverrides: {
         badge: {
           borderRadius: 4,
           "&.MuiBadge-colorPrimary, &.MuiBadge-colorSecondary, &.MuiBadge-colorError": { color: overrideColors.lightest },
+          "&.MuiBadge-colorError:not(.MuiBadge-dot)": { backgroundColor: errorFill },
           "&.MuiBadge-colorSuccess": { color: overrideColors.status.success },
         },
       },
@@ -70,7 +87,16 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
         root: {
           variants: [
             { props: { variant: "contained", size: "large" }, style: { lineHeight: "24px" } },
-            { props: { variant: "outlined" }, style: { "&.Mui-disabled": { border: "1px solid rgba(0, 0, 0, 0.26)" } } },
+            { props: { variant: "outlined" }, style: { "&.Mui-disabled": { border: `1px solid ${palette.action.disabled}` } } },
+            ...inkVariants(theme, (ink) => ({ "--variant-textColor": ink, "--variant-outlinedColor": ink })),
+            {
+              props: { variant: "contained", color: "error" },
+              style: {
+                "--variant-containedBg": errorFill,
+                "@media (hover: hover)": { "&:hover": { "--variant-containedBg": inks.light.error } },
+              },
+            },
+            { props: { variant: "outlined", color: "secondary" }, style: { "--variant-outlinedBorder": "currentColor" } },
             // The dark theme's hover shade is navy, on which the button's dark label would vanish.
             {
               props: { variant: "contained", color: "primary" },
@@ -81,7 +107,12 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiButtonBase: {
-      styleOverrides: { root: { "&.Mui-focusVisible": { outline: `2px solid ${palette.primary.main}`, outlineOffset: -2 } } },
+      styleOverrides: {
+        root: {
+          "&.Mui-focusVisible": { outline: `2px solid ${palette.primary.main}`, outlineOffset: -2 },
+          "@media (pointer: coarse)": { "&:where(button, a)::before": fingerRoom },
+        },
+      },
     },
     MuiButtonGroup: { defaultProps: { disableElevation: true } },
     MuiChip: {
@@ -91,6 +122,8 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
           textTransform: "uppercase",
           fontWeight: 400,
           "&.MuiChip-colorError": { textTransform: "capitalize" },
+          "&.MuiChip-filled:where(.MuiChip-colorError)": { backgroundColor: errorFill },
+          variants: inkVariants(theme, (ink) => ({ "&:where(.MuiChip-outlined)": { color: ink } })),
           ...chipColors(theme),
         },
       },
@@ -100,7 +133,8 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
     MuiDialogContentText: { defaultProps: { color: "textPrimary" } },
     MuiDialogTitle: { styleOverrides: { root: { fontSize: large, padding: `${normal} ${xlarge} ${xlarge}` } } },
     MuiDivider: { styleOverrides: { root: { borderColor: isDark ? "rgba(255, 255, 255, 0.08)" : "rgba(0, 0, 0, 0.08)" } } },
-    MuiFormHelperText: { styleOverrides: { root: { textTransform: "none" } } },
+    MuiFormHelperText: { styleOverrides: { root: { textTransform: "none", ...errorText } } },
+    MuiFormLabel: { styleOverrides: { root: errorText, asterisk: errorText } },
     MuiLink: { defaultProps: { underline: "hover" }, styleOverrides: { root: { fontWeight: 500 } } },
     MuiListItem: { styleOverrides: { root: { color: "transparent" } } },
     MuiListItemAvatar: { styleOverrides: { root: { minWidth: 0 } } },
@@ -116,6 +150,7 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       defaultProps: { elevation: 0 },
       styleOverrides: { root: { backgroundImage: "none" }, outlined: { backgroundColor: "transparent" } },
     },
+    MuiPopover: { styleOverrides: { paper: floatingEdge(theme) } },
     MuiSvgIcon: {
       styleOverrides: { root: { variants: [{ props: { color: "disabled" }, style: { color: isDark ? "#78909c" : "#9e9e9e" } }] } },
     },
@@ -136,6 +171,9 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
         arrow: { color: palette.popover.background },
       },
     },
-    MuiTypography: { defaultProps: { color: "textPrimary" } },
+    MuiTypography: {
+      defaultProps: { color: "textPrimary" },
+      styleOverrides: { root: { variants: inkVariants(theme, (color) => ({ color })) } },
+    },
   };
 }

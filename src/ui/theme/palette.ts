@@ -4,6 +4,8 @@ export const ThemeMode = { Dark: "dark", Light: "light" } as const;
 export type ThemeMode = (typeof ThemeMode)[keyof typeof ThemeMode];
 
 type OwnColors = {
+  /** Each colour as text: 4.5:1 or more on the page, on paper and on the tinted surfaces. The `main` shades are for fills and icons. */
+  ink: Record<"primary" | "secondary" | "error" | "warning" | "success" | "info", string>;
   surface: { bar: string; menu: string; permanent: string };
   link: { navigation: string; topbar: string };
   dataGrid: { grey: string; default: string };
@@ -30,6 +32,11 @@ const LIGHT_PAPER = "#f5f5f5";
 
 const status = (main: string, dark: string) => ({ light: main, main, dark });
 
+export const inks = {
+  light: { primary: "#166abf", secondary: NAVY, error: "#c02424", warning: "#9a5200", success: "#27702b", info: "#01659f" },
+  dark: { primary: SKY, secondary: SKY, error: "#ffa39b", warning: "#ffb74d", success: "#8fd392", info: "#6fcffa" },
+} satisfies Record<ThemeMode, OwnColors["ink"]>;
+
 export function buildPalette(mode: ThemeMode) {
   const pick = (light: string, dark: string) => (mode === ThemeMode.Dark ? dark : light);
   return {
@@ -40,6 +47,7 @@ export function buildPalette(mode: ThemeMode) {
     warning: status("hsl(36, 100%, 50%)", "hsl(30, 100%, 48%)"),
     success: status("hsl(122, 39%, 49%)", "hsl(123, 43%, 39%)"),
     info: status("hsl(199, 92%, 56%)", "hsl(201, 98%, 41%)"),
+    ink: inks[mode],
     text: {
       primary: pick("hsla(0, 0%, 0%, 0.87)", WHITE),
       secondary: pick("hsla(0, 0%, 0%, 0.6)", "hsla(0, 0%, 100%, 0.7)"),

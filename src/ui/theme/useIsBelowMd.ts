@@ -1,5 +1,5 @@
-import useMediaQuery from "@mui/material/useMediaQuery";
+import { useIsBelow } from "./useIsBelow";
 
 export function useIsBelowMd(): [isBelowMd: boolean] {
-  return [useMediaQuery((theme) => theme.breakpoints.down("md"), { noSsr: true })];
+  return [useIsBelow("md")];
 }

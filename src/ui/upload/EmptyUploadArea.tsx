@@ -4,6 +4,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
+import { sxList } from "~/ui/theme/sxList";
 import type { FileRequirement } from "./fileRules";
 
 interface Props {
@@ -19,7 +20,7 @@ interface Props {
 /** The invitation to drop or browse. */
 export function EmptyUploadArea({ title, subtitle, requirements, icon = <CloudUploadOutlined />, error, isReading, sx }: Props) {
   return (
-    <Box data-testid="upload-area-container" sx={[{ p: 4, textAlign: "center" }, sx ?? false].flat()}>
+    <Box data-testid="upload-area-container" sx={sxList({ p: 4, textAlign: "center" }, sx)}>
       {isReading ? (
         <CircularProgress aria-label="Reading file" />
       ) : (
@@ -30,7 +31,7 @@ export function EmptyUploadArea({ title, subtitle, requirements, icon = <CloudUp
           </Typography>
           <Typography data-testid="parent-typography" variant="body2">
             or{" "}
-            <Box component="span" data-testid="subtitle-typography" sx={{ color: error ? "error.main" : "primary.main", fontWeight: 500 }}>
+            <Box component="span" data-testid="subtitle-typography" sx={{ color: error ? "ink.error" : "ink.primary", fontWeight: 500 }}>
               {subtitle}
             </Box>
           </Typography>

@@ -4,6 +4,7 @@ import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
+import { sxList } from "~/ui/theme/sxList";
 import { EmptyUploadArea } from "./EmptyUploadArea";
 import { DEFAULT_MAX_SIZE, describeRules, type FileRequirement, type FileRules } from "./fileRules";
 import { SelectedFileList } from "./SelectedFileList";
@@ -84,7 +85,7 @@ export function FileUploadArea(props: AreaProps & FileChoice) {
       {...frameProps}
       {...upload.dropHandlers}
       onClick={upload.openChooser}
-      sx={[frameStyle, stateStyle, wrapperSx ?? false].flat()}
+      sx={sxList(frameStyle, stateStyle, wrapperSx)}
     >
       <input
         ref={upload.inputRef}

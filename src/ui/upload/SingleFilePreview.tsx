@@ -4,6 +4,7 @@ import Box from "@mui/material/Box";
 import IconButton from "@mui/material/IconButton";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
+import { sxList } from "~/ui/theme/sxList";
 import { FileImage } from "./FileImage";
 import { fileSizeText, isImage } from "./fileRules";
 
@@ -19,7 +20,7 @@ interface Props {
 
 export function SingleFilePreview({ file, preview, dimensions, onDelete, sx }: Props) {
   return (
-    <Box data-testid="single-preview-container" sx={[{ position: "relative", px: 8, py: 4, textAlign: "center" }, sx ?? false].flat()}>
+    <Box data-testid="single-preview-container" sx={sxList({ position: "relative", px: 8, py: 4, textAlign: "center" }, sx)}>
       {isImage(file) ? (
         <FileImage
           data-testid="file-preview-image"

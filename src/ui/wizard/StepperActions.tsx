@@ -3,6 +3,7 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import type { SxProps, Theme } from "@mui/material/styles";
 import type { ReactNode } from "react";
+import { sxList } from "../theme/sxList";
 import { useStepper } from "./StepperProvider";
 
 type Props = {
@@ -29,7 +30,7 @@ export function StepperActions({
   cancelDisabled = false,
   onClose,
   ids = {},
-  sx = {},
+  sx,
 }: Props) {
   const { isFirstStep, isLastStep, canGoBack, canGoNext, isNextBlocked, actions } = useStepper();
 
@@ -39,7 +40,7 @@ export function StepperActions({
   }
 
   return (
-    <Box sx={[barStyle, ...(Array.isArray(sx) ? sx : [sx])]}>
+    <Box sx={sxList(barStyle, sx)}>
       {!isFirstStep && (
         <Button
           {...named(ids.back)}

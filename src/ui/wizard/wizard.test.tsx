@@ -1,12 +1,11 @@
 import { act, renderHook, screen } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
+import { button } from "~test/buttons";
 import { renderInApp } from "~test/render";
 import { StepContent } from "./StepContent";
 import { StepperActions } from "./StepperActions";
 import { type StepDescriptor, StepperProvider, useBlockNext, useStepper } from "./StepperProvider";
-
-const button = (name: string) => screen.getByRole("button", { name });
 
 function startWizard(overrides: Record<number, StepDescriptor> = {}) {
   const log: string[] = [];

@@ -37,9 +37,7 @@ describe("the newer page", () => {
     expect(screen.getByText("Rename")).toBeDisabled();
     await user.type(name, "Van tablet {Enter}");
     await waitFor(() => expect(columnTexts("device")).toEqual(["Safari", "Firefox", "Van tablet"]));
-    expect(service.requests("PUT /v1/knowndevices").map(({ body }) => body)).toEqual([
-      { ids: ["blank"], properties: { name: "Van tablet" } },
-    ]);
+    expect(service.bodies("PUT /v1/knowndevices")).toEqual([{ ids: ["blank"], properties: { name: "Van tablet" } }]);
   });
 
   it("tells two devices of one name apart on a phone", async () => {

@@ -1,12 +1,12 @@
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { formatServiceTime } from "~/services/format/formatServiceTime";
 import type { KnownDevice } from "~/services/slices/knowndevicesV1.slice";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Data } from "~/ui/legacy/Data";
 import { IconButton } from "~/ui/legacy/IconButton";
 import { colors, mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 
 const Sheet = styled("table")({
   width: "100%",
@@ -20,7 +20,7 @@ const Sheet = styled("table")({
 });
 
 export function LegacyKnownDevicesTable({ devices, onDelete }: { devices: KnownDevice[]; onDelete: (knownDeviceId: string) => void }) {
-  const isPhone = useMediaQuery(mediaQueries.forPhoneOnly, { noSsr: true });
+  const isPhone = useIsBelow("sm");
   return (
     <Sheet aria-label="Known Devices">
       <tbody>

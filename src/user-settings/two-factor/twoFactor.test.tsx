@@ -9,7 +9,7 @@ import { service } from "~test/service";
 import { logIn } from "~test/signIn";
 
 const UPDATE = "POST /v1/users/mfaupdatesettings";
-const updates = () => service.requests(UPDATE).map((request) => request.body);
+const updates = () => service.bodies(UPDATE);
 const lastCode = () => service.world.outbox.at(-1)?.code ?? "";
 const twoFactorSwitch = () => screen.findByLabelText(/Two-Factor Authentication/);
 const codeField = () => screen.findByPlaceholderText("ex: 1A1-232");

@@ -1,7 +1,7 @@
 import { api } from "~/services/api";
 import { get } from "~/services/requests";
 
-export type ManagedAccessPoint = { deviceId?: string; id?: string; mac?: string; macAddress?: string; role?: string };
+type ManagedAccessPoint = { deviceId?: string; id?: string; mac?: string; macAddress?: string; role?: string };
 
 /** The same access points twice: as their controller reports them, and as the service does. */
 export type ManagedControllerList = {

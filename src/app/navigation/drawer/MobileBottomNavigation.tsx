@@ -25,7 +25,7 @@ const Bar = styled("nav")(({ theme: { palette } }) => ({
     fontSize: "0.75rem",
     fontWeight: 400,
     whiteSpace: "nowrap",
-    "&[aria-current]": { color: palette.primary.main, fontWeight: 500 },
+    "&[aria-current]": { color: palette.ink.primary, fontWeight: 500 },
   },
 }));
 

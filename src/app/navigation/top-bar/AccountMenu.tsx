@@ -7,13 +7,13 @@ import MenuList from "@mui/material/MenuList";
 import Popover from "@mui/material/Popover";
 import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useState } from "react";
 import { Link } from "react-router";
 import { WhatsNewToggle } from "~/app/shell/nav-items/WhatsNewToggle";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUser } from "~/services/session/UserContext";
 import { colors } from "~/ui/theme/ThemeTokens";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 
 const paperWithPointer = {
   minWidth: 220,
@@ -41,7 +41,7 @@ type Props = { userName: string; companyName: string; canChangePassword: boolean
 
 export function AccountMenu({ userName, companyName, canChangePassword }: Props) {
   const [anchor, setAnchor] = useState<HTMLElement>();
-  const isWide = useMediaQuery((theme) => theme.breakpoints.up("lg"), { noSsr: true });
+  const isWide = !useIsBelow("lg");
   const settingsPath = useUser().user?.isOps ? RoutePath.ops.children.userSettings : RoutePath.userSettings.base;
   const close = () => setAnchor(undefined);
   const [initial] = userName;

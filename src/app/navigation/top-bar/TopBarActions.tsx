@@ -1,7 +1,6 @@
 import Divider from "@mui/material/Divider";
 import Link from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { Link as RouterLink } from "react-router";
 import { NavStatusIndicator } from "~/app/shell/status/NavStatusIndicator";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
@@ -11,13 +10,14 @@ import { useCompany } from "~/services/session/CompanyContext";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { Logo } from "~/ui/brand/Logo";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import type { Support } from "../Support";
 import { AccountMenu } from "./AccountMenu";
 
 export function TopBarActions({ support }: { support: Support }) {
   const { firstName, lastName, isSSOUser } = useUserDetails();
   const company = useCompany();
-  const isWide = useMediaQuery((theme) => theme.breakpoints.up("lg"), { noSsr: true });
+  const isWide = !useIsBelow("lg");
   const [hasNewerNavigation] = useSplitTreatment(FeatureFlag.leftNavigationChanges);
   const [hasMobileImprovements] = useSplitTreatment(FeatureFlag.mobileImprovements);
   const whatsNewAddress = whatsNewToggleLink();

@@ -1,11 +1,11 @@
 import ChevronRight from "@mui/icons-material/ChevronRight";
 import Breadcrumbs from "@mui/material/Breadcrumbs";
 import { styled } from "@mui/material/styles";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { Suspense, use } from "react";
 import { Link, useLocation } from "react-router";
 import { BreadcrumbContext } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { buildTrail } from "./trail";
 
@@ -35,7 +35,7 @@ const Trail = styled(Breadcrumbs)(({ theme }) => ({
 export function TopBarBreadcrumbs() {
   const { pathname } = useLocation();
   const [isNarrow] = useIsBelowMd();
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isPhone = useIsBelow("sm");
   const crumbs = buildTrail(pathname, { ...use(BreadcrumbContext), isNarrow });
 
   return (

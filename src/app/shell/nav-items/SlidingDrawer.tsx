@@ -6,7 +6,7 @@ import { classNames } from "~/ui/legacy/namedTokens";
 import { type DrawerPlacement, drawerStyles } from "./drawerStyles";
 
 /** The handle of the drawer that an entry stands in; nothing outside one. */
-export const DrawerContext = createContext<{ close: () => void } | undefined>(undefined);
+const DrawerContext = createContext<{ close: () => void } | undefined>(undefined);
 
 const safeArea = { pt: "env(safe-area-inset-top)", pb: "env(safe-area-inset-bottom)", boxSizing: "border-box" };
 

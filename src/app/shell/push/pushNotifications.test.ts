@@ -41,12 +41,7 @@ it("reports each new token once, with the one it replaces", async () => {
   await listenToPush(plugin, () => {});
   for (const value of ["a", "a", "b"]) emit("registration", { value });
 
-  await vi.waitFor(() =>
-    expect(service.requests("POST /v1/users/pushtoken").map(({ body }) => body)).toEqual([
-      { token: "a" },
-      { token: "b", previousToken: "a" },
-    ]),
-  );
+  await vi.waitFor(() => expect(service.bodies("POST /v1/users/pushtoken")).toEqual([{ token: "a" }, { token: "b", previousToken: "a" }]));
 });
 
 it.each([

@@ -8,7 +8,7 @@ function ServiceStatusLabel({ label, IconComponent, level }: StatusDisplay) {
   return (
     <>
       <IconComponent fontSize="inherit" color={level} />
-      <Typography variant="h5" component="p" sx={{ color: `${level}.main`, display: { xs: "none", lg: "block" } }}>
+      <Typography variant="h5" component="p" color={level} sx={{ display: { xs: "none", lg: "block" } }}>
         {label}
       </Typography>
     </>

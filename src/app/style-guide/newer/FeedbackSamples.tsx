@@ -1,8 +1,11 @@
-import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import { useState } from "react";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
+import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
+import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
+import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
 import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
+import { DialogLoadingOverlay } from "~/ui/dialogs/DialogLoadingOverlay";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { LoadingOverlay } from "~/ui/feedback/LoadingOverlay";
@@ -11,15 +14,28 @@ import { StatusMessageList } from "~/ui/feedback/StatusMessageList";
 import { WaitingArea } from "~/ui/fields/WaitingArea";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DialogSamples } from "../DialogSamples";
-import { Row, Sample, Section } from "../Section";
+import { Pane, Row, Sample, Section } from "../Section";
+import { DeletionSample } from "./DeletionSample";
 
 const tones = ["info", "success", "warning", "danger"] as const;
 const snackbarVariants = ["info", "success", "warning", "error"] as const;
 const messages = ["Connecting…", "Reading the settings…"].map((message, timestamp) => ({ message, timestamp }));
 
+function AddBannerButton() {
+  const { addNotification } = useDeviceNotifications();
+  const content = <DeviceAlert variant="info" titleContent="Title" content="Added once, however often it is asked for." />;
+  return (
+    <Row>
+      <Button variant="outlined" onClick={() => addNotification({ id: "sample", content })}>
+        Add a banner
+      </Button>
+    </Row>
+  );
+}
+
 export function FeedbackSamples() {
   const { enqueueSnackbar } = useSnackbar();
-  const [openDialog, setOpenDialog] = useState<"confirmation" | "removal">();
+  const [openDialog, setOpenDialog] = useState<"confirmation" | "removal" | "deletion">();
   const close = () => setOpenDialog(undefined);
 
   return (
@@ -51,6 +67,14 @@ export function FeedbackSamples() {
             onClose={close}
           />
         </Sample>
+        <Sample of="DialogForm, DialogButton, DeleteItemBox, DeleteItemPrompt, DeleteItemActions">
+          <Row>
+            <Button variant="outlined" onClick={() => setOpenDialog("deletion")}>
+              Deletion
+            </Button>
+          </Row>
+          {openDialog === "deletion" && <DeletionSample onClose={close} />}
+        </Sample>
         <Sample of="useSnackbar">
           <Row>
             {snackbarVariants.map((variant) => (
@@ -76,13 +100,22 @@ export function FeedbackSamples() {
             onClick={async () => enqueueSnackbar("Done")}
           />
         </Sample>
+        <Sample of="DeviceNotificationsProvider, DeviceNotificationsList">
+          <DeviceNotificationsProvider>
+            <AddBannerButton />
+            <DeviceNotificationsList />
+          </DeviceNotificationsProvider>
+        </Sample>
         <Sample of="PageLoadingIndicator">
           <PageLoadingIndicator />
         </Sample>
-        <Sample of="LoadingOverlay">
-          <Box sx={{ position: "relative", height: 120 }}>
+        <Sample of="LoadingOverlay, DialogLoadingOverlay">
+          <Pane height={120}>
             <LoadingOverlay text="Loading" />
-          </Box>
+          </Pane>
+          <Pane height={80}>
+            <DialogLoadingOverlay />
+          </Pane>
         </Sample>
         <Sample of="WaitingArea, StatusMessageList">
           <WaitingArea>

@@ -1,5 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import { waitSeconds } from "~/services/waitSeconds";
+import { MultiSelect } from "~/ui/fields/multi-select/MultiSelect";
 import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
@@ -9,9 +11,14 @@ import { SelectCardGroup } from "~/ui/fields/select-cards/SelectCardGroup";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormDatePicker } from "~/ui/form/FormDatePicker";
 import { FormField } from "~/ui/form/FormField";
+import { FormPasswordConfirmation } from "~/ui/form/FormPasswordConfirmation";
 import { FormTimePicker } from "~/ui/form/FormTimePicker";
 import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { FormV2 } from "~/ui/form/FormV2";
+import { Button } from "~/ui/in-house-form/Button";
+import { CircularProgress } from "~/ui/in-house-form/CircularProgress";
+import { Form } from "~/ui/in-house-form/Form";
+import { FormSubmit } from "~/ui/in-house-form/FormSubmit";
 import { Slider } from "~/ui/in-house-form/Slider";
 import { Notes } from "~/ui/notes/Notes";
 import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
@@ -20,16 +27,21 @@ import { FileUploadArea } from "~/ui/upload/FileUploadArea";
 import { Row, Sample, Section } from "../Section";
 import { options } from "../sampleRecords";
 
+const groups = [{ id: "all", label: "Group" }];
+const groupedOptions = options.map((option) => ({ ...option, groupId: "all", secondaryText: "Secondary text" }));
+const halfWidth = { size: { xs: 12, sm: 6 } };
+
 export function FormSamples() {
   const { enqueueInfoSnackbar } = useSnackbar();
   const [volume, setVolume] = useState(40);
+  const [chosen, setChosen] = useState(groupedOptions);
   const [formNumber, setFormNumber] = useState(0);
   return (
     <>
       <Section title="Form Fields" folders="form, fields">
         <FormV2 key={formNumber} defaultValues={{ card: "option-1" }} onSuccess={() => enqueueInfoSnackbar("The form is valid.")}>
           <Stack spacing={5}>
-            <Sample of="FormV2, FormField">
+            <Sample of="FormV2, FormField (draws FormTextField, FormRadioGroup, Checkbox)">
               <Stack spacing={5}>
                 <FormField name="text" label="Text" required />
                 <FormField name="email" type="email" label="Email" />
@@ -48,8 +60,9 @@ export function FormSamples() {
               <FormDatePicker name="date" label="Date" />
               <FormTimePicker name="time" label="Time" />
             </Sample>
-            <Sample of="PasswordField">
+            <Sample of="PasswordField, FormPasswordConfirmation">
               <PasswordField required={false} />
+              <FormPasswordConfirmation name="confirmation" passwordName="password" label="Confirm Password" />
             </Sample>
             <Sample of="TextFieldPassword">
               <TextFieldPassword name="passphrase" label="Passphrase" />
@@ -59,15 +72,28 @@ export function FormSamples() {
             </Sample>
             <Sample of="MultiSelectElement, MultiSelect">
               <MultiSelectElement name="groups" label="Groups" options={options} />
+              <MultiSelect
+                label="Chips"
+                expandTags
+                limitTags={2}
+                groups={groups}
+                options={groupedOptions}
+                value={chosen}
+                onChange={setChosen}
+              />
             </Sample>
             <Sample of="SelectCardGroup, SelectCard">
               <SelectCardGroup name="card" selectType="radio">
-                <SelectCard GridItemProps={{ size: { xs: 12, sm: 6 } }} value="option-1" title="Option 1">
+                <SelectCard GridItemProps={halfWidth} value="option-1" title="Option 1">
                   What this choice means.
                 </SelectCard>
-                <SelectCard GridItemProps={{ size: { xs: 12, sm: 6 } }} value="option-2" title="Option 2">
+                <SelectCard GridItemProps={halfWidth} value="option-2" title="Option 2">
                   What that choice means.
                 </SelectCard>
+              </SelectCardGroup>
+              <SelectCardGroup name="cards" selectType="checkbox">
+                <SelectCard GridItemProps={halfWidth} value="option-1" title="Checkbox" />
+                <SelectCard GridItemProps={halfWidth} value="option-2" title="Disabled" disabled />
               </SelectCardGroup>
             </Sample>
             <Sample of="SwitchCard">
@@ -82,12 +108,30 @@ export function FormSamples() {
       <Section title="Other Inputs" folders="upload, notes, in-house-form">
         <Sample of="FileUploadArea">
           <FileUploadArea accept=".png,.jpg" onSelect={(file: File) => enqueueInfoSnackbar(`Chosen: ${file.name}`)} />
+          <FileUploadArea
+            id="severalFiles"
+            multiple
+            title="Several files"
+            fileRequirements={[]}
+            onSelect={(files: File[]) => enqueueInfoSnackbar(`Chosen: ${files.length}`)}
+          />
         </Sample>
         <Sample of="Notes">
           <Notes defaultValue="Gate code: 4711" />
         </Sample>
         <Sample of="Slider">
           <Slider label="Volume" value={volume} onChange={setVolume} appendPercentage displayButtons />
+        </Sample>
+        <Sample of="Form, FormSubmit, Button, CircularProgress">
+          <Form onSubmit={() => waitSeconds(1)}>
+            <Row>
+              <FormSubmit />
+              <Button size="large" loading>
+                Loading
+              </Button>
+              <CircularProgress layered />
+            </Row>
+          </Form>
         </Sample>
       </Section>
     </>

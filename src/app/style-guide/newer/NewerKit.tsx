@@ -1,5 +1,4 @@
 import { Columns } from "../Section";
-import { DataSamples } from "./DataSamples";
 import { FeedbackSamples } from "./FeedbackSamples";
 import { FormSamples } from "./FormSamples";
 import { PageSamples } from "./PageSamples";
@@ -14,8 +13,6 @@ export function NewerKit() {
           <FeedbackSamples />
         </>
       }
-    >
-      <DataSamples />
-    </Columns>
+    />
   );
 }

@@ -2,12 +2,16 @@ import SettingsOutlined from "@mui/icons-material/SettingsOutlined";
 import Button from "@mui/material/Button";
 import Chip from "@mui/material/Chip";
 import List from "@mui/material/List";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { CheckboxCard } from "~/ui/cards/CheckboxCard";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
+import { FlexCell } from "~/ui/cards/FlexCell";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { SideScrollBox } from "~/ui/cards/SideScrollBox";
+import { useCopyOnLongPress } from "~/ui/clipboard/useCopyOnLongPress";
+import { SanitizedHtml } from "~/ui/html/SanitizedHtml";
 import { SplitButton } from "~/ui/menus/SplitButton";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { WorkflowPanel, WorkflowTabs } from "~/ui/tabs/WorkflowTabs";
@@ -34,10 +38,23 @@ const steps = ["First", "Second"].map((name) => ({
   actions: <StartingOverActions />,
 }));
 
+function CopySample() {
+  const copy = useCopyOnLongPress({ value: "192.168.1.20" });
+  return (
+    <Row>
+      <Tooltip open={copy.showCopied} title="Copied!" describeChild>
+        <Button variant="text" onClick={copy.handleCopyToClipboard} onTouchStart={copy.handleTouchStart} onTouchEnd={copy.handleTouchEnd}>
+          Copy 192.168.1.20
+        </Button>
+      </Tooltip>
+    </Row>
+  );
+}
+
 export function PageSamples() {
   return (
     <>
-      <Section title="Titles and Text" folders="page, text">
+      <Section title="Titles and Text" folders="page, text, clipboard, html">
         <Sample of="PageTitle, PageTitleChips">
           {/* As an element, the title leaves the name of the browser's tab alone. */}
           <PageTitle title={<span>Title</span>} upperSubtitle="Upper subtitle" lowerSubtitle="Lower subtitle" pro verified />
@@ -45,6 +62,12 @@ export function PageSamples() {
         <Sample of="InfoItem, LabeledValue">
           <InfoItem title="Model" value="SW-24" />
           <LabeledValue title="IP Address" value="192.168.1.20" />
+        </Sample>
+        <Sample of="useCopyOnLongPress">
+          <CopySample />
+        </Sample>
+        <Sample of="SanitizedHtml">
+          <SanitizedHtml html="<p>Text with <b>markup</b> from the service.</p>" />
         </Sample>
         <Sample of="ListItem">
           <List disablePadding>
@@ -80,6 +103,15 @@ export function PageSamples() {
         <Sample of="CheckboxCard">
           <CheckboxCard label="Label" sublabel="Sublabel" />
         </Sample>
+        <Sample of="FlexCell">
+          <Row>
+            {options.map(({ label }) => (
+              <FlexCell key={label} sx={{ p: 2 }}>
+                {label}
+              </FlexCell>
+            ))}
+          </Row>
+        </Sample>
         <Sample of="SideScrollBox">
           <SideScrollBox>
             {options.map(({ label }) => (
@@ -89,7 +121,7 @@ export function PageSamples() {
         </Sample>
       </Section>
       <Section title="Tabs and Steps" folders="tabs, wizard, menus">
-        <Sample of="WorkflowTabs (the tabs of this page are RouteTabs)">
+        <Sample of="WorkflowTabs">
           <WorkflowTabs defaultValue="first">
             <WorkflowPanel label="First" value="first">
               First panel
@@ -107,6 +139,8 @@ export function PageSamples() {
         <Sample of="SplitButton">
           <Row>
             <SplitButton options={options.map(({ label }) => label)} />
+            <SplitButton style="contained" optionsV2={options.map(({ label }) => ({ label, startIcon: <SettingsOutlined /> }))} />
+            <SplitButton options={["Loading"]} isLoading />
           </Row>
         </Sample>
       </Section>

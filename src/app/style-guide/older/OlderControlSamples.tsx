@@ -1,13 +1,15 @@
+import Box from "@mui/material/Box";
 import { IconButton } from "~/ui/legacy/IconButton";
 import { LegacyButton } from "~/ui/legacy/LegacyButton";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { Ripple } from "~/ui/legacy/Ripple";
 import { Type } from "~/ui/legacy/Type";
 import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
 import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
 import { Menu } from "~/ui/menus/Menu";
 import { MenuItem } from "~/ui/menus/MenuItem";
-import { Row, Sample, Section } from "../Section";
+import { Pane, Row, Sample, Section } from "../Section";
 import { options } from "../sampleRecords";
 
 const colors = ["primary", "secondary", "success", "warning", "danger"] as const;
@@ -59,10 +61,18 @@ export function OlderControlSamples() {
         <LegacyProgress variant="horizontal" />
       </Sample>
       <Sample of="LegacyTabs, LegacyTab">
-        <LegacyTabs>
-          <LegacyTab label="First" path="/style-guide/older/first" />
-          <LegacyTab label="Second" path="/style-guide/older/second" />
-        </LegacyTabs>
+        {(["underline", "background"] as const).map((highlightStyle) => (
+          <LegacyTabs key={highlightStyle} highlightStyle={highlightStyle} shouldPreserveContent>
+            <LegacyTab label="First" path="/style-guide/older/first" />
+            <LegacyTab label="Second" path="/style-guide/older/second" />
+          </LegacyTabs>
+        ))}
+      </Sample>
+      <Sample of="Ripple">
+        <Pane>
+          <Box sx={{ p: 3 }}>Press here</Box>
+          <Ripple contained />
+        </Pane>
       </Sample>
       <Sample of="Type">
         <Row>

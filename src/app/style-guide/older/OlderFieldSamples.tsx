@@ -2,7 +2,6 @@ import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { GroupSelect } from "~/ui/fields/group-select/GroupSelect";
 import { FormActions } from "~/ui/form/FormActions";
-import { Form } from "~/ui/in-house-form/Form";
 import { AddressAutocomplete } from "~/ui/legacy-fields/AddressAutocomplete";
 import { IconCheckbox } from "~/ui/legacy-fields/IconCheckbox";
 import { Input } from "~/ui/legacy-fields/Input";
@@ -16,8 +15,6 @@ import { LegacySegmentedChoice } from "~/ui/legacy-fields/LegacySegmentedChoice"
 import { LegacyOption, LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
 import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
-import { Footer } from "~/ui/legacy-form/Footer";
 import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { Row, Sample, Section } from "../Section";
@@ -80,11 +77,6 @@ export function OlderFieldSamples() {
               ))}
             </Row>
           </Sample>
-          <Sample of="TooltipGlyph, LegacyTooltip">
-            <Row>
-              <TooltipGlyph variant="popup-alert" content="Tooltip" />
-            </Row>
-          </Sample>
           <Sample of="GroupSelect">
             <GroupSelect name="groups" displayName="Options" items={groupItems} />
           </Sample>
@@ -93,11 +85,6 @@ export function OlderFieldSamples() {
           </Sample>
         </Stack>
       </LegacyForm>
-      <Sample of="Form, Footer (FormPage holds both)">
-        <Form onSubmit={() => enqueueInfoSnackbar("Submitted")}>
-          <Footer onCancel={() => enqueueInfoSnackbar("Cancelled")} />
-        </Form>
-      </Sample>
     </Section>
   );
 }

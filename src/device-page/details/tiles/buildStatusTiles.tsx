@@ -1,4 +1,5 @@
 import { isValidElement, type ReactNode } from "react";
+import { sentenceCase } from "~/services/format/capitalize";
 import { formatBytes } from "~/services/format/formatBytes";
 import { encodeSegment } from "~/services/requests";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -38,7 +39,6 @@ export type StatusTile = {
 const verdict = (isGood: boolean | undefined) => (isGood ? "info" : "danger");
 const batteryLook = (isGood: boolean): StatusTile => ({ variant: verdict(isGood), icon: isGood ? "power-battery" : "power-battery-low" });
 const enabledText = (isOn: boolean | undefined) => isSet(isOn) && (isOn ? "Enabled" : "Disabled");
-const capitalized = (text: string) => text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();
 
 function recordingTiles({ totalTime, eventTime, oldestEvent, oldestFull, streaming }: DetailsRecord): StatusTile[] {
   return [
@@ -57,7 +57,7 @@ function operationTiles(record: DetailsRecord): StatusTile[] {
     { title: "Online", value: record.brand === "Lutron" && <FontIcon variant="lighting-lutron-bridge" size="large" />, variant: "info" },
     { title: "Connected Clients", value: clientCount(record) },
     { title: "Basic Security", value: enabledText(record.isContentFilteringEnabled) },
-    { title: "Content Filtering", value: contentFilteringOption && capitalized(contentFilteringOption) },
+    { title: "Content Filtering", value: contentFilteringOption && sentenceCase(contentFilteringOption) },
     { title: "Power Utilization", value: powerUtilizationText(record) },
     { title: "Uptime", value: durationText(record.uptime) || durationText(record.systemUpTime) },
     { title: "Power Supplies Installed", value: powerSuppliesText(record) },

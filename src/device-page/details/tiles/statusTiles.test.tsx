@@ -28,7 +28,7 @@ it.each<[DetailsRecord, StatusTile[]]>([
   [{ autoReboot: false }, [{ value: "Disabled", variant: "default" }]],
   [{ autoReboot: false, autoRebootSchedule: { enabled: true } }, [{ value: "Enabled", variant: "info" }]],
   [{ totalTime: 3599, eventTime: 3660, uptime: 90_000 }, [{ value: "59m" }, { value: "1h 1m" }, { value: "1d 1h" }]],
-  [{ memoryUsed: 95, memoryFree: 5, system: Object.freeze({ cpuUsage: 0 }) }, [{ value: "0%" }, { value: "95%", color: "error.main" }]],
+  [{ memoryUsed: 95, memoryFree: 5, system: Object.freeze({ cpuUsage: 0 }) }, [{ value: "0%" }, { value: "95%", color: "ink.error" }]],
   [{ services: [{ name: "VPN", isActive: false }] }, [{ title: "Active Services", value: "None", variant: "danger" }]],
   [
     { tempSensorData: { sensor1: 215, sensor2: -200, sensor1Connected: true, displayUnits: "c" } },

@@ -37,7 +37,7 @@ export function temperatureText(celsius: Reading | undefined): string {
 
 function levelColor(level: number | undefined, high: number, critical: number) {
   if (level === undefined || level < high) return undefined;
-  return level < critical ? "warning.main" : "error.main";
+  return level < critical ? "ink.warning" : "ink.error";
 }
 
 export function componentTemperature(celsius: Reading | undefined) {

@@ -7,7 +7,7 @@ import { currentPath } from "~test/render";
 import { service } from "~test/service";
 
 const outdated = { hasFirmwareUpdate: true, updateType: "FIRMWARE" };
-const switches = () => service.requests("PUT /v1/devices/notifications").map(({ body }) => body);
+const switches = () => service.bodies("PUT /v1/devices/notifications");
 
 describe("the menu", () => {
   const items = () => [...(document.getElementById("device-menu")?.children ?? [])].map((item) => item.textContent || "—");

@@ -5,6 +5,7 @@ import { getControllerUpdateStatusMessage, getControllerUpdateVersionText } from
 import { useRoomAssigned } from "~/automation/rooms/useRoomAssigned";
 import { useAutomationProjectStatus } from "~/automation/useAutomationProjectStatus";
 import type { DeviceFacts, KeysteadDetails } from "~/services/devices/deviceDetails";
+import { sentenceCase } from "~/services/format/capitalize";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
 import { DeviceAlert, type DeviceAlertProps } from "~/ui/banners/DeviceAlert";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
@@ -24,7 +25,7 @@ export function ControllerOsUpdateBanner({ deviceId, device }: { deviceId: strin
   const { currentData: controllers } = useGetAutomationControllersV1Query(locationId ? { locationId } : skipToken);
   const { hasRoomAssigned } = useRoomAssigned(locationId, controllers?.items.find((item) => item.deviceId === deviceId)?.roomId);
   const { addNotification } = useDeviceNotifications();
-  const label = type ? type[0].toUpperCase() + type.slice(1).toLowerCase() : "Keystead";
+  const label = type ? sentenceCase(type) : "Keystead";
 
   useEffect(() => {
     const result = recentResult(label, keysteadDetails);

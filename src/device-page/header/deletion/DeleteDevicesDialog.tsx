@@ -84,7 +84,9 @@ function TwoSteps({ closeDialog, items, handleSubmit }: Omit<Props, "open">) {
                 error={Boolean(typed) && !isTyped}
                 helperText={isTyped ? " " : "Please type `DELETE`"}
                 onChange={(event) => setTyped(event.target.value)}
-                slotProps={{ htmlInput: { "aria-labelledby": promptId, spellCheck: false } }}
+                slotProps={{
+                  htmlInput: { "aria-labelledby": promptId, autoCapitalize: "characters", autoCorrect: "off", spellCheck: false },
+                }}
               />
             </Stack>
           )}

@@ -3,9 +3,9 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
-import { changeDevice, openDevicePage } from "~test/devicePage";
+import { openDevicePage } from "~test/devicePage";
 import { currentPath } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const exists = (deviceId: string) => service.world.devices.has(deviceId);
 const leavesPage = () => waitFor(() => expect(currentPath()).toBe("/start"));

@@ -6,6 +6,7 @@ import { useEffect, useEffectEvent, useMemo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useParams } from "react-router";
 import { maxListLimit } from "~/services/allPages";
+import { compareNaturally } from "~/services/format/compareNaturally";
 import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
 import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
 import { useFormField } from "~/ui/form/useFormField";
@@ -44,7 +45,7 @@ export function TransferDestinationFields({ isCustomerSource, locationId, exclud
       locations.currentData?.items
         .filter((location) => location.locationId !== locationId)
         .map((location) => ({ id: location.locationId, label: location.name }))
-        .sort((a, b) => a.label.localeCompare(b.label, undefined, { numeric: true })),
+        .sort((a, b) => compareNaturally(a.label, b.label)),
     [locations.currentData, locationId],
   );
 

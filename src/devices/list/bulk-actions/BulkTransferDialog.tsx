@@ -9,9 +9,9 @@ import { TransferDestinationFields } from "~/device-page/header/transfer/Transfe
 import { TransferTargetField } from "~/device-page/header/transfer/TransferTargetField";
 import type { TransferValues } from "~/device-page/header/transfer/transferRules";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { pluralize } from "~/services/format/pluralize";
 import { useTransferDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
-import { pluralize } from "~/ui/dialogs/deletion/pluralize";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
 import { SelectedDevicesList } from "./SelectedDevicesList";

@@ -7,9 +7,9 @@ import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useAutomationControllers } from "~/automation/useAutomationControllers";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { countText, pluralize } from "~/services/format/pluralize";
 import { type UnclaimAnswer, useUnclaimDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
-import { pluralize } from "~/ui/dialogs/deletion/pluralize";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
@@ -57,9 +57,7 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDi
         <DialogContent>
           <Stack spacing={3}>
             <DeleteControllersWarnings concern={concern} />
-            <Typography sx={{ userSelect: "none" }}>
-              Are you sure you want to delete {count} {pluralize("device", count)}?
-            </Typography>
+            <Typography sx={{ userSelect: "none" }}>Are you sure you want to delete {countText(count, "device")}?</Typography>
             <SelectedDevicesList devices={devices} />
             <DeviceCountConfirmation
               id="device-list_delete-devices__confirm-textfield"

@@ -4,14 +4,14 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { countText } from "~/services/format/pluralize";
 import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
-import { pluralize } from "~/ui/dialogs/deletion/pluralize";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
 import { areAllMonitored, isPlaceholder } from "./monitoring";
 import { SelectedDevicesList } from "./SelectedDevicesList";
 
-const countOf = ({ length }: DeviceListItem[]) => `${length} ${pluralize("device", length)}`;
+const countOf = ({ length }: DeviceListItem[]) => countText(length, "device");
 
 function textsFor(devices: DeviceListItem[]) {
   if (areAllMonitored(devices)) {

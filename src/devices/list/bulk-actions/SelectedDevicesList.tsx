@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import { type SxProps, styled, type Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { countText } from "~/services/format/pluralize";
 
 type Props = { devices: DeviceListItem[] /** Those that the action will not change. */; devicesLeftAlone?: DeviceListItem[] };
 
@@ -50,7 +51,7 @@ export function DeviceLines({ id, devices, getTexts, sx }: LinesProps) {
           Selected Device(s)
         </Typography>
         <Typography id={id && `${id}_info`} variant="body2" color="textSecondary">
-          {devices.length} {devices.length > 1 ? "devices" : "device"}
+          {countText(devices.length, "device")}
         </Typography>
       </Box>
       <List aria-label="Selected devices" sx={sx}>

@@ -4,11 +4,8 @@ import { addDevice } from "~service/deviceKinds";
 import { devicesAt } from "~service/records";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
-import { changeDevice } from "~test/devicePage";
 import { columnTexts } from "~test/grid";
-import { service } from "~test/service";
-
-const sent = (route: string) => service.requests(route).map(({ body }) => body);
+import { changeDevice, service } from "~test/service";
 
 describe("Monitor", () => {
   it("switches a mixed selection on without asking, less its placeholders; a failure keeps the selection", async () => {
@@ -22,7 +19,7 @@ describe("Monitor", () => {
     mend();
     await apply("Monitor");
     await screen.findByText("Notification status updated successfully.");
-    expect(sent("PUT /v2/devices/notifications")[1]).toEqual({ ids: ["boathouse-hub", "outdated-pdu"], enable: true });
+    expect(service.bodies("PUT /v2/devices/notifications")[1]).toEqual({ ids: ["boathouse-hub", "outdated-pdu"], enable: true });
     expect(selectedIds()).toEqual([]);
   });
 
@@ -101,7 +98,7 @@ describe("Delete Devices", () => {
     const { user, dialog, confirm } = await openDeletion("harbour/boathouse", "offline-switch", "outdated-pdu");
     await user.type(dialog.getByLabelText("Confirm"), "02{Enter}");
     expect(dialog.getByText("Please enter correct device count")).toBeVisible();
-    expect(sent("POST /v2/devices/unclaim")).toEqual([]);
+    expect(service.bodies("POST /v2/devices/unclaim")).toEqual([]);
 
     await user.clear(dialog.getByLabelText("Confirm"));
     await confirm();

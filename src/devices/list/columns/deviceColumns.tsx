@@ -1,5 +1,6 @@
 import { healthOf } from "~/locations/health/deviceCounts";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { compareNaturally } from "~/services/format/compareNaturally";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { type DeviceHealth, deviceHealthStatuses } from "~/ui/health/DeviceHealth";
 import { FirmwareUpdateCell } from "../firmware/FirmwareUpdateCell";
@@ -10,7 +11,6 @@ import { deviceCardActions } from "../row-actions/deviceCardActions";
 import { RebootButton } from "../row-actions/RebootButton";
 import { canRebootDevice } from "../row-actions/useRowReboot";
 import { CopyMacAddressField } from "./CopyMacAddressField";
-import { compareIpAddresses } from "./compareIpAddresses";
 import { DeviceListNameCell } from "./DeviceListNameCell";
 import { DeviceStatusCell } from "./DeviceStatusCell";
 import { DeviceStatusMessageCell } from "./DeviceStatusMessageCell";
@@ -22,7 +22,6 @@ type DeviceColumn = GridColumn<DeviceListItem>;
 export const DEVICE_COLUMN_MIN_WIDTH = 90;
 const minWidth = DEVICE_COLUMN_MIN_WIDTH;
 
-const names = new Intl.Collator(undefined, { numeric: true });
 const healthOrder = (health: unknown) => deviceHealthStatuses[health as DeviceHealth][2];
 
 export const deviceIdColumn: DeviceColumn = { field: "deviceId", headerName: "Device ID", hide: true, togglable: false, isKey: true };
@@ -37,20 +36,21 @@ export const statusColumn: DeviceColumn = {
   renderCell: ({ row }) => <DeviceStatusCell row={row} />,
 };
 
-export const nameColumn: DeviceColumn = {
+const nameColumn: DeviceColumn = {
   field: "name",
   headerName: "Device Name",
   isTitle: true,
   width: 170,
   minWidth,
-  sortComparator: (a, b) => names.compare(String(a), String(b)),
+  sortComparator: compareNaturally,
   renderCell: ({ row, tabIndex }) => <DeviceListNameCell row={row} tabIndex={tabIndex} />,
 };
 
-export const roomColumn: DeviceColumn = {
+const roomColumn: DeviceColumn = {
   field: "roomName",
   headerName: "Room",
   width: 170,
+  crowdedWidth: 110,
   minWidth,
   renderCell: ({ row, tabIndex }) => <RoomLinkCell row={row} tabIndex={tabIndex} />,
 };
@@ -60,11 +60,12 @@ export const ipAddressColumn: DeviceColumn = {
   headerName: "IP Address",
   isImportant: true,
   width: 160,
+  crowdedWidth: 130,
   minWidth,
-  sortComparator: compareIpAddresses,
+  sortComparator: compareNaturally,
 };
 
-export const macAddressColumn: DeviceColumn = {
+const macAddressColumn: DeviceColumn = {
   field: "macAddress",
   headerName: "MAC Address",
   flex: 1,
@@ -73,9 +74,9 @@ export const macAddressColumn: DeviceColumn = {
   renderCell: ({ row, tabIndex }) => <CopyMacAddressField macAddress={row.macAddress} tabIndex={tabIndex} />,
 };
 
-export const brandColumn: DeviceColumn = { field: "brand", headerName: "Manufacturer", width: 200, minWidth };
+export const brandColumn: DeviceColumn = { field: "brand", headerName: "Manufacturer", width: 200, crowdedWidth: 125, minWidth };
 
-export const monitoredColumn: DeviceColumn = {
+const monitoredColumn: DeviceColumn = {
   field: "hasNotificationsEnabled",
   headerName: "Monitored",
   hide: true,
@@ -84,7 +85,7 @@ export const monitoredColumn: DeviceColumn = {
   valueFormatter: (isMonitored) => (isMonitored ? "true" : ""),
 };
 
-export const modelColumn: DeviceColumn = { field: "model", headerName: "Model", width: 160, minWidth };
+const modelColumn: DeviceColumn = { field: "model", headerName: "Model", width: 160, crowdedWidth: 125, minWidth };
 
 export const rebootColumn: DeviceColumn = {
   field: "reboot",
@@ -101,6 +102,7 @@ export const statusMessageColumn: DeviceColumn = {
   field: "statusMessage",
   headerName: "Status Message",
   width: 200,
+  crowdedWidth: 140,
   minWidth,
   valueGetter: (_, row) => getDeviceStatusMessage(row, true),
   sortComparator: compareStatusMessages,
@@ -111,12 +113,13 @@ export const updateColumn: DeviceColumn = {
   field: "update",
   headerName: "Update",
   width: 150,
+  crowdedWidth: 110,
   minWidth,
   valueGetter: (_, row) => firmwareUpdateText(row),
   renderCell: ({ row, value, tabIndex }) => Boolean(value) && <FirmwareUpdateCell row={row} tabIndex={tabIndex} />,
 };
 
-export const actionsColumn: DeviceColumn = {
+const actionsColumn: DeviceColumn = {
   field: "actions",
   type: "actions",
   width: 50,

@@ -2,9 +2,8 @@ import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
 import IconButton from "@mui/material/IconButton";
 import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { UPDATES_FIRST } from "~/services/session/addresses";
 import { useDeviceFirmwareUpdateState } from "./useDeviceFirmwareUpdateState";
-
-const UPDATES_FIRST = { rdgSortOverride: "update:desc", sortValue: "update:asc" };
 
 export function FirmwareUpdateChip({ row }: { row: DeviceListItem }) {
   const { isDeviceUpdateAvailable, isDeviceUpdateDisabled, updateFirmwarePath } = useDeviceFirmwareUpdateState(row);

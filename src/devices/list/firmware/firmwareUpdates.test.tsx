@@ -2,10 +2,9 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { Refusal } from "~service/answers";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
-import { changeDevice } from "~test/devicePage";
 import { gridRow } from "~test/grid";
 import { controlTime, currentPath, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const outdated = { hasFirmwareUpdate: true, updateType: "FIRMWARE" };
 const updateCell = (deviceId: string) => within(gridRow(deviceId));

@@ -3,13 +3,12 @@ import { describe, expect, it, vi } from "vitest";
 import { addDevice } from "~service/deviceKinds";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
-import { changeDevice } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { gridRow } from "~test/grid";
 import { currentPath } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
-const switches = () => service.requests("PUT /v2/devices/notifications").map(({ body }) => body);
+const switches = () => service.bodies("PUT /v2/devices/notifications");
 
 describe("the table's menu", () => {
   it.each([

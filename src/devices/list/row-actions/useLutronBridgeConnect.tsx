@@ -1,6 +1,5 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { use } from "react";
 import { launchLightingApp, requestAccessCode } from "~/device-page/header/actions/useLightingRemoteAccess";
 import { LocationContext } from "~/locations/LocationContext";
@@ -8,11 +7,12 @@ import { getEnvironmentValue } from "~/services/environment";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 
 /** A lighting bridge has no web page: its maker's app reaches it with a code. */
 export function useLutronBridgeConnect(deviceId: string) {
   const customerName = use(LocationContext).locationData?.customerName ?? "customer";
-  const mayRunApps = useMediaQuery((theme) => theme.breakpoints.down("xl"), { noSsr: true });
+  const mayRunApps = useIsBelow("xl");
   const { open } = useDialog();
   const { enqueueErrorSnackbar } = useSnackbar();
 

@@ -8,6 +8,7 @@ type Props = {
   handleDelete: () => void;
   closeDialog: () => void;
   submitButtonName: string;
+  isDeleting?: boolean;
   dialogId?: string;
 };
 
@@ -17,11 +18,12 @@ export function DeleteItemActions({
   handleDelete,
   closeDialog,
   submitButtonName,
+  isDeleting = false,
   dialogId = "dialog-id",
 }: Props) {
   return (
     <DialogActions>
-      <DialogButton id={`${dialogId}-cancelButton`} variant="text" aria-label="Cancel" onClick={() => closeDialog()}>
+      <DialogButton id={`${dialogId}-cancelButton`} variant="text" aria-label="Cancel" disabled={isDeleting} onClick={() => closeDialog()}>
         Cancel
       </DialogButton>
       <DialogButton
@@ -30,6 +32,7 @@ export function DeleteItemActions({
         type={canDelete ? "submit" : "button"}
         aria-label={submitButtonName}
         autoFocus
+        loading={isDeleting}
         disabled={isConfirmedStep && !canDelete}
         onClick={() => handleDelete()}
       >

@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import { pluralize } from "./pluralize";
+import { pluralize } from "~/services/format/pluralize";
 
 type Props = { itemName: string; itemCount: number; dialogId?: string; children?: ReactNode };
 

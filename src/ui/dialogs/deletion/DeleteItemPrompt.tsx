@@ -1,7 +1,7 @@
 import DialogContentText from "@mui/material/DialogContentText";
 import { type ReactNode, useEffect, useId, useState } from "react";
+import { pluralize } from "~/services/format/pluralize";
 import { UpperCaseField } from "../UpperCaseField";
-import { pluralize } from "./pluralize";
 
 type Props = {
   itemName: string;

@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import { styled } from "@mui/material/styles";
 import type { ReactNode } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { inks } from "~/ui/theme/palette";
 import { colors, fontWeights, sizes } from "~/ui/theme/ThemeTokens";
 import type { DialogRecord } from "../DialogRecord";
 
@@ -33,9 +34,12 @@ export function DialogText({ children }: { children: ReactNode }) {
 
 const glyphs = { success: "check-round", info: "more-info", warning: "popup-alert", danger: "no-access", error: "no-access" };
 
+/** The older dialogs stand on a dark backdrop in both themes. */
 export function ColoredTitle({ dialog: { color, titleContent }, mark }: { dialog: DialogRecord; mark: ReactNode }) {
   return (
-    <Box sx={{ display: "grid", justifyItems: "center", gap: sizes.normal, color: color && colors.accent[color] }}>
+    <Box
+      sx={{ display: "grid", justifyItems: "center", gap: sizes.normal, color: color && inks.dark[color === "danger" ? "error" : color] }}
+    >
       {mark}
       <Title>{titleContent}</Title>
     </Box>

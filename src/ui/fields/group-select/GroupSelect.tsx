@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import { useState } from "react";
 import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
-import { Placeholder } from "~/ui/page/Placeholder";
+import { NoResultsPlaceholder } from "~/ui/lists/NoResultsPlaceholder";
 import { GroupSelectBar } from "./GroupSelectBar";
 import { GroupSelectItem } from "./GroupSelectItem";
 import { findItems, type GroupItem, isTicked, type Ticks } from "./groupItems";
@@ -50,7 +50,7 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
   return (
     <div>
       {hasActionBar && <GroupSelectBar displayName={displayName} onSearch={searchFor} onTickAll={tickAllShown} />}
-      {shown.length === 0 && <Placeholder title="No Results" description="No results found. Please try again." icon="search" />}
+      {shown.length === 0 && <NoResultsPlaceholder />}
       <Box role="group" aria-label={displayName || undefined} sx={tileGrid}>
         {shown.map((item, index) => (
           <GroupSelectItem

@@ -1,5 +1,6 @@
 import type { CSSProperties } from "react";
 import { type FieldValues, type UseControllerProps, useController } from "react-hook-form";
+import { sxList } from "~/ui/theme/sxList";
 import { MultiSelect, type MultiSelectProps, MultiSelectSx } from "./MultiSelect";
 import type { SelectOption } from "./selection";
 
@@ -14,7 +15,7 @@ interface Props<Values extends FieldValues, Option extends SelectOption>
 }
 
 const errorStyle = {
-  [MultiSelectSx.ROOT]: { color: "error.main" },
+  [MultiSelectSx.ROOT]: { color: "ink.error" },
   [MultiSelectSx.OUTLINE]: { borderColor: "error.dark" },
   [MultiSelectSx.OUTLINE_HOVER_OR_FOCUSED]: { borderColor: "error.light" },
 };
@@ -66,7 +67,7 @@ export function MultiSelectElement<Values extends FieldValues, Option extends Se
         field.onBlur();
         onBlur?.(event);
       }}
-      sx={[{ width, [MultiSelectSx.LABEL]: chipStyle }, isMissing && errorStyle, sx ?? false].flat()}
+      sx={sxList({ width, [MultiSelectSx.LABEL]: chipStyle }, isMissing && errorStyle, sx)}
     />
   );
 }

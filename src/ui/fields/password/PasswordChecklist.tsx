@@ -11,7 +11,7 @@ export function usePasswordRequirements(name = "password") {
   return {
     password,
     requirements: passwordRequirements.map(({ label, value, test }) => ({ label, value, match: test(password) })),
-    colorOf: (match: boolean) => (password ? (match ? "success.main" : "error.main") : "text.primary"),
+    colorOf: (match: boolean) => (password ? (match ? "ink.success" : "ink.error") : "text.primary"),
   };
 }
 

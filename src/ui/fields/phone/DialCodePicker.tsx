@@ -62,6 +62,8 @@ export function DialCodePicker({ country, onChange, disabled }: Props) {
           onClose={() => setAnchor(undefined)}
           // React would pass these on to the text field around the picker, which answers by taking the focus.
           onClick={(event) => event.stopPropagation()}
+          // A blank is part of the name being typed ("United Kingdom"); it would choose the first match so far.
+          onKeyUpCapture={(event) => event.key === " " && event.preventDefault()}
           slotProps={{ paper: { sx: listStyle }, list: { "aria-label": "Countries", dense: true } }}
         >
           {countries.map((entry) => (

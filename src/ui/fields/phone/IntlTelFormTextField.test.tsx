@@ -83,3 +83,11 @@ it("takes a stored dial code without a number as an empty field of that country"
   expect(await screen.findByLabelText("Country: United Kingdom +44")).toBeVisible();
   expect(home).toHaveValue("");
 });
+
+it("keeps the list of countries open at the blank in a typed name", async () => {
+  const { user } = openForm();
+  await user.click(screen.getAllByLabelText("Country: United States +1")[0]);
+  expect(screen.getByText("United States +1")).toHaveFocus();
+  await user.keyboard(" ");
+  expect(screen.getByText("United Kingdom +44")).toBeInTheDocument();
+});

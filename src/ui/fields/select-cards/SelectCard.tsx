@@ -8,7 +8,7 @@ import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 
-export type SelectType = "radio" | "checkbox";
+type SelectType = "radio" | "checkbox";
 
 export interface SelectCardProps extends Pick<RadioProps, "id" | "name" | "checked" | "disabled" | "onChange" | "onClick" | "slotProps"> {
   value?: string;

@@ -22,6 +22,7 @@ it.each([
   );
   await user.click(screen.getByText("Save"));
   expect(await screen.findByText("This field is required")).toBeVisible();
+  await waitFor(() => expect(screen.getByLabelText("Narrow")).toHaveFocus());
   for (const title of clicks) await user.click(screen.getByText(title));
   await user.click(screen.getByText("Save"));
   await waitFor(() => expect(saved.mock.calls).toEqual([[{ range }]]));

@@ -5,7 +5,7 @@ import FormLabel from "@mui/material/FormLabel";
 import Grid, { type GridProps } from "@mui/material/Grid";
 import RadioGroup from "@mui/material/RadioGroup";
 import type { SxProps, Theme } from "@mui/material/styles";
-import { Children, cloneElement, isValidElement, type ReactNode, useId } from "react";
+import { Children, cloneElement, isValidElement, type ReactNode, type Ref, useId } from "react";
 import { type Control, type FieldPath, type FieldValues, useController } from "react-hook-form";
 import { cardValue, isChosen, type SelectCardProps } from "./SelectCard";
 
@@ -33,11 +33,15 @@ export function SelectCardGroup<Values extends FieldValues>(props: BoundProps<Va
 function BoundCardChoice<Values extends FieldValues>(props: BoundProps<Values>) {
   const { name, control, required } = props;
   const { field, fieldState } = useController({ name, control, rules: { required: required ? "This field is required" : false } });
-  return <CardChoice {...props} value={field.value} errorText={fieldState.error?.message} store={field.onChange} />;
+  // A refused submit moves the focus to this input, and so scrolls to the message.
+  const frameRef = (frame: HTMLElement | null) => void field.ref(frame?.querySelector("input:not(:disabled)"));
+  return <CardChoice {...props} value={field.value} errorText={fieldState.error?.message} store={field.onChange} frameRef={frameRef} />;
 }
 
-function CardChoice(props: Props & { errorText?: string; store?: (choice: string | string[]) => void }) {
-  const { name, selectType, children, label, required = false, disabled = false, GridProps, sx, errorText, store } = props;
+type FormBinding = { errorText?: string; store?: (choice: string | string[]) => void; frameRef?: Ref<HTMLDivElement> };
+
+function CardChoice(props: Props & FormBinding) {
+  const { name, selectType, children, label, required = false, disabled = false, GridProps, sx, errorText, store, frameRef } = props;
   const labelId = useId();
 
   function choose(value: string) {
@@ -80,7 +84,7 @@ function CardChoice(props: Props & { errorText?: string; store?: (choice: string
   };
 
   return (
-    <FormControl fullWidth error={Boolean(errorText)} sx={sx}>
+    <FormControl ref={frameRef} fullWidth error={Boolean(errorText)} sx={sx}>
       {label && (
         <FormLabel id={labelId} required={required} sx={{ mb: 1.5 }}>
           {label}

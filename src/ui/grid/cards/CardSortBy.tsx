@@ -19,7 +19,7 @@ export function CardSortBy<Row>({ columns, sortModel: [order], onChange }: Props
   const reversed = sort === "asc" ? "desc" : "asc";
 
   return (
-    <Box sx={{ display: "flex", gap: 1, flex: "0 1 180px", minWidth: 0 }}>
+    <Box sx={{ display: "flex", gap: 1, flex: "0 1 200px", minWidth: 0 }}>
       <TextField select name="field" label="Sort By" value={field} onChange={({ target }) => onChange?.([{ field: target.value, sort }])}>
         {sortable.map((column) => (
           <MenuItem key={column.field} value={column.field}>

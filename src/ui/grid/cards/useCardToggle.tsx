@@ -2,9 +2,9 @@ import TableRowsOutlined from "@mui/icons-material/TableRowsOutlined";
 import ViewAgendaOutlined from "@mui/icons-material/ViewAgendaOutlined";
 import Box from "@mui/material/Box";
 import IconButton from "@mui/material/IconButton";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { type ReactElement, useEffect } from "react";
 import { useLocalStorage } from "~/services/storage/useStorage";
+import { useIsBelow } from "../../theme/useIsBelow";
 
 export type CardToggle = {
   cardToggleButton: ReactElement;
@@ -23,7 +23,7 @@ const views = [
 export function useCardToggle(idOrToggle?: string | CardToggle, fallbackId = ""): CardToggle {
   const id = typeof idOrToggle === "string" ? idOrToggle : fallbackId;
   const existing = typeof idOrToggle === "string" ? undefined : idOrToggle;
-  const isMobile = useMediaQuery((theme) => theme.breakpoints.down("md"), { noSsr: true });
+  const isMobile = useIsBelow("md");
   const [stored, setStored] = useLocalStorage<boolean | undefined>(id ? `RDG-cardView-${id}` : "RDG-cardView", undefined);
   const isCardView = stored ?? isMobile;
 

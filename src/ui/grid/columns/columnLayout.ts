@@ -37,6 +37,8 @@ export function arrangeColumns<Row>(columns: GridColumn<Row>[], orderedFields: s
   return [...fields].flatMap((field) => columns.find((column) => column.field === field) ?? []);
 }
 
+const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
+
 /** Flexible columns share what the others leave of `available`; one that the user resized is flexible no more. */
 export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDimensions, available: number) {
   const clamp = ({ minWidth, maxWidth = Infinity, width = Infinity }: GridColumn<Row>, wanted: number) =>
@@ -48,11 +50,20 @@ export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDi
     if (resized || !column.flex) widths.set(column, clamp(column, resized || (column.width ?? DEFAULT_WIDTH)));
   }
 
+  const needed = sum(columns.map((column) => widths.get(column) ?? clamp(column, 0)));
+  const slackOf = (column: GridColumn<Row>) =>
+    column.crowdedWidth && !dimensions[column.field]?.width ? (column.width ?? DEFAULT_WIDTH) - column.crowdedWidth : 0;
+  const slack = sum([...widths.keys()].map(slackOf));
+  if (slack > 0 && needed > available) {
+    const portion = Math.min(1, (needed - available) / slack);
+    for (const [column, width] of widths) widths.set(column, width - Math.ceil(slackOf(column) * portion));
+  }
+
   // A column that its limits hold changes the others' shares, so those are settled first and the rest shared anew.
   while (widths.size < columns.length) {
     const open = columns.filter((column) => !widths.has(column));
-    const left = available - [...widths.values()].reduce((sum, width) => sum + width, 0);
-    const unit = left / open.reduce((sum, { flex = 0 }) => sum + flex, 0);
+    const left = available - sum([...widths.values()]);
+    const unit = left / sum(open.map(({ flex = 0 }) => flex));
     const share = ({ flex = 0 }: GridColumn<Row>) => Math.floor(unit * flex * 10) / 10;
     const tooNarrow = open.filter((column) => clamp(column, share(column)) > share(column));
     const tooWide = open.filter((column) => clamp(column, share(column)) < share(column));

@@ -1,6 +1,6 @@
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useImperativeHandle, useState } from "react";
 import { sxList } from "~/ui/theme/sxList";
+import { useIsBelow } from "../../theme/useIsBelow";
 import { DataGrid } from "../DataGrid";
 import { type GridApi, useGridApiRef } from "../GridApi";
 import { type GridColumn, isTogglable } from "../GridColumn";
@@ -23,7 +23,7 @@ const getTogglableColumns = (columns: GridColumn<unknown>[]) => columns.filter(i
 
 export function ResponsiveTable<Row extends object>(props: TableViewProps<Row> & { v2?: boolean }) {
   const { slots, slotProps, storageKey, initialState } = props;
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isPhone = useIsBelow("sm");
   const [columnsButton, setColumnsButton] = useState<HTMLButtonElement | null>(null);
   const apiRef = useGridApiRef<Row>();
   // The table's own handle is set by now: a child's effects run before its parent's.

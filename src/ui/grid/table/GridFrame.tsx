@@ -72,7 +72,7 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
     "& .column-menu": { position: "absolute", insetInlineEnd: 8, opacity: 0, backgroundColor: "inherit" },
     "& .align-right .column-menu": { insetInline: "4px auto" },
     "& [role=columnheader]:is(:hover, :focus-visible) .column-menu, & .column-menu.open": { opacity: 1 },
-    "@media (hover: none)": { "& .column-menu": { position: "static", opacity: 1, padding: 0 } },
+    "@media (hover: none)": { "&& .column-menu": { position: "relative", inset: "auto", opacity: 1, padding: 0 } },
 
     "& .rdg-cell.checkbox-cell": { padding: 0, "& label": { display: "grid", placeItems: "center", width: "100%", height: "100%" } },
     "& .grid-checkbox": { width: 17, height: 17, margin: 0, flex: "none", "&:enabled": { cursor: "pointer" } },

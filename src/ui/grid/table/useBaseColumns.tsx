@@ -1,6 +1,6 @@
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { type RefObject, useLayoutEffect, useMemo, useState } from "react";
 import type { Column, DataGridHandle } from "react-data-grid";
+import { useIsBelow } from "../../theme/useIsBelow";
 import { ColumnHeader } from "../columns/ColumnHeader";
 import { columnWidths, DEFAULT_MIN_WIDTH, pinnedSide } from "../columns/columnLayout";
 import type { DataGridProps } from "../DataGridProps";
@@ -19,9 +19,9 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
   const { checkboxSelection, disableColumnMenu, disableColumnReorder } = props;
   const { columnVisibilityModel, dimensions, pinnedColumns } = models;
   // On a phone they would leave no room for the others; without virtualization the base draws them twice.
-  const canPinLeft = useMediaQuery((theme) => theme.breakpoints.up("sm"), { noSsr: true }) && isVirtual;
-  const hasFlex = columns.some(({ flex }) => flex);
-  const available = useInnerWidth(base, hasFlex) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
+  const canPinLeft = !useIsBelow("sm") && isVirtual;
+  const followsWidth = columns.some(({ flex, crowdedWidth }) => flex || crowdedWidth);
+  const available = useInnerWidth(base, followsWidth) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
 
   return useMemo(() => {
     const visible = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);

@@ -8,7 +8,7 @@ import { sortRows } from "../rows/sortRows";
 
 const ROW_HEIGHT = 52;
 const HEADER_HEIGHT = 56;
-export const GROUP_ROW_HEIGHT = 30;
+const GROUP_ROW_HEIGHT = 30;
 
 /** From the caller's rows to the table's lines: filtered, grouped, sorted and placed. */
 export function useGridLines<Row>(props: DataGridProps<Row>, models: GridModels, getRowId: (row: Row) => GridRowId) {

@@ -1,7 +1,7 @@
 import ClickAwayListener from "@mui/material/ClickAwayListener";
 import Grid, { type GridProps } from "@mui/material/Grid";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { createContext, type ReactNode, use, useState } from "react";
+import { useIsBelow } from "../../theme/useIsBelow";
 
 type ResponsiveGrid = { isMobile: boolean; expandedItemId: number | null; handleItemToggle(index: number): void; handleClickAway(): void };
 
@@ -15,7 +15,7 @@ export function useResponsiveGrid() {
 
 /** A grid of tiles, of which on a phone one at a time can spread over its row. */
 export function ResponsiveGridProvider({ children, containerProps }: { children: ReactNode; containerProps?: GridProps }) {
-  const isMobile = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isMobile = useIsBelow("sm");
   const [expandedItemId, setExpandedItemId] = useState<number | null>(null);
   const handleClickAway = () => setExpandedItemId(null);
 

@@ -4,11 +4,11 @@ import IconButton from "@mui/material/IconButton";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { sxList } from "~/ui/theme/sxList";
+import { useIsBelow } from "../../theme/useIsBelow";
 import type { BulkActionOption, BulkActionsProps } from "../DataGridProps";
 import { useGrid } from "../GridContext";
 
@@ -20,7 +20,7 @@ export function useGridBulkActions() {
 
 export function GridBulkActions() {
   const { isVisible, options, onClickApply, applyButtonDisabled, sx } = useGridBulkActions();
-  const isNarrow = useMediaQuery((theme) => theme.breakpoints.down("md"), { noSsr: true });
+  const isNarrow = useIsBelow("md");
   const [autoTriggerBulkAction] = useSplitTreatment(FeatureFlag.uiAutoTriggerBulkAction);
   if (!isVisible) return null;
   if (!isNarrow)

@@ -6,9 +6,9 @@ import Radio from "@mui/material/Radio";
 import RadioGroup from "@mui/material/RadioGroup";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { useRef, useState } from "react";
 import { sxList } from "~/ui/theme/sxList";
+import { useIsBelow } from "../../theme/useIsBelow";
 import { ChipRow } from "../filters/ChipRow";
 import { useGrid } from "../GridContext";
 import { doesGroup } from "../responsive/useGridGrouping";
@@ -17,7 +17,7 @@ const useGroupByProps = () => useGrid().props.slotProps?.toolbar?.groupByProps ?
 
 export function GridViewByButton({ id = "ResponsiveDataGrid-toolbar", sx }: { id?: string; sx?: SxProps<Theme> }) {
   const { options = [], defaultValue, onGroupByChange, sx: groupBySx } = useGroupByProps();
-  const isPhone = useMediaQuery((theme) => theme.breakpoints.down("sm"), { noSsr: true });
+  const isPhone = useIsBelow("sm");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   // Arrow keys choose each radio that they pass; closing then would keep the keyboard from the later ones.
   const isArrowDown = useRef(false);

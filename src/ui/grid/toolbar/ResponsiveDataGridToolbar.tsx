@@ -2,6 +2,9 @@ import Box from "@mui/material/Box";
 import { sxList } from "~/ui/theme/sxList";
 import type { GridToolbarSlotProps } from "../DataGridProps";
 import { DownloadCsvButton } from "../export/DownloadCsvButton";
+import { ActiveFilterChips } from "../filters/ActiveFilterChips";
+import { FilterOptionsButton } from "../filters/FilterOptionsButton";
+import { useGrid } from "../GridContext";
 import { GridFilterByChips } from "../status/StatusFilterChips";
 import { GridBulkActions } from "./GridBulkActions";
 import { GridToolbarColumnsButton, GridToolbarContainer, GridToolbarDensitySelector } from "./GridToolbarContainer";
@@ -16,6 +19,7 @@ export function ResponsiveDataGridToolbar({
   sx,
   setToolbarButtonEl,
   quickFilterProps,
+  filterConfig,
   showQuickFilter = true,
   showDensitySelector = true,
   showColumnButton = true,
@@ -25,10 +29,13 @@ export function ResponsiveDataGridToolbar({
     sx,
     tableID,
   );
+  const { api, filterModel } = useGrid();
+  const filter = filterConfig && { simpleConfig: filterConfig, filterModel, onFilterModelChange: api.setFilterModel };
   const chips = (
     <>
       <GridViewByChip />
       <GridFilterByChips />
+      {filter && <ActiveFilterChips {...filter} />}
     </>
   );
 
@@ -54,6 +61,7 @@ export function ResponsiveDataGridToolbar({
         </Box>
         {!isBulkActionVisible && (
           <Box id={`${toolbarID}-container2`} sx={{ ...row, columnGap: isMobile ? 0 : 1 }}>
+            {filter && <FilterOptionsButton {...filter} buttonProps={{ "aria-label": "Filter table data" }} />}
             {showDownload && showExportButton && <DownloadCsvButton id={`${toolbarID}-export`} apiRef={apiRef} sx={buttonStyle} />}
             <GridViewByButton id={`${toolbarID}-viewBy`} sx={buttonStyle} />
             {showDensitySelector && <GridToolbarDensitySelector id={`${toolbarID}-densitySelector`} sx={buttonStyle} />}

@@ -1,6 +1,6 @@
 import { type SxProps, type Theme, useTheme } from "@mui/material/styles";
-import useMediaQuery from "@mui/material/useMediaQuery";
 import { sxList } from "~/ui/theme/sxList";
+import { useIsBelow } from "../../theme/useIsBelow";
 import { useGrid } from "../GridContext";
 import { useGridBulkActions } from "./GridBulkActions";
 
@@ -10,7 +10,7 @@ const iconButtonStyle = { ...buttonStyle, minWidth: 40, minHeight: 40, "& .MuiBu
 /** What a screen needs to compose a toolbar of its own. */
 export function useResponsiveDataGridToolbar(sx?: SxProps<Theme>, tableID = "ResponsiveDataGrid") {
   const baseTheme = useTheme();
-  const isMobile = useMediaQuery(baseTheme.breakpoints.down("sm"), { noSsr: true });
+  const isMobile = useIsBelow("sm");
   return {
     apiRef: useGrid().apiRef,
     baseTheme,
@@ -18,7 +18,7 @@ export function useResponsiveDataGridToolbar(sx?: SxProps<Theme>, tableID = "Res
     defaultStyles: sxList(sx),
     isBulkActionVisible: useGridBulkActions().isVisible,
     isMobile,
-    showDownload: useMediaQuery(baseTheme.breakpoints.up("md"), { noSsr: true }),
+    showDownload: !useIsBelow("md"),
     toolbarID: `${tableID}-toolbar`,
   };
 }

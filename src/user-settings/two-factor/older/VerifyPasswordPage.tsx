@@ -9,6 +9,7 @@ import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/legacy/Card";
 import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
+import { useDocumentTitle } from "~/ui/page/useDocumentTitle";
 import { type PasswordCheckProps, usePasswordCheck } from "../twoFactorRequests";
 import { MAX_PASSWORD_LENGTH, passwordPrompt } from "../twoFactorRules";
 
@@ -25,6 +26,7 @@ export function VerifyPasswordPage(props: PasswordCheckProps) {
       closeButtonContent: "Ok",
     });
   });
+  useDocumentTitle("Verify Password");
 
   return (
     <Box sx={{ display: "grid", placeItems: "center", minHeight: "100%", p: 3 }}>

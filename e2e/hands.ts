@@ -1,0 +1,54 @@
+import type { Locator } from "playwright-core";
+import { expect } from "vitest";
+
+/** One way of working the application, so that a walk is written once for all of them. */
+export type Hand = { press(control: Locator): Promise<void>; write(field: Locator, text: string): Promise<void> };
+
+export const mouse: Hand = { press: (control) => control.click(), write: (field, text) => field.fill(text) };
+
+export const finger: Hand = { ...mouse, press: (control) => control.tap() };
+
+export const keyboard: Hand = {
+  async press(control) {
+    await reach(control);
+    await control.page().keyboard.press((await control.getAttribute("type")) === "checkbox" ? "Space" : "Enter");
+  },
+  async write(field, text) {
+    await reach(field);
+    await field.page().keyboard.type(text);
+  },
+};
+
+const MOST_KEYS = 60;
+
+/** Fails when the step before has dropped the focus, and when no key leads to the control. */
+async function reach(control: Locator) {
+  const page = control.page();
+  await control.and(page.locator(":not(:disabled)")).waitFor();
+  if (!page.url().endsWith("/login")) {
+    await expect.poll(() => page.evaluate(() => document.activeElement?.tagName), { timeout: 20_000 }).not.toBe("BODY");
+  }
+  for (let pressed = 0; pressed < MOST_KEYS; pressed++) {
+    const key = await control.evaluate(keyTowards);
+    if (!key) return;
+    await page.keyboard.press(key);
+  }
+  throw new Error(`The keyboard does not reach ${control}`);
+}
+
+/** Runs in the page. A grid and a menu are one tab stop each, and the arrows move inside them. */
+function keyTowards(control: Element) {
+  const focused = document.activeElement ?? document.body;
+  if (focused === control) return undefined;
+  if (control.role === "option") return focused.getAttribute("aria-activedescendant") === control.id ? undefined : "ArrowDown";
+  if (control.closest("[role=menu]")?.contains(focused)) return "ArrowDown";
+  if (control.closest("[role=grid]")?.contains(focused)) {
+    const [rows, columns] = ["aria-rowindex", "aria-colindex"].map((index) => {
+      const [to, from] = [control, focused].map((element) => Number(element.closest(`[${index}]`)?.getAttribute(index)));
+      return to - from;
+    });
+    if (rows) return rows > 0 ? "ArrowDown" : "ArrowUp";
+    return columns > 0 ? "ArrowRight" : "ArrowLeft";
+  }
+  return focused.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_PRECEDING ? "Shift+Tab" : "Tab";
+}

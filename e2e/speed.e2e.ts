@@ -1,0 +1,112 @@
+import { readFileSync } from "node:fs";
+import { gzipSync } from "node:zlib";
+import type { Page, Route } from "playwright-core";
+import { expect, test } from "vitest";
+import { openSession } from "~service/world";
+import { LIMIT_KB } from "../scripts/firstLoad";
+import { openBrowser } from "./browser";
+import { type Leg, roadLegs } from "./roadLegs";
+
+const built = (path: string) => readFileSync(`${process.env.BUILD_DIR ?? "dist-e2e"}${path}`, "utf8");
+
+async function openSignedIn() {
+  const browser = await openBrowser();
+  await browser.page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(browser.world, "dealer"));
+  return browser;
+}
+
+function logScripts(page: Page) {
+  const scripts: string[] = [];
+  page.on("request", (request) => scripts.push(...(request.url().match(/\/assets\/.*\.js$/) ?? [])));
+  return scripts;
+}
+
+test("the customer list is usable after two round trips", async () => {
+  const { page } = await openSignedIn();
+  const waiting = new Map<string, Route>();
+  await page.route(/\/(api|outside)\//, (route) => void waiting.set(new URL(route.request().url()).pathname, route));
+  await page.goto("/#/login");
+
+  // Nothing is answered until the whole round has been asked for, and nothing at all after the second.
+  for (const round of [
+    ["/api/v1/users/mydetails", "/api/v1/users/preferences", "/api/v1/companies"],
+    ["/api/v2/customers", "/api/v1/pending-customers", "/outside/flags/ofrep/v1/evaluate/flags"],
+  ]) {
+    await expect.poll(() => [...waiting.keys()], { timeout: 20_000 }).toEqual(expect.arrayContaining(round));
+    await Promise.all(round.map((path) => waiting.get(path)?.continue()));
+  }
+
+  await page.getByText("New Customers Pending").waitFor();
+  await page.getByRole("gridcell").getByText("Harbour Marina").click();
+  await page.waitForURL(/customers\/harbour/);
+});
+
+test.each([
+  { screen: "sign-in", open: () => openBrowser(), path: "/#/login", drawn: "Log In" },
+  // An address that leads to no area, whose code is not the shell's.
+  { screen: "shell", open: openSignedIn, path: "/#/customer-support", drawn: "toggle account menu" },
+])("the browser draws the $screen within the limit of script", async ({ open, path, drawn }) => {
+  const { page } = await open();
+  const scripts = logScripts(page);
+  await page.goto(path);
+  await page.getByRole("button", { name: drawn, exact: true }).waitFor();
+
+  const kilobytes = scripts.reduce((sum, script) => sum + gzipSync(built(script)).length, 0) / 1000;
+  expect(kilobytes).toBeLessThan(LIMIT_KB);
+});
+
+test("a device's address fetches its nested screens side by side", async () => {
+  const { page } = await openSignedIn();
+  await page.route("**/CustomersRouter-*.js", () => {});
+  const innermost = page.waitForRequest("**/DeviceRoutes-*.js");
+  await page.goto("/#/customers/harbour/pier-7/device/pdu-1/details");
+  await innermost;
+});
+
+/** Each heavy library, by a text that only its own code holds. */
+const LIBRARIES = { map: "maplibregl-canvas", editor: "ql-container", charts: "chartjs", pickers: "MuiPickersLayout" };
+
+test("on the daily road each script loads once, and a heavy library only with its screen", async () => {
+  const { page } = await openSignedIn();
+  const scripts = logScripts(page);
+  const { signIn, signOut: _, ...legs } = roadLegs(page);
+  await page.goto("/");
+  await signIn.goal.waitFor();
+
+  const loadedLibraries = () =>
+    Object.entries(LIBRARIES).flatMap(([name, mark]) => (scripts.some((script) => built(script).includes(mark)) ? [name] : []));
+  for (const [name, leg] of Object.entries<Leg>(legs)) {
+    const mayBeLoaded = { openCustomer: [], openNotes: ["map", "editor"], writeNote: ["map", "editor"] }[name] ?? ["map"];
+    await leg.walk();
+    await leg.goal.waitFor();
+    expect(mayBeLoaded, name).toEqual(expect.arrayContaining(loadedLibraries()));
+  }
+  expect(loadedLibraries()).toEqual(["map", "editor"]);
+  expect(scripts).toEqual([...new Set(scripts)]);
+});
+
+// Well below the quickest poll of a screen at rest.
+const REPEAT_MS = 4000;
+// The outlet panel holds these twice, as its node's sources and as reads of its own, and the header has a status of its own.
+const HELD_TWICE = /^\/v1\/voltaro\/(status|alloutletsconfig)/;
+
+test("no read of the daily road repeats without a new screen, a write or a poll to cause it", async () => {
+  const { page } = await openBrowser();
+  const readAt = new Map<string, number>();
+  const repeats: string[] = [];
+  page.on("framenavigated", () => readAt.clear());
+  page.on("request", (request) => {
+    const read = request.url().split("/api")[1];
+    if (!read || HELD_TWICE.test(read)) return;
+    if (request.method() !== "GET") return readAt.clear();
+    if (Date.now() - (readAt.get(read) ?? 0) < REPEAT_MS) repeats.push(`${read} at ${page.url().split("#")[1]}`);
+    readAt.set(read, Date.now());
+  });
+  await page.goto("/");
+
+  for (const leg of Object.values<Leg>(roadLegs(page))) {
+    await leg.walk();
+    await leg.goal.waitFor();
+  }
+  expect(repeats).toEqual([]);
+});

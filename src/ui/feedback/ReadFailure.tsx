@@ -1,0 +1,16 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+
+/** Stands in for what could not be read, and offers to ask again. */
+export function ReadFailure({ text, onReload }: { text: string; onReload: () => void }) {
+  return (
+    <Alert
+      severity="error"
+      sx={{ my: 3, alignItems: "center" }}
+      slotProps={{ action: { sx: { pt: 0, mr: 0 } } }}
+      action={<Button onClick={() => onReload()}>Reload</Button>}
+    >
+      {text}
+    </Alert>
+  );
+}

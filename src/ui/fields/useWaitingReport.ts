@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+
+/** Reports a value at once or after a quiet spell. The newest value wins either way; one that waits when the user leaves is still sent. */
+export function useWaitingReport<Value = void>(report: (value: Value) => void, quietMs: number) {
+  const waiting = useRef<{ value: Value }>(undefined);
+  const [waitCount, setWaitCount] = useState(0);
+
+  const deliver = useEffectEvent(() => {
+    const due = waiting.current;
+    waiting.current = undefined;
+    if (due) report(due.value);
+  });
+
+  useEffect(() => {
+    if (waitCount === 0) return;
+    const timer = setTimeout(() => deliver(), quietMs);
+    return () => clearTimeout(timer);
+  }, [waitCount, quietMs]);
+  useEffect(() => () => deliver(), []);
+
+  function cancel() {
+    waiting.current = undefined;
+  }
+
+  return {
+    cancel,
+    now(value: Value) {
+      cancel();
+      report(value);
+    },
+    later(value: Value) {
+      waiting.current = { value };
+      setWaitCount((count) => count + 1);
+    },
+  };
+}
