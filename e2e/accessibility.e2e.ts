@@ -18,7 +18,7 @@ type Screen = {
 };
 
 const signedOut: Screen[] = [
-  { path: "/login", heading: "Log In" },
+  { path: "/login", heading: "Login" },
   { path: "/forgot-password", heading: "Forgot Password" },
   { path: "/change-password/any", heading: "Reset Password" },
   { path: "/create-account", heading: "Create Account", opens: ["Velmora Terms of Use"] },

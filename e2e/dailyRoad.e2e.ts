@@ -1,72 +1,41 @@
 import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
 import { outletsOf } from "~service/outlets";
-import { SAMPLE_PASSWORD } from "~service/seed/people";
 import { openBrowser, screens } from "./browser";
-import { finger, keyboard, mouse } from "./hands";
+import { controlsOf } from "./controls";
+import { ways } from "./hands";
+import { NOTE, roadLegs, walk } from "./roadLegs";
 
-const NOTE = "Replaced the fuse of the winch.";
-
-test.each([
-  { way: "by mouse", hand: mouse, screen: screens.desktop, colorScheme: "light" },
-  { way: "by finger on a dark phone", hand: finger, screen: screens.phone, colorScheme: "dark" },
-  { way: "by keyboard alone", hand: keyboard, screen: screens.desktop, colorScheme: "dark" },
-] as const)("the daily road $way", async ({ hand: { press, write }, screen, colorScheme }) => {
+test.each(ways)("the daily road $way", async ({ hand, screen, colorScheme }) => {
   const { page, world } = await openBrowser({ ...screen, colorScheme });
-  const isPhone = screen === screens.phone;
-  const button = (name: string) => page.getByRole("button", { name, exact: true });
-  const link = (name: string) => page.getByRole("link", { name, exact: true });
-  const heading = (name: string) => page.getByRole("heading", { name, exact: true });
-
+  const { button, field } = controlsOf(page);
+  const road = roadLegs(page, hand);
   await page.goto("/");
-  await write(page.getByLabel("Email"), "dealer@velmora.example");
-  await write(page.getByLabel("Password", { exact: true }), SAMPLE_PASSWORD);
-  await press(button("Log In"));
 
-  await heading("Existing Customers").waitFor();
-  await link("Seven Oaks Dental").waitFor();
-  await write(page.getByRole("searchbox").last(), "harbour");
-  await link("Seven Oaks Dental").waitFor({ state: "detached" });
-  await press(link("Harbour Marina"));
-  await press(link("Boathouse"));
-  await link("Total: 5").waitFor();
+  await walk(road.signIn, road.findCustomer, road.openCustomer, road.openLocation, road.listDevices);
+  if (screen === screens.desktop) await expectInSight(button("Update Button"));
 
-  await press(link("Devices"));
-  if (!isPhone) await expectInSight(button("Update Button"));
-  await press(link("Winch power"));
-
-  if (isPhone) await press(button("4 Amplifier"));
-  await press(page.getByRole("switch", { name: "Amplifier" }));
-  await press(button("Turn Off"));
-  await page.getByRole("switch", { name: "Amplifier", checked: false, disabled: false }).waitFor();
+  await walk(road.openDevice, road.switchOutlet);
   expect(outletsOf(world, "outdated-pdu")[3].isOn).toBe(false);
 
-  await press(page.getByRole("alert").getByText("Update", { exact: true }));
-  await press(button("Apply Updates"));
-  await press(button("Confirm"));
+  await walk(road.seeUpdate, road.updateFirmware);
   await expectInSight(page.getByText("Device Firmware Update Queued"));
   world.clock.advance(60_000);
   expect(world.devices.get("outdated-pdu")?.firmware).toBe("2.9.0");
 
-  await press(link("Notes"));
-  await write(page.getByRole("textbox", { name: "Notes" }), NOTE);
-  await press(button("Save"));
-  await page.getByText("The notes for this device have been updated.").waitFor();
+  await walk(road.openDeviceNotes, road.writeDeviceNote);
   await button("Save").and(page.locator(":focus")).waitFor();
   await page.reload();
-  await page.getByRole("textbox", { name: "Notes" }).getByText(NOTE).waitFor();
+  await field("Notes").getByText(NOTE).waitFor();
 
-  await press(button("toggle account menu"));
-  await press(page.getByRole("menuitem", { name: "Logout" }));
-  await button("Log In").waitFor();
+  await walk(road.backToLocation, road.openLocationNotes, road.writeLocationNote, road.signOut);
   expect(await page.evaluate(() => localStorage.accessToken)).toBeFalsy();
 });
 
-/** Seen without scrolling, and covered by nothing. */
-async function expectInSight(locator: Locator) {
-  const isHit = (element: Element) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
-  };
-  await expect.poll(() => locator.evaluate(isHit), { timeout: 20_000 }).toBe(true);
+/** Runs in the page: seen without scrolling, and covered by nothing. */
+function isHit(element: Element) {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
 }
+
+const expectInSight = (locator: Locator) => expect.poll(() => locator.evaluate(isHit), { timeout: 20_000 }).toBe(true);

@@ -1,7 +1,7 @@
 import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
 import { locationNotesOf } from "~service/routes/locationNotes";
-import { openBrowser } from "./browser";
+import { openBrowser, screens } from "./browser";
 import { type Leg, NOTE, roadLegs, walk } from "./roadLegs";
 
 /** Takes over a request such as "GET /v1/devices"; the answer gives it back to the service. */
@@ -17,18 +17,22 @@ async function takeOver(page: Page, request: string, handle: (route: Route) => u
   };
 }
 
-async function openRoad() {
-  const browser = await openBrowser();
+async function openRoad(width: keyof typeof screens = "desktop") {
+  const browser = await openBrowser(screens[width]);
   await browser.page.goto("/");
   const road = roadLegs(browser.page);
   return { ...browser, road, legs: Object.values<Leg>(road) };
 }
 
+const errorPage = (route: Route) => route.fulfill({ status: 502, body: "<h1>Bad Gateway</h1>" });
+const noAnswer = (route: Route) => route.abort("timedout");
+
 test.each([
-  { trouble: "a gateway's error page", fail: (route: Route) => route.fulfill({ status: 502, body: "<h1>Bad Gateway</h1>" }) },
-  { trouble: "no answer", fail: (route: Route) => route.abort("timedout") },
-])("$trouble is said at each read and write of the daily road, and the road goes on", { timeout: 300_000 }, async ({ fail }) => {
-  const { page, world, legs, expectComplaint } = await openRoad();
+  { trouble: "a gateway's error page", fail: errorPage, width: "desktop" },
+  { trouble: "no answer", fail: noAnswer, width: "desktop" },
+  { trouble: "no answer", fail: noAnswer, width: "phone" },
+] as const)("$trouble is said at each read and write, and the road goes on: $width", { timeout: 300_000 }, async ({ fail, width }) => {
+  const { page, world, legs, expectComplaint } = await openRoad(width);
   expectComplaint(/Failed to load resource/);
 
   for (const leg of legs) {
@@ -71,16 +75,16 @@ test("a session that expires over a note says so, and the note is still there af
   expectComplaint(/status of 401/);
   await walk(road.signIn, road.openCustomer, road.openLocation);
   await page.goto("/#/customers/harbour/boathouse/notes");
-  await road.openNotes.goal.waitFor();
+  await road.openLocationNotes.goal.waitFor();
 
   world.sessions.clear();
-  await road.writeNote.walk();
+  await road.writeLocationNote.walk();
   await page.getByText("Your session has expired. Please log in again.").waitFor();
 
   await walk(road.signIn);
   await page.goto("/#/customers/harbour/boathouse/notes");
   await page.getByText("These notes have not been saved yet.").waitFor();
   await page.getByRole("button", { name: "Save" }).click();
-  await road.writeNote.goal.waitFor();
+  await road.writeLocationNote.goal.waitFor();
   expect(locationNotesOf(world).get("boathouse")).toContain(NOTE);
 });

@@ -1,16 +1,13 @@
 import type { Page } from "playwright-core";
 import { expect, onTestFinished, test, vi } from "vitest";
-import { openBrowser, screens } from "./browser";
-import { finger, type Hand, keyboard, mouse } from "./hands";
+import { openBrowser } from "./browser";
+import { controlsOf } from "./controls";
+import { type Hand, ways } from "./hands";
 
 const EMAIL = "noor@hale.example";
 const PASSWORD = "Ladder-and-7-cables";
 
-test.each([
-  { way: "by mouse", hand: mouse, screen: screens.desktop, colorScheme: "light" },
-  { way: "by finger on a dark phone", hand: finger, screen: screens.phone, colorScheme: "dark" },
-  { way: "by keyboard alone", hand: keyboard, screen: screens.desktop, colorScheme: "dark" },
-] as const)("the first day's road $way", async ({ hand, screen, colorScheme }) => {
+test.each(ways)("the first day's road $way", async ({ hand, screen, colorScheme }) => {
   const { page, world } = await openBrowser({ ...screen, colorScheme });
   const installer = installerAt(page, hand);
   const records = () => [world.customers.size, world.locations.size, world.devices.size];
@@ -48,9 +45,7 @@ test.each([
 });
 
 function installerAt(page: Page, { press, write }: Hand) {
-  const button = (name: string) => page.getByRole("button", { name, exact: true });
-  const link = (name: string) => page.getByRole("link", { name, exact: true });
-  const field = (name: string) => page.getByRole("textbox", { name, exact: true });
+  const { button, link, field } = controlsOf(page);
 
   async function fillIn(texts: Record<string, string>) {
     for (const [name, text] of Object.entries(texts)) await write(field(name), text);

@@ -1,14 +1,15 @@
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
+import { screens } from "./browser";
 
 /** One way of working the application, so that a walk is written once for all of them. */
 export type Hand = { press(control: Locator): Promise<void>; write(field: Locator, text: string): Promise<void> };
 
 export const mouse: Hand = { press: (control) => control.click(), write: (field, text) => field.fill(text) };
 
-export const finger: Hand = { ...mouse, press: (control) => control.tap() };
+const finger: Hand = { ...mouse, press: (control) => control.tap() };
 
-export const keyboard: Hand = {
+const keyboard: Hand = {
   async press(control) {
     await reach(control);
     await control.page().keyboard.press((await control.getAttribute("type")) === "checkbox" ? "Space" : "Enter");
@@ -18,6 +19,13 @@ export const keyboard: Hand = {
     await field.page().keyboard.type(text);
   },
 };
+
+/** Between them they take a road through both widths and both themes. */
+export const ways = [
+  { way: "by mouse", hand: mouse, screen: screens.desktop, colorScheme: "light" },
+  { way: "by finger on a dark phone", hand: finger, screen: screens.phone, colorScheme: "dark" },
+  { way: "by keyboard alone", hand: keyboard, screen: screens.desktop, colorScheme: "dark" },
+] as const;
 
 const MOST_KEYS = 60;
 

@@ -1,35 +1,43 @@
 import type { Locator, Page } from "playwright-core";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
+import { screens } from "./browser";
+import { controlsOf } from "./controls";
+import { type Hand, mouse } from "./hands";
 
 /** A request that a leg can't do without, what is said when it fails, and the way to ask again where that is not "Reload". */
-export type Need = { request: string; says: string; again?: () => Promise<unknown> };
+type Need = { request: string; says: string; again?: () => Promise<unknown> };
 export type Leg = { walk: () => Promise<unknown>; needs: Need[]; goal: Locator };
 
-export const NOTE = "Winch breaker is behind the left door.";
+export const NOTE = "Replaced the fuse of the winch.";
 const UNREACHABLE = "Unable to reach the Velmora servers";
 
-/** The daily road from the sign-in page, leg by leg, for the tests that disturb or measure it. */
-export function roadLegs(page: Page) {
-  const button = (name: string) => page.getByRole("button", { name, exact: true });
-  const link = (name: string) => page.getByRole("link", { name, exact: true });
-  const heading = (name: string) => page.getByRole("heading", { name, exact: true });
-  const cell = (text: string) => page.getByRole("gridcell").getByText(text, { exact: true });
+/** The daily road from the sign-in page, leg by leg and in order, for the tests that walk, disturb or measure it. */
+export function roadLegs(page: Page, { press, write }: Hand = mouse) {
+  const { button, link, heading, field } = controlsOf(page);
+  const isPhone = page.viewportSize()?.width === screens.phone.viewport.width;
+  const outletTile = button("4 Amplifier");
+  const outletSwitch = page.getByRole("switch", { name: "Amplifier" });
   const inTurn =
     (...controls: Locator[]) =>
     async () => {
-      for (const control of controls) await control.click();
+      for (const control of controls) await press(control);
     };
 
   const logIn = inTurn(button("Log In"));
-  const turnOff = inTurn(page.getByRole("switch", { name: "Amplifier" }), button("Turn Off"));
+  const turnOff = inTurn(outletSwitch, button("Turn Off"));
   const applyUpdate = inTurn(button("Apply Updates"), button("Confirm"));
   const save = inTurn(button("Save"));
+
+  async function writeNote() {
+    await write(field("Notes"), NOTE);
+    await save();
+  }
 
   return {
     signIn: {
       async walk() {
-        await page.getByLabel("Email").fill("dealer@velmora.example");
-        await page.getByLabel("Password", { exact: true }).fill(SAMPLE_PASSWORD);
+        await write(page.getByLabel("Email"), "dealer@velmora.example");
+        await write(page.getByLabel("Password", { exact: true }), SAMPLE_PASSWORD);
         await logIn();
       },
       needs: [
@@ -38,37 +46,49 @@ export function roadLegs(page: Page) {
         { request: "GET /v1/users/preferences", says: "Something went wrong", again: inTurn(button("Try Again")) },
         { request: "GET /v2/customers", says: "The customers could not be loaded." },
       ],
-      goal: cell("Harbour Marina"),
+      goal: link("Seven Oaks Dental"),
+    },
+    findCustomer: {
+      async walk() {
+        await heading("Existing Customers").waitFor();
+        await write(page.getByRole("searchbox").last(), "harbour");
+        await link("Seven Oaks Dental").waitFor({ state: "detached" });
+      },
+      needs: [],
+      goal: link("Harbour Marina"),
     },
     openCustomer: {
-      walk: inTurn(cell("Harbour Marina")),
+      walk: inTurn(link("Harbour Marina")),
       needs: [
         { request: "GET /v2/customers", says: "The customer could not be loaded." },
         { request: "GET /v1/locations/morelocations", says: "The locations could not be loaded." },
       ],
-      goal: cell("Boathouse"),
+      goal: link("Boathouse"),
     },
     openLocation: {
-      walk: inTurn(cell("Boathouse")),
+      walk: inTurn(link("Boathouse")),
       needs: [
         { request: "GET /v3/locations", says: "The location could not be loaded." },
         { request: "GET /v1/devices", says: "The devices could not be loaded." },
       ],
-      goal: page.getByRole("region", { name: "Device health" }).getByText("5", { exact: true }),
+      goal: link("Total: 5"),
     },
-    listDevices: { walk: inTurn(page.getByRole("main").getByText("Devices", { exact: true })), needs: [], goal: cell("Winch power") },
+    listDevices: { walk: inTurn(link("Devices")), needs: [], goal: link("Winch power") },
     openDevice: {
-      walk: inTurn(cell("Winch power")),
+      walk: inTurn(link("Winch power")),
       needs: [{ request: "GET /v1/devices/details", says: "This device could not be loaded." }],
-      goal: page.getByRole("switch", { name: "Amplifier" }),
+      goal: isPhone ? outletTile : outletSwitch,
     },
     switchOutlet: {
-      walk: turnOff,
+      async walk() {
+        if (isPhone) await press(outletTile);
+        await turnOff();
+      },
       needs: [{ request: "POST /v1/voltaro/outletoff", says: "Unable to turn off outlet 4.", again: turnOff }],
-      goal: page.getByRole("switch", { name: "Amplifier", checked: false }),
+      goal: page.getByRole("switch", { name: "Amplifier", checked: false, disabled: false }),
     },
     seeUpdate: {
-      walk: inTurn(link("Update")),
+      walk: inTurn(page.getByRole("alert").getByText("Update", { exact: true })),
       needs: [{ request: "GET /v1/firmware", says: "The available updates could not be loaded." }],
       goal: button("Apply Updates"),
     },
@@ -77,20 +97,16 @@ export function roadLegs(page: Page) {
       needs: [{ request: "POST /v1/devices/firmwareupdate", says: "Unable to update firmware.", again: applyUpdate }],
       goal: heading("Winch power"),
     },
-    openNotes: {
-      async walk() {
-        await link("Boathouse").click();
-        await heading("Boathouse").waitFor();
-        await page.getByRole("main").getByText("Notes", { exact: true }).click();
-      },
+    openDeviceNotes: { walk: inTurn(link("Notes")), needs: [], goal: field("Notes") },
+    writeDeviceNote: { walk: writeNote, needs: [], goal: page.getByText("The notes for this device have been updated.") },
+    backToLocation: { walk: inTurn(link("Devices")), needs: [], goal: heading("Boathouse") },
+    openLocationNotes: {
+      walk: inTurn(link("Notes")),
       needs: [{ request: "GET /v1/locations/summary", says: "The notes could not be loaded." }],
-      goal: page.getByRole("textbox", { name: "Notes" }),
+      goal: field("Notes"),
     },
-    writeNote: {
-      async walk() {
-        await page.getByRole("textbox", { name: "Notes" }).fill(NOTE);
-        await save();
-      },
+    writeLocationNote: {
+      walk: writeNote,
       needs: [{ request: "PATCH /v1/locations", says: "There was an error updating.", again: save }],
       goal: page.getByText("The notes for this location have been updated."),
     },

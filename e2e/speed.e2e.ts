@@ -5,7 +5,7 @@ import { expect, test } from "vitest";
 import { openSession } from "~service/world";
 import { LIMIT_KB } from "../scripts/firstLoad";
 import { openBrowser } from "./browser";
-import { type Leg, roadLegs } from "./roadLegs";
+import { type Leg, roadLegs, walk } from "./roadLegs";
 
 const built = (path: string) => readFileSync(`${process.env.BUILD_DIR ?? "dist-e2e"}${path}`, "utf8");
 
@@ -75,10 +75,11 @@ test("on the daily road each script loads once, and a heavy library only with it
 
   const loadedLibraries = () =>
     Object.entries(LIBRARIES).flatMap(([name, mark]) => (scripts.some((script) => built(script).includes(mark)) ? [name] : []));
+  const firstNeeded: Record<string, string> = { openLocation: "map", openDeviceNotes: "editor" };
+  const mayBeLoaded: string[] = [];
   for (const [name, leg] of Object.entries<Leg>(legs)) {
-    const mayBeLoaded = { openCustomer: [], openNotes: ["map", "editor"], writeNote: ["map", "editor"] }[name] ?? ["map"];
-    await leg.walk();
-    await leg.goal.waitFor();
+    if (name in firstNeeded) mayBeLoaded.push(firstNeeded[name]);
+    await walk(leg);
     expect(mayBeLoaded, name).toEqual(expect.arrayContaining(loadedLibraries()));
   }
   expect(loadedLibraries()).toEqual(["map", "editor"]);
@@ -104,9 +105,6 @@ test("no read of the daily road repeats without a new screen, a write or a poll 
   });
   await page.goto("/");
 
-  for (const leg of Object.values<Leg>(roadLegs(page))) {
-    await leg.walk();
-    await leg.goal.waitFor();
-  }
+  await walk(...Object.values<Leg>(roadLegs(page)));
   expect(repeats).toEqual([]);
 });

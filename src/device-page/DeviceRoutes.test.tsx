@@ -217,3 +217,18 @@ it("shows the refresh banner during every scan, and reports a failed one", async
   await scan();
   expect(await screen.findByText(/error occurred while attempting to scan the device/)).toBeVisible();
 });
+
+it("keeps a device through a lost poll, but not once the service says that it is gone", async () => {
+  controlTime();
+  openApp(`${PIER}/camera-1/details`);
+  await screen.findByRole("heading", { name: "Front door camera" });
+
+  const reconnect = service.disconnect("GET /v1/devices/details");
+  await passTime(DEVICE_POLL_MS);
+  expect(screen.getByRole("heading", { name: "Front door camera" })).toBeVisible();
+
+  reconnect();
+  service.world.devices.delete("camera-1");
+  await passTime(DEVICE_POLL_MS);
+  expect(await screen.findByText("Device unavailable")).toBeVisible();
+});

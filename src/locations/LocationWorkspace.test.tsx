@@ -54,6 +54,17 @@ it.each([
   expect(await menuLink("Edit Customer")).toBe(`#/customers/${place}/project-settings/location-details#edit-customer-info`);
 });
 
+it.each([
+  { page: "harbour/deleted/project-settings/location-details", says: "The location could not be loaded." },
+  { page: "harbour/deleted/devices", says: "The location could not be loaded." },
+  { page: "deleted/boathouse/project-settings/location-details", says: "The customer could not be loaded." },
+])("ends $page in words, with nothing to wait for or to add to", async ({ page, says }) => {
+  openWorkspace(`/customers/${page}`);
+  await screen.findByText(says);
+  await waitFor(() => expect(screen.queryByRole("progressbar")).toBeNull());
+  expect(screen.queryByText("No Devices Yet")).toBeNull();
+});
+
 it("has no menu before the customer is known, and no deletion for a customer that is shared in", async () => {
   setFlags({ multiSiteManagement: false });
   const release = service.hold("GET /v2/customers");

@@ -1,3 +1,4 @@
+import { use } from "react";
 import { Navigate, useParams } from "react-router";
 import { locationAddress } from "~/services/session/addresses";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
@@ -6,6 +7,7 @@ import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRo
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useScanBanners } from "./banners/useScanBanners";
 import { LocationWorkspaceHeader } from "./header/LocationWorkspaceHeader";
+import { LocationContext } from "./LocationContext";
 import { LocationProvider } from "./LocationProvider";
 import { useLocationIds } from "./useLocationIds";
 
@@ -55,11 +57,13 @@ export function LocationWorkspace() {
 function WorkspacePages() {
   // A device's page brings a header and tabs of its own.
   const isDevicePage = useParams()["*"]?.startsWith("device/");
+  // The header says so; a page below it would wait for ever, or offer to add devices to nothing.
+  const { isLocationMissing } = use(LocationContext);
   useScanBanners();
   return (
     <>
       {!isDevicePage && <LocationWorkspaceHeader />}
-      <GeneratedRoutes config={routes} fallbackRoute="dashboard" />
+      {(isDevicePage || !isLocationMissing) && <GeneratedRoutes config={routes} fallbackRoute="dashboard" />}
     </>
   );
 }

@@ -30,7 +30,7 @@ export function LoginForm({ onSubmit, isEnvironmentChanging }: Props) {
 
   return (
     <FormV2 id="login-form" aria-label="Log in" autoComplete="on" defaultValues={{ username: "", password: "" }} onSuccess={onSubmit}>
-      <ScreenName>Log In</ScreenName>
+      <ScreenName>Login</ScreenName>
       <Stack spacing={5}>
         <FormTextField
           name="username"

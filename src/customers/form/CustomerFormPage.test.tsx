@@ -12,6 +12,12 @@ async function openCustomer(customerId: string) {
   return app;
 }
 
+it("offers no form for a customer that does not exist", async () => {
+  openApp("/customers/deleted/edit");
+  await screen.findByText("The customer could not be loaded.");
+  expect(screen.queryByText("Save")).toBeNull();
+});
+
 it("lets Display As follow the names until it is the user's own", async () => {
   const { user } = openApp("/customers/add");
   await findField("First Name");

@@ -10,6 +10,7 @@ import { LocationInformationForm } from "~/locations/form/LocationInformationFor
 import { toLocationValues } from "~/locations/form/locationValues";
 import { useNewLocation } from "~/locations/form/newLocation";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -28,7 +29,7 @@ export function CustomerFormPage() {
 }
 
 function CustomerForm({ customerId }: { customerId?: string }) {
-  const { data: customer } = useCustomer(customerId);
+  const { data: customer, isLoading, refetch } = useCustomer(customerId);
   useBreadcrumbName(customerId, customer?.name);
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteCustomer", { customerId: customerId ?? "", record: customer });
 
@@ -44,6 +45,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
   const canSave = isTouched && customer?.customerId === customerId;
 
   if (nextPage) return <Navigate replace to={nextPage} />;
+  if (customerId && !customer && !isLoading) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
   return (
     <Stack spacing={4} sx={{ maxWidth: FORM_WIDTH, mt: 2 }}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>

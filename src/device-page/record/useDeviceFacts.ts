@@ -1,3 +1,4 @@
+import { failureStatus } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetDevicesDetailsV1Query } from "~/services/slices/devicesDetailsV1.slice";
 import { deviceFacts } from "./stamps";
@@ -5,9 +6,10 @@ import { useSteadyData } from "./useSteadyData";
 
 type Options = { skip?: boolean; pollingInterval?: number; skipPollingIfUnfocused?: boolean; refetchOnMountOrArgChange?: number };
 
-/** The cached record without its stamps. It outlasts a failed refresh. */
+/** The cached record without its stamps. It outlasts a failed refresh, but not the word that the device is gone. */
 export function useDeviceFacts(deviceId: string, options: Options = {}) {
   const read = useGetDevicesDetailsV1Query({ deviceId }, { ...options, skip: options.skip || !deviceId });
-  const { currentData, isFetching, refetch } = read;
-  return { data: useSteadyData(currentData && deviceFacts(currentData)), isLoading: isFirstLoad(read), isFetching, refetch };
+  const { currentData, error, isFetching, refetch } = read;
+  const record = failureStatus(error) === 404 ? undefined : currentData;
+  return { data: useSteadyData(record && deviceFacts(record)), isLoading: isFirstLoad(read), isFetching, refetch };
 }

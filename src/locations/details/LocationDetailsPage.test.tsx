@@ -28,10 +28,11 @@ it("sends only the groups that changed, and is clean after each save", async () 
 
   async function save() {
     const earlier = writes().length;
+    await waitFor(() => expect(saveButton()).toBeEnabled());
     await user.click(saveButton());
     await waitFor(() => expect(writes(earlier)).not.toEqual([]));
     await waitFor(() => expect(saveButton()).not.toHaveClass("MuiButton-loading"));
-    expect(saveButton()).toBeDisabled();
+    await waitFor(() => expect(saveButton()).toBeDisabled());
     return writes(earlier);
   }
 
@@ -91,7 +92,7 @@ it("offers a withdrawn tier to the location that is on it, and waits a minute af
   await passTime(45_000);
   expect(field("Keystead")).toBeDisabled();
   await passTime(15_000);
-  expect(field("Keystead")).toBeEnabled();
+  await waitFor(() => expect(field("Keystead")).toBeEnabled(), { timeout: 3000 });
   expect(screen.queryByText("Field Trial")).toBeNull();
 });
 

@@ -6,8 +6,10 @@ import { useForm } from "react-hook-form";
 import { useDeleteDialog } from "~/customers/deletion/useDeleteDialog";
 import { CustomerInformationCard } from "~/customers/form/CustomerInformationCard";
 import { blankPhoneParts } from "~/customers/form/customerValues";
+import { useCustomer } from "~/customers/useCustomer";
 import type { Customer } from "~/services/slices/Customer";
 import type { Location } from "~/services/slices/Location";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
@@ -15,6 +17,7 @@ import { DeleteButton } from "../form/DeleteButton";
 import { FORM_WIDTH } from "../form/FormCard";
 import { LocationInformationForm } from "../form/LocationInformationForm";
 import { LocationContext } from "../LocationContext";
+import { useLocationIds } from "../useLocationIds";
 import { changedGroups, type LocationDetailsValues, toDetailsValues } from "./locationDetails";
 import { ReleaseTierCard } from "./ReleaseTierCard";
 import { useDetailsSave } from "./useDetailsSave";
@@ -23,8 +26,11 @@ import { useDetailsSave } from "./useDetailsSave";
 const TIER_CHANGE_MS = 60_000;
 
 export function LocationDetailsPage() {
-  const { locationData, customerData } = use(LocationContext);
-  return locationData && customerData ? <LocationDetails location={locationData} customer={customerData} /> : <LoadingScreen />;
+  const { locationData } = use(LocationContext);
+  const { data: customer, isLoading, refetch } = useCustomer(useLocationIds().customerId);
+  if (!locationData || isLoading) return <LoadingScreen />;
+  if (!customer) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
+  return <LocationDetails location={locationData} customer={customer} />;
 }
 
 function LocationDetails({ location, customer }: { location: Location; customer: Customer }) {

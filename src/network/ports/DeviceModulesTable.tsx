@@ -8,8 +8,14 @@ import { listModules, moduleStatusText, type PortControlRow } from "./portRows";
 
 const columns: GridColumn<PortControlRow>[] = [
   { field: "number", headerName: "No.", width: 52, align: "center", disableColumnMenu: true },
-  { field: "name", headerName: "Name", width: 210 },
-  { field: "actualSpeed", headerName: "Status", flex: 1, valueGetter: (_, port) => moduleStatusText(port.actualSpeed ?? "") },
+  { field: "name", headerName: "Name", width: 210, crowdedWidth: 130 },
+  {
+    field: "actualSpeed",
+    headerName: "Status",
+    flex: 1,
+    minWidth: 120,
+    valueGetter: (_, port) => moduleStatusText(port.actualSpeed ?? ""),
+  },
 ];
 
 export function DeviceModulesTable({ modulePorts }: { modulePorts: PortControlRow[] }) {

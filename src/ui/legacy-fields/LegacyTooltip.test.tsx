@@ -39,7 +39,7 @@ it("closes by itself on a small screen", async () => {
   await user.hover(screen.getByText("Anchor"));
   expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
   await passTime(1000);
-  expect(screen.getByRole("tooltip")).not.toHaveClass("tooltip--visible");
+  expect(document.querySelector(".tooltip--visible")).toBeNull();
 });
 
 it("gives way to the newer tooltip under its flag", async () => {

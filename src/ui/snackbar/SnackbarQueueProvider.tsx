@@ -1,6 +1,6 @@
 import Stack from "@mui/material/Stack";
 import { createContext, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from "react";
-import { SnackbarMessage } from "./SnackbarMessage";
+import { SNACKBAR_TOP, SnackbarMessage } from "./SnackbarMessage";
 
 export type SnackbarConfig = {
   content: ReactNode;
@@ -16,7 +16,7 @@ const MOST_LIVE = 3;
 
 const placement = {
   position: "fixed",
-  top: "calc(20px + env(safe-area-inset-top))",
+  top: SNACKBAR_TOP,
   right: 20,
   ml: "20px",
   zIndex: "snackbar",

@@ -19,7 +19,16 @@ type Props = Omit<NavItemIconProps, "hasImprFlag"> &
 
 const column = { flexDirection: "column", gap: 0.5, "&.Mui-focusVisible": { outline: "2px solid", outlineOffset: -2 } };
 
-const bottomAction = { flex: 1, minWidth: 0, minHeight: 56, px: 0.5, color: "text.secondary", "&.active": { color: "primary.main" } };
+const bottomAction = {
+  flex: 1,
+  minWidth: 0,
+  minHeight: 56,
+  px: 0.5,
+  color: "text.secondary",
+  "&.active": { color: "ink.primary" },
+  // The icons stay in one line when a label takes two.
+  "@media (min-width: 370px)": { justifyContent: "flex-start", pt: 1.5, pb: 0.5 },
+};
 
 // The icon bar is dark in both themes.
 const barEntry = {
@@ -53,7 +62,14 @@ export function NavBarItem({ label, icon, IconComponent, badge, linkTo, href, hi
       <Typography
         variant="caption"
         noWrap={isBottomBar}
-        sx={{ maxWidth: "100%", color: "inherit", lineHeight: 1.2, textAlign: "center", "@media (max-width: 369px)": { display: "none" } }}
+        sx={{
+          maxWidth: "100%",
+          whiteSpace: "normal",
+          color: "inherit",
+          lineHeight: 1.2,
+          textAlign: "center",
+          "@media (max-width: 369px)": { display: "none" },
+        }}
       >
         {label}
       </Typography>

@@ -19,8 +19,7 @@ const transparentPage = (
     styles={{
       [`.${CAMERA_CLASS}, .${CAMERA_CLASS} body`]: { background: "transparent !important" },
       [`.${CAMERA_CLASS} #root`]: { visibility: "hidden" },
-      // Below the close button, which a label that keeps failing would otherwise keep covered.
-      [`.${CAMERA_CLASS} .notistack-SnackbarContainer`]: { visibility: "visible", top: 72 },
+      [`.${CAMERA_CLASS} .notistack-SnackbarContainer`]: { visibility: "visible" },
     }}
   />
 );

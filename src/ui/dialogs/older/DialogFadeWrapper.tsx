@@ -11,6 +11,8 @@ const Layer = styled("div")({
   overflowY: "auto",
   outline: 0,
   background: "rgba(0, 33, 48, 0.87)",
+  // The dialog has no panel of its own, so the page's words would show between its lines.
+  backdropFilter: "blur(6px)",
 });
 
 /** The dark layer of the older dialogs. It holds the focus; neither a click on it nor Escape closes anything. */
