@@ -34,6 +34,14 @@ export function GridBody<Row extends object>({ props, table }: { props: DataGrid
     clickable: props.onRowClick,
   };
 
+  const pinnedWidth = (side: true | "end") => columns.reduce((sum, { frozen, width }) => sum + (frozen === side ? Number(width) : 0), 0);
+  const lengths = {
+    "--rows-height": `${topOf(lines.length)}px`,
+    "--header-height": `${headerHeight}px`,
+    "--pinned-start": `${pinnedWidth(true)}px`,
+    "--pinned-end": `${pinnedWidth("end")}px`,
+  };
+
   const sortColumns = useMemo(
     () => sortModel.slice(0, 1).map(({ field, sort }): SortColumn => ({ columnKey: field, direction: sort === "desc" ? "DESC" : "ASC" })),
     [sortModel],
@@ -71,7 +79,7 @@ export function GridBody<Row extends object>({ props, table }: { props: DataGrid
         className={Object.entries(traits)
           .flatMap(([name, holds]) => (holds ? name : []))
           .join(" ")}
-        style={{ "--rows-height": `${topOf(lines.length)}px`, "--header-height": `${headerHeight}px` } as CSSProperties}
+        style={lengths as CSSProperties}
         rows={lines}
         rowKeyGetter={(line) => (line instanceof GroupRow ? line.id : api.getRowId(line))}
         rowHeight={table.lineHeight}

@@ -1,9 +1,18 @@
-import { styled } from "@mui/material/styles";
+import { decomposeColor, hslToRgb, styled } from "@mui/material/styles";
+
+const channelsOf = (color: string) => decomposeColor(color.startsWith("hsl") ? hslToRgb(color) : color).values;
+
+/** Not CSS's `color-mix`: inside a variable the browser would work that out anew for every cell that scrolls in. */
+function mix(color: string, percent: number, background: string) {
+  const [ink, ground] = [channelsOf(color), channelsOf(background)];
+  const share = (percent / 100) * (ink[3] ?? 1);
+  return `rgb(${[0, 1, 2].map((channel) => Math.round(ink[channel] * share + ground[channel] * (1 - share))).join(", ")})`;
+}
 
 /** Gives react-data-grid the theme's look. Its own styles stand in layers, so these win. */
 export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
   // Opaque, since other cells pass below the pinned ones.
-  const tint = (color: string, percent: number) => `color-mix(in srgb, ${color} ${percent}%, ${palette.dataGrid.default})`;
+  const tint = (color: string, percent: number) => mix(color, percent, palette.dataGrid.default);
   const shrinkingColumn = { display: "flex", flexDirection: "column", flex: "1 1 auto", minHeight: 0, minWidth: 0 } as const;
   const ellipsis = { minWidth: 0, overflow: "hidden", textOverflow: "ellipsis" };
 
@@ -37,14 +46,19 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
       outline: "none",
       contentVisibility: "visible",
       scrollBehavior: "auto",
+      // The base's padding covers the pinned cells: the browser would take a focused one for hidden and scroll sideways.
+      scrollPaddingInline: "0 !important",
       // All rows stand in one tall track: Firefox has only 10,000 tracks, and the base would give each row its own.
       gridTemplateRows: "var(--header-height) var(--rows-height) !important",
       "&.auto-rows": { gridTemplateRows: "var(--header-height) !important", gridAutoRows: "max-content" },
       // The base's shadows beside pinned columns need those tracks.
       "& > div:not([role], [data-measuring-cell-key])": { display: "none" },
     },
-    // Pinned cells lie in the scroll padding: the browser would take a focused one for hidden and scroll sideways.
-    "& .rdg:has(:is(.rdg-cell-frozen-start, .rdg-cell-frozen-end):focus-within)": { scrollPaddingInline: "0 !important" },
+    // Keeps a cell that gets the focus clear of the pinned ones. No `:has()` in this file: it slows every row that scrolls in.
+    '& .rdg-cell[tabindex="0"], & .rdg-cell:focus-within, & .rdg-cell :focus': {
+      scrollMarginInline: "var(--pinned-start) var(--pinned-end)",
+    },
+    "& .rdg-cell-frozen-start, & .rdg-cell-frozen-end": { "--pinned-start": "0px", "--pinned-end": "0px" },
 
     "& .rdg-row": { alignSelf: "start", gridTemplateRows: "100%" },
     "& .clickable .rdg-row, & .groupRow_header": { cursor: "pointer" },
