@@ -1,6 +1,6 @@
 import type { Locator } from "playwright-core";
 import { expect, test } from "vitest";
-import { outletsOf } from "~service/outlets";
+import { outletsOf } from "~service/power/outlets";
 import { openBrowser, screens } from "./browser";
 import { controlsOf } from "./controls";
 import { ways } from "./hands";

@@ -1,6 +1,6 @@
 import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
-import { locationNotesOf } from "~service/routes/locationNotes";
+import { locationNotesOf } from "~service/locations/locationNotes.routes";
 import { openBrowser, screens } from "./browser";
 import { type Leg, NOTE, roadLegs, walk } from "./roadLegs";
 

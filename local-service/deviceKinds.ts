@@ -1,9 +1,9 @@
 import type { Device, DeviceRecord, World } from "./world";
 
-const files = import.meta.glob<DeviceRecord>(["./devices/*.ts", "!**/*.test.ts"], { import: "default", eager: true });
+const files = import.meta.glob<DeviceRecord>("./**/*.device.ts", { import: "default", eager: true });
 
-/** Every file under `devices/` is a kind of device, named after it. */
-export const deviceKinds = new Map(Object.entries(files).map(([path, record]) => [path.replace(/^.*\/|\.ts$/g, ""), record]));
+/** Every `<kind>.device.ts` is a kind of device, named after it. */
+export const deviceKinds = new Map(Object.entries(files).map(([path, record]) => [path.replace(/^.*\/|\.device\.ts$/g, ""), record]));
 
 type Placement = Partial<Device> & Pick<Device, "deviceId" | "companyId">;
 
@@ -14,7 +14,7 @@ function numberFrom(text: string) {
 /** Puts a healthy device of that kind into the world. Nested values stay shared with the kind: replace them, never edit them. */
 export function addDevice(world: World, kind: string, placement: Placement): Device {
   const record = deviceKinds.get(kind);
-  if (!record) throw new Error(`There is no local-service/devices/${kind}.ts`);
+  if (!record) throw new Error(`There is no ${kind}.device.ts in the local service`);
   const number = numberFrom(placement.deviceId);
   const hex = number.toString(16).padStart(8, "0").toUpperCase();
   const device: Device = {

@@ -3,20 +3,21 @@ import { parseSettings } from "~/services/settingsFile";
 import localSettingsText from "../environments/local.env?raw";
 import { Refusal, type Routes, type ServiceEnv } from "./answers";
 import { type Clock, createClock } from "./clock";
-import * as signIn from "./routes/signIn";
 import { seedCustomerBook } from "./seed/customerBook";
 import { seedPeople } from "./seed/people";
+import * as signIn from "./users/signIn.routes";
 import { createWorld, type Letter, type World } from "./world";
 
-/** A file under `routes/` (below /api) or `outside/` (below /outside, no key or token). */
+/** A `<subject>.routes.ts` (below /api) or a file under `outside/` (below /outside, no key or token). */
 type PathFamily = {
   default: (routes: Routes, world: World) => void;
   /** Lines that `npm start` prints for whoever wants to try the family. */
   hints?: (world: World) => string[];
 };
 
-const apiFamilies = Object.values(import.meta.glob<PathFamily>(["./routes/*.ts", "!**/*.test.ts"], { eager: true }));
+const apiFamilies = Object.values(import.meta.glob<PathFamily>("./**/*.routes.ts", { eager: true }));
 const outsideFamilies = Object.values(import.meta.glob<PathFamily>(["./outside/*.ts", "!**/*.test.ts"], { eager: true }));
+const sampleSites = Object.values(import.meta.glob<(world: World) => void>("./**/*.site.ts", { import: "default", eager: true }));
 
 export const localSettings = parseSettings(localSettingsText);
 
@@ -32,6 +33,7 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
   const world = createWorld(clock, onLetter);
   seedPeople(world);
   seedCustomerBook(world);
+  for (const addSite of sampleSites) addSite(world);
 
   const app = new Hono<ServiceEnv>();
   app.onError((error, call) => {

@@ -1,6 +1,6 @@
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 
-// What the widget trees under `devices/` are written with.
+// What the widget trees of the `*.device.ts` files are written with.
 
 export function tab(title: string, icon: string, widgets: WidgetDescriptor[]): WidgetDescriptor {
   return { type: "CONTAINER_TAB", title, icon, localPath: `/${title.toLowerCase().replaceAll(" ", "-")}`, widgets };

@@ -72,7 +72,7 @@ export type DeviceRecord = {
 
 export type Device = DeviceRecord & {
   deviceId: string;
-  /** The file under `devices/` that it was made from. */
+  /** The `<kind>.device.ts` that it was made from. */
   kind: string;
   companyId: string;
   /** Absent in the inventory. */

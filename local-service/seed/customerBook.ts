@@ -83,7 +83,8 @@ export function seedCustomerBook(world: World) {
 
 const outdated = { hasFirmwareUpdate: true, updateType: "FIRMWARE" };
 
-function seeder(world: World) {
+/** The ways to add customers, locations and devices, also for a family's `<name>.site.ts`. */
+export function seeder(world: World) {
   const offline = { connectionState: "STATE4", lastSeenTime: new Date(world.clock.now() - 3 * 3_600_000).toISOString() } as const;
   let equipped = 0;
 

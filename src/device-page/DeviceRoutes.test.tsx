@@ -4,7 +4,7 @@ import { useRoutes } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
-import { dealerMappingsOf } from "~service/routes/partnerAccounts";
+import { dealerMappingsOf } from "~service/automation/partnerAccounts.routes";
 import { configureTab, detailsTab, section, tab } from "~service/widgetNodes";
 import { PIER_DEVICES as PIER } from "~test/devicePage";
 import { setFlags, withFlags } from "~test/flags";

@@ -1,30 +1,42 @@
 import { type ReactNode, use } from "react";
 import { Outlet } from "react-router";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
+import { agentDevicePages } from "~/agent/agentPages";
+import { audioDevicePages } from "~/audio/audioPages";
+import { automationDevicePages } from "~/automation/automationPages";
+import { avDevicePages } from "~/av/avPages";
+import { cameraDevicePages } from "~/cameras/cameraPages";
+import { lightingDevicePages } from "~/lighting/lightingPages";
+import { networkDevicePages } from "~/network/networkPages";
+import { powerDevicePages } from "~/power/powerPages";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { wifiDevicePages } from "~/wifi/wifiPages";
 import { MergedRecordContext } from "./DeviceContext";
 import { DeviceDetailsPage } from "./DeviceDetailsPage";
 import { DeviceProvider } from "./DeviceProvider";
 import { useDeviceFacts } from "./record/useDeviceFacts";
+import { settingsDevicePages } from "./settings/settingsPages";
 import { useDeviceMatch } from "./useDeviceMatch";
 
 const FirmwareUpdatePage = lazyScreen(() => import("./firmware/FirmwareUpdatePage"), "FirmwareUpdatePage");
-
-const OutletOptionsPage = lazyScreen(() => import("~/power/outlet-options/OutletOptionsPage"), "OutletOptionsPage");
 const TransferDeviceDialog = lazyScreen(() => import("~/devices/transfer/TransferDeviceDialog"), "TransferDeviceDialog");
 
 /** The pages that widgets link to, each a `lazyScreen`. Every other address below a device is one of its tabs. */
 const subPages: RouteConfigEntry[] = [
   { path: "update-firmware", element: <FirmwareUpdatePage /> },
-  { path: "update-keystead", element: <NotBuiltYet title="Update Controller" /> },
-  { path: "configure-outlets", element: <OutletOptionsPage /> },
   { path: "transfer", element: <TransferDeviceDialog /> },
-  { path: "webconnect", element: <NotBuiltYet title="Connect" /> },
-  { path: "ip-settings", element: <NotBuiltYet title="IP Settings" /> },
-  { path: "configure-auto-reboot-schedule", element: <NotBuiltYet title="Schedule Settings" /> },
+  ...agentDevicePages,
+  ...audioDevicePages,
+  ...automationDevicePages,
+  ...avDevicePages,
+  ...cameraDevicePages,
+  ...lightingDevicePages,
+  ...networkDevicePages,
+  ...powerDevicePages,
+  ...wifiDevicePages,
+  ...settingsDevicePages,
 ];
 
 /** A sub-page's form starts from the record, so it waits for it. */

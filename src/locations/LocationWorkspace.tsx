@@ -1,16 +1,23 @@
 import { use } from "react";
 import { Navigate, useParams } from "react-router";
+import { agentLocationPages } from "~/agent/agentPages";
+import { automationLocationPages } from "~/automation/automationPages";
+import { avLocationPages } from "~/av/avPages";
+import { clientServiceLocationPages } from "~/client-services/clientServicePages";
+import { lightingLocationPages } from "~/lighting/lightingPages";
+import { networkLocationPages } from "~/network/networkPages";
 import { locationAddress } from "~/services/session/addresses";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
+import { wifiLocationPages } from "~/wifi/wifiPages";
 import { useScanBanners } from "./banners/useScanBanners";
 import { LocationWorkspaceHeader } from "./header/LocationWorkspaceHeader";
 import { LocationContext } from "./LocationContext";
 import { LocationProvider } from "./LocationProvider";
 import { useLocationIds } from "./useLocationIds";
 
+const LinkedResourcesPage = lazyScreen(() => import("~/locations/linked-resources/LinkedResourcesPage"), "LinkedResourcesPage");
 const LocationDashboardPage = lazyScreen(() => import("./dashboard/LocationDashboardPage"), "LocationDashboardPage");
 const LocationCategoriesPage = lazyScreen(() => import("./categories/LocationCategoriesPage"), "LocationCategoriesPage");
 const LocationDetailsPage = lazyScreen(() => import("./details/LocationDetailsPage"), "LocationDetailsPage");
@@ -23,24 +30,20 @@ const DeviceRoutes = lazyScreen(() => import("~/device-page/DeviceRoutes"), "Dev
 const routes: RouteConfigEntry[] = [
   { path: "dashboard", element: <LocationDashboardPage /> },
   { path: "categories/*", element: <LocationCategoriesPage /> },
-  { path: "room-management/*", element: <NotBuiltYet title="Rooms" /> },
   { path: "devices", element: <DeviceManagementList /> },
   { path: "add-device", element: <ClaimDeviceFlow /> },
-  { path: "client-services/*", element: <NotBuiltYet title="Client Services" /> },
   { path: "notes", element: <LocationNotesPage /> },
-  { path: "linked-resources", element: <NotBuiltYet title="Linked Resources" /> },
+  { path: "linked-resources", element: <LinkedResourcesPage /> },
   { path: "project-settings", element: <LeadTo page="project-settings/location-details" /> },
   { path: "project-settings/location-details", element: <LocationDetailsPage /> },
-  { path: "project-settings/manage-access", element: <NotBuiltYet title="Manage Access" /> },
-  { path: "project-settings/surveillance-access", element: <NotBuiltYet title="Surveillance Access" /> },
-  { path: "settings/wifi-management/*", element: <NotBuiltYet title="Wi-Fi Management" /> },
-  { path: "settings/castline", element: <NotBuiltYet title="Castline" /> },
-  { path: "settings/castline/video-walls", element: <NotBuiltYet title="Video Walls" /> },
-  { path: "settings/castline/video-walls/:vidwall", element: <NotBuiltYet title="Video Wall" /> },
-  { path: "settings/port-scan-settings", element: <NotBuiltYet title="Port Scan Settings" /> },
-  { path: "settings/vlan-settings", element: <NotBuiltYet title="VLAN Settings" /> },
-  { path: "network-settings/content-filtering", element: <NotBuiltYet title="Content Filtering" /> },
   { path: "device/:deviceId/*", element: <DeviceRoutes /> },
+  ...agentLocationPages,
+  ...automationLocationPages,
+  ...avLocationPages,
+  ...clientServiceLocationPages,
+  ...lightingLocationPages,
+  ...networkLocationPages,
+  ...wifiLocationPages,
 ];
 
 export function LocationWorkspace() {

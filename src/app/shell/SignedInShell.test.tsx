@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
 import { CompanyActions } from "~/services/facades/CompanyActions";
-import { bannersOf } from "~service/routes/banners";
+import { bannersOf } from "~service/users/banners.routes";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";

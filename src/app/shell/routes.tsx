@@ -2,13 +2,23 @@ import { Suspense } from "react";
 import { Outlet, type RouteObject, useLocation, useRoutes } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { RouteUnauthorizedBoundary } from "~/ui/routing/RouteUnauthorizedBoundary";
 import { RootRedirect } from "../navigation/RootRedirect";
 
+const CustomersMapPage = lazyScreen(() => import("~/customers/map/CustomersMapPage"), "CustomersMapPage");
+const AccountRoutes = lazyScreen(() => import("~/account/AccountRoutes"), "AccountRoutes");
+const FeedbackPage = lazyScreen(() => import("~/account/support/FeedbackPage"), "FeedbackPage");
+const CustomerSupportPage = lazyScreen(() => import("~/account/support/CustomerSupportPage"), "CustomerSupportPage");
+const DeviceNotificationsPage = lazyScreen(() => import("~/customers/notifications/DeviceNotificationsPage"), "DeviceNotificationsPage");
+const ReportsPage = lazyScreen(() => import("~/customers/reports/ReportsPage"), "ReportsPage");
+const DeviceDemonstrationPage = lazyScreen(() => import("~/schema-ui/sample/DeviceDemonstrationPage"), "DeviceDemonstrationPage");
+const ConfigurationTemplatesPage = lazyScreen(
+  () => import("~/device-page/backups/ConfigurationTemplatesPage"),
+  "ConfigurationTemplatesPage",
+);
 const CustomersRouter = lazyScreen(() => import("~/customers/CustomersRouter"), "CustomersRouter");
 const InventoryRoutes = lazyScreen(() => import("~/devices/inventory/InventoryRoutes"), "InventoryRoutes");
 const UserSettingsRouter = lazyScreen(() => import("~/user-settings/UserSettingsRouter"), "UserSettingsRouter");
@@ -19,17 +29,17 @@ const UIStyleGuidePage = lazyScreen(() => import("../style-guide/UIStyleGuidePag
 /** The top-level areas. Each brings its own routes and its own guards. */
 const areas: RouteConfigEntry[] = [
   { path: `${RoutePath.customers}/*`, element: <CustomersRouter /> },
-  { path: `${RoutePath.map}/*`, element: <NotBuiltYet title="Map" /> },
+  { path: `${RoutePath.map}/*`, element: <CustomersMapPage /> },
   { path: `${RoutePath.inventory}/*`, element: <InventoryRoutes /> },
-  { path: `${RoutePath.account}/*`, element: <NotBuiltYet title="Account" /> },
+  { path: `${RoutePath.account}/*`, element: <AccountRoutes /> },
   { path: `${RoutePath.userSettings.base}/*`, element: <UserSettingsRouter /> },
-  { path: `${RoutePath.feedback}/*`, element: <NotBuiltYet title="Feature Requests" /> },
-  { path: `${RoutePath.customerSupport}/*`, element: <NotBuiltYet title="Customer Support" /> },
-  { path: `${RoutePath.notifications}/*`, element: <NotBuiltYet title="Notifications" /> },
-  { path: `${RoutePath.reports}/*`, element: <NotBuiltYet title="Reports" /> },
+  { path: `${RoutePath.feedback}/*`, element: <FeedbackPage /> },
+  { path: `${RoutePath.customerSupport}/*`, element: <CustomerSupportPage /> },
+  { path: `${RoutePath.notifications}/*`, element: <DeviceNotificationsPage /> },
+  { path: `${RoutePath.reports}/*`, element: <ReportsPage /> },
   { path: `${RoutePath.ops.base}/*`, element: <OpsConsoleRoutes /> },
-  { path: "/device/*", element: <NotBuiltYet title="Device Demonstration" /> },
-  { path: `${RoutePath.templates}/*`, element: <NotBuiltYet title="Configuration Templates" /> },
+  { path: "/device/*", element: <DeviceDemonstrationPage /> },
+  { path: `${RoutePath.templates}/*`, element: <ConfigurationTemplatesPage /> },
   { path: "", element: <RootRedirect /> },
   // Also the sign-in pages' addresses, on which a user arrives after signing in.
   { path: "*", element: <RootRedirect /> },

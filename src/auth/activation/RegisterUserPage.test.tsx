@@ -1,6 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { userNamed } from "~service/newUsers";
+import { userNamed } from "~service/users/newUsers";
 import { fillInAll, findInput } from "~test/accountForms";
 import { button, press } from "~test/buttons";
 import { setFlags } from "~test/flags";

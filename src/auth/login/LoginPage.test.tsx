@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
-import { issueSsoLink } from "~service/routes/signIn";
+import { issueSsoLink } from "~service/users/signIn.routes";
 import type { User } from "~service/world";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";

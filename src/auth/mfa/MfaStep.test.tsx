@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
-import { knownDevicesOf } from "~service/knownDevices";
+import { knownDevicesOf } from "~service/users/knownDevices";
 import type { User } from "~service/world";
 import { button } from "~test/buttons";
 import { setFlags } from "~test/flags";

@@ -1,8 +1,8 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { apiClient } from "~/services/apiClient";
-import { RESET_LINK_LIFETIME_MS } from "~service/routes/passwords";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
+import { RESET_LINK_LIFETIME_MS } from "~service/users/passwords.routes";
 import type { User } from "~service/world";
 import { fillInAll, findInput, mailedLink } from "~test/accountForms";
 import { button, press } from "~test/buttons";

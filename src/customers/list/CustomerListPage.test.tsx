@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
-import { pendingCustomersOf } from "~service/routes/pendingCustomers";
+import { pendingCustomersOf } from "~service/customers/pendingCustomers.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { openCustomerList } from "~test/customerList";
 import { setFlags } from "~test/flags";

@@ -3,7 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { Route, Routes, useLocation } from "react-router";
 import { describe, expect, it } from "vitest";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
-import { locationActivityOf } from "~service/routes/locationHeader";
+import { locationActivityOf } from "~service/locations/locationHeader.routes";
 import { setFlags, withFlags } from "~test/flags";
 import { columnTexts, gridRow, headerTexts } from "~test/grid";
 import { currentPath, renderInApp } from "~test/render";

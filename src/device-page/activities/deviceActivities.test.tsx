@@ -1,6 +1,6 @@
 import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { activitiesOf } from "~service/activities";
+import { activitiesOf } from "~service/devices/activities";
 import { openDevicePage } from "~test/devicePage";
 import { openScreens } from "~test/screens";
 import { service } from "~test/service";

@@ -1,8 +1,8 @@
 import { screen, waitFor } from "@testing-library/react";
 import dayjs from "dayjs";
 import { expect, it } from "vitest";
-import { displayOf } from "~service/routes/outdoorDisplays";
-import { dealerMappingsOf } from "~service/routes/partnerAccounts";
+import { dealerMappingsOf } from "~service/automation/partnerAccounts.routes";
+import { displayOf } from "~service/av/outdoorDisplays.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { detailsCard, detailsTab } from "~service/widgetNodes";
 import { openDevicePage } from "~test/devicePage";

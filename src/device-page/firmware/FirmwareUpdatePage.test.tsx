@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { DevicesActions } from "~/services/facades/DevicesActions";
-import { queueFirmwareJob } from "~service/firmwareJobs";
+import { queueFirmwareJob } from "~service/devices/firmwareJobs";
 import type { Device } from "~service/world";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, currentPath, passTime } from "~test/render";

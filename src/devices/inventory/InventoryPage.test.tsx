@@ -1,8 +1,8 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
-import { queueFirmwareJob } from "~service/firmwareJobs";
-import { deviceListItem } from "~service/routes/deviceList";
+import { deviceListItem } from "~service/devices/deviceList.routes";
+import { queueFirmwareJob } from "~service/devices/firmwareJobs";
 import type { Device } from "~service/world";
 import { withFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";

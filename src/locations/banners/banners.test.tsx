@@ -5,7 +5,7 @@ import { LocationsActions } from "~/services/facades/LocationsActions";
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
 import { addDevice } from "~service/deviceKinds";
-import { locationActivityOf } from "~service/routes/locationHeader";
+import { locationActivityOf } from "~service/locations/locationHeader.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setFlags } from "~test/flags";
 import { controlTime, passTime } from "~test/render";

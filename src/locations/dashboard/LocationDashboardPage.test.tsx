@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { partnerAccountsOf } from "~service/routes/partnerAccounts";
+import { partnerAccountsOf } from "~service/automation/partnerAccounts.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setFlags } from "~test/flags";
 import { currentPath } from "~test/render";

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import Quill from "quill";
 import { expect, it } from "vitest";
-import { locationNotesOf } from "~service/routes/locationNotes";
+import { locationNotesOf } from "~service/locations/locationNotes.routes";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { poeSettingsOf } from "~service/routes/switchPoe";
-import { switchPortsOf } from "~service/switchPorts";
+import { poeSettingsOf } from "~service/network/switchPoe.routes";
+import { switchPortsOf } from "~service/network/switchPorts";
 import { setFlags } from "~test/flags";
 import { gridRow, headerTexts } from "~test/grid";
 import { openApp } from "~test/openApp";

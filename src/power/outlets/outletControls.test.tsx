@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { outletsOf } from "~service/outlets";
+import { outletsOf } from "~service/power/outlets";
 import { openApp } from "~test/openApp";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";

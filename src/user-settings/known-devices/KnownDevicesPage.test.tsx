@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
-import { knownDevicesOf } from "~service/knownDevices";
+import { knownDevicesOf } from "~service/users/knownDevices";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";

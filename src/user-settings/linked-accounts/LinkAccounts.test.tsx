@@ -1,7 +1,7 @@
 import { screen, within } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
-import { linkedAccountsOf } from "~service/routes/userPreferences";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
+import { linkedAccountsOf } from "~service/users/userPreferences.routes";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { service } from "~test/service";

@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { screen, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { notificationSwitchesOf } from "~service/routes/userPreferences";
+import { notificationSwitchesOf } from "~service/users/userPreferences.routes";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";

@@ -2,7 +2,7 @@ import { act, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import type { UserDetails } from "~/services/session/UserContext";
 import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
-import { notificationSwitchesOf } from "~service/routes/userPreferences";
+import { notificationSwitchesOf } from "~service/users/userPreferences.routes";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { reloadSessionInfo } from "./sessionOperations";

@@ -1,6 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
-import { locationActivityOf } from "~service/routes/locationHeader";
+import { locationActivityOf } from "~service/locations/locationHeader.routes";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
 import { controlTime, currentPath, passTime } from "~test/render";

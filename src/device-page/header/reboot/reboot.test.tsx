@@ -2,7 +2,7 @@ import { screen } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { DeviceListContext } from "~/devices/list/DeviceListContext";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
-import { activitiesOf } from "~service/activities";
+import { activitiesOf } from "~service/devices/activities";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
 import { controlTime, passTime, renderInApp } from "~test/render";

@@ -1,0 +1,72 @@
+import type { TakeoverStatus } from "~/services/slices/locationsTakeoverstatusV1.slice";
+import { ok, Refusal, type Routes } from "../answers";
+import { addDevice, deviceKinds } from "../deviceKinds";
+import { transferDevice } from "../devices/deviceLifecycle";
+import { locationActivityOf } from "../locations/locationHeader.routes";
+import { devicesAt, ownLocation } from "../records";
+import { type Location, stateById, type World } from "../world";
+
+/** The ids of the other locations whose devices a location's agent sees on its own network. */
+export const sightingsOf = stateById((locationId) => new Set(locationId === "seven-3" ? ["seven-4", "seven-5"] : []));
+
+function foundLocations(world: World, hereId: string) {
+  return [...sightingsOf(world, hereId)].flatMap((locationId) => {
+    const devices = devicesAt(world, locationId).filter((device) => device.class === "VELMORA");
+    return devices.length > 0 ? [{ locationId, locationName: world.locations.get(locationId)?.name ?? "", devices }] : [];
+  });
+}
+
+const NEWCOMERS = [
+  { kind: "switch", deviceId: "seven-3-new-switch", macAddress: "02:5A:00:00:01:01", locationId: "seven-3" },
+  { kind: "pdu", deviceId: "seven-3-new-pdu", macAddress: "02:5A:00:00:01:02", locationId: "seven-3" },
+];
+
+/** What an agent sees but may not claim by itself. */
+function unclaimedAt(world: World, { locationId, disableAutoClaim }: Location) {
+  return NEWCOMERS.filter((device) => disableAutoClaim && device.locationId === locationId && !world.devices.has(device.deviceId));
+}
+
+export const hints = () => [
+  "Devices claimed elsewhere are seen at <page>#/customers/seven/seven-3; with its auto-claim switched off, unclaimed ones too",
+];
+
+export default function takeoverRoutes(routes: Routes, world: World) {
+  routes.get("/v1/locations/:locationId/discovered-devices", (call) => {
+    const here = ownLocation(call, world, call.req.param("locationId"));
+    const claimed = foundLocations(world, here.locationId).flatMap(({ devices, ...source }) =>
+      devices.map(({ model, macAddress }) => ({ model, macAddress, ...source })),
+    );
+    const unclaimed = unclaimedAt(world, here).map(({ kind, macAddress }) => ({ model: deviceKinds.get(kind)?.model, macAddress }));
+    return ok(call, { items: [...claimed, ...unclaimed], claimedDevicesNumber: claimed.length, unclaimedDevicesNumber: unclaimed.length });
+  });
+
+  routes.get("/v1/locations/takeoverstatus", (call) => {
+    const { locationId } = ownLocation(call, world, call.req.query("locationId"));
+    if (locationActivityOf(world, locationId).isTakeoverRunning) return ok(call, { isRunning: true });
+    const locations = foundLocations(world, locationId).map(({ devices, ...source }) => ({
+      ...source,
+      location1pDeviceCount: devices.length,
+      transferredDevices: devices.map(({ model, macAddress }) => ({ model, macAddress })),
+    }));
+    const deviceTotal = locations.reduce((total, found) => total + found.location1pDeviceCount, 0);
+    return ok(call, { isRunning: false, found: { locations, deviceTotal } } satisfies TakeoverStatus);
+  });
+
+  routes.put("/v1/locations/takeoverfinish", async (call) => {
+    const body = await call.req.json<{ locationId: string; fromLocationIds: string[] }>();
+    const { user } = call.var;
+    const here = ownLocation(call, world, body.locationId);
+    const chosen = foundLocations(world, here.locationId).filter((found) => body.fromLocationIds.includes(found.locationId));
+    // A location names itself as the source of the devices that are claimed nowhere.
+    const unclaimed = body.fromLocationIds.includes(here.locationId) ? unclaimedAt(world, here) : [];
+    if (body.fromLocationIds.length > 0 && chosen.length + unclaimed.length === 0)
+      throw new Refusal(400, "No devices of these locations were found here.");
+
+    for (const device of chosen.flatMap((found) => found.devices)) {
+      device.companyId = user.companyId;
+      transferDevice(world, device, here, user);
+    }
+    for (const { kind, ...device } of unclaimed) addDevice(world, kind, { ...device, companyId: user.companyId });
+    return ok(call);
+  });
+}

@@ -1,0 +1,62 @@
+import type { NetworkPort } from "~/services/slices/NetworkPort";
+import { type Call, ok, Refusal, type Routes } from "../answers";
+import { reachableDevice } from "../records";
+import type { Device, World } from "../world";
+import { isUnpowered } from "./switchPoe.routes";
+import { attachedDevices, switchPortsOf } from "./switchPorts";
+
+export default function switchPortRoutes(routes: Routes, world: World) {
+  const portsOf = (call: Call, deviceId: unknown) => switchPortsOf(world, reachableDevice(call, world, deviceId).deviceId);
+
+  function findPort(call: Call, deviceId: unknown, address: unknown) {
+    const port = portsOf(call, deviceId).find((one) => one.interface === address);
+    if (!port) throw new Refusal(404, "The port could not be found.");
+    return port;
+  }
+
+  function portConfig({ deviceId }: Device) {
+    const lanPorts = switchPortsOf(world, deviceId).map((port, index): NetworkPort => {
+      const { seen: _seen, assigned: _assigned, ...fields } = port;
+      const isUp = port.isUp && !isUnpowered(world, deviceId, index + 1);
+      return { ...fields, isUp, actualSpeed: isUp ? port.actualSpeed : "NOT CONNECTED", portDevices: attachedDevices(port) };
+    });
+    return { deviceId, lanPorts, wanPorts: [], dateTime: world.clock.isoNow() };
+  }
+
+  routes.get("/v1/networking/portconfig", (call) => ok(call, portConfig(reachableDevice(call, world, call.req.query("deviceId")))));
+
+  routes.get("/v2/networking/portconfig", (call) => {
+    const device = reachableDevice(call, world, call.req.query("deviceId"));
+    return ok(call, { ...portConfig(device), avProfileLastSaved: device.avProfiles && "2025-03-07T16:05:00Z" });
+  });
+
+  // Its callers send whole rows or a few fields; what can't be set is passed over.
+  routes.put("/v1/networking/portconfig", async (call) => {
+    const { deviceId, lanPorts = [] } = await call.req.json<{ deviceId: string; lanPorts?: NetworkPort[] }>();
+    const ports = portsOf(call, deviceId);
+    lanPorts.forEach((sent, index) => {
+      const port = sent.interface ? findPort(call, deviceId, sent.interface) : ports[index];
+      if (port && sent.name !== undefined) port.name = sent.name;
+    });
+    return ok(call);
+  });
+
+  routes.post("/v1/networking/assignport", async (call) => {
+    const { deviceId, interface: address, mac, isUnmanagedDevice, name } = await call.req.json();
+    const port = findPort(call, deviceId, address);
+    if (!mac && !isUnmanagedDevice) throw new Refusal(400, "No device was named.");
+    port.assigned = isUnmanagedDevice ? { unmanagedName: name } : { mac };
+    return ok(call);
+  });
+
+  routes.post("/v1/networking/portclear", async (call) => {
+    const { deviceId, interfaces } = await call.req.json();
+    for (const address of interfaces) findPort(call, deviceId, address).assigned = undefined;
+    return ok(call);
+  });
+
+  routes.get("/v1/switch/acl", (call) => {
+    const { isCastlineCapable } = reachableDevice(call, world, call.req.query("deviceId"));
+    return ok(call, { items: isCastlineCapable ? [{ ACLName: "Shaping-100Mbps", interfaces: "1/0/13, 1/0/14" }] : [] });
+  });
+}

@@ -1,0 +1,60 @@
+import type { NetworkPort, NetworkPortDevice } from "~/services/slices/NetworkPort";
+import { devicesAt } from "../records";
+import { type Device, stateById, type World } from "../world";
+
+export type SwitchPort = NetworkPort & {
+  interface: string;
+  /** What the switch itself sees on the port. */
+  seen: NetworkPortDevice[];
+  /** What an installer has declared; a rescan forgets it. */
+  assigned?: { mac?: string; unmanagedName?: string };
+};
+
+const stranger = (deviceName: string, mac: string, manufacturer: string) => ({ id: mac, deviceName, mac, manufacturer });
+
+/** The location's own equipment where it has some of that kind, then one port with two strangers behind an unmanaged switch. */
+function seenOnPorts(world: World, { locationId }: Device): NetworkPortDevice[][] {
+  const neighbours = locationId ? devicesAt(world, locationId) : [];
+  const own = (kind: string) =>
+    neighbours
+      .filter((device) => device.kind === kind)
+      .slice(0, 1)
+      .map(({ deviceId, name, macAddress, brand }) => {
+        return { id: deviceId, deviceName: name, mac: macAddress, manufacturer: brand, primary: true, inVelmora: true };
+      });
+  return [
+    own("camera"),
+    own("access-point"),
+    own("hub"),
+    [stranger("Office printer", "02:7C:10:44:0A:01", "Inkwell"), stranger("Till", "02:7C:10:44:0A:02", "Counterline")],
+    [{ ...stranger("Gate intercom", "02:7C:10:44:0B:01", "Portico"), primary: true }],
+  ];
+}
+
+function port(name: string, address: string, fields: Partial<SwitchPort>): SwitchPort {
+  return { name, interface: address, seen: [], ...fields };
+}
+
+/** A model's name holds its number of copper ports. Every switch has two SFP ports more, a large one also a module. */
+export const switchPortsOf = stateById((deviceId, world) => {
+  const device = world.devices.get(deviceId);
+  const count = Number(device?.model.match(/-SW-(\d+)/)?.[1] ?? 0);
+  if (!device || !count) return [];
+  const seen = seenOnPorts(world, device);
+  const hasPoe = device.model.endsWith("-POE");
+
+  const copper = Array.from({ length: count }, (_, index) => {
+    const avProfile = device.avProfiles && index >= 8 && index < 12 ? { name: "dante" } : undefined;
+    const isUp = index < seen.length;
+    return port(`Port ${index + 1}`, `1/0/${index + 1}`, { hasPoe, avProfile, isUp, seen: seen[index] ?? [], actualSpeed: "1G FULL" });
+  });
+  const sfp = [1, 2].map((n) => port(`SFP ${n}`, `1/0/${count + n}`, { isSfp: true, isUp: n === 1, actualSpeed: "10G FULL" }));
+  const module = [1, 2].map((n) => port(`Module port ${n}`, `1/1/${n}`, { isModule: true, isUp: n === 1, actualSpeed: "10G FULL" }));
+  return [...copper, ...sfp, ...(count >= 24 ? module : [])];
+});
+
+export function attachedDevices({ seen, assigned }: SwitchPort): NetworkPortDevice[] {
+  if (!assigned) return seen;
+  const devices = seen.map((device) => ({ ...device, primary: device.mac === assigned.mac }));
+  return assigned.unmanagedName ? [{ deviceName: assigned.unmanagedName, isUnmanagedDevice: true, primary: true }, ...devices] : devices;
+}

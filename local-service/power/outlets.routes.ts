@@ -1,0 +1,68 @@
+import type { OutletOptions } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
+import { type Call, ok, Refusal, type Routes } from "../answers";
+import { reachableDevice } from "../records";
+import type { World } from "../world";
+import { type Outlet, outletsOf } from "./outlets";
+
+const barredByMode = () => new Refusal(409, "The outlet's mode does not allow this.", { code: 2004 });
+
+function switchTo(outlet: Outlet, isOn: boolean) {
+  outlet.cancelReturn?.();
+  outlet.isOn = isOn;
+  if (isOn) outlet.isOcpTriggered = false;
+}
+
+const canReset = (outlet: Outlet) => outlet.isOn && outlet.config.outletMethod !== "DISABLED";
+
+export default function outletRoutes(routes: Routes, world: World) {
+  const unitOutlets = (call: Call, deviceId: unknown) => outletsOf(world, reachableDevice(call, world, deviceId).deviceId);
+
+  function findOutlet(call: Call, deviceId: unknown, number: unknown) {
+    const outlet = unitOutlets(call, deviceId).find(({ config }) => config.number === number);
+    if (!outlet) throw new Refusal(404, "The outlet could not be found.");
+    return outlet;
+  }
+
+  function reset(outlet: Outlet) {
+    switchTo(outlet, false);
+    outlet.cancelReturn = world.clock.after(outlet.config.powerOnDelay * 1000, () => switchTo(outlet, true));
+  }
+
+  routes.get("/v1/voltaro/alloutletsconfig", (call) =>
+    ok(call, { outlets: unitOutlets(call, call.req.query("deviceId")).map(({ config }) => config) }),
+  );
+
+  routes.put("/v1/voltaro/alloutletsconfig", async (call) => {
+    const { deviceId, outlets } = await call.req.json<{ deviceId: string; outlets: OutletOptions[] }>();
+    for (const { number, name, outletMethod, powerOnDelay } of outlets) {
+      const outlet = findOutlet(call, deviceId, number);
+      Object.assign(outlet.config, { name, outletMethod, powerOnDelay });
+      if (outletMethod === "DISABLED") switchTo(outlet, false);
+    }
+    return ok(call);
+  });
+
+  for (const direction of ["on", "off"]) {
+    routes.post(`/v1/voltaro/outlet${direction}`, async (call) => {
+      const { deviceId, outlet: number } = await call.req.json();
+      const outlet = findOutlet(call, deviceId, number);
+      if (["DISABLED", "RESET_ONLY"].includes(outlet.config.outletMethod)) throw barredByMode();
+      switchTo(outlet, direction === "on");
+      return ok(call);
+    });
+  }
+
+  routes.post("/v1/voltaro/outletreset", async (call) => {
+    const { deviceId, outlet: number } = await call.req.json();
+    const outlet = findOutlet(call, deviceId, number);
+    if (!canReset(outlet)) throw new Refusal(409, "Only an outlet that is on can be reset.");
+    reset(outlet);
+    return ok(call);
+  });
+
+  routes.post("/v1/voltaro/resetalloutlets", async (call) => {
+    const { deviceId } = await call.req.json();
+    for (const outlet of unitOutlets(call, deviceId).filter(canReset)) reset(outlet);
+    return ok(call);
+  });
+}

@@ -1,0 +1,23 @@
+import type { Device, World } from "../world";
+import { outletReadings } from "./outlets";
+
+/** What a power unit's status tells the tiles of its details card. Current and voltage are in tenths. */
+export function powerReadings(world: World, unit: Device) {
+  const { hasUps, international } = unit;
+  const watts = outletReadings(world, unit).outletPower.reduce((sum, outlet) => sum + outlet, 0);
+  const voltageValue = international ? 2306 : 1204;
+  const battery = { batteryCharge: "96%", batteryLoad: "21%", batteryRunTime: 42, batteryHealth: "Good" };
+  const sensors = { accessories: [{ sensor1: 274, sensor2: 215 }] };
+  return {
+    powerValue: watts,
+    currentValue: Math.round((100 * watts) / voltageValue),
+    voltageValue,
+    voltageStatus: false,
+    autoReboot: true,
+    connectionStatus: [
+      { name: "Main router", isConnected: true },
+      { name: "Internet", isConnected: true },
+    ],
+    ...(hasUps ? battery : sensors),
+  };
+}

@@ -1,0 +1,3 @@
+import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+
+export const audioDevicePages: RouteConfigEntry[] = [];

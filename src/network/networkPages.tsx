@@ -1,0 +1,5 @@
+import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+
+export const networkDevicePages: RouteConfigEntry[] = [];
+
+export const networkLocationPages: RouteConfigEntry[] = [];
