@@ -1,7 +1,7 @@
 import { gzipSync } from "node:zlib";
 import type { Plugin } from "vite";
 
-export const LIMIT_KB = 330;
+export const LIMIT_KB = 310;
 
 /** What must have arrived, beside the entry module, before each first screen can be drawn. e2e/speed.e2e.ts checks that it is all. */
 export const FIRST_SCREENS = {

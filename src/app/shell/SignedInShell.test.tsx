@@ -38,6 +38,7 @@ describe("starting", () => {
     expect(service.requests("GET /v2/customers")).toHaveLength(1);
 
     await goTo("/feedback");
+    await waitFor(() => expect(screen.queryByText(/Harbour/)).toBeNull());
     await goTo("/customers");
     await waitFor(() => expect(service.requests("GET /v2/customers")).toHaveLength(2));
   });

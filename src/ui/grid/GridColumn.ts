@@ -8,6 +8,8 @@ export const GRID_CHECKBOX_SELECTION_FIELD = "__check__";
 export const GRID_TREE_DATA_GROUPING_FIELD = "__tree_data_group__";
 /** A column of this field is never in the table; it is the footer of each card. */
 export const FOOTER_CARD_FIELD = "footerCard";
+/** The row class of something that is switched off; rows and cards that have it are dimmed. */
+export const DISABLED_ROW_CLASS = "custom-row-styling-disabled";
 
 export type GridCellParams<Row> = {
   id: GridRowId;
@@ -60,6 +62,8 @@ export type GridColumnExtras<Row> = {
 export type GridColumn<Row> = GridColumnExtras<Row> & {
   field: string;
   headerName?: string;
+  /** The tooltip of its header. */
+  description?: string;
   type?: "string" | "number" | "singleSelect" | "actions";
   valueOptions?: readonly string[];
   width?: number;

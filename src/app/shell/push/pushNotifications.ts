@@ -1,6 +1,6 @@
 import type { PushNotificationsPlugin } from "@capacitor/push-notifications";
-import { apiClient } from "~/services/apiClient";
 import { parseJson } from "~/services/json";
+import { loadApiClient } from "~/services/loadApiClient";
 import type { UserPreferences } from "~/services/slices/usersPreferencesV1.slice";
 import { internalPath } from "../internalPath";
 
@@ -22,6 +22,7 @@ function targetPath(data: { url?: unknown; custom?: unknown } | undefined) {
 
 /** Reports each new token to the service and opens what a tapped notification names, until the answered function is called. */
 export async function listenToPush(plugin: PushPlugin, open: (path: string) => void) {
+  const apiClient = await loadApiClient();
   let reportedToken: string | undefined;
   const listeners = await Promise.all([
     plugin.addListener("registration", ({ value: token }) => {

@@ -1,5 +1,5 @@
-import { apiClient } from "~/services/apiClient";
 import { failureStatus } from "~/services/failure";
+import { loadApiClient } from "~/services/loadApiClient";
 import { reloadPage } from "~/services/page";
 import { USER_DETAILS_PATH } from "~/services/session/endSession";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -20,6 +20,7 @@ function changeDetails(change: (details: UserDetails) => UserDetails) {
  */
 export async function reloadSessionInfo(withDelay = false) {
   try {
+    const apiClient = await loadApiClient();
     const { data: details } = await apiClient.get<UserDetails>(USER_DETAILS_PATH);
     if (withDelay) await waitSeconds(0.5);
     await store.dispatch(
@@ -33,12 +34,14 @@ export async function reloadSessionInfo(withDelay = false) {
 
 /** From the answer on, the service treats the session's token as the dealer's. */
 export async function impersonate(dealerId: string, path: string) {
+  const apiClient = await loadApiClient();
   const { data: dealer } = await apiClient.get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } });
   changeDetails((details) => ({ ...details, ...dealer, isImpersonating: true }));
   reloadPage(path);
 }
 
 export async function stopImpersonating() {
+  const apiClient = await loadApiClient();
   await apiClient.get("/v1/users/stopimpersonation");
   await reloadSessionInfo();
   reloadPage(RoutePath.ops.children.searchDealers);

@@ -9,7 +9,7 @@ import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import { type ComponentType, memo, type ReactNode, useId, useState } from "react";
 import { sxList } from "~/ui/theme/sxList";
-import { type CardActionProps, FOOTER_CARD_FIELD, type GridColumn, type GridRowId, getValue } from "../GridColumn";
+import { type CardActionProps, DISABLED_ROW_CLASS, FOOTER_CARD_FIELD, type GridColumn, type GridRowId, getValue } from "../GridColumn";
 import { isSameData } from "../rows/isSameData";
 import { isFromControl } from "../table/cellControls";
 import { CardActions } from "./CardActions";
@@ -29,8 +29,11 @@ type Props<Row> = {
   showMobileMenu?: boolean;
   disableCardTitle?: boolean;
   v2?: boolean;
+  className?: string;
   sx?: SxProps<Theme>;
 };
+
+const dimmedWhenDisabled = { [`&.${DISABLED_ROW_CLASS}`]: { color: "text.secondary", fontStyle: "italic" } };
 
 type CardLine = { field: string; label?: string; content: ReactNode };
 
@@ -79,7 +82,8 @@ function GridCard<Row>({ rowId, row, columns, selectionMode, disableCardTitle, v
       <Card
         variant="outlined"
         data-id={rowId}
-        sx={sxList({ position: "relative", px: 2, py: 1.5, cursor: props.onOpen && "pointer" }, props.sx)}
+        className={props.className}
+        sx={sxList({ position: "relative", px: 2, py: 1.5, cursor: props.onOpen && "pointer", ...dimmedWhenDisabled }, props.sx)}
         onClick={(event) => isFromControl(event) || props.onOpen?.(row)}
       >
         <Box sx={{ display: "flex", alignItems: "flex-start", gap: 0.5 }}>

@@ -89,6 +89,7 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
                 showMobileMenu={props.showMobileMenu}
                 disableCardTitle={props.disableCardTitle}
                 v2={props.v2}
+                className={props.getRowClassName?.(row)}
                 sx={props.cardSx}
               />
             );

@@ -4,7 +4,7 @@ import { describe, expect, it, vi } from "vitest";
 import { columnTexts, gridRow } from "~test/grid";
 import { renderInApp } from "~test/render";
 import { columns, Devices, type Row, rows } from "~test/sampleGrid";
-import type { GridColumn } from "../GridColumn";
+import { DISABLED_ROW_CLASS, type GridColumn } from "../GridColumn";
 
 const cardIds = () => [...document.querySelectorAll<HTMLElement>(".MuiCard-root[data-id]")].map(({ dataset }) => dataset.id);
 
@@ -61,6 +61,12 @@ describe("cards", () => {
     await user.click(within(gridRow("b")).getByLabelText("More"));
     await user.click(screen.getByText("Reboot Lamp (0)"));
     await waitFor(() => expect(screen.getByText("Reboot Lamp (1)")).not.toBeVisible());
+  });
+
+  it("dim the rows that the table would dim", () => {
+    renderInApp(<Devices getRowClassName={({ id }) => (id === "b" ? DISABLED_ROW_CLASS : undefined)} />, { phone: true });
+    expect(gridRow("b")).toHaveStyle({ fontStyle: "italic" });
+    expect(gridRow("a")).not.toHaveStyle({ fontStyle: "italic" });
   });
 
   it("select one at a time in single mode", async () => {

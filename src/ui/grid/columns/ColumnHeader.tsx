@@ -4,6 +4,7 @@ import MoreVert from "@mui/icons-material/MoreVert";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import { styled } from "@mui/material/styles";
+import Tooltip from "@mui/material/Tooltip";
 import { type SyntheticEvent, useState } from "react";
 import { type GridColumn, isActionsColumn, isTogglable } from "../GridColumn";
 import { useGrid } from "../GridContext";
@@ -19,9 +20,17 @@ const keepFromHeader = (event: SyntheticEvent) => event.stopPropagation();
 export function ColumnHeader<Row>({ column, sortDirection, hasMenu }: Props<Row>) {
   const [header, setHeader] = useState<HTMLElement | null>(null);
   const Arrow = sortDirection === "ASC" ? ArrowUpward : ArrowDownward;
+  const title = <span className="cell-text">{column.headerName ?? (isActionsColumn(column) ? "" : column.field)}</span>;
   return (
     <>
-      {column.renderHeader?.() ?? <span className="cell-text">{column.headerName ?? (isActionsColumn(column) ? "" : column.field)}</span>}
+      {column.renderHeader?.() ??
+        (column.description ? (
+          <Tooltip describeChild title={column.description}>
+            {title}
+          </Tooltip>
+        ) : (
+          title
+        ))}
       {sortDirection && <Arrow color="action" sx={{ fontSize: 18, ml: 0.5 }} />}
       {hasMenu && (
         // For pointers only, so that the header reads as its title; the keyboard has Alt and Down Arrow.

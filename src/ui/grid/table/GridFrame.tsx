@@ -1,4 +1,5 @@
 import { decomposeColor, hslToRgb, styled } from "@mui/material/styles";
+import { DISABLED_ROW_CLASS } from "../GridColumn";
 
 const channelsOf = (color: string) => decomposeColor(color.startsWith("hsl") ? hslToRgb(color) : color).values;
 
@@ -61,6 +62,7 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
     "& .rdg-cell-frozen-start, & .rdg-cell-frozen-end": { "--pinned-start": "0px", "--pinned-end": "0px" },
 
     "& .rdg-row": { alignSelf: "start", gridTemplateRows: "100%" },
+    [`& .${DISABLED_ROW_CLASS}`]: { color: palette.text.secondary, fontStyle: "italic" },
     "& .clickable .rdg-row, & .groupRow_header": { cursor: "pointer" },
     "& .rdg-cell": { borderInlineEnd: 0, paddingInline: 10, outline: "none" },
     "& .auto-rows .rdg-row .rdg-cell": { whiteSpace: "normal" },

@@ -1,0 +1,62 @@
+import { AdapterDayjs } from "@mui/x-date-pickers/AdapterDayjs";
+import { DatePicker } from "@mui/x-date-pickers/DatePicker";
+import { DateTimePicker } from "@mui/x-date-pickers/DateTimePicker";
+import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
+import { TimePicker } from "@mui/x-date-pickers/TimePicker";
+import type { Dayjs } from "dayjs";
+import { type FocusEvent, type ReactNode, useRef, useState } from "react";
+
+const PICKERS = { date: DatePicker, time: TimePicker, datetime: DateTimePicker };
+
+type Props = {
+  kind: keyof typeof PICKERS;
+  label: string;
+  value: Dayjs | null;
+  /** Each step of a pick, and each key that leaves a whole value. An emptied or half-typed field reports nothing. */
+  onChange?(moment: Dayjs): void;
+  /** The end of a pick: the calendar or clock was confirmed, or the field was left after typing. */
+  onAccept?(moment: Dayjs): void;
+  format?: string;
+  disabled?: boolean;
+  readOnly?: boolean;
+  helperText?: ReactNode;
+};
+
+/** A date, time or date-and-time picker outside a form. */
+export function MomentPicker({ kind, value, onChange, onAccept, helperText, ...props }: Props) {
+  // While the user is at it the picker shows their draft, so that a poll or a late answer doesn't type over them.
+  const [draft, setDraft] = useState<{ moment: Dayjs | null }>();
+  const isOpen = useRef(false);
+  const Picker = PICKERS[kind] as typeof DateTimePicker;
+
+  function finish(moment: Dayjs | null | undefined) {
+    setDraft(undefined);
+    if (moment?.isValid()) onAccept?.(moment);
+  }
+
+  function leaveField({ currentTarget, relatedTarget }: FocusEvent) {
+    if (!isOpen.current && !currentTarget.contains(relatedTarget)) finish(draft?.moment);
+  }
+
+  return (
+    <LocalizationProvider dateAdapter={AdapterDayjs}>
+      <Picker
+        {...props}
+        value={draft ? draft.moment : value}
+        onChange={(moment, { validationError }) => {
+          setDraft({ moment });
+          if (moment?.isValid() && !validationError) onChange?.(moment);
+        }}
+        onAccept={(moment, { source }) => source === "view" && finish(moment)}
+        onOpen={() => {
+          isOpen.current = true;
+        }}
+        onClose={() => {
+          isOpen.current = false;
+          setDraft(undefined);
+        }}
+        slotProps={{ textField: { size: "small", fullWidth: true, helperText, onBlur: leaveField } }}
+      />
+    </LocalizationProvider>
+  );
+}
