@@ -10,7 +10,8 @@ export default defineConfig({
   plugins: [react(), localServicePlugin(), contentPolicyPlugin(), firstLoadPlugin()],
   resolve: { tsconfigPaths: true },
   // One small module an icon: bundling them beforehand would reload the page for each newly used one.
-  optimizeDeps: { exclude: ["@mui/icons-material"], include: ["@mui/material/SvgIcon"] },
+  // Bundled, the H.265 decoder would no longer find its .wasm file.
+  optimizeDeps: { exclude: ["@mui/icons-material", "@yume-chan/libde265"], include: ["@mui/material/SvgIcon"] },
   worker: { format: "es" },
   build: {
     target: "es2022",

@@ -15,6 +15,7 @@ export default defineConfig({
           include: ["{src,local-service,scripts}/**/*.test.{ts,tsx}"],
           setupFiles: ["./test/setup.ts"],
           isolate: false, // 8 times faster; test/setup.ts clears what tests share
+          execArgv: ["--max-semi-space-size=64"], // with Node's default a sixth of the time goes into collecting garbage
           mockReset: true,
           restoreMocks: true,
           unstubGlobals: true,

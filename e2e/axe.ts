@@ -10,6 +10,8 @@ const GRID_TOOLBAR = "[role=row][id$='-toolbar']";
 const knownBreaches: Record<string, string[]> = {
   "aria-required-parent": [GRID_TOOLBAR],
   "aria-required-children": [GRID_TOOLBAR],
+  // A marker must stand where its place is, however near the next one; WCAG exempts it.
+  "target-size": [".maplibregl-marker"],
   "label-content-name-mismatch": [
     // Its two letters stand in for a flag; the name spells the country out.
     "[aria-label^='Country: ']",

@@ -4,46 +4,73 @@ import type { AddressInfo } from "node:net";
 import { serve } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
-import { type BrowserContextOptions, chromium } from "playwright-core";
+import { type BrowserContextOptions, chromium, type Page } from "playwright-core";
 import { expect, onTestFinished } from "vitest";
 import { createLocalService } from "~service/service";
+import { relayUpgrades } from "~service/socketServer";
 
 export const screens = {
   desktop: { viewport: { width: 1360, height: 850 } },
   phone: { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
 } satisfies Record<string, BrowserContextOptions>;
 
-/**
- * Serves the built application with a fresh local service and opens a browser for it.
- * Whatever stands in `complaints` at the end (console errors and warnings, faults of the service) fails the test.
- */
-export async function openBrowser(options: BrowserContextOptions = screens.desktop) {
-  const complaints: string[] = [];
-  const service = createLocalService({ onFault: (fault) => complaints.push(fault) });
+// Said by the software renderer that stands in for a graphics card here, whenever a map is drawn.
+const RENDERER_NOTICE = /GL Driver Message .* GPU stall due to ReadPixels/;
+
+/** Serves the built application with a fresh local service and starts a browser. */
+export async function startSite(onFault: (fault: string) => void) {
+  const service = createLocalService({ onFault });
   const site = new Hono()
     .all("/:family{api|outside}/*", (call) => service.fetch(call.req.raw))
+    .use("/assets/*", (call, next) => {
+      call.header("Cache-Control", "max-age=31536000, immutable");
+      return next();
+    })
     .use(serveStatic({ root: process.env.BUILD_DIR ?? "dist-e2e" }));
   const server = serve({ fetch: site.fetch, port: 0, hostname: "127.0.0.1", overrideGlobalObjects: false });
+  server.on("upgrade", relayUpgrades(service.admitSocket));
   await once(server, "listening");
 
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? execFileSync("which", ["chromium"], { encoding: "utf8" }).trim(),
     args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--disable-gpu-rasterization", "--disable-gpu-compositing"],
   });
-  const page = await browser.newPage({ baseURL: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, ...options });
-  page.setDefaultTimeout(20_000);
-  page.on("pageerror", (error) => complaints.push(String(error)));
-  page.on("console", (message) => {
-    if (["error", "warning"].includes(message.type())) complaints.push(message.text());
-  });
 
-  // Said by the software renderer that stands in for a graphics card here, whenever a map is drawn.
-  const expected = [/GL Driver Message .* GPU stall due to ReadPixels/];
-  onTestFinished(async () => {
+  async function close() {
     await browser.close();
+    service.close();
     server.close();
+  }
+
+  async function openPage(options: BrowserContextOptions) {
+    const page = await browser.newPage({ baseURL: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, ...options });
+    page.setDefaultTimeout(20_000);
+    return page;
+  }
+  return { world: service.world, openPage, close };
+}
+
+/** Passes on the page's uncaught errors and the errors and warnings of its console. */
+export function hearComplaints(page: Page, complain: (complaint: string) => void) {
+  page.on("pageerror", (error) => complain(String(error)));
+  page.on("console", (message) => {
+    const text = message.text();
+    if (!["error", "warning"].includes(message.type()) || RENDERER_NOTICE.test(text)) return;
+    complain(text.startsWith("Failed to load resource") ? `${text}: ${new URL(message.location().url).pathname}` : text);
+  });
+}
+
+/** One page of a fresh site. Its complaints and the faults of the service fail the test, unless they were expected. */
+export async function openBrowser(options: BrowserContextOptions = screens.desktop) {
+  const complaints: string[] = [];
+  const expected: RegExp[] = [];
+  const { world, openPage, close } = await startSite((fault) => complaints.push(fault));
+  onTestFinished(async () => {
+    await close();
     expect(complaints.filter((complaint) => !expected.some((pattern) => pattern.test(complaint)))).toEqual([]);
   });
 
-  return { page, world: service.world, expectComplaint: (pattern: RegExp) => expected.push(pattern) };
+  const page = await openPage(options);
+  hearComplaints(page, (complaint) => complaints.push(complaint));
+  return { page, world, expectComplaint: (pattern: RegExp) => expected.push(pattern) };
 }

@@ -88,8 +88,6 @@ test("on the daily road each script loads once, and a heavy library only with it
 
 // Well below the quickest poll of a screen at rest.
 const REPEAT_MS = 4000;
-// The outlet panel holds these twice, as its node's sources and as reads of its own, and the header has a status of its own.
-const HELD_TWICE = /^\/v1\/voltaro\/(status|alloutletsconfig)/;
 
 test("no read of the daily road repeats without a new screen, a write or a poll to cause it", async () => {
   const { page } = await openBrowser();
@@ -98,7 +96,7 @@ test("no read of the daily road repeats without a new screen, a write or a poll 
   page.on("framenavigated", () => readAt.clear());
   page.on("request", (request) => {
     const read = request.url().split("/api")[1];
-    if (!read || HELD_TWICE.test(read)) return;
+    if (!read) return;
     if (request.method() !== "GET") return readAt.clear();
     if (Date.now() - (readAt.get(read) ?? 0) < REPEAT_MS) repeats.push(`${read} at ${page.url().split("#")[1]}`);
     readAt.set(read, Date.now());

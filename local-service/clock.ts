@@ -1,6 +1,8 @@
 export type Clock = ReturnType<typeof createClock>;
 
-/** The service's time. Nothing here runs by itself: what has come due is carried out before the next request. */
+const TICK_MS = 10;
+
+/** The service's time. What has come due is carried out before the next request, or at once while somebody keeps it ticking. */
 export function createClock(realNow: () => number = () => Date.now()) {
   let offsetMs = 0;
   let runningAt: number | undefined;
@@ -32,6 +34,17 @@ export function createClock(realNow: () => number = () => Date.now()) {
       const job = { dueAt: now() + delayMs, run };
       jobs.add(job);
       return () => void jobs.delete(job);
+    },
+    /** For an open socket or event stream, whose page asks nothing and still expects news. The returned function ends it. */
+    keepTicking(onFault: (fault: string) => void) {
+      const ticks = setInterval(() => {
+        try {
+          runDueJobs();
+        } catch (error) {
+          onFault(`A planned job failed: ${(error as Error).stack}`);
+        }
+      }, TICK_MS);
+      return () => clearInterval(ticks);
     },
     advance(ms: number) {
       offsetMs += ms;

@@ -29,7 +29,7 @@ export function filterOf(call: Call): Record<string, string> {
 }
 
 /** One page of a list, as `filter`, `search`, `sort`, `offset` and `limit` ask. */
-function pageOf<Item extends object>(
+export function pageOf<Item extends object>(
   call: Call,
   all: Iterable<Item>,
   { searchIn = [], filters = {}, sortValues = {} }: ListRules<Item> = {},
@@ -45,8 +45,9 @@ function pageOf<Item extends object>(
     });
   }
   if (search) items = items.filter((item) => searchIn.some((field) => contains(item[field], search)));
-  if (sort) {
-    const [field, direction] = sort.split(":");
+  // The sort is stable, so the most significant field goes last.
+  for (const pair of sort ? sort.split(",").reverse() : []) {
+    const [field, direction] = pair.split(":");
     const text = (item: Item) => String((sortValues[field] ? sortValues[field](item) : fieldOf(item, field)) ?? "");
     items.sort((a, b) => collator.compare(text(a), text(b)) * (direction === "desc" ? -1 : 1));
   }

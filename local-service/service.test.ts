@@ -23,6 +23,29 @@ it.each([
   expect(onFault).toHaveBeenCalledTimes(status === 501 ? 1 : 0);
 });
 
+/** Whether the first path takes every request that is meant for the second. */
+function hides(first: string, second: string) {
+  const [wide, narrow] = [first, second].map((path) => path.split("/"));
+  const takes = (segment: string, index: number) => segment === narrow[index] || /^:\w+$/.test(segment);
+  return wide.length === narrow.length && wide.every(takes);
+}
+
+it("answers no method and path twice", () => {
+  const routes = createLocalService().routes();
+  const clashes = routes.flatMap((route, index) =>
+    routes
+      .slice(0, index)
+      .filter(({ method, path }) => method === route.method && hides(path, route.path))
+      .map(({ path }) => `${route.method} ${route.path} is answered before, as ${path}`),
+  );
+  expect(clashes).toEqual([]);
+});
+
+it("has no two kinds of device of one name", () => {
+  const names = Object.keys(import.meta.glob("./**/*.device.ts")).map((file) => file.replace(/^.*\//, ""));
+  expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
+});
+
 it.each([
   { query: "sort=name:desc&offset=1&limit=1", names: ["Pier 7"], totalCount: 3 },
   { query: "filter=isPro:true,name:*pier", names: ["Pier 10"], totalCount: 1 },

@@ -3,6 +3,9 @@ import { parseSettings } from "~/services/settingsFile";
 import localSettingsText from "../environments/local.env?raw";
 import { Refusal, type Routes, type ServiceEnv } from "./answers";
 import { type Clock, createClock } from "./clock";
+import { watchEventStreams } from "./eventStreams";
+import { withStaffReach } from "./ops/staff";
+import { createRelay, type SocketRoute } from "./relay";
 import { seedCustomerBook } from "./seed/customerBook";
 import { seedPeople } from "./seed/people";
 import * as signIn from "./users/signIn.routes";
@@ -17,6 +20,7 @@ type PathFamily = {
 
 const apiFamilies = Object.values(import.meta.glob<PathFamily>("./**/*.routes.ts", { eager: true }));
 const outsideFamilies = Object.values(import.meta.glob<PathFamily>(["./outside/*.ts", "!**/*.test.ts"], { eager: true }));
+const socketRoutes = Object.values(import.meta.glob<SocketRoute[]>("./**/*.sockets.ts", { import: "default", eager: true })).flat();
 const sampleSites = Object.values(import.meta.glob<(world: World) => void>("./**/*.site.ts", { import: "default", eager: true }));
 
 export const localSettings = parseSettings(localSettingsText);
@@ -51,23 +55,37 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
     clock.runDueJobs();
     return next();
   });
-  app.use("/api/*", (call, next) => {
+  app.use("/api/*", async (call, next) => {
     if (call.req.header("X-API-KEY") !== localSettings.X_API_KEY) throw new Refusal(403, "The API key is missing or wrong.");
     if (OPEN_PATHS.test(call.req.path)) return next();
     const session = world.sessions.get(call.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1] ?? "");
     const user = session && world.users.get(session.userId);
     if (!session || !user) throw new Refusal(401, "Your session has expired. Please log in again.");
     call.set("session", session);
-    call.set("user", user);
+    call.set("user", user.isOps ? await withStaffReach(call, world, user) : user);
     return next();
   });
 
   for (const family of apiFamilies) family.default(app.basePath("/api"), world);
   for (const family of outsideFamilies) family.default(app.basePath("/outside"), world);
 
+  const relay = createRelay(socketRoutes, world, onFault);
+  const eventStreams = watchEventStreams(clock, onFault);
+
   return {
     world,
-    fetch: async (request: Request) => app.fetch(request),
+    fetch: async (request: Request) => eventStreams.watch(await app.fetch(request), request.signal),
+    admitSocket: relay.admit,
+    /** Ends the open sockets and event streams. */
+    close() {
+      relay.closeAll();
+      eventStreams.closeAll();
+    },
+    /** All that it answers, in the order in which it looks. */
+    routes: () => [
+      ...app.routes.filter(({ method }) => method !== "ALL").map(({ method, path }) => ({ method, path })),
+      ...socketRoutes.map(({ path }) => ({ method: "SOCKET", path })),
+    ],
     /** The logins first: nothing else can be tried without one. */
     hints: () =>
       [...new Set([signIn.hints, ...[...apiFamilies, ...outsideFamilies].map(({ hints }) => hints)])].flatMap(

@@ -1,9 +1,10 @@
 import { getRequestListener } from "@hono/node-server";
 import type { Plugin, ViteDevServer } from "vite";
+import { relayUpgrades } from "./socketServer.ts";
 
 type ServiceModule = typeof import("./service.ts");
 
-/** Answers /api and /outside inside the development server. An edit to the service starts a fresh sample world. */
+/** Answers /api, /outside and the sockets of /relay inside the development server. An edit to the service starts a fresh sample world. */
 export function localServicePlugin(): Plugin {
   let running: { create: ServiceModule["createLocalService"]; service: ReturnType<ServiceModule["createLocalService"]> } | undefined;
 
@@ -13,6 +14,7 @@ export function localServicePlugin(): Plugin {
       const service = createLocalService({
         onLetter: ({ to, subject, code, link }) => console.log(`\n  To ${to}: ${subject}  ${code ?? `${pageAddress(vite)}#${link}`}\n`),
       });
+      running?.service.close();
       running = { create: createLocalService, service };
     }
     return running.service;
@@ -32,6 +34,10 @@ export function localServicePlugin(): Plugin {
       const answer = getRequestListener(async (request) => (await currentService(vite)).fetch(request), { overrideGlobalObjects: false });
       vite.middlewares.use((request, response, next) =>
         /^\/(api|outside)\//.test(request.url ?? "") ? answer(request, response) : next(),
+      );
+      vite.httpServer?.on(
+        "upgrade",
+        relayUpgrades(async (url, protocols) => (await currentService(vite)).admitSocket(url, protocols)),
       );
       // Loading fails when the server restarts meanwhile, or on a slip in a route file; neither may end the process.
       vite.httpServer?.once("listening", () => printHints(vite).catch((failure) => vite.config.logger.error(String(failure))));

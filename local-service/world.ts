@@ -14,7 +14,7 @@ export type User = {
   rights: string[];
   isOps?: boolean;
   isSSOUser?: boolean;
-  /** Signed up, but has not followed the link yet. */
+  /** Signed up or invited, but has not followed the link yet. */
   isUnconfirmed?: boolean;
   mfaMethod?: string;
   mfaEnabled: boolean;

@@ -23,3 +23,15 @@ it("lets the page reach the hosts of its settings, and run scripts only from tho
   ]);
   expect(policy["script-src"]).toEqual(["'self'", "'wasm-unsafe-eval'", "https://stats.example"]);
 });
+
+it.each([
+  { setting: "relay.example", allowed: ["wss://relay.example"] },
+  { setting: "relay.example:8443/?X-KT-Skybolt=", allowed: ["wss://relay.example:8443"] },
+  { setting: "wss://relay.example/?X-KT-Skybolt=", allowed: ["wss://relay.example"] },
+  { setting: "/relay", allowed: [] },
+  { setting: "", allowed: [] },
+])('lets the page reach a relay at "$setting"', ({ setting, allowed }) => {
+  for (const name of ["LIVE_FEED_BASE_URL", "LIVE_FEED_URL", "FLOODLIGHT_LIVE_FEED_URL"]) {
+    expect(directivesOf(contentPolicy("", [{ [name]: setting }]))["connect-src"]).toEqual(["'self'", ...allowed]);
+  }
+});

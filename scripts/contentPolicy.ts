@@ -9,12 +9,15 @@ const BOT_CHECK_ORIGIN = "https://challenges.cloudflare.com";
 /** The settings whose addresses the page asks itself. Those it only links to (help, status, stores, short links) need no entry. */
 const ASKED_ADDRESSES = /^(?!SHORT_LINK_|STATUS_PAGE_|.*_(HELP|STORE)_).*_URL$|^FURTHER_ORIGINS$/;
 
+/** A relay may be named by its host alone. */
+const relayAddress = (setting: string) => (/^$|^\/|:\/\//.test(setting) ? setting : `wss://${setting}`);
+
 /** The origins in those settings whose name matches. Relative addresses are the page's own and need no entry. */
 function origins(environments: Settings[], name: RegExp): string[] {
   return environments
     .flatMap(Object.entries)
     .filter(([key]) => name.test(key))
-    .flatMap(([key, value]) => (key === "FLOODLIGHT_LIVE_FEED_URL" && value ? `wss://${value}` : value.split(/\s+/)))
+    .flatMap(([key, value]) => (key.includes("LIVE_FEED_") ? relayAddress(value) : value.split(/\s+/)))
     .filter((address) => URL.canParse(address))
     .map((address) => new URL(address).origin);
 }

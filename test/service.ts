@@ -1,6 +1,7 @@
 import { Refusal } from "~service/answers";
 import { createLocalService, type LocalService } from "~service/service";
 import { openSession } from "~service/world";
+import { InProcessSocket } from "./socket";
 
 export type SentRequest = { method: string; url: string; path: string; query: Record<string, string>; headers: Headers; body: unknown };
 
@@ -9,6 +10,7 @@ type Interceptor = (request: SentRequest, pass: () => Promise<Response>) => Resp
 
 let running: LocalService | undefined;
 let sent: SentRequest[] = [];
+let sockets: InProcessSocket[] = [];
 let faults: string[] = [];
 const interceptors = new Map<string, Interceptor>();
 
@@ -30,6 +32,9 @@ export const service = {
   requests: (route?: string) => sent.filter((request) => !route || routeOf(request) === route),
 
   bodies: (route: string) => service.requests(route).map(({ body }) => body),
+
+  /** The sockets that the application has opened so far, each with its `url`, what was `sent`, and `drop()`. */
+  sockets: () => sockets,
 
   /** Answers the route until the returned function is called. */
   intercept(route: string, interceptor: Interceptor) {
@@ -85,11 +90,21 @@ export async function fetchInProcess(input: string | URL | Request, init?: Reque
   return interceptors.get(routeOf(record))?.(record, pass) ?? pass();
 }
 
+export class WebSocketInProcess extends InProcessSocket {
+  constructor(url: string | URL, protocols: string | string[] = []) {
+    const { admitSocket } = localService();
+    super(String(url), () => admitSocket(new URL(url), [protocols].flat()));
+    sockets.push(this);
+  }
+}
+
 /** Forgets the test's world and answers what went wrong in it. */
 export function resetService(): string[] {
+  running?.close();
   const found = faults;
   running = undefined;
   sent = [];
+  sockets = [];
   faults = [];
   interceptors.clear();
   return found;

@@ -4,9 +4,10 @@ import { afterEach, beforeEach, expect, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { queryClient } from "~/services/queryClient";
 import { API_RESET, store } from "~/services/store";
+import "./endpointClashes";
 import "./phoneShell";
 import "./sanitizerSupport";
-import { fetchInProcess, resetService } from "./service";
+import { fetchInProcess, resetService, WebSocketInProcess } from "./service";
 
 // The first test of a screen also waits for its modules to be compiled.
 configure({ asyncUtilTimeout: 15_000 });
@@ -35,6 +36,7 @@ beforeEach(() => {
   window.happyDOM.setViewport({ width: 1280, height: 800 });
   loadEnvironment("local");
   vi.stubGlobal("fetch", fetchInProcess);
+  vi.stubGlobal("WebSocket", WebSocketInProcess);
   vi.spyOn(location, "reload").mockImplementation(() => {});
 });
 

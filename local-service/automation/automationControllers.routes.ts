@@ -1,39 +1,60 @@
 import type { AutomationControllerListItem } from "~/services/slices/automationControllersV1.slice";
-import { ok, type Routes } from "../answers";
-import { devicesAt, isAutomationController, ownLocation, reachableDevice } from "../records";
+import { type Call, ok, type Routes } from "../answers";
+import { ownLocation } from "../records";
 import type { Device, World } from "../world";
-import { partnerAccountsOf } from "./partnerAccounts.routes";
+import { automationSiteOf, controllerAt, directorOf, isRegisteredController, projectTypeOf } from "./automationSites";
 
-const controllersAt = (world: World, locationId = "") => devicesAt(world, locationId).filter(isAutomationController);
+const osVersionOf = ({ firmware }: Device) => `${firmware}.700112-res`;
 
-/** The first controller at a site holds its project, unless it is fresh from the box (`hasProject` false). */
-const holdsProject = (world: World, device: Device) =>
-  controllersAt(world, device.locationId).find(({ hasProject }) => hasProject !== false) === device;
-
-/** As the site's account has it, unless the device's own `registered` says otherwise. */
-export function isRegisteredController(world: World, device: Device): boolean {
-  const account = partnerAccountsOf(world, device.companyId).find(({ locationId }) => locationId === device.locationId);
-  return Boolean(device.registered ?? (account?.registeredController && holdsProject(world, device)));
-}
-
-const directorOf = (controller: Device) => String(controller.director ?? "running");
+/** The number under which a project lists its own controller; 0 without a project. */
+export const directorDeviceIdOf = ({ hasProject }: Device) => (hasProject ? 12 : 0);
 
 export default function automationControllerRoutes(routes: Routes, world: World) {
+  const asked = (call: Call) => controllerAt(call, world, call.req.query("deviceId")).controller;
+
   routes.get("/v1/automation/controllers", (call) => {
     const { locationId } = ownLocation(call, world, call.req.query("locationId"));
-    const items = controllersAt(world, locationId).map(
+    const items = automationSiteOf(world, locationId).controllers.map(
       (controller): AutomationControllerListItem => ({
         deviceId: controller.deviceId,
         name: controller.name,
-        hasProject: holdsProject(world, controller),
-        registered: isRegisteredController(world, controller),
-        projectType: controller.type === "ORRIN" ? "ORRIN" : "KT",
+        hasProject: Boolean(controller.hasProject),
+        registered: isRegisteredController(controller),
+        projectType: projectTypeOf(controller),
         roomId: String(controller.roomId ?? ""),
         directorStatus: directorOf(controller),
+        isZoneConfig: Boolean(controller.isZoneConfig),
       }),
     );
     return ok(call, { items });
   });
 
-  routes.get("/v1/keystead/status", (call) => ok(call, { director: directorOf(reachableDevice(call, world, call.req.query("deviceId"))) }));
+  routes.get("/v1/keystead/status", (call) => ok(call, { statusInfo: { director: directorOf(asked(call)) } }));
+
+  routes.get("/v1/keystead/directorinfo", (call) => {
+    const controller = asked(call);
+    const directorInfo = {
+      directorDeviceId: directorDeviceIdOf(controller),
+      osVersion: osVersionOf(controller),
+      directorIP: controller.lanAddress,
+    };
+    return ok(call, { directorInfo });
+  });
+
+  routes.get("/v1/keystead/registrationinfo", (call) =>
+    ok(call, { registrationInfo: { ClientSideCertExists: isRegisteredController(asked(call)) } }),
+  );
+
+  routes.get("/v1/keystead/items", (call) => {
+    const { hasProject, hasProjectRemains } = asked(call);
+    return ok(call, { items: hasProject || hasProjectRemains ? [{ id: 2 }] : [] });
+  });
+
+  routes.get("/v1/drivers/osversions", (call) => {
+    const driversOSVersions = (call.req.query("deviceIds") ?? "").split(",").map((deviceId) => ({
+      deviceId,
+      osVersion: osVersionOf(controllerAt(call, world, deviceId, { mayBeOffline: true }).controller),
+    }));
+    return ok(call, { driversOSVersions });
+  });
 }

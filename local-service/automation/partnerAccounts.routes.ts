@@ -1,66 +1,8 @@
-import type { KeysteadCustomerAccount } from "~/services/slices/keysteadCustomersV1.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { devicesAt, isAutomationController, isConnected, ownLocation } from "../records";
-import { DEALER_COMPANY, SAMPLE_PASSWORD } from "../seed/people";
-import { stateById, type World } from "../world";
-
-export type PartnerAccount = KeysteadCustomerAccount & {
-  excludeAssist?: boolean;
-  openTickets?: number;
-  upgradeInvite?: { status: "PENDING" | "DECLINED" | "ACCEPTED"; preselectedSubscription?: string };
-  legacyLicenses?: { name: string; expiresDate: string }[];
-};
-
-function sampleAccounts(world: World): PartnerAccount[] {
-  const controller = (commonName: string) => ({ osVersion: "3.4.3", model: "KS-5", lastCheckin: world.clock.isoNow(), commonName });
-  const term = { activationDate: "2025-05-01T00:00:00Z", expirationDate: new Date(world.clock.now() + 200 * 86_400_000).toISOString() };
-  const common = { projectType: "KT", connectRequired: false };
-  return [
-    {
-      ...common,
-      externalAccountId: "5001",
-      accountName: "harbour-pier",
-      firstName: "Marta",
-      lastName: "Quill",
-      email: "harbour@customers.example",
-      customerId: "harbour",
-      locationId: "pier-7",
-      registeredController: controller("ks5-pier"),
-      subscriptions: [{ name: "Keystead Connect", ...term }],
-      openTickets: 2,
-    },
-    {
-      ...common,
-      externalAccountId: "5002",
-      accountName: "harbour-boathouse",
-      firstName: "Marta",
-      lastName: "Quill",
-      customerId: "harbour",
-      locationId: "boathouse",
-      registeredController: controller("ks5-boathouse"),
-      legacyLicenses: [{ name: "Farview", expiresDate: term.expirationDate }],
-      requiredAction: { type: "DEALER_OF_RECORD_CHANGE", title: "Dealer of record", summary: "Confirm that you look after this system." },
-    },
-    { ...common, externalAccountId: "5003", accountName: "tate-residence", firstName: "Erin", lastName: "Tate" },
-  ];
-}
-
-/** By company: the customer accounts that it keeps at the automation brand. */
-export const partnerAccountsOf = stateById((companyId, world) => (companyId === DEALER_COMPANY ? sampleAccounts(world) : []));
-
-/** By company: the brand's dealer logins that it is linked to. */
-export const dealerMappingsOf = stateById((companyId) => new Set(companyId === DEALER_COMPANY ? ["brightwire"] : []));
-
-/** The account mapped to one of the caller's locations, if any. */
-export function accountAt(call: Call, world: World, locationId: unknown) {
-  const location = ownLocation(call, world, locationId);
-  return partnerAccountsOf(world, call.var.user.companyId).find((account) => account.locationId === location.locationId);
-}
-
-export function existing(account: PartnerAccount | undefined): PartnerAccount {
-  if (!account) throw new Refusal(404, "The account could not be found.");
-  return account;
-}
+import { SAMPLE_PASSWORD } from "../seed/people";
+import type { World } from "../world";
+import { accountAt, dealerMappingsOf, existing, type PartnerAccount, partnerAccountsOf } from "./partnerAccounts";
 
 function mappingState(call: Call, world: World, locationId: string): { state: string; account?: PartnerAccount } {
   const { companyId } = call.var.user;
@@ -108,7 +50,11 @@ export default function partnerAccountRoutes(routes: Routes, world: World) {
 
   routes.get("/v1/keystead/customers", (call) => {
     const showsActions = call.req.query("includeRequiredAction") === "true";
-    return ok(call, { customers: accountsOf(call).map((account) => (showsActions ? account : { ...account, requiredAction: undefined })) });
+    const customers = accountsOf(call).map(({ temporaryLogin: _secret, requiredAction, ...account }) => ({
+      ...account,
+      requiredAction: showsActions ? requiredAction : undefined,
+    }));
+    return ok(call, { customers });
   });
 
   routes.post("/v1/keystead/customers/:id/required-action", (call) => {
@@ -128,11 +74,6 @@ export default function partnerAccountRoutes(routes: Routes, world: World) {
     return ok(call);
   });
 
-  routes.patch("/v1/accounts/automation/:locationId", async (call) => {
-    existing(accountAt(call, world, call.req.param("locationId"))).excludeAssist = (await call.req.json()).excludeAssist;
-    return ok(call);
-  });
-
   routes.get("/v1/locations/:locationId/account-mappings/state", (call) => {
     const { state, account } = mappingState(call, world, call.req.param("locationId"));
     return ok(call, { state, keysteadAccountName: account?.accountName });
@@ -142,7 +83,8 @@ export default function partnerAccountRoutes(routes: Routes, world: World) {
     const { locationId, customerId } = ownLocation(call, world, call.req.param("locationId"));
     const { state, account } = mappingState(call, world, locationId);
     if (state !== "ELIGIBLE") throw new Refusal(409, "This location cannot be linked.", { internalError: state });
-    Object.assign(existing(account), { locationId, customerId });
+    const controllerId = devicesAt(world, locationId).find(isAutomationController)?.deviceId;
+    Object.assign(existing(account), { locationId, customerId, controllerId });
     return ok(call);
   });
 }

@@ -1,16 +1,26 @@
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { list } from "../lists";
-import { reachableDevice } from "../records";
-import { stateById, type World } from "../world";
+import type { World } from "../world";
+import { controllerAt, projectState } from "./automationSites";
 
 type Routine = { id: number; name: string; routineName: string; enabled: boolean };
 type HistoryEntry = { key: number; eventTime: string; subcategory: string; description: string };
 
 const PATH = "/v1/keystead/routines/:deviceId";
-const controllerState = stateById(() => ({ routines: new Map<number, Routine>(), history: [] as HistoryEntry[], lastId: 0 }));
+
+export const routinesOf = projectState(() => {
+  const routines = new Map<number, Routine>();
+  let lastId = 0;
+  function install(routineName: string) {
+    const routine = { id: ++lastId, name: routineName, routineName, enabled: true };
+    routines.set(routine.id, routine);
+    return routine;
+  }
+  return { routines, install, history: [] as HistoryEntry[] };
+});
 
 export default function routineRoutes(routes: Routes, world: World) {
-  const controllerOf = (call: Call) => controllerState(world, reachableDevice(call, world, call.req.param("deviceId")).deviceId);
+  const controllerOf = (call: Call) => routinesOf(controllerAt(call, world, call.req.param("deviceId")).site);
 
   function installed(call: Call, routineId: number) {
     const routine = controllerOf(call).routines.get(routineId);
@@ -29,10 +39,7 @@ export default function routineRoutes(routes: Routes, world: World) {
 
   routes.post(PATH, async (call) => {
     const { routineName } = await call.req.json();
-    const controller = controllerOf(call);
-    const routine = { id: ++controller.lastId, name: routineName, routineName, enabled: true };
-    controller.routines.set(routine.id, routine);
-    return record(call, routine, "installed");
+    return record(call, controllerOf(call).install(routineName), "installed");
   });
 
   routes.patch(PATH, async (call) => {

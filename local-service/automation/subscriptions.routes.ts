@@ -1,7 +1,7 @@
 import type { UpgradeInvite } from "~/services/slices/accountsAutomationLegacyUpgradesV1.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import type { World } from "../world";
-import { accountAt, existing, type PartnerAccount, partnerAccountsOf } from "./partnerAccounts.routes";
+import { accountAt, existing, type PartnerAccount, partnerAccountsOf } from "./partnerAccounts";
 
 const PLANS = [
   { sku: "KT-CONNECT", name: "Keystead Connect", description: "Remote access, voice control and backups.", price: 249 },

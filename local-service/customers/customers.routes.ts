@@ -103,6 +103,8 @@ export default function customerRoutes(routes: Routes, world: World) {
     return ok(call);
   });
 
+  routes.get("/v1/customers", (call) => list(call, customerRecords(world, call.var.user.companyId)));
+
   routes.put("/v1/customers", async (call) => {
     const { items } = await call.req.json<{ items: (HouseholdSwitches & { customerId: string })[] }>();
     for (const item of items) {

@@ -29,11 +29,17 @@ const earlierActivitiesOf = stateById((deviceId, world) => {
   return device ? earlierActivities(device, world.clock.now()) : [];
 });
 
+/** Newest first. */
+export const activityHistoryOf = (world: World, deviceId: string) => [
+  ...activitiesOf(world, deviceId),
+  ...earlierActivitiesOf(world, deviceId),
+];
+
 export default function deviceActivityRoutes(routes: Routes, world: World) {
   routes.get("/v1/devices/activities", (call) => {
     const { deviceId = "" } = filterOf(call);
     const isOwn = world.devices.get(deviceId)?.companyId === call.var.user.companyId;
-    const activities = isOwn ? [...activitiesOf(world, deviceId), ...earlierActivitiesOf(world, deviceId)] : [];
+    const activities = isOwn ? activityHistoryOf(world, deviceId) : [];
     return list(call, activities, { filters: { deviceId: () => true } });
   });
 }

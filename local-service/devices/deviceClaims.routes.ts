@@ -3,7 +3,7 @@ import { type Call, ok, Refusal, type Routes } from "../answers";
 import { addDevice, deviceKinds } from "../deviceKinds";
 import { locationActivityOf } from "../locations/locationHeader.routes";
 import { isAgent, isAutomationController, ownLocation } from "../records";
-import { type UnclaimedDevice, unclaimedDevices } from "../seed/unclaimedDevices";
+import { type UnclaimedDevice, unclaimedDevicesOf } from "../seed/unclaimedDevices";
 import { type Device, stateById, type World } from "../world";
 import { recordActivity } from "./activities";
 
@@ -50,7 +50,7 @@ function placeOf(world: World, device: Device, companyId: string): ClaimInfo {
 }
 
 export function hints(world: World) {
-  const boxed = unclaimedDevices.map((sample) => {
+  const boxed = unclaimedDevicesOf(world).map((sample) => {
     const ways = {
       serviceTag: `service tag ${sample.serviceTag}`,
       serialNumber: `serial number ${sample.serialNumber}`,
@@ -77,7 +77,7 @@ export default function deviceClaimRoutes(routes: Routes, world: World) {
   const proofs = (call: Call) => proofsOf(world, call.var.user.companyId);
 
   function boxedDevice(isWanted: (sample: UnclaimedDevice) => boolean): UnclaimedDevice {
-    const sample = unclaimedDevices.find(isWanted);
+    const sample = unclaimedDevicesOf(world).find(isWanted);
     if (!sample) throw new Refusal(404, "The device could not be found.");
     if (world.devices.has(sample.deviceId)) throw new Refusal(409, "The device is already claimed.");
     return sample;

@@ -1,5 +1,6 @@
 import { Refusal } from "../answers";
-import { isRegisteredController } from "../automation/automationControllers.routes";
+import { isRegisteredController } from "../automation/automationSites";
+import { noteConnectionState } from "../customers/incidents";
 import type { Device, Location, User, World } from "../world";
 import { recordActivity } from "./activities";
 
@@ -9,8 +10,10 @@ const REBOOT_MS = 20_000;
 export function restartDevice(world: World, device: Device, activity: string, user?: User) {
   recordActivity(world, device, activity, user);
   Object.assign(device, { connectionState: "STATE4", lastSeenTime: world.clock.isoNow() });
+  noteConnectionState(world, device);
   world.clock.after(REBOOT_MS, () => {
     device.connectionState = "STATE1";
+    noteConnectionState(world, device);
     recordActivity(world, device, "Device connected");
   });
 }
@@ -27,7 +30,6 @@ export function transferDevice(world: World, device: Device, location: Location 
 }
 
 export function unclaimDevice(world: World, device: Device) {
-  if (isRegisteredController(world, device))
-    throw new Refusal(400, "A registered controller must be unregistered before it can be deleted.");
+  if (isRegisteredController(device)) throw new Refusal(400, "A registered controller must be unregistered before it can be deleted.");
   world.devices.delete(device.deviceId);
 }

@@ -1,5 +1,5 @@
 import { type Call, ok, type Routes } from "../answers";
-import { devicesAt, isConnected, ownDevice, ownLocation, reachableDevice } from "../records";
+import { devicesAt, ownDevice } from "../records";
 import { type Device, stateById, type World } from "../world";
 
 function networkInterface({ macAddress, lanAddress }: Device) {
@@ -34,29 +34,7 @@ export default function deviceNetworkRoutes(routes: Routes, world: World) {
 
   routes.get("/v1/router/wansettings", (call) => stamped(call, { wanPorts: wanPortsOf(world, asked(call).deviceId) }));
 
-  routes.get("/v1/orb/waps", (call) => {
-    const { locationId } = ownLocation(call, world, call.req.query("locationId"));
-    const list = managedAccessPoints(world, locationId).map(({ deviceId, macAddress }, n) => {
-      return { deviceId, id: String(n + 1), mac: macAddress, role: n === 0 ? "master" : "member" };
-    });
-    return ok(call, { orbWapList: list, velmoraWapList: list, hasDedicatedMaster: false });
-  });
-
   routes.get("/v1/orb/networksettings", (call) =>
     stamped(call, { interfaces: managedAccessPoints(world, asked(call).locationId).map(networkInterface) }),
   );
-
-  routes.post("/v1/devices/networkclientlists", async (call) => {
-    const { locationId = "" } = reachableDevice(call, world, (await call.req.json()).deviceId);
-    const clients = (belongs: (device: Device) => boolean) =>
-      devicesAt(world, locationId)
-        .filter((device) => isConnected(device) && belongs(device))
-        .map(({ macAddress, lanAddress, name, brand }) => ({ Mac: macAddress, Ip: lanAddress, Name: name, Mfg: brand }));
-    const isInfrastructure = ({ type }: Device) => ["SWITCH", "WAP", "ROUTER", "ROUTER_HUB"].includes(type);
-    return stamped(call, {
-      networkDevices: clients(isInfrastructure),
-      wired: clients((device) => !isInfrastructure(device) && device.type !== "MOBILE"),
-      wireless: clients(({ type }) => type === "MOBILE"),
-    });
-  });
 }

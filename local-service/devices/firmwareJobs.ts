@@ -13,9 +13,10 @@ const nextStepsOf = worldState(() => new Map<string, () => void>());
 
 export const packageUrl = ({ model }: Device, version: string) => `https://firmware.example/${encodeURIComponent(model)}/${version}.bin`;
 
-/** The next minor version, for a device that has an update. */
-export function availableVersion({ hasFirmwareUpdate, firmware }: Device): string | undefined {
+/** For a device that has an update: what the catalogue offers it, else the next minor version. */
+export function availableVersion({ hasFirmwareUpdate, firmware, offeredFirmware }: Device): string | undefined {
   if (!hasFirmwareUpdate) return undefined;
+  if (offeredFirmware) return String(offeredFirmware);
   const [major = 0, minor = 0] = firmware.split(".").map(Number);
   return `${major}.${minor + 1}.0`;
 }

@@ -1,6 +1,6 @@
 import type { LocationDashboard } from "~/services/slices/locationsDashboardV1.slice";
 import { ok, type Routes } from "../answers";
-import { accountAt } from "../automation/partnerAccounts.routes";
+import { accountAt } from "../automation/partnerAccounts";
 import { devicesAt, isAgent, isConnected, ownLocation } from "../records";
 import { stateById, type World } from "../world";
 

@@ -1,5 +1,5 @@
 import { ok, type Routes } from "../answers";
-import { dealerMappingsOf } from "../automation/partnerAccounts.routes";
+import { dealerMappingsOf } from "../automation/partnerAccounts";
 import { ownCustomer, ownLocation } from "../records";
 import type { World } from "../world";
 

@@ -1,25 +1,14 @@
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { ok, Refusal, type Routes } from "../answers";
 import { devicesAt, isAgent, isConnected, ownLocation } from "../records";
+import { wifiSiteOf } from "../wifi/wifiSites";
 import { stateById, type World } from "../world";
 
-const NEVER = "0001-01-01T00:00:00Z";
-
-/** What goes on at a location. The families that scan, take over, import or hand off change it; the header reports it. */
+/** What goes on at a location. The families that scan, take over or hand off change it; the header reports it. */
 export const locationActivityOf = stateById(() => ({
   isScanning: false,
   isScanningComplete: false,
   isTakeoverRunning: false,
-  ssidManagement: {
-    isPushInProgress: false,
-    isImportInProgress: false,
-    isPendingChanges: false,
-    isCountryUnlocked: false,
-    hasCompletedImport: false,
-    lastImportDate: NEVER,
-    lastPushDate: NEVER,
-    countryCode: "US",
-  },
   surveillance: { isHandoffComplete: false, handoffStartDate: "", duration: "" },
 }));
 
@@ -50,6 +39,7 @@ export function locationHeader(world: World, locationId: string): LocationHeader
       transceiverCount: devices.filter((device) => device.type.endsWith("TRANSCEIVER")).length,
       version: castline ? "v1v2" : "",
     },
+    ssidManagement: wifiSiteOf(world, locationId).headerState,
     surveillance: { ...activity.surveillance, hasSystem: ofType("CAMERA", "NVR", "DVR").length > 0 },
   };
 }

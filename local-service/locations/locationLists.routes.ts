@@ -1,5 +1,5 @@
 import type { Routes } from "../answers";
-import { partnerAccountsOf } from "../automation/partnerAccounts.routes";
+import { partnerAccountsOf } from "../automation/partnerAccounts";
 import { hasCoordinates, surveyHealth } from "../devices/health";
 import { list } from "../lists";
 import { companyLocations, locationsOf, ownCustomer } from "../records";

@@ -1,11 +1,11 @@
 import type { LocationFields } from "~/services/slices/Location";
 import { type Call, Refusal } from "../answers";
-import { isRegisteredController } from "../automation/automationControllers.routes";
+import { isRegisteredController } from "../automation/automationSites";
 import type { Health } from "../devices/health";
-import { devicesAt, isAutomationController } from "../records";
+import { devicesAt } from "../records";
 import type { Location, World } from "../world";
 
-function addressLine({ addressV2 }: Location) {
+export function addressLine({ addressV2 }: Location) {
   const { address1, address2, city, state, postalCode, country } = addressV2;
   return [address1, address2, city, state, postalCode, country].filter((part) => part && part !== "-").join(", ");
 }
@@ -62,7 +62,7 @@ export function createLocation(world: World, customerId: string, fields: Locatio
 }
 
 export const hasRegisteredController = (world: World, { locationId }: Location) =>
-  devicesAt(world, locationId).some((device) => isAutomationController(device) && isRegisteredController(world, device));
+  devicesAt(world, locationId).some(isRegisteredController);
 
 /** The devices go with the location, unless the call's `unclaimDevices` is false: then those that can stand alone go to the inventory. */
 export function deleteLocation(call: Call, world: World, { locationId }: Location) {

@@ -1,6 +1,8 @@
 import type { NewLocation } from "~/services/slices/Location";
 import type { LocationUpdate } from "~/services/slices/locationsV2.slice";
 import { ok, Refusal, type Routes } from "../answers";
+import { automationSiteOf, isRegisteredController } from "../automation/automationSites";
+import { unregister } from "../automation/projectLifecycle";
 import { healthOf } from "../devices/health";
 import { list } from "../lists";
 import { companyLocations, devicesAt, isConnected, ownCustomer, ownLocation } from "../records";
@@ -59,6 +61,16 @@ export default function locationRoutes(routes: Routes, world: World) {
   routes.put("/v1/locations/autoclaim", async (call) => {
     const { locationId, disable } = await call.req.json<{ locationId: string; disable: boolean }>();
     ownLocation(call, world, locationId).disableAutoClaim = disable;
+    return ok(call);
+  });
+
+  // Unlike the plain deletion, this one gives up the registrations itself.
+  routes.delete("/v2/locations/automation", (call) => {
+    const location = ownLocation(call, world, call.req.query("locationId"));
+    const site = automationSiteOf(world, location.locationId);
+    if (site.customer?.isSharedIn) throw new Refusal(403, "You do not have delete permissions on this location.");
+    for (const controller of site.controllers.filter(isRegisteredController)) unregister(site, controller);
+    deleteLocation(call, world, location);
     return ok(call);
   });
 

@@ -12,7 +12,10 @@ export default {
   appVersions: { VelmoraPro: "7.2.0" },
   hasWebConnectEnabled: true,
   widgets: [
-    detailsTab(detailsCard("/v1/router/status", "/v1/devices/autorebootschedule")),
+    detailsTab(detailsCard("/v1/router/status", "/v1/devices/autorebootschedule"), {
+      type: "DEVICE_WIRELESS_CLIENTS",
+      title: "Wireless Clients",
+    }),
     configureTab({ type: "AUTO_REBOOT_SCHEDULE", title: "Auto-Reboot" }, maintenance),
     tab("PRO Tools", "connect-ssh", [
       { type: "TERMINAL_EMULATOR_WIDGET", title: "Terminal Emulator", actions: { ssh: "/v1/relay/ssh", telnet: "/v1/relay/telnet" } },

@@ -1,4 +1,4 @@
-import type { NetworkPort } from "~/services/slices/NetworkPort";
+import type { NetworkPort } from "~/network/ports/NetworkPort";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import type { Device, World } from "../world";

@@ -1,4 +1,4 @@
-import type { NetworkPort, NetworkPortDevice } from "~/services/slices/NetworkPort";
+import type { NetworkPort, NetworkPortDevice } from "~/network/ports/NetworkPort";
 import { devicesAt } from "../records";
 import { type Device, stateById, type World } from "../world";
 

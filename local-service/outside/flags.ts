@@ -1,27 +1,13 @@
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { optInFlags } from "~/services/flags/standaloneFlags";
 import type { Routes } from "../answers";
 import { type World, worldState } from "../world";
 
 export type FlagTable = Record<keyof typeof FeatureFlag, boolean>;
 
-/** Every flag is on, and with it the newer of two screens, except these. */
-const OFF: (keyof FlagTable)[] = [
-  // Developer tools and trials
-  "debuggingEnabled",
-  "bobsledSandbox",
-  "lyrathStreamingAudioPoc",
-  "showKeysteadQRWifiPOC",
-  // These take something away
-  "disableInternationalInviteUpgrades",
-  "removeDealerRegistration",
-  // The bot check; switched on, it shows a box that takes its token from botCheck.ts
-  "turnstileEnforceSignup",
-  "turnstileMfaSendToken",
-  "turnstileMfaUpdateSettings",
-];
-
+/** Every flag is on, and with it the newer of two screens, except `optInFlags`. Switched on, the bot check takes its token from botCheck.ts. */
 export const flagsOf = worldState(
-  () => Object.fromEntries(Object.keys(FeatureFlag).map((name) => [name, !OFF.includes(name as keyof FlagTable)])) as FlagTable,
+  () => Object.fromEntries(Object.entries(FeatureFlag).map(([name, flag]) => [name, !optInFlags.has(flag)])) as FlagTable,
 );
 
 export const hints = () => ["Feature flags: the table in local-service/outside/flags.ts"];

@@ -1,4 +1,4 @@
-import type { OutletOptions } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
+import type { OutletOptions } from "~/power/outlets/outlet";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import type { World } from "../world";

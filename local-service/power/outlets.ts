@@ -1,4 +1,4 @@
-import type { OutletConfig } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
+import type { OutletConfig } from "~/power/outlets/outlet";
 import { type Device, stateById, type World } from "../world";
 
 export type Outlet = {

@@ -39,6 +39,8 @@ const nth = <T>(values: T[], n: number) => values[n % values.length];
  *   chain      chain-1 … chain-60
  *   campus     campus-main, with 2,000 devices
  *   household-1 … household-125, and "foreign", a customer of another company
+ *
+ * Tests count the locations of "harbour" and the devices of the boathouse and the inventory: a family's site brings its own customer.
  */
 export function seedCustomerBook(world: World) {
   const add = seeder(world);

@@ -17,6 +17,7 @@ const opsRights = [
   "canApproveKTDriver",
   "canChangePartnerOfRecord",
   "canChangePassword",
+  "canDeleteCompany",
   "canForceAccountMapping",
   "canGenerateActivationLink",
   "canImpersonateDealer",
@@ -26,11 +27,13 @@ const opsRights = [
   "canManageSubscriptions",
   "canMergeDealers",
   "canPrepopulateCvm",
+  "canRemoveDevice",
   "canRevokePkiCertificate",
   "canSearchDealers",
   "canSubmitKTDriver",
   "canUpdateDeviceEnvironment",
   "canUseDeviceTypeFirmwareTool",
+  "canViewAccountsNav",
 ];
 
 const sampleUsers: (Partial<User> & Pick<User, "userId" | "firstName" | "lastName" | "about">)[] = [

@@ -1,5 +1,5 @@
 import type { ProofMethod } from "~/devices/claim/FoundDevice";
-import type { Device } from "../world";
+import { type Device, worldState } from "../world";
 
 export type UnclaimedDevice = {
   deviceId: string;
@@ -29,7 +29,7 @@ const samples: Omit<UnclaimedDevice, "deviceId" | "macAddress" | "serviceTag" | 
 ];
 
 /** Fresh from the box. The first is "boxed-1" at 02:5A:00:00:00:01, with the service tag ST01 and the serial number SN01. */
-export const unclaimedDevices = samples.map((sample, index): UnclaimedDevice => {
+const unclaimedDevices = samples.map((sample, index): UnclaimedDevice => {
   const number = String(index + 1).padStart(2, "0");
   return {
     deviceId: `boxed-${index + 1}`,
@@ -39,3 +39,6 @@ export const unclaimedDevices = samples.map((sample, index): UnclaimedDevice => 
     ...sample,
   };
 });
+
+/** Those, and the records that staff have entered by hand. */
+export const unclaimedDevicesOf = worldState(() => [...unclaimedDevices]);

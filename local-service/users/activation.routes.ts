@@ -1,7 +1,7 @@
 import { ok, Refusal, type Routes } from "../answers";
 import { DEALER_COMPANY } from "../seed/people";
 import { type World, worldState } from "../world";
-import { addDealerUser, demandTexts } from "./newUsers";
+import { addDealerUser, demandTexts, userNamed } from "./newUsers";
 
 type Invitation = { companyId: string; email: string };
 
@@ -33,7 +33,10 @@ export default function activationRoutes(routes: Routes, world: World) {
     // The older activation page asks for no more than this.
     if (password.length < 6) throw new Refusal(400, "The password is too short.");
     // The form shows no terms, so the first sign-in does.
-    addDealerUser(world, { companyId, username: email, password, firstName, lastName, hasAcceptedCurrentTerms: false });
+    const person = { companyId, username: email, password, firstName, lastName, hasAcceptedCurrentTerms: false };
+    const invited = userNamed(world, email);
+    if (invited?.isUnconfirmed && invited.companyId === companyId) Object.assign(invited, person, { isUnconfirmed: false });
+    else addDealerUser(world, person);
     invitationsOf(world).delete(activationId);
     return ok(call);
   });

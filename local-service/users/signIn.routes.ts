@@ -76,6 +76,11 @@ export default function signInRoutes(routes: Routes, world: World) {
     return admit(call, user);
   });
 
+  routes.post("/v1/users/logout", (call) => {
+    for (const [token, session] of world.sessions) if (session === call.var.session) world.sessions.delete(token);
+    return ok(call);
+  });
+
   routes.post("/v1/users/mfasendtoken", async (call) => {
     const body = await call.req.json();
     const step = pendingStep("mfa", body.nextActionId);

@@ -1,5 +1,5 @@
 import { ok, type Routes } from "../answers";
-import { dealerMappingsOf } from "../automation/partnerAccounts.routes";
+import { dealerMappingsOf } from "../automation/partnerAccounts";
 import { hasCoordinates, surveyHealth } from "../devices/health";
 import { AUTOMATION_RELEASE_TIERS } from "../locations/releaseTiers.routes";
 import { companyLocations } from "../records";
@@ -40,6 +40,7 @@ export function userDetails(world: World, user: User, { impersonatorId }: Sessio
     isOps,
     isSSOUser,
     hasKTPartnerMapping: dealerMappingsOf(world, companyId).size > 0,
+    dCode: isOps ? undefined : world.companies.get(companyId)?.accountNum,
     accountLinked: [],
     releaseTiers: AUTOMATION_RELEASE_TIERS,
     technicianId: `T-${userId.toUpperCase()}`,

@@ -19,7 +19,11 @@ export default {
     requiredPower: "30W",
   },
   widgets: [
-    detailsTab(detailsCard("/v1/wap/status"), { type: "NETWORK_TRAFFIC_CHART", title: "Traffic" }),
+    detailsTab(
+      detailsCard("/v1/wap/status"),
+      { type: "NETWORK_TRAFFIC_CHART", title: "Traffic" },
+      { type: "DEVICE_WIRELESS_CLIENTS", title: "Wireless Clients" },
+    ),
     configureTab({ type: "CONFIGURE_WIRELESS_NETWORK_BREVIK_WAP_V2", title: "Wireless Networks" }, ipSettingsLink, maintenance),
     ...activitiesAndNotes,
   ],

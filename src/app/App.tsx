@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { failureStatus } from "~/services/failure";
+import { watchSessionToken } from "~/services/session/endSession";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
 import { companiesV1Api } from "~/services/slices/companiesV1.slice";
 import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
@@ -62,6 +63,7 @@ function SignedInStart({ user }: { user?: UserDetails }) {
   const shell = useLoadedModule(loadSignedInShell);
   usersPreferencesV1Api.endpoints.getUsersPreferencesV1.useQuerySubscription();
   companiesV1Api.endpoints.getCompaniesV1.useQuerySubscription({});
+  useEffect(watchSessionToken, []);
 
   if (!user) return <LoadingScreen />;
   if (shell.status === "loading") return "...";

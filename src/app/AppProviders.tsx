@@ -4,8 +4,11 @@ import type { ReactNode } from "react";
 import { Provider } from "react-redux";
 import { createHashRouter, useRouteError } from "react-router";
 import { RouterProvider } from "react-router/dom";
+import { useIsPageEnding } from "~/services/page";
 import { queryClient } from "~/services/queryClient";
 import { store } from "~/services/store";
+import { LoadingScreen } from "~/ui/routing/LoadingScreen";
+import { noteVisit } from "~/ui/routing/visitedPaths";
 import { SnackbarHost } from "~/ui/snackbar/SnackbarHost";
 import { SnackbarQueueProvider } from "~/ui/snackbar/SnackbarQueueProvider";
 import { PageStyles } from "~/ui/theme/PageStyles";
@@ -17,14 +20,23 @@ function PassErrorOn(): never {
   throw useRouteError();
 }
 
+function UntilReload({ children }: { children: ReactNode }) {
+  return useIsPageEnding() ? <LoadingScreen /> : children;
+}
+
 /** The router lives as long as the page; each frame brings its own table of routes below this one. */
 export function createAppRouter(root: ReactNode) {
   const element = (
     <SnackbarQueueProvider>
-      <SnackbarHost>{root}</SnackbarHost>
+      <SnackbarHost>
+        <UntilReload>{root}</UntilReload>
+      </SnackbarHost>
     </SnackbarQueueProvider>
   );
-  return createHashRouter([{ path: "*", element, ErrorBoundary: PassErrorOn }]);
+  const router = createHashRouter([{ path: "*", element, ErrorBoundary: PassErrorOn }]);
+  noteVisit(router.state.location.pathname);
+  router.subscribe(({ location }) => noteVisit(location.pathname));
+  return router;
 }
 
 /** What every screen may count on, signed in or not. */

@@ -8,10 +8,16 @@ export function UnauthorizedMessageBanner({ maxWidth }: { maxWidth: number }) {
   const [message, setMessage] = useState("");
 
   useEffect(() => {
-    const left = localStorage.getItem(LocalStorageKey.unauthorizedResponse);
-    if (!left) return;
-    setMessage(left);
-    localStorage.removeItem(LocalStorageKey.unauthorizedResponse);
+    function takeMessage() {
+      const left = localStorage.getItem(LocalStorageKey.unauthorizedResponse);
+      // Every tab comes here when a session ends; the message is for the one that is looked at.
+      if (!left || document.hidden) return;
+      setMessage(left);
+      localStorage.removeItem(LocalStorageKey.unauthorizedResponse);
+    }
+    takeMessage();
+    document.addEventListener("visibilitychange", takeMessage);
+    return () => document.removeEventListener("visibilitychange", takeMessage);
   });
 
   if (!message) return null;

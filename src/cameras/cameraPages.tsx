@@ -1,3 +1,6 @@
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 
-export const cameraDevicePages: RouteConfigEntry[] = [];
+const EptzPage = lazyScreen(() => import("~/live-video/eptz/EptzPage"), "EptzPage");
+
+export const cameraDevicePages: RouteConfigEntry[] = [{ path: "eptz-settings", element: <EptzPage /> }];

@@ -5,7 +5,7 @@ import { RoutePath } from "~/services/session/RoutePath";
 import type { Customer } from "~/services/slices/Customer";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useCustomer } from "./useCustomer";
+import { useFreshCustomer } from "./useCustomer";
 
 function landingAddress({ customerId, locations }: Customer) {
   if (locations.length > 1) return customerAddress(customerId, "more-locations");
@@ -15,7 +15,13 @@ function landingAddress({ customerId, locations }: Customer) {
 
 /** Decides where the bare address of a customer leads, by the record that each of those pages needs next. */
 export function FirstLocation() {
-  const { data: customer, isLoading, hasFailed } = useCustomer(useParams().customerId);
+  const { customerId } = useParams();
+  return <Landing key={customerId} customerId={customerId} />;
+}
+
+function Landing({ customerId }: { customerId: string | undefined }) {
+  // A deletion leads here, and the cached record still lists the location that has gone.
+  const { data: customer, isLoading, hasFailed } = useFreshCustomer(customerId);
   const { enqueueErrorSnackbar } = useSnackbar();
   useEffect(() => {
     if (hasFailed) enqueueErrorSnackbar("The customer could not be loaded.");

@@ -1,10 +1,24 @@
 import { filterPair } from "~/services/filters";
 import type { ListQuery } from "~/services/serviceAnswer";
-import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
+import { type CustomerQuery, useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 
 /** `data` stays empty for an id that no customer has. Without an id nothing is read. */
 export function useCustomer(customerId: string | undefined, options?: Pick<ListQuery, "search" | "offset" | "limit">) {
   const query = { filter: filterPair("customerId", customerId ?? ""), ...options };
   const { currentData, isFetching, isError, refetch } = useGetCustomersV2Query(query, { skip: !customerId });
   return { data: currentData?.items.at(0), isLoading: isFetching && !currentData, hasFailed: isError && !currentData, refetch };
+}
+
+/** For a screen that saves the customer or decides by it: there is no `data` before the read made on opening has answered. */
+export function useFreshCustomer(customerId: string | undefined, options?: Pick<CustomerQuery, "loclimit">) {
+  const query = { filter: filterPair("customerId", customerId ?? ""), ...options };
+  const read = useGetCustomersV2Query(query, { ...ON_OPENING, skip: !customerId });
+  const progress = useReadOnOpening(read);
+  return {
+    data: progress === "answered" ? read.currentData?.items.at(0) : undefined,
+    isLoading: Boolean(customerId) && progress === "waiting",
+    hasFailed: progress === "failed",
+    refetch: read.refetch,
+  };
 }

@@ -9,7 +9,6 @@ import { DeviceContext, MergedRecordContext } from "./DeviceContext";
 import { type NetworkSettings, networkSettingsKey } from "./record/networkReads";
 import { canBeScanned, scanDiscoveredDevice } from "./record/scanDiscoveredDevice";
 import { useDeviceDetailsData } from "./record/useDeviceDetailsData";
-import { DEVICE_STATUS_CACHE_KEY } from "./record/usePowerUnitStatus";
 
 /** Keeps one device's record up to date for all below it. Key it by the device. */
 export function DeviceProvider({ deviceId, children }: { deviceId: string; children: ReactNode }) {
@@ -23,7 +22,7 @@ export function DeviceProvider({ deviceId, children }: { deviceId: string; child
 
   const onUpdateDevice = useCallback(() => {
     dispatch(devicesDetailsV1Api.util.invalidateTags(["devicesDetailsV1"]));
-    dispatch(voltaroStatusV1Api.util.invalidateTags([{ type: "voltaroStatusV1", id: DEVICE_STATUS_CACHE_KEY }]));
+    dispatch(voltaroStatusV1Api.util.invalidateTags(["voltaroStatusV1"]));
     queryClient.invalidateQueries({ predicate: ({ meta, queryKey }) => Boolean(meta?.isDeviceRead) && queryKey[1] === deviceId });
     releasePowerLatch();
   }, [deviceId, dispatch, queryClient, releasePowerLatch]);

@@ -4,7 +4,7 @@ import { useRoutes } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
-import { dealerMappingsOf } from "~service/automation/partnerAccounts.routes";
+import { dealerMappingsOf } from "~service/automation/partnerAccounts";
 import { configureTab, detailsTab, section, tab } from "~service/widgetNodes";
 import { PIER_DEVICES as PIER } from "~test/devicePage";
 import { setFlags, withFlags } from "~test/flags";
@@ -94,13 +94,30 @@ it("loads a widget with its tab, beside unknown and failed ones, and tries a fai
   const pushState = vi.spyOn(history, "pushState");
   await user.click(screen.getByText("Configure"));
   expect((await screen.findByText("Reset")).closest("section")).toHaveTextContent("Maintenance");
-  expect(screen.queryByText(/Late|Ports/)).toBeNull();
+  await screen.findByText('"Late" could not be shown.');
+  expect(screen.queryByText("Ports")).toBeNull();
   expect(pushState).not.toHaveBeenCalled();
 
   loadLate.mockImplementation(file(Title));
   await user.click(screen.getByText("Details"));
   await user.click(screen.getByText("Configure"));
   expect(await screen.findByText("Late")).toBeVisible();
+});
+
+it("lets a widget that throws fail alone, and draws it again when asked", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const Faulty = vi.fn(Title).mockImplementation(() => {
+    throw new TypeError("ports is not iterable");
+  });
+  changeDevice("switch-1", { widgets: [detailsTab(section("Ports", { type: "FAULTY", title: "Uplinks" }, { type: "DRAFT" }))] });
+  const { user } = openDevice("switch-1/details", { WIDGET_FAULTY: file(Faulty) });
+  await screen.findByText('"Uplinks" could not be shown.');
+  await user.type(await screen.findByLabelText("Draft for Rack switch"), "typed");
+
+  Faulty.mockImplementation(Title);
+  await user.click(screen.getByText("Reload"));
+  expect(await screen.findByText("Uplinks")).toBeVisible();
+  expect(screen.getByLabelText("Draft for Rack switch")).toHaveValue("typed");
 });
 
 describe.each([true, false])("with uiDetailsParsingV2 %s", (uiDetailsParsingV2) => {

@@ -78,6 +78,16 @@ it("has no menu before the customer is known, and no deletion for a customer tha
   expect(screen.queryByText("Manage Permissions")).toBeNull();
 });
 
+it("keeps the deletion from a user who may not delete the location", async () => {
+  service.intercept("GET /v3/locations", async (_request, pass) => {
+    const page = await (await pass()).json();
+    return Response.json({ ...page, items: [{ ...page.items[0], canDelete: false }] });
+  });
+  const { user } = openWorkspace("/customers/solo/solo-home/linked-resources");
+  await user.click(await screen.findByLabelText("More Actions"));
+  expect(screen.getByText("Delete Location")).toHaveAttribute("aria-disabled", "true");
+});
+
 it("says why a location cannot be deleted", async () => {
   const remove = vi.fn();
   const { user } = renderInApp(

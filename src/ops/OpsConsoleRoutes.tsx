@@ -4,19 +4,31 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { GeneratedRoutes } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { canManageUsers } from "./canManageUsers";
 
+const AccountRoutes = lazyScreen(() => import("~/account/AccountRoutes"), "AccountRoutes");
 const UserSettingsRouter = lazyScreen(() => import("~/user-settings/UserSettingsRouter"), "UserSettingsRouter");
-const DealerSearchPage = lazyScreen(() => import("./DealerSearchPage"), "DealerSearchPage");
+const DealerSearchPage = lazyScreen(() => import("./search/DealerSearchPage"), "DealerSearchPage");
+const AccountActivationPage = lazyScreen(() => import("./dealers/AccountActivationPage"), "AccountActivationPage");
+const MergeDealersPage = lazyScreen(() => import("./dealers/MergeDealersPage"), "MergeDealersPage");
+const TransferLocationPage = lazyScreen(() => import("./dealers/TransferLocationPage"), "TransferLocationPage");
+const CacheBusterPage = lazyScreen(() => import("./devices/deviceToolPages"), "CacheBusterPage");
+const ChangeCloudServerUrlPage = lazyScreen(() => import("./devices/ChangeCloudServerUrlPage"), "ChangeCloudServerUrlPage");
+const DownloadLogsPage = lazyScreen(() => import("./devices/deviceToolPages"), "DownloadLogsPage");
+const ManualEntryPage = lazyScreen(() => import("./devices/deviceToolPages"), "ManualEntryPage");
+const QueueAgentAppUpdatePage = lazyScreen(() => import("./devices/deviceToolPages"), "QueueAgentAppUpdatePage");
+const RevokeCertificatePage = lazyScreen(() => import("./devices/deviceToolPages"), "RevokeCertificatePage");
+const DriverApprovalPage = lazyScreen(() => import("./drivers/DriverApprovalPage"), "DriverApprovalPage");
+const DriverSubmissionPage = lazyScreen(() => import("./drivers/DriverSubmissionPage"), "DriverSubmissionPage");
+const FirmwareUpdatesPage = lazyScreen(() => import("./firmware/FirmwareUpdatesPage"), "FirmwareUpdatesPage");
+const DealerLocationsPage = lazyScreen(() => import("./subscriptions/locationPages"), "DealerLocationsPage");
+const SubscribedLocationsPage = lazyScreen(() => import("./subscriptions/locationPages"), "SubscribedLocationsPage");
 
 const { base, children: pages } = RoutePath.ops;
 
-function route(path: string, isAllowed: boolean | undefined, page: ReactNode) {
-  return { path: path.slice(base.length + 1), element: isAllowed ? page : null };
-}
+const route = (path: string, isAllowed: boolean | undefined, element: ReactNode) => (isAllowed ? [{ path, element }] : []);
 
 /** The console of the service's own staff. A page that the user may not open draws nothing. */
 export function OpsConsoleRoutes() {
@@ -25,28 +37,33 @@ export function OpsConsoleRoutes() {
   const [hasDevTools] = useSplitTreatment(FeatureFlag.opsToolPhaseTwo);
   const [hasLogs] = useSplitTreatment(FeatureFlag.opsToolLogs);
 
+  const allowed = [
+    route(pages.searchDealers, user.canSearchDealers, <DealerSearchPage />),
+    route(pages.generateActivationLink, user.canGenerateActivationLink, <AccountActivationPage />),
+    route(pages.mergeDealers, user.canMergeDealers, <MergeDealersPage />),
+    route(pages.osPromotion, hasFirmwareTool, <FirmwareUpdatesPage />),
+    route(pages.submitKTDriver, user.canSubmitKTDriver, <DriverSubmissionPage />),
+    route(pages.approveKTDriver, user.canApproveKTDriver, <DriverApprovalPage />),
+    route(pages.subscriptions, user.canManageSubscriptions, <DealerSearchPage />),
+    route(`${pages.account}/*`, canManageUsers(user), <AccountRoutes />),
+    route(`${pages.userSettings}/*`, true, <UserSettingsRouter />),
+    route(`${pages.locations}/:companyId`, user.canManageSubscriptions, <DealerLocationsPage />),
+    route(pages.transferLocation, user.canChangePartnerOfRecord, <TransferLocationPage />),
+    route(pages.subscribedLocations, true, <SubscribedLocationsPage />),
+    route(pages.deviceSettingsCacheBuster, hasDevTools, <CacheBusterPage />),
+    route(pages.queueProAppUpdate, hasDevTools && user.canUseDeviceTypeFirmwareTool, <QueueAgentAppUpdatePage />),
+    route(pages.changeCloudServerUrl, hasDevTools && user.canUpdateDeviceEnvironment, <ChangeCloudServerUrlPage />),
+    route(pages.manualEntry, hasDevTools && user.canPrepopulateCvm, <ManualEntryPage />),
+    route(pages.revokeCertificate, hasDevTools && user.canRevokePkiCertificate, <RevokeCertificatePage />),
+    route(pages.downloadLogs, hasLogs, <DownloadLogsPage />),
+  ].flat();
+  if (!user.isOps) return null;
+
   return (
     <GeneratedRoutes
       config={[
-        route(base, true, <Navigate replace to={pages.searchDealers} />),
-        route(pages.searchDealers, user.canSearchDealers, <DealerSearchPage />),
-        route(pages.generateActivationLink, user.canGenerateActivationLink, <NotBuiltYet title="Account Activation" />),
-        route(pages.mergeDealers, user.canMergeDealers, <NotBuiltYet title="Merge Dealers" />),
-        route(pages.osPromotion, hasFirmwareTool, <NotBuiltYet title="Firmware Updates" />),
-        route(pages.submitKTDriver, user.canSubmitKTDriver, <NotBuiltYet title="Driver Submission" />),
-        route(pages.approveKTDriver, user.canApproveKTDriver, <NotBuiltYet title="Driver Approval" />),
-        route(pages.subscriptions, true, <NotBuiltYet title="Manage Subscriptions" />),
-        route(`${pages.account}/*`, canManageUsers(user), <NotBuiltYet title="Account" />),
-        route(`${pages.userSettings}/*`, true, <UserSettingsRouter />),
-        route(`${pages.locations}/:companyId`, true, <NotBuiltYet title="Dealer Locations" />),
-        route(pages.transferLocation, user.canChangePartnerOfRecord, <NotBuiltYet title="Transfer Location" />),
-        route(pages.subscribedLocations, true, <NotBuiltYet title="Subscribed Locations" />),
-        route(pages.deviceSettingsCacheBuster, hasDevTools, <NotBuiltYet title="Device Settings Cache Buster" />),
-        route(pages.queueProAppUpdate, hasDevTools, <NotBuiltYet title="Queue Pro App Update" />),
-        route(pages.changeCloudServerUrl, hasDevTools, <NotBuiltYet title="Change Cloud Server URL" />),
-        route(pages.manualEntry, hasDevTools && user.canPrepopulateCvm, <NotBuiltYet title="Manual Entry" />),
-        route(pages.revokeCertificate, hasDevTools && user.canRevokePkiCertificate, <NotBuiltYet title="Revoke Certificate" />),
-        route(pages.downloadLogs, hasLogs, <NotBuiltYet title="Download Logs" />),
+        { path: "", element: <Navigate replace to={allowed[0].path.replace("/*", "")} /> },
+        ...allowed.map(({ path, element }) => ({ path: path.slice(base.length + 1), element })),
         { path: "*", element: null },
       ]}
     />

@@ -1,5 +1,6 @@
 import type { FetchBaseQueryError } from "@reduxjs/toolkit/query";
 import type { PagedResult } from "./serviceAnswer";
+import { hasItems, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
 /** The most rows that the service gives in one answer. */
 export const maxListLimit = 2000;
@@ -19,6 +20,10 @@ function fetchError(cause: unknown): FetchBaseQueryError {
   return { status: "FETCH_ERROR", error: message || error || "Unknown error" };
 }
 
+const lackOfItems: FetchBaseQueryError = { status: "PARSING_ERROR", originalStatus: 200, data: "", error: UNUSABLE_ANSWER_TEXT };
+
+const failureOf = (page: PageAnswer) => page.error ?? (hasItems(page.data) ? undefined : lackOfItems);
+
 /** For a `queryFn`: reads a whole list, the count first, then all pages at once, joined in order. */
 export async function readAllPages<Item>(
   readPage: (page: { offset: number; limit: number }, purpose: "count" | "rows") => PageAnswer | PromiseLike<PageAnswer>,
@@ -26,16 +31,17 @@ export async function readAllPages<Item>(
 ): Promise<{ data: PagedResult<Item> } | { error: FetchBaseQueryError }> {
   try {
     const count = await readPage({ offset: 0, limit: 1 }, "count");
-    if (count.error) return { error: count.error };
+    const countFailure = failureOf(count);
+    if (countFailure) return { error: countFailure };
     const { totalCount = 0, updateType = "NONE" } = count.data as Partial<PagedResult<Item>>;
 
     const size = Math.min(limit || cap, cap);
     const pageCount = Math.ceil(totalCount / size);
     const pages = await Promise.all(Array.from({ length: pageCount }, (_, page) => readPage({ offset: page * size, limit: size }, "rows")));
-    const failed = pages.find((page) => page.error);
-    if (failed) return { error: toFailure(failed.error) };
+    const pageFailure = pages.map(failureOf).find(Boolean);
+    if (pageFailure) return { error: toFailure(pageFailure) };
 
-    const items = pages.flatMap((page) => (page.data as Partial<PagedResult<Item>>).items ?? []);
+    const items = pages.flatMap((page) => (page.data as PagedResult<Item>).items);
     return { data: { items, updateType, totalCount, offset: 0, limit: size } };
   } catch (cause) {
     return { error: toFailure(cause) };

@@ -2,20 +2,24 @@ import { type BaseQueryFn, createApi, type FetchArgs, type FetchBaseQueryError, 
 import { credentialHeaders, queryString, resolveAddress } from "./connection";
 import { failureStatus } from "./failure";
 import { endSessionIfExpired } from "./session/endSession";
+import { type AnswerCheck, isUnusableAnswer, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
 /** What to send, or why nothing may be sent. */
-export type ApiRequest = (Omit<FetchArgs, "headers"> & { headers?: Record<string, string> }) | { refusal: string };
+export type ApiRequest = (Omit<FetchArgs, "headers"> & { headers?: Record<string, string>; isUsable?: AnswerCheck }) | { refusal: string };
 
 const send = fetchBaseQuery();
 
 const baseQuery: BaseQueryFn<ApiRequest, unknown, FetchBaseQueryError> = async (request, context, options) => {
   if ("refusal" in request) return { error: { status: "CUSTOM_ERROR", error: request.refusal } };
-  const { params = {}, ...rest } = request;
+  const { params = {}, isUsable, ...rest } = request;
   const url = [resolveAddress(request.url), queryString(params)].filter(Boolean).join(request.url.includes("?") ? "&" : "?");
-  const { data, error } = await send({ ...rest, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
+  const { data, error, meta } = await send({ ...rest, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
   if (failureStatus(error) === 401) await endSessionIfExpired(url, error);
   // The transport's `meta` holds the request with its tokens, which must stay out of the store's actions.
-  return error ? { error } : { data };
+  if (error) return { error };
+  const status = meta?.response?.status ?? 200;
+  if (!isUnusableAnswer({ method: request.method, status, body: data, isUsable })) return { data };
+  return { error: { status: "PARSING_ERROR", originalStatus: status, data: "", error: UNUSABLE_ANSWER_TEXT } };
 };
 
 /** The request cache. Each slice injects its own endpoints. */

@@ -1,11 +1,14 @@
-import axios, { isAxiosError } from "axios";
+import axios, { AxiosError, AxiosHeaders, type AxiosResponse, isAxiosError } from "axios";
 import { credentialHeaders, queryString, resolveAddress } from "./connection";
 import { endSessionIfExpired } from "./session/endSession";
+import { type AnswerCheck, isUnusableAnswer, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
 declare module "axios" {
   interface AxiosRequestConfig {
     /** Sends neither key nor tokens, as a signed upload address demands. */
     anonymous?: boolean;
+    /** An answer that fails this check is a failure; `hasItems` for a list. */
+    isUsable?: AnswerCheck;
   }
 }
 
@@ -18,7 +21,21 @@ apiClient.interceptors.request.use((request) => {
   return request;
 });
 
-apiClient.interceptors.response.use(undefined, async (failure) => {
+/** A hotel's or a proxy's page comes with a 200. The client hands on as text whatever is no JSON. */
+function isForeignPage({ data, headers, config }: AxiosResponse) {
+  if (config.responseType || typeof data !== "string" || !data) return false;
+  return /html/i.test(String(AxiosHeaders.from(headers as AxiosHeaders).get("Content-Type"))) || /^\s*<(!doctype html|html)/i.test(data);
+}
+
+function demandUsable(response: AxiosResponse) {
+  const { config, status, data: body } = response;
+  if (isForeignPage(response) || isUnusableAnswer({ method: config.method, status, body, isUsable: config.isUsable })) {
+    throw new AxiosError(UNUSABLE_ANSWER_TEXT, AxiosError.ERR_BAD_RESPONSE, config, response.request, response);
+  }
+  return response;
+}
+
+apiClient.interceptors.response.use(demandUsable, async (failure) => {
   if (isAxiosError(failure) && failure.response?.status === 401 && failure.config?.url) {
     await endSessionIfExpired(failure.config.url, failure);
   }

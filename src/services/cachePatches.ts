@@ -36,20 +36,6 @@ export function optimistically(mutation: RunningMutation, ...patches: CachePatch
   });
 }
 
-/**
- * Call it when a write that invalidates the read has ended: resolves once the cache holds the answer after that write.
- * A poll that is still out may bring the state of before; the invalidation's own read follows it.
- */
-export function readAfterWrite<Read extends ReadEndpoint & { initiate(argument: never, options: object): unknown }>(
-  read: Read,
-  argument: Read["Types"]["QueryArg"],
-) {
-  return async (dispatch: RunningMutation["dispatch"]) => {
-    await dispatch(read.initiate(argument as never, { subscribe: false, forceRefetch: true }) as UnknownAction);
-    await dispatch(api.util.getRunningQueryThunk(read.name as never, argument as never));
-  };
-}
-
 const delayedRefreshes = new Set<ReturnType<typeof setTimeout>>();
 
 /** Devices apply settings late: after a success, reads the tags once more, even if the screen has been left. */

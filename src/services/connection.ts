@@ -30,6 +30,41 @@ export function credentialHeaders(address: string): Record<string, string> {
   };
 }
 
+/** A relay's setting is a socket address, a host alone, or a path of the page's own host. */
+function relayBase(name: "LIVE_FEED_BASE_URL" | "LIVE_FEED_URL" | "FLOODLIGHT_LIVE_FEED_URL"): string {
+  const setting = getEnvironmentValue(name);
+  if (setting.startsWith("/")) return absolute(setting).href.replace(/^http/, "ws");
+  // Without a host, what is appended would be taken for one, and get the token.
+  return setting.includes("://") ? setting : `wss://${setting || "relay.invalid/"}`;
+}
+
+/** The MAC address of a hub or camera, then host, port, encoding and, for SSH, the login. */
+type AddressData = (string | number)[];
+
+function relayQueryValues(addressData: AddressData): string {
+  const fields = addressData.map((field) => encodeURIComponent(field).replaceAll("%3A", ":"));
+  return `${fields.join(",")}&velmora-session=${encodeURIComponent(localStorage.getItem(LocalStorageKey.accessToken) ?? "")}`;
+}
+
+// The three relay addresses hold the access token: they are never shown, logged or stored.
+
+/** `path` comes from a device record, and cannot lead to another host. */
+export function terminalRelayAddress(path: string, addressData: AddressData): string {
+  return `${relayBase("LIVE_FEED_BASE_URL").replace(/\/+$/, "")}/${path.replace(/^\/+/, "")}?x-kt-skybolt=${relayQueryValues(addressData)}`;
+}
+
+export function cameraRelayAddress(addressData: AddressData): string {
+  return `${relayBase("LIVE_FEED_URL")}${relayQueryValues(addressData)}`;
+}
+
+export function floodlightRelayAddress(addressData: AddressData, login: { user: string; password: string }): string {
+  const base = relayBase("FLOODLIGHT_LIVE_FEED_URL").replace(/\/+$/, "");
+  const address = new URL(`${base}/ws_server?x-kt-skybolt=${relayQueryValues(addressData)}`);
+  address.username = encodeURIComponent(login.user);
+  address.password = encodeURIComponent(login.password);
+  return address.href;
+}
+
 /** Both doors write queries alike: null and missing values are left out, lists are joined by commas. */
 export function queryString(params: object): string {
   const pairs = Object.entries(params).filter(([, value]) => value != null);

@@ -50,3 +50,6 @@ export function failureText(failure: unknown, fallback = UNEXPECTED_ERROR_TEXT, 
       .find(Boolean) ?? fallback
   );
 }
+
+/** A query that has failed and has nothing to show. Unlike `isError` it stays true through the next try, and false after a lost poll. */
+export const isFailedRead = (read: { currentData?: unknown; error?: unknown }) => read.currentData === undefined && Boolean(read.error);

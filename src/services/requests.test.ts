@@ -6,8 +6,10 @@ import { api } from "./api";
 import { apiClient } from "./apiClient";
 import { optimistically, patchAll, refreshLater } from "./cachePatches";
 import { serverEvents } from "./eventStream";
+import { CustomersActions } from "./facades/CustomersActions";
 import { failureKind, failureText } from "./failure";
 import { del, delByQuery, get, put } from "./requests";
+import { customersV2Api } from "./slices/customersV2.slice";
 import { API_RESET, store } from "./store";
 
 const lampsApi = api.enhanceEndpoints({ addTagTypes: ["lamps"] }).injectEndpoints({
@@ -80,12 +82,47 @@ describe.each(Object.entries(doors))("%s", (_door, readLamps) => {
     expect(localStorage.getItem("unauthorizedResponse")).toBe("Your session has expired. Please log in again.");
   });
 
+  it.each([
+    { answer: "a hotel's page", body: "<!doctype html><p>Welcome", type: "text/html" },
+    { answer: "an unlabelled page", body: " <html>Welcome</html>", type: "text/plain" },
+    { answer: "null", body: "null", type: "application/json" },
+    { answer: "nothing", body: "", type: "application/json" },
+  ])("fails a read that is answered with 200 and $answer", async ({ body, type }) => {
+    service.intercept("GET /v1/lamps/hall", () => new Response(body, { headers: { "Content-Type": type } }));
+    expect(await readLamps().then(() => "success", failureKind)).toBe("answered");
+  });
+
   it("tells a refusal from a lost request, and retries neither", async () => {
     service.refuse("GET /v1/lamps/hall", 503);
     expect(await readLamps().catch(failureKind)).toBe("answered");
     service.disconnect("GET /v1/lamps/hall");
     expect(await readLamps().catch(failureKind)).toBe("unanswered");
     expect(service.requests()).toHaveLength(2);
+  });
+});
+
+it("takes an empty answer to a change for a success, but not a page", async () => {
+  service.intercept("PUT /v1/lamps", () => new Response(""));
+  await apiClient.put("/v1/lamps");
+  await store.dispatch(putLamps.initiate({ isOn: true })).unwrap();
+
+  service.intercept("PUT /v1/lamps", () => new Response("<p>Welcome</p>", { headers: { "Content-Type": "text/html" } }));
+  await expect(apiClient.put("/v1/lamps")).rejects.toBeDefined();
+  await expect(store.dispatch(putLamps.initiate({ isOn: true })).unwrap()).rejects.toBeDefined();
+});
+
+describe.each([
+  { door: "apiClient", readCustomers: async () => (await CustomersActions.read()).data },
+  { door: "api", readCustomers: () => store.dispatch(customersV2Api.endpoints.getCustomersV2.initiate({})).unwrap() },
+])("a list through $door", ({ readCustomers }) => {
+  it("fails without items", async () => {
+    service.answer("GET /v2/customers", {});
+    expect(await readCustomers().then(() => "success", failureKind)).toBe("answered");
+  });
+
+  it("gives a customer without locations an empty list of them", async () => {
+    service.answer("GET /v2/customers", { items: [{ customerId: "bare" }] });
+    expect((await readCustomers()).items).toEqual([{ customerId: "bare", locations: [] }]);
   });
 });
 
@@ -199,6 +236,12 @@ describe("reading a whole list", () => {
       data: { items: rows, totalCount: total, updateType: "NONE", offset: 0, limit: 2 },
     });
     expect(asked).toEqual(pages);
+  });
+
+  it.each([0, 2])("fails when the page at %i has no items", async (bareOffset) => {
+    const { readPage } = pagedList(5);
+    const answer = await readAllPages((page) => (page.offset === bareOffset ? { data: {} } : readPage(page)), { cap: 2 });
+    expect(answer).toHaveProperty("error");
   });
 
   it.each([

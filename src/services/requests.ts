@@ -1,4 +1,5 @@
 import type { ApiRequest } from "./api";
+import { type AnswerCheck, hasItems } from "./unusableAnswer";
 
 type ParameterNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}` ? Name | ParameterNames<Rest> : never;
 
@@ -11,7 +12,7 @@ export function encodeSegment(value: unknown): string | undefined {
   return ["", ".", ".."].includes(text) ? undefined : encodeURIComponent(text);
 }
 
-function builder(method: string, remainderAs: "query" | "body") {
+function builder(method: string, remainderAs: "query" | "body", isUsable?: AnswerCheck) {
   return <Path extends string>(path: Path) =>
     (argument: Argument<Path>): ApiRequest => {
       let url: string = path;
@@ -24,11 +25,15 @@ function builder(method: string, remainderAs: "query" | "body") {
         remainder = rest;
       }
       if (remainderAs === "body") return { url, method, body: remainder };
-      return { url, method, params: remainder as object | undefined, headers: { "Cache-Control": "no-cache" } };
+      return { url, method, params: remainder as object | undefined, headers: { "Cache-Control": "no-cache" }, isUsable };
     };
 }
 
 export const get = builder("GET", "query");
+/** For a list under `items`: an answer without them is a failure, not an empty list. */
+export const getList = builder("GET", "query", hasItems);
+/** Likewise for a list that is the whole answer. */
+export const getArray = builder("GET", "query", Array.isArray);
 export const post = builder("POST", "body");
 export const put = builder("PUT", "body");
 export const patch = builder("PATCH", "body");

@@ -7,6 +7,9 @@ export type ServiceMessage = {
   developerDetails?: string;
 };
 
+/** Values of a message's `code`. */
+export const ResponseCode = { SUCCESS: 200 } as const;
+
 export type ServiceAnswer = { message?: ServiceMessage };
 
 export type PagedResult<Item> = { items: Item[]; totalCount: number; updateType: string; offset: number; limit: number };

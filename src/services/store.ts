@@ -2,6 +2,7 @@ import { combineSlices, configureStore, type Middleware } from "@reduxjs/toolkit
 import { setupListeners } from "@reduxjs/toolkit/query";
 import { api } from "./api";
 import { cancelDelayedRefreshes } from "./cachePatches";
+import { watchRequestOrder } from "./requestOrder";
 
 /** An area adds its own reducer with `rootReducer.inject`; the store knows no area. */
 export const rootReducer = combineSlices(api);
@@ -18,7 +19,8 @@ const resetOnRequest: Middleware = (storeApi) => (next) => (action) => {
 export const store = configureStore({
   reducer: rootReducer,
   // The two checks cost 40 ms for each large answer.
-  middleware: (defaults) => defaults({ serializableCheck: false, immutableCheck: false }).concat(resetOnRequest, api.middleware),
+  middleware: (defaults) =>
+    defaults({ serializableCheck: false, immutableCheck: false }).concat(resetOnRequest, watchRequestOrder, api.middleware),
   // Mutation arguments hold passwords.
   devTools: false,
 });

@@ -2,17 +2,10 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import { useEffect, useRef } from "react";
 import { type Location, useLocation, useNavigate } from "react-router";
-import { reloadPage } from "~/services/page";
-import { forgetSession } from "~/services/session/endSession";
+import { logout } from "~/services/session/endSession";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUser } from "~/services/session/UserContext";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
-
-function logout() {
-  forgetSession();
-  // Replaces the history entry that asks for the sign-out, which would otherwise end the next session too.
-  reloadPage(RoutePath.login);
-}
 
 /** Where the user wanted to go before signing in; good for one use. */
 function takeRedirectPath(): string | undefined {

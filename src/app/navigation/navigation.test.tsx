@@ -150,6 +150,15 @@ describe("the account menu", () => {
     ]);
     expect(localStorage.getItem("deviceToken")).toBe("known");
     expect(history.state?.usr?.doLogout).toBeUndefined();
+    expect(service.world.sessions.size).toBe(0);
+  });
+
+  it.each(["refuse", "disconnect", "hold"] as const)("signs out whatever becomes of the request: %s", async (trouble) => {
+    service[trouble]("POST /v1/users/logout");
+    const { user } = openApp(PAGE);
+    await user.click(await screen.findByLabelText("toggle account menu"));
+    await user.click(screen.getByText("Logout"));
+    expect(await screen.findByRole("button", { name: "Log In" })).toBeVisible();
   });
 });
 

@@ -114,7 +114,7 @@ it("shows a company renamed through the older facade", async () => {
 describe("impersonation", () => {
   async function chooseDealer() {
     const { user } = openApp("/ops/search", { as: "ops" });
-    await user.type(await screen.findByLabelText(/Company Name/), "bright{Enter}");
+    await user.type(await screen.findByLabelText(/Search Value/), "bright{Enter}");
     await user.click(await screen.findByText("Brightwire Integration"));
     return user;
   }

@@ -6,6 +6,7 @@ import type { UserDetails } from "~/services/session/UserContext";
 import { UserDetailsContext, useUserDetails } from "~/services/session/UserDetailsContext";
 import { DialogAsyncProvider } from "~/ui/dialogs/DialogAsyncProvider";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
+import { FailsAlone } from "~/ui/feedback/FailsAlone";
 import { removeExpiredCooldowns } from "~/ui/in-house-form/useCooldown";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { StatusBarSurface, setStatusBarStyle } from "~/ui/theme/statusBar";
@@ -45,7 +46,9 @@ export function SignedInShell({ userData }: { userData: UserDetails }) {
               <DialogProvider>
                 <DialogAsyncProvider>
                   <Box sx={{ height: "100%", display: "flex", flexDirection: "column" }}>
-                    <ServiceBanners />
+                    <FailsAlone text="The service's announcements could not be shown.">
+                      <ServiceBanners />
+                    </FailsAlone>
                     <Frame />
                   </Box>
                 </DialogAsyncProvider>

@@ -117,3 +117,9 @@ describe.each([
     expect(service.requests(CONFIRM)).toHaveLength(1);
   });
 });
+
+it("does not blame the password for a hotel's page", async () => {
+  service.intercept(LOGIN, () => new Response("<html>Welcome</html>"));
+  await logIn(open().user, "dealer");
+  expect(await screen.findByText(/^Unable to reach the Velmora servers/)).toBeVisible();
+});

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { failureKind, failureStatus } from "~/services/failure";
+import { failureStatus } from "~/services/failure";
 import { reloadPage } from "~/services/page";
 import { usePlatform } from "~/services/phone/platform";
 import { savedPasswords } from "~/services/phone/savedPasswords";
@@ -40,8 +40,9 @@ export function useLoginPage(isEnvironmentChanging: boolean) {
     }
     const { data: reply, error } = await logIn(credentials);
     if (!reply) {
-      // A service that is down has said nothing about the password.
-      const isUnreachable = failureKind(error) === "unanswered" || (failureStatus(error) ?? 0) >= 500;
+      // A service that is down has said nothing about the password, nor has a hotel's page that answers in its place.
+      const status = failureStatus(error) ?? 0;
+      const isUnreachable = status < 400 || status >= 500;
       enqueueErrorSnackbar(
         isUnreachable ? "Unable to reach the Velmora servers, please verify you are online and try again." : "Invalid username or password",
       );

@@ -44,6 +44,12 @@ it("holds a refused code until it is edited, then signs in", async () => {
   expect(service.requests(VERIFY).at(-1)?.body).toEqual({ nextActionId, mfaCode: lastCode(), rememberDevice: true });
 });
 
+it("remembers no device that was not asked to be", async () => {
+  await verify(await reachStep(), lastCode());
+  await waitFor(() => expect(signedInUserId()).toBe("phone"));
+  expect(service.bodies(VERIFY)).toMatchObject([{ rememberDevice: false }]);
+});
+
 it("accepts six digits and nothing else", async () => {
   const user = await reachStep();
   const cases = { "123456": true, "123-456": true, "12345": false, "1234567": false, "1A1-232": false, "12-3456": false };

@@ -8,7 +8,9 @@ export type LinkAccountReason = (typeof LinkAccountReason)[keyof typeof LinkAcco
 
 const FRESH_SECONDS = 10;
 
-const lacksCertification = (list?: { items: DealerMapping[] }) => Boolean(list && !list.items.some((mapping) => mapping.ktCertified));
+/** False while there is no answer. */
+export const lacksCertification = (list?: { items: DealerMapping[] }) =>
+  Boolean(list && !list.items.some((mapping) => mapping.ktCertified === true));
 
 /** Whether the user's company, and the one that owns the route's location, are certified dealers of the automation brand. */
 export function useDealerVerification() {

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { useLocationRoomsSubscription } from "./useLocationRoomsSubscription";
+import { useLocationRoomsSubscription } from "./useLocationRooms";
 
 /** Gives each device the name that its room has now. Until the rooms have been read, the name that it came with stands. */
 export function useDevicesWithRooms<Device extends { roomId?: string; roomName?: string }>(locationId: string, devices: readonly Device[]) {

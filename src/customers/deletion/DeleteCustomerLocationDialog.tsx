@@ -7,7 +7,6 @@ import DialogTitle from "@mui/material/DialogTitle";
 import { capitalize } from "@mui/material/utils";
 import { useId, useState } from "react";
 import { useForm } from "react-hook-form";
-import { useNavigate } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -17,6 +16,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { useFormField } from "~/ui/form/useFormField";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DeviceDispositionField, type DispositionValues } from "./DeleteCustomerLocationsMessage";
+import { AfterAutomationProjects } from "./DeletionPreparation";
 import { confirmationWords, type DeletionProps, type DeletionType, deletionQuestion, deletionSubject } from "./deletionRules";
 import { getPathAfterLocationDelete } from "./getPathAfterLocationDelete";
 import { useDeletion } from "./useDeletion";
@@ -38,11 +38,10 @@ export function DeleteCustomerLocationDialog({ isOpen, shouldRedirect = true, ..
 }
 
 function PlainDialog(props: Props) {
-  const { customerId, deviceCount = 0, locationCount = 0, hasProDevices, shouldRedirect, onClose, onSuccess } = props;
+  const { customerId, deviceCount = 0, locationCount = 0, hasProDevices, shouldRedirect, onClose, onSuccess, leaveTo } = props;
   const { type, id } = deletionSubject(props);
   const { remove, isDeleting } = useDeletion(type, id);
   const { enqueueSuccessSnackbar } = useSnackbar();
-  const navigate = useNavigate();
   const [isConfirmationShown, setIsConfirmationShown] = useState(false);
   const form = useForm<Values>({ mode: "onChange", defaultValues: { deviceAction: "delete", validation: "" } });
   const isMatch = form.watch("validation") === confirmationWords(type);
@@ -54,7 +53,7 @@ function PlainDialog(props: Props) {
     enqueueSuccessSnackbar("Successfully Deleted");
     onClose();
     if (!shouldRedirect) return;
-    navigate(type === "customer" ? RoutePath.customers : getPathAfterLocationDelete(locationCount, customerId), { replace: true });
+    leaveTo(type === "customer" ? RoutePath.customers : getPathAfterLocationDelete(locationCount, customerId));
   }
 
   const titleId = `modal-modal-title-delete-${type}`;
@@ -69,28 +68,35 @@ function PlainDialog(props: Props) {
       // React hands events up through portals, to the row or menu that holds the dialog.
       onClick={(event) => event.stopPropagation()}
     >
-      <FormV2 formContext={form} onSuccess={submit} style={{ display: "contents" }}>
-        <DialogTitle id={titleId}>Delete {capitalize(type)}?</DialogTitle>
-        <DialogContent>
-          <DeviceDispositionField type={type} deviceCount={deviceCount} hasProDevices={hasProDevices} />
-          <DialogContentText id={descriptionId}>{deletionQuestion(type)}</DialogContentText>
-          {isConfirmationShown && <ConfirmationField type={type} />}
-        </DialogContent>
-        <DialogActions>
-          <Button variant="text" disabled={isDeleting} onClick={() => onClose()}>
-            Cancel
-          </Button>
-          {isConfirmationShown ? (
-            <Button type="submit" color="error" disabled={hasError} loading={isDeleting}>
-              Delete {type}
+      <AfterAutomationProjects
+        type={type}
+        customerId={customerId}
+        locationId={props.shouldDeleteCustomer ? undefined : props.locationId}
+        onClose={onClose}
+      >
+        <FormV2 formContext={form} onSuccess={submit} style={{ display: "contents" }}>
+          <DialogTitle id={titleId}>Delete {capitalize(type)}?</DialogTitle>
+          <DialogContent>
+            <DeviceDispositionField type={type} deviceCount={deviceCount} hasProDevices={hasProDevices} />
+            <DialogContentText id={descriptionId}>{deletionQuestion(type)}</DialogContentText>
+            {isConfirmationShown && <ConfirmationField type={type} />}
+          </DialogContent>
+          <DialogActions>
+            <Button variant="text" disabled={isDeleting} onClick={() => onClose()}>
+              Cancel
             </Button>
-          ) : (
-            <DialogButton autoFocus onClick={() => setIsConfirmationShown(true)}>
-              Yes, Continue
-            </DialogButton>
-          )}
-        </DialogActions>
-      </FormV2>
+            {isConfirmationShown ? (
+              <Button type="submit" color="error" disabled={hasError} loading={isDeleting}>
+                Delete {type}
+              </Button>
+            ) : (
+              <DialogButton autoFocus onClick={() => setIsConfirmationShown(true)}>
+                Yes, Continue
+              </DialogButton>
+            )}
+          </DialogActions>
+        </FormV2>
+      </AfterAutomationProjects>
     </Dialog>
   );
 }

@@ -1,8 +1,14 @@
+import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { capitalize } from "@mui/material/utils";
 import { type ReactNode, useId } from "react";
+import { UnregisterAndClearProjectFlow } from "~/automation/deletion/UnregisterAndClearProjectFlow";
+import type { AutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { FormRadioGroup } from "~/ui/form/FormRadioGroup";
 import type { DeletionType, DeviceAction } from "./deletionRules";
 
@@ -24,6 +30,24 @@ export function WaitMessage({ children }: { children: ReactNode }) {
       <CircularProgress aria-labelledby={textId} />
       <Typography id={textId}>{children}</Typography>
     </Stack>
+  );
+}
+
+type ProjectsStepProps = AutomationWorkflow["flowProps"] & { type: DeletionType; handleClose: () => void };
+
+export function DeleteAutomationProjectsStep({ handleClose, ...flow }: ProjectsStepProps) {
+  return (
+    <>
+      <DialogTitle>Delete {capitalize(flow.type)}</DialogTitle>
+      <DialogContent>
+        <UnregisterAndClearProjectFlow {...flow} />
+      </DialogContent>
+      <DialogActions>
+        <Button variant="text" onClick={() => handleClose()}>
+          Cancel
+        </Button>
+      </DialogActions>
+    </>
   );
 }
 

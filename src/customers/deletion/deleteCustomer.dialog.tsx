@@ -1,28 +1,26 @@
-import { filterPair } from "~/services/filters";
 import { RoutePath } from "~/services/session/RoutePath";
-import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
+import type { Customer } from "~/services/slices/Customer";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { DeleteItemForm } from "./DeleteItemForm";
+import { AfterAutomationProjects, DeletionPreparation } from "./DeletionPreparation";
+import type { LeaveTo } from "./deletionRules";
 import { DeleteCustomerTable } from "./deletionTables";
+import { useDeletionFacts } from "./useDeletionFacts";
 
-export default function DeleteCustomerDialog({ selectedRows: [customerId], closeDialog }: RegistryDialogProps) {
-  // Read anew and with every location: the record that the pages share lists only five.
-  const { currentData, isFetching, isError } = useGetCustomersV2Query(
-    { filter: filterPair("customerId", customerId), loclimit: 0 },
-    { refetchOnMountOrArgChange: true },
-  );
-  const customer = currentData?.items.at(0);
+type Exits = { closeDialog: () => void; leaveTo: LeaveTo };
 
+export default function DeleteCustomerDialog({ selectedRows: [customerId], closeDialog, leaveTo }: RegistryDialogProps & Exits) {
+  const { facts, isLoading } = useDeletionFacts(customerId);
+  if (!facts) return <DeletionPreparation type="customer" isLoading={isLoading} onClose={closeDialog} />;
+  return <DeleteCustomerForm customer={facts.customer} closeDialog={closeDialog} leaveTo={leaveTo} />;
+}
+
+export function DeleteCustomerForm({ customer, ...exits }: Exits & { customer: Customer }) {
   return (
-    <DeleteItemForm
-      type="customer"
-      id={customerId}
-      isFetching={isFetching}
-      item={isError ? undefined : customer}
-      nextPath={RoutePath.customers}
-      closeDialog={closeDialog}
-    >
-      <DeleteCustomerTable locations={customer?.locations ?? []} />
-    </DeleteItemForm>
+    <AfterAutomationProjects type="customer" customerId={customer.customerId} onClose={exits.closeDialog}>
+      <DeleteItemForm type="customer" id={customer.customerId} deviceCount={customer.deviceCount} nextPath={RoutePath.customers} {...exits}>
+        <DeleteCustomerTable locations={customer.locations} />
+      </DeleteItemForm>
+    </AfterAutomationProjects>
   );
 }

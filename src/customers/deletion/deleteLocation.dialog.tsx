@@ -1,28 +1,45 @@
-import { useLocationDevices } from "~/services/devices/useLocationDevices";
-import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
+import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
+import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { DeleteItemForm } from "./DeleteItemForm";
+import { AfterAutomationProjects, DeletionPreparation } from "./DeletionPreparation";
+import { DeleteCustomerForm } from "./deleteCustomer.dialog";
+import type { LeaveTo } from "./deletionRules";
 import { DeleteLocationTable } from "./deletionTables";
 import { getPathAfterLocationDelete } from "./getPathAfterLocationDelete";
+import { useDeletionFacts } from "./useDeletionFacts";
 
-type Props = RegistryDialogProps & { customerId?: string; locationCount?: number };
+type Props = RegistryDialogProps & {
+  customerId: string;
+  /** The last location is deleted as its customer. Otherwise the customer is left standing. */
+  takesCustomerAlong?: boolean;
+  leaveTo: LeaveTo;
+};
 
-/** Leaves the customer standing, even when this was the last location. */
-export default function DeleteLocationDialog({ selectedRows: [locationId], customerId = "", locationCount = 0, closeDialog }: Props) {
-  // Read anew: by a stale count of 0, devices would be deleted without the question what to do with them.
-  const { currentData, isFetching, isError } = useGetLocationsV2Query({ customerId, locationId }, { refetchOnMountOrArgChange: true });
-  const { data: devices, isLoading: areDevicesLoading } = useLocationDevices(locationId);
+export default function DeleteLocationDialog({ selectedRows: [locationId], customerId, takesCustomerAlong, closeDialog, leaveTo }: Props) {
+  const { facts, isLoading } = useDeletionFacts(customerId, locationId);
+  const devices = useGetDevicesV1Query(locationDevicesQuery(locationId), ON_OPENING);
+  const devicesProgress = useReadOnOpening(devices);
 
+  if (takesCustomerAlong && facts?.locationCount === 1) {
+    return <DeleteCustomerForm customer={facts.customer} closeDialog={closeDialog} leaveTo={leaveTo} />;
+  }
+  if (!facts || devicesProgress !== "answered") {
+    return <DeletionPreparation type="location" isLoading={isLoading || devicesProgress === "waiting"} onClose={closeDialog} />;
+  }
   return (
-    <DeleteItemForm
-      type="location"
-      id={locationId}
-      isFetching={isFetching || areDevicesLoading}
-      item={isError || !devices ? undefined : currentData?.items.at(0)}
-      nextPath={getPathAfterLocationDelete(locationCount, customerId)}
-      closeDialog={closeDialog}
-    >
-      <DeleteLocationTable devices={devices ?? []} locationId={locationId} />
-    </DeleteItemForm>
+    <AfterAutomationProjects type="location" customerId={customerId} locationId={locationId} onClose={closeDialog}>
+      <DeleteItemForm
+        type="location"
+        id={locationId}
+        deviceCount={facts.location?.deviceCount}
+        nextPath={getPathAfterLocationDelete(facts.locationCount, customerId)}
+        closeDialog={closeDialog}
+        leaveTo={leaveTo}
+      >
+        <DeleteLocationTable devices={devices.currentData?.items ?? []} locationId={locationId} />
+      </DeleteItemForm>
+    </AfterAutomationProjects>
   );
 }

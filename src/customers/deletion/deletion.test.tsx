@@ -6,8 +6,15 @@ import { describe, expect, it, vi } from "vitest";
 import { LocationWorkspace } from "~/locations/LocationWorkspace";
 import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { automationSiteOf } from "~service/automation/automationSites";
+import { unregister } from "~service/automation/projectLifecycle";
+import { addDevice } from "~service/deviceKinds";
 import { devicesAt } from "~service/records";
+import { DEALER_COMPANY } from "~service/seed/people";
+import type { Location } from "~service/world";
 import { setFlags, withFlags } from "~test/flags";
+import { openApp } from "~test/openApp";
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { useCustomer } from "../useCustomer";
@@ -19,11 +26,11 @@ const flagsFor = {
   wizard: { newDeleteModal: false },
 };
 
-type OlderProps = Omit<ComponentProps<typeof DeleteCustomerLocationDialog>, "isOpen" | "onClose">;
+type OlderProps = Omit<ComponentProps<typeof DeleteCustomerLocationDialog>, "isOpen" | "onClose" | "leaveTo">;
 
 function Older(props: OlderProps) {
   const [isOpen, setIsOpen] = useState(true);
-  return <DeleteCustomerLocationDialog {...props} isOpen={isOpen} onClose={() => setIsOpen(false)} />;
+  return <DeleteCustomerLocationDialog {...props} isOpen={isOpen} onClose={() => setIsOpen(false)} leaveTo={useLeaveScreen().leaveTo} />;
 }
 
 function openOlder(way: "plain" | "wizard", props: OlderProps) {
@@ -31,8 +38,12 @@ function openOlder(way: "plain" | "wizard", props: OlderProps) {
   return renderInApp(withFlags(<Older {...props} />), { path: "/here" }).user;
 }
 
+function Registry(props: Pick<ComponentProps<typeof DialogHost>, "dialog" | "selectedRows">) {
+  return <DialogHost {...props} closeDialog={() => {}} leaveTo={useLeaveScreen().leaveTo} />;
+}
+
 function openRegistry(key: "deleteCustomer" | "deleteLocation", id: string, further = {}) {
-  return renderInApp(<DialogHost dialog={[true, key]} selectedRows={[id]} closeDialog={() => {}} {...further} />, { path: "/here" }).user;
+  return renderInApp(<Registry dialog={[true, key]} selectedRows={[id]} {...further} />, { path: "/here" }).user;
 }
 
 const press = async (user: UserEvent, text: string) => user.click(await screen.findByText(text, { selector: "button" }));
@@ -48,10 +59,9 @@ const deviceIdsAt = (locationId: string) => devicesAt(service.world, locationId)
 const solo = { customerId: "solo", locationId: "solo-home", locationCount: 1, deviceCount: 1 };
 const practice = { customerId: "seven", locationId: "seven-3", locationCount: 7, deviceCount: 3 };
 const boathouse = { customerId: "harbour", locationId: "boathouse", locationCount: 2, deviceCount: 5 };
-const pier = { ...boathouse, locationId: "pier-7" };
 
 describe("from a location's menu", () => {
-  async function chooseDeletion(way: keyof typeof flagsFor, { customerId, locationId }: typeof solo) {
+  async function chooseDeletion(way: keyof typeof flagsFor, { customerId, locationId }: typeof solo, meanwhile = () => {}) {
     setFlags(flagsFor[way]);
     const routes = (
       <Routes>
@@ -61,6 +71,7 @@ describe("from a location's menu", () => {
     );
     const { user } = renderInApp(withFlags(routes), { path: `/customers/${customerId}/${locationId}/linked-resources` });
     await user.click(await screen.findByLabelText("More Actions"));
+    meanwhile();
     await user.click(screen.getByText("Delete Location"));
     return user;
   }
@@ -98,6 +109,58 @@ describe("from a location's menu", () => {
     await user.click(screen.getByText(/^Delete (location|customer)$/i, { selector: "button" }));
     await waitFor(() => expect(deletions().map(({ query }) => query.locationId)).toEqual(["boathouse", "boathouse"]));
   });
+
+  describe.each(["registry", "plain", "wizard"] as const)("%s, after a colleague's change", (way) => {
+    it("spares the customer who has got a second location", async () => {
+      const { locations } = service.world;
+      const addLocation = () => locations.set("annex", { ...locations.get("solo-home"), locationId: "annex" } as Location);
+      const user = await chooseDeletion(way, solo, addLocation);
+      await goToWords(user);
+      await user.keyboard("DELETE LOCATION{Enter}");
+      await screen.findByText(/successfully deleted/i);
+      expect([locations.has("solo-home"), locations.has("annex")]).toEqual([false, true]);
+    });
+
+    it("asks about a device that was added", async () => {
+      const addSwitch = () => addDevice(service.world, "switch", { deviceId: "new", companyId: DEALER_COMPANY, locationId: "seven-2" });
+      await chooseDeletion(way, { ...practice, locationId: "seven-2" }, addSwitch);
+      expect(await screen.findByText(/^All devices/)).toHaveTextContent("All devices (1)");
+    });
+
+    it("does not take the customer in place of a location that is gone already", async () => {
+      await chooseDeletion(way, boathouse, () => void service.world.locations.delete("boathouse"));
+      await screen.findByText(/^Unable to load this location/);
+      expect(screen.queryByText("Yes, Continue")).toBeNull();
+    });
+  });
+
+  it.each(["registry", "plain", "wizard"] as const)("%s: a late answer leaves the user on the page gone to", async (way) => {
+    const release = service.hold("DELETE /v2/locations");
+    const user = await chooseDeletion(way, boathouse);
+    await goToWords(user);
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await waitFor(() => expect(deletions()).toHaveLength(1));
+    history.pushState(null, "", "#/customers/solo");
+    fireEvent.popState(window);
+    await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+
+    release();
+    await screen.findByText(/successfully deleted/i);
+    expect(currentPath()).toBe("/customers/solo");
+  });
+
+  it("leaves the deleted location although the dialog was dismissed during the request", async () => {
+    const release = service.hold("DELETE /v2/locations");
+    const user = await chooseDeletion("registry", boathouse);
+    await goToWords(user);
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await waitFor(() => expect(deletions()).toHaveLength(1));
+    fireEvent.keyDown(screen.getByRole("dialog"), { key: "Escape" });
+    expect(screen.queryByRole("dialog")).toBeNull();
+
+    release();
+    await waitFor(() => expect(currentPath()).toBe("/customers/harbour"));
+  });
 });
 
 describe.each([
@@ -121,9 +184,10 @@ describe.each([
     expect(service.world.customers.has("seven")).toBe(true);
   });
 
-  it("explains a registered controller and keeps the typed words", async () => {
-    const user = open(pier);
+  it("explains a controller that was registered meanwhile and keeps the typed words", async () => {
+    const user = open(practice);
     await goToWords(user);
+    addDevice(service.world, "controller", { deviceId: "late", companyId: DEALER_COMPANY, locationId: "seven-3", registered: true });
     await user.keyboard("DELETE LOCATION{Enter}");
     await screen.findByText(/^Locations with a registered automation controller cannot be deleted\./);
     expect(screen.getByLabelText(/^To delete/)).toHaveValue("DELETE LOCATION");
@@ -139,7 +203,7 @@ function Counts() {
 
 describe("the registry's dialogs", () => {
   it("sends the devices to the inventory, and what is on the screen follows", async () => {
-    const host = <DialogHost dialog={[true, "deleteLocation"]} selectedRows={["seven-3"]} closeDialog={() => {}} {...practice} />;
+    const host = <Registry dialog={[true, "deleteLocation"]} selectedRows={["seven-3"]} {...practice} />;
     const { user } = renderInApp(
       <>
         <Counts />
@@ -152,6 +216,20 @@ describe("the registry's dialogs", () => {
     await user.keyboard("delete location{Enter}");
     await screen.findByText("6 locations, 3 in stock");
     expect(currentPath()).toBe("/customers/seven/more-locations");
+  });
+
+  it("keeps the choice for the devices through a refusal whose re-read fails too", async () => {
+    const user = openRegistry("deleteLocation", "seven-3", practice);
+    await user.click(await screen.findByLabelText("Send devices to inventory"));
+    await goToWords(user);
+    for (const route of ["DELETE /v2/locations", "GET /v2/locations", "GET /v2/customers"]) service.refuse(route, 503, "Not now.");
+    await user.keyboard("delete location{Enter}");
+    await screen.findByText("Not now.");
+    await waitFor(() => expect(service.requests("GET /v2/locations")).toHaveLength(2));
+    await press(user, "Delete Location");
+
+    await waitFor(() => expect(deletions().map(({ query }) => query.unclaimDevices)).toEqual(["false", "false"]));
+    expect(screen.getByLabelText("Send devices to inventory")).toBeChecked();
   });
 
   it("deletes only the location when asked for a customer's last one", async () => {
@@ -296,14 +374,91 @@ describe("the wizard", () => {
     expect(service.world.devices.has("seven-3-1")).toBe(false);
   });
 
-  it("does not empty a site whose controller is registered", async () => {
+  it("does not empty a site whose registered controller was missed on opening", async () => {
+    const recover = service.refuse("GET /v2/accounts/automation");
     const user = openOlder("wizard", { customerId: "harbour", shouldDeleteCustomer: true });
     await chooseTransfer(user);
     await confirmTransfer(user);
+    recover();
     await user.keyboard("DELETE CUSTOMER{Enter}");
     await screen.findByText(/^One or more locations have a registered automation controller\./);
     expect(service.requests("POST /v2/devices/transfer")).toEqual([]);
     expect(deletions()).toEqual([]);
+  });
+});
+
+describe("a place with an automation project", () => {
+  const manor = { customerId: "ashgrove", locationId: "manor", locationCount: 7 };
+  const typeWord = async (user: UserEvent, word: string) => user.type(await screen.findByPlaceholderText(`Type '${word}'`), word);
+
+  async function finish(user: UserEvent, words = "DELETE LOCATION") {
+    await goToWords(user);
+    await user.keyboard(`${words}{Enter}`);
+    await screen.findByText(/successfully deleted/i);
+  }
+
+  it.each([
+    { way: "registry", open: () => openRegistry("deleteLocation", "manor", manor) },
+    { way: "plain", open: () => openOlder("plain", manor) },
+  ])("$way: offers the deletion only once the project is unregistered and cleared", async ({ open }) => {
+    const release = service.hold("POST /v1/keystead/clearproject");
+    const user = open();
+    await typeWord(user, "UNREGISTER");
+    await press(user, "Unregister + Clear Project");
+    await waitFor(() => expect(service.requests("POST /v1/keystead/clearproject")).toHaveLength(1));
+    expect(screen.getByText("Unregister Only")).toBeDisabled();
+    expect(screen.queryByText("Yes, Continue")).toBeNull();
+
+    release();
+    await finish(user);
+    expect(service.world.locations.has("manor")).toBe(false);
+  });
+
+  it("goes on when an unregistered project is kept", async () => {
+    const site = automationSiteOf(service.world, "manor");
+    unregister(site, site.controllers[0]);
+    const user = openRegistry("deleteLocation", "manor", manor);
+    await press(user, "No, Do Not Clear Project");
+    await finish(user);
+    expect(service.requests("POST /v1/keystead/clearproject")).toEqual([]);
+  });
+
+  it("deletes a customer whose only registered controller has been unregistered", async () => {
+    const user = openRegistry("deleteCustomer", "harbour");
+    await typeWord(user, "UNREGISTER");
+    await press(user, "Unregister Only");
+    await finish(user, "DELETE CUSTOMER");
+    expect(service.world.customers.has("harbour")).toBe(false);
+  });
+
+  it("wizard: stays with the project after a failed clearing, and transfers the devices afterwards", async () => {
+    const recover = service.refuse("POST /v1/keystead/clearproject");
+    const user = openOlder("wizard", manor);
+    await press(user, "Yes, Continue");
+    await press(user, "No, Transfer Devices");
+    await typeWord(user, "UNREGISTER");
+    await press(user, "Unregister + Clear Project");
+    await screen.findByText("Failed to clear project.");
+
+    recover();
+    await typeWord(user, "CLEAR");
+    await user.keyboard("{Enter}");
+    await press(user, "Transfer Devices");
+    await finish(user);
+    expect(service.world.devices.get("manor-main")).toMatchObject({ locationId: undefined, hasProject: false, registered: false });
+  });
+
+  it.each([
+    { place: manor, words: "DELETE LOCATION", paths: ["/v2/locations/automation"] },
+    {
+      place: { customerId: "harbour", shouldDeleteCustomer: true },
+      words: "DELETE CUSTOMER",
+      paths: ["/v2/locations/automation", "/v2/customers"],
+    },
+  ])("wizard: $words without a transfer takes the registration along", async ({ place, words, paths }) => {
+    await finish(openOlder("wizard", place), words);
+    expect(deletions().map(({ path }) => path)).toEqual(paths);
+    expect(service.world.customers.has(place.customerId)).toBe(words === "DELETE LOCATION");
   });
 });
 
@@ -317,4 +472,16 @@ it("shows a deletion that is under way, and offers no cancelling that would not 
   expect(screen.getByText("Cancel")).toBeDisabled();
   release();
   await screen.findByText("Successfully Deleted");
+});
+
+it("ends on the dashboard of the one location that is left", async () => {
+  const { user } = openApp("/customers/harbour/boathouse/linked-resources");
+  await user.click(await screen.findByLabelText("More Actions"));
+  await user.click(screen.getByText("Delete Location"));
+  await goToWords(user);
+  const answerCustomer = service.hold("GET /v2/customers");
+  await user.keyboard("DELETE LOCATION{Enter}");
+  await screen.findByText("Successfully Deleted");
+  answerCustomer();
+  await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/dashboard"));
 });

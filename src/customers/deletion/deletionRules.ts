@@ -1,6 +1,9 @@
 export type DeletionType = "customer" | "location";
 export type DeviceAction = "delete" | "inventory";
 
+/** Of the screen that opened the dialog: whoever dismisses the dialog during the request must still leave what is gone. */
+export type LeaveTo = (address: string) => void;
+
 /** What the older dialog and the wizard are asked to delete. */
 export type DeletionProps = {
   customerId: string;
@@ -10,6 +13,7 @@ export type DeletionProps = {
   shouldDeleteCustomer?: boolean;
   shouldRedirect?: boolean;
   onClose: () => void;
+  leaveTo: LeaveTo;
   /** Gets the id of the customer or location that was deleted. */
   onSuccess?: (id: string) => void;
 };

@@ -1,62 +1,76 @@
-import { useState } from "react";
+import Dialog from "@mui/material/Dialog";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { DeleteCustomerLocationDialog } from "./DeleteCustomerLocationDialog";
+import { DeletionPreparation } from "./DeletionPreparation";
+import type { LeaveTo } from "./deletionRules";
+import { useDeletionFacts } from "./useDeletionFacts";
 
 type DeletionKey = "deleteCustomer" | "deleteLocation";
 
 type Deletion = {
   customerId: string;
-  /** Absent when the whole customer is meant. */
   locationId?: string;
-  locationCount?: number;
-  /** The customer or location that is to go. */
-  record: { deviceCount?: number; licenseType?: string } | undefined;
-  /** False keeps the older dialog from leaving the page afterwards. */
-  shouldRedirect?: boolean;
+  /** The newer dialog deletes the last location as its customer. The older ones always do. */
+  takesCustomerAlong?: boolean;
+  /** The page is the list of the customer's locations, on which the older dialogs stay while several are left. */
+  listsLocations?: boolean;
 };
 
-/** The deletion dialog of the current generation. Draw `deleteDialog` outside the page's form. */
-export function useDeleteDialog(latestKey: DeletionKey, deletion: Deletion) {
-  const { customerId, locationId, locationCount: latestCount = 0, record, shouldRedirect } = deletion;
+/** The deletion dialog of the current generation, which reads what is to go when it opens. Draw it outside the page's form. */
+export function useDeleteDialog(key: DeletionKey, deletion: Deletion) {
+  const { customerId, locationId, takesCustomerAlong } = deletion;
   const [isNewDeleteModal] = useSplitTreatment(FeatureFlag.newDeleteModal);
   const { dialog, openDialog, closeDialog } = useDialogState();
-  const [isOpen, keyAtOpening] = dialog;
-  const [countAtOpening, setCountAtOpening] = useState(0);
-
-  // An open dialog follows a fresher count, but never down: the location that went may be this very one, deleted by a
-  // request whose answer was lost, and a second try would then take the customer with the other location.
-  const hasShrunk = isOpen && latestCount < countAtOpening;
-  const key = hasShrunk ? keyAtOpening : latestKey;
-  const locationCount = hasShrunk ? countAtOpening : latestCount;
-
-  function openDeleteDialog() {
-    setCountAtOpening(latestCount);
-    openDialog([true, latestKey]);
-  }
+  const { leaveTo } = useLeaveScreen();
+  const [isOpen] = dialog;
+  const isCustomer = key === "deleteCustomer";
 
   const deleteDialog = isNewDeleteModal ? (
     <DialogHost
-      dialog={isOpen ? [true, key] : dialog}
+      dialog={dialog}
       closeDialog={closeDialog}
-      selectedRows={[key === "deleteCustomer" ? customerId : locationId]}
+      selectedRows={[isCustomer ? customerId : locationId]}
       customerId={customerId}
-      locationCount={locationCount}
+      takesCustomerAlong={takesCustomerAlong}
+      leaveTo={leaveTo}
     />
   ) : (
+    isOpen && <OlderDeletion {...deletion} isCustomer={isCustomer} closeDialog={closeDialog} leaveTo={leaveTo} />
+  );
+  return { openDeleteDialog: () => openDialog([true, key]), deleteDialog };
+}
+
+type OlderProps = Deletion & { isCustomer: boolean; closeDialog: () => void; leaveTo: LeaveTo };
+
+function OlderDeletion({ customerId, locationId, listsLocations, isCustomer, closeDialog, leaveTo }: OlderProps) {
+  const { facts, isLoading } = useDeletionFacts(customerId, locationId);
+  const onClose = useOwnClose(closeDialog);
+
+  if (!facts) {
+    return (
+      <Dialog open fullWidth onClose={onClose}>
+        <DeletionPreparation type={isCustomer ? "customer" : "location"} isLoading={isLoading} onClose={onClose} />
+      </Dialog>
+    );
+  }
+  const { deviceCount, licenseType } = facts.location ?? facts.customer;
+  return (
     <DeleteCustomerLocationDialog
-      isOpen={isOpen}
-      onClose={closeDialog}
+      isOpen
+      onClose={onClose}
+      leaveTo={leaveTo}
       customerId={customerId}
       locationId={locationId}
-      locationCount={locationCount}
-      shouldDeleteCustomer={key === "deleteCustomer" && !locationId}
-      shouldRedirect={shouldRedirect}
-      deviceCount={record?.deviceCount ?? 0}
-      hasProDevices={record?.licenseType === "pro"}
+      locationCount={facts.locationCount}
+      shouldDeleteCustomer={isCustomer}
+      shouldRedirect={!listsLocations || facts.locationCount <= 2}
+      deviceCount={deviceCount}
+      hasProDevices={licenseType === "pro"}
     />
   );
-  return { openDeleteDialog, deleteDialog };
 }

@@ -113,3 +113,28 @@ it.each([true, false])("opens the deletion of the whole customer, newDeleteModal
   await user.click(screen.getByText("Delete Customer"));
   expect(await screen.findByText(/assigned to this customer/)).toHaveTextContent("All devices (1)");
 });
+
+it.each(["edit", "solo-home/project-settings/location-details"])("%s writes no e-mail address back from an earlier visit", async (page) => {
+  const { user, goTo } = openApp("/customers/solo/solo-home/dashboard");
+  await screen.findByLabelText("Total: 1");
+  Object.assign(service.world.customers.get("solo") ?? {}, { email: "new@solano.example" });
+  await goTo(`/customers/solo/${page}`);
+  await waitFor(() => expect(field("First Name")).toHaveValue("Sam"));
+  await fill(user, "Business Name", "Solano Ltd");
+  await user.click(saveButton());
+
+  await waitFor(() => expect(service.world.customers.get("solo")?.businessName).toBe("Solano Ltd"));
+  expect(service.world.customers.get("solo")?.email).toBe("new@solano.example");
+});
+
+it("offers no form on a cached customer whose read has failed, until it is read again", async () => {
+  const { user, goTo } = openApp("/customers/solo/solo-home/dashboard");
+  await screen.findByLabelText("Total: 1");
+  const recover = service.refuse("GET /v2/customers");
+  await goTo("/customers/solo/edit");
+  await screen.findByText("The customer could not be loaded.");
+
+  recover();
+  await user.click(screen.getByText("Reload"));
+  await waitFor(() => expect(field("First Name")).toHaveValue("Sam"));
+});

@@ -14,9 +14,10 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { PageTitle } from "~/ui/page/PageTitle";
+import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { UserInfo } from "~/user-settings/UserInfo";
 import { useDeleteDialog } from "../deletion/useDeleteDialog";
-import { useCustomer } from "../useCustomer";
+import { useFreshCustomer } from "../useCustomer";
 import { CustomerInformationCard } from "./CustomerInformationCard";
 import { CustomerNotificationSwitch } from "./CustomerNotificationSwitch";
 import { blankPhoneParts, toCustomerValues } from "./customerValues";
@@ -29,9 +30,9 @@ export function CustomerFormPage() {
 }
 
 function CustomerForm({ customerId }: { customerId?: string }) {
-  const { data: customer, isLoading, refetch } = useCustomer(customerId);
+  const { data: customer, isLoading, refetch } = useFreshCustomer(customerId);
   useBreadcrumbName(customerId, customer?.name);
-  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteCustomer", { customerId: customerId ?? "", record: customer });
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteCustomer", { customerId: customerId ?? "" });
 
   const firstLocation = useNewLocation();
   const values = { ...toLocationValues(firstLocation), ...toCustomerValues(customer) };
@@ -41,11 +42,10 @@ function CustomerForm({ customerId }: { customerId?: string }) {
   const [isTouched, setIsTouched] = useState(false);
   const hasCustomerChange = Object.keys(form.formState.dirtyFields).some((field) => field.startsWith("customer"));
   if (hasCustomerChange && !isTouched) setIsTouched(true);
-  // Saving over a customer that has not been read would blank its other fields.
-  const canSave = isTouched && customer?.customerId === customerId;
 
   if (nextPage) return <Navigate replace to={nextPage} />;
-  if (customerId && !customer && !isLoading) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
+  if (isLoading) return <LoadingScreen />;
+  if (customerId && !customer) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
   return (
     <Stack spacing={4} sx={{ maxWidth: FORM_WIDTH, mt: 2 }}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>
@@ -78,7 +78,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
           closeButtonId="addEditCustomer__cancelBtn"
           confirmButtonId="addEditCustomer__saveBtn"
           confirmButtonDisabled
-          isButtonEnabled={canSave}
+          isButtonEnabled={isTouched}
         />
       </FormV2>
       {deleteDialog}

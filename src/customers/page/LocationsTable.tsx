@@ -43,7 +43,7 @@ export function LocationsTable({ id, customer, cardToggle }: { id: string; custo
   const navigate = useNavigate();
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
   const { rows, isLoading, hasFailed, reload } = useLocationRows(customerId);
-  const { actionsOf, dialogs } = useLocationActions(customer, rows.length);
+  const { actionsOf, dialogs } = useLocationActions(customer);
   const columns = useMemo(
     () => locationColumns({ customerId, isCardView, hasProjects: isMultiSite, actionsOf }),
     [customerId, isCardView, isMultiSite, actionsOf],

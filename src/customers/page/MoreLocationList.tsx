@@ -29,7 +29,7 @@ export function MoreLocationList({ customerData: customer, cardToggle, id = "mor
   const { isMobile } = cardToggle;
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
   const switchNotifications = useCustomerNotificationSwitch(customer);
-  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteCustomer", { customerId, record: customer });
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteCustomer", { customerId });
   const bell = hasNotificationsEnabled ? <Notifications color="primary" /> : <NotificationsOff color="disabled" />;
 
   return (

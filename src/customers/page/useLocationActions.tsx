@@ -21,7 +21,7 @@ import { offeredHandoff } from "./locationRows";
 import { useLocationNotificationSwitch } from "./notificationSwitches";
 
 /** The menu of a location's row, and the dialogs that it opens. */
-export function useLocationActions({ customerId, isSharedIn }: Customer, locationCount: number) {
+export function useLocationActions({ customerId, isSharedIn }: Customer) {
   const navigate = useNavigate();
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
   const [offersAutomation] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);
@@ -31,10 +31,7 @@ export function useLocationActions({ customerId, isSharedIn }: Customer, locatio
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", {
     customerId,
     locationId: chosen?.locationId,
-    locationCount,
-    record: chosen,
-    // With two or more left, this page is still the right one.
-    shouldRedirect: locationCount <= 2,
+    listsLocations: true,
   });
   const startDeletion = useSteadyFunction(openDeleteDialog);
 

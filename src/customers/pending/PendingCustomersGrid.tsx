@@ -54,7 +54,6 @@ export function PendingCustomersGrid({ pendingCustomers, isLoading, ...reloading
       enqueueErrorSnackbar("Unable to deny pending customer request. Please try again later.");
       return;
     }
-    closeDialog();
     enqueueSuccessSnackbar("Pending customer request denied successfully.");
   }
 

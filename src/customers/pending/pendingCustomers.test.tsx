@@ -69,6 +69,31 @@ describe("accepting", () => {
     });
   });
 
+  it("asks for notifications when the box is ticked", async () => {
+    const { user } = await openAsNewCustomer();
+    await user.click(document.querySelector("[name=hasNotificationsEnabled]") as HTMLElement);
+    await submit(user);
+    await screen.findByText("Customer accepted successfully");
+    expect(service.bodies(ACCEPT)).toMatchObject([{ notifyMe: true }]);
+  });
+
+  it("leaves the next customer's dialog open when its answer comes late", async () => {
+    const release = service.hold(ACCEPT);
+    const { user } = openCustomerList(["solo"]);
+    const [first, second] = await screen.findAllByLabelText(/^Accept /);
+    await user.click(first);
+    await user.click(await screen.findByText("Create New Customer"));
+    await submit(user);
+    await user.keyboard("{Escape}");
+    await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+    await user.click(second);
+    await screen.findByText("Create New Customer");
+
+    release();
+    await screen.findByText("Customer accepted successfully");
+    expect(screen.getByText("Create New Customer")).toBeVisible();
+  });
+
   it("lets Display As follow the names until it is taken over, and again once it is emptied", async () => {
     const { user } = await openAsNewCustomer();
     await user.type(field("Display As"), " Farm");

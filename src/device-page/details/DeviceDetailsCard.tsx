@@ -9,6 +9,7 @@ import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { DeviceWidgetHeader } from "../cards/DeviceWidgetHeader";
 import { ExpandArrow } from "../cards/ExpandArrow";
@@ -23,7 +24,7 @@ import { useDetailsRecord } from "./useDetailsRecord";
 
 export function DeviceDetailsCard({ deviceDetails, deviceId, isLastWidget, widgetData }: WidgetProps) {
   const isNewer = useNewerLook();
-  const { record, isLoading } = useDetailsRecord(deviceId, deviceDetails, widgetData);
+  const { record, isLoading, isError, reload } = useDetailsRecord(deviceId, deviceDetails, widgetData);
   const [isOpen, setIsOpen] = useOpenState(deviceDetails, isLastWidget);
   const showsTiles = isOnline(record.connectionState) && !record.class?.includes(DeviceSource.Discovered);
 
@@ -49,6 +50,7 @@ export function DeviceDetailsCard({ deviceDetails, deviceId, isLastWidget, widge
           <DeviceIdentityGrid record={record} isShown={isOpen} />
         )}
         {showsTiles && <DeviceStatusTiles record={record} />}
+        {showsTiles && isError && <ReadFailure text="The device's status could not be read." onReload={reload} />}
       </WidgetSurface>
       {!isLoading && record.type === "KEYSTEAD" && <DealerNotice />}
     </>

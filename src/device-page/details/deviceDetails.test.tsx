@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import dayjs from "dayjs";
 import { expect, it } from "vitest";
-import { dealerMappingsOf } from "~service/automation/partnerAccounts.routes";
+import { dealerMappingsOf } from "~service/automation/partnerAccounts";
 import { displayOf } from "~service/av/outdoorDisplays.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { detailsCard, detailsTab } from "~service/widgetNodes";
@@ -43,6 +43,19 @@ it("follows the device, opens when it goes offline although a source still says 
   await waitFor(async () => expect(await item("LAN IP")).toHaveTextContent("10.0.0.9"));
   await expectOpen(false);
   expect(service.requests("GET /v1/voltaro/tempsensor")).toEqual([]);
+});
+
+it.each([
+  ["switch-1", "/v1/switch/status"],
+  ["pdu-1", "/v1/voltaro/status"],
+])("says that the status of %s could not be read, until it has been", async (deviceId, path) => {
+  changeDevice(deviceId, foldedCard(path));
+  const mend = service.refuse(`GET ${path}`);
+  const { user } = openDevicePage(`${deviceId}/details`);
+  const notice = await screen.findByText("The device's status could not be read.");
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await waitFor(() => expect(notice).not.toBeInTheDocument());
 });
 
 it("shows the temperature sensors of a power unit that reports them", async () => {

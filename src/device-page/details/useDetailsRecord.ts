@@ -38,5 +38,5 @@ export function useDetailsRecord(deviceId: string, device: DeviceContextRecord, 
     tempSensorData: hasSensors ? sensors.dataForWidget : undefined,
     firmwareTitle: isSoftware ? "Software Version" : "Firmware",
   };
-  return { record, isLoading: sources.isLoading || sensors.isLoadingSensorData };
+  return { record, isLoading: sources.isLoading || sensors.isLoadingSensorData, isError: sources.isError, reload: sources.reload };
 }

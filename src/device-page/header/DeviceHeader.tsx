@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
 import { useState } from "react";
-import { useAutomationProjectStatus } from "~/automation/useAutomationProjectStatus";
+import { useAutomationProjectStatus } from "~/automation/project/useAutomationProjectStatus";
 import { isSolvaneDisplay, useSolvaneAuthorizationStatus } from "~/av/displays/displayAuthorization";
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";

@@ -55,3 +55,19 @@ it("never carries one device's notes over to the next", async () => {
   await goTo(`${PIER_DEVICES}/switch-1/notes`);
   await waitFor(async () => expect((await editor()).textContent).toBe("Second"));
 });
+
+it("does not show the old note to somebody who comes back while the save is on its way", async () => {
+  changeDevice("hub-1", { notes: "Old" });
+  const { user, goTo } = openDevicePage("hub-1/notes");
+  await type("New ");
+  const release = service.hold(SAVE);
+  await user.click(screen.getByText("Save"));
+  await goTo(`${PIER_DEVICES}/hub-1/activities`);
+  await screen.findByText("Device Activities");
+
+  controlTime();
+  await goTo(`${PIER_DEVICES}/hub-1/notes`);
+  await passTime(500);
+  release();
+  expect(await editor()).toHaveTextContent("New Old");
+});

@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import { withoutStamps } from "../record/stamps";
 
 export const AUTO_REBOOT_SCHEDULE_PATH = "/v1/devices/autorebootschedule";
@@ -31,7 +32,9 @@ const autoRebootScheduleApi = api.enhanceEndpoints({ addTagTypes: ["devicesAutor
   }),
 });
 
-export const { usePutAutoRebootScheduleMutation } = autoRebootScheduleApi;
+export const { useGetAutoRebootScheduleQuery, usePutAutoRebootScheduleMutation } = autoRebootScheduleApi;
 
 export const useAutoRebootSchedule = (deviceId = "", skip = false) =>
-  autoRebootScheduleApi.useGetAutoRebootScheduleQuery({ deviceId }, { skip: skip || !deviceId });
+  useGetAutoRebootScheduleQuery({ deviceId }, { skip: skip || !deviceId });
+
+export const storedRebootSchedule = (deviceId: string) => storedRecord(autoRebootScheduleApi.endpoints.getAutoRebootSchedule, { deviceId });

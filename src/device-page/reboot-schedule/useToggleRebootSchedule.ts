@@ -1,17 +1,21 @@
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useAutoRebootSchedule, usePutAutoRebootScheduleMutation } from "./autoRebootSchedule.slice";
+import { useCommand } from "~/ui/writes/useCommand";
+import { storedRebootSchedule, useAutoRebootSchedule, usePutAutoRebootScheduleMutation } from "./autoRebootSchedule.slice";
 
 export function useToggleRebootSchedule(deviceId = "", skip = false) {
   const { currentData: schedule, isFetching, isLoading } = useAutoRebootSchedule(deviceId, skip);
-  const [saveSchedule, { isLoading: isUpdating }] = usePutAutoRebootScheduleMutation();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [putSchedule] = usePutAutoRebootScheduleMutation();
+  const command = useCommand();
 
   async function handleToggle() {
     if (!schedule) return;
-    const { error } = await saveSchedule({ ...schedule, enabled: !schedule.enabled });
-    if (error) enqueueErrorSnackbar("Your changes couldn't be saved, please try again.");
-    else enqueueSuccessSnackbar("Auto-Reboot updated successfully");
+    const stored = storedRebootSchedule(deviceId);
+    await command.run({
+      send: () => stored.change((fresh) => putSchedule({ ...fresh, enabled: !schedule.enabled }).unwrap()),
+      success: "Auto-Reboot updated successfully",
+      failure: "Your changes couldn't be saved, please try again.",
+      thenRead: stored,
+    });
   }
 
-  return { data: schedule, isFetching, isLoading, isUpdating, handleToggle };
+  return { data: schedule, isFetching, isLoading, isUpdating: command.isBusy, handleToggle };
 }

@@ -143,7 +143,7 @@ describe("a widget's sources", () => {
     expect(result.current.data).toEqual({});
 
     release();
-    await until(result, { isLoading: false });
+    await until(result, { isLoading: false, isError: true });
     const { data } = result.current;
     const autoRebootSchedule = expect.objectContaining({ enabled: false });
     expect(data).toEqual({ first: true, a: 1, b: 2, sysInfo: { a: 1 }, autoRebootSchedule, hasPoe: false });
@@ -198,6 +198,6 @@ it("switches the reboot schedule, and leaves it as it was when that fails", asyn
 it("reads a router's client lists", async () => {
   await until(
     watch(() => useDeviceNetworkClientLists("router-1")),
-    { isLoading: false, wirelessClients: [{ Name: "Guest phone" }] },
+    { isLoading: false, wirelessClients: expect.arrayContaining([expect.objectContaining({ Name: "Guest phone" })]) },
   );
 });

@@ -4,7 +4,7 @@ import { isSampleDevice } from "~/services/devices/sampleBulbs";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { useGetControllerInterfacesQuery } from "~/wifi/controller/managedController.slice";
-import { useManagedWifiController } from "~/wifi/controller/useManagedWifiController";
+import { useWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 import type { DeviceContextRecord } from "../DeviceContext";
 import { devicePolling, deviceQueryOptions } from "./deviceQueryOptions";
 import { hasWanSummary, liftConfigurableInterface, networkSettingsKey, readNetworkSettings, readWanSummary } from "./networkReads";
@@ -23,8 +23,8 @@ function keepsOwnNetworkSettings(device: DeviceFacts) {
 /** A managed access point's network settings are kept by the site's controller. */
 function useAccessPointInterface(device: DeviceFacts) {
   const { locationId, macAddress = "" } = device;
-  const controller = useManagedWifiController(locationId, !isManagedAccessPoint(device));
-  const deviceId = controller.activeControllerId;
+  const controller = useWifiControllerId(locationId, !isManagedAccessPoint(device));
+  const deviceId = controller.controllerId;
   const { currentData, isLoading } = useGetControllerInterfacesQuery(
     { deviceId, macAddress },
     { ...devicePolling, skip: !deviceId || !macAddress },

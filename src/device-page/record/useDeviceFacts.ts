@@ -11,5 +11,11 @@ export function useDeviceFacts(deviceId: string, options: Options = {}) {
   const read = useGetDevicesDetailsV1Query({ deviceId }, { ...options, skip: options.skip || !deviceId });
   const { currentData, error, isFetching, refetch } = read;
   const record = failureStatus(error) === 404 ? undefined : currentData;
-  return { data: useSteadyData(record && deviceFacts(record)), isLoading: isFirstLoad(read), isFetching, refetch };
+  return {
+    data: useSteadyData(record && deviceFacts(record)),
+    isLoading: isFirstLoad(read),
+    isError: !record && Boolean(error),
+    isFetching,
+    refetch,
+  };
 }

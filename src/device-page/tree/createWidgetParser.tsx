@@ -48,7 +48,7 @@ export function createWidgetParser(page: PageProps, { rules: pageRules, hasPersi
 
   function drawProperties(protocol: string | undefined, rules: ParseRules) {
     const props = { ...page, protocol, widgetData: { protocol }, parser: parserFor(rules, true), isLastWidget: true };
-    return <LazyWidget key="properties" moduleName="WIDGET_PROTOCOL_PROPERTIES" props={props} isEssential={!rules.isFirstParser} />;
+    return <LazyWidget key="properties" moduleName="WIDGET_PROTOCOL_PROPERTIES" props={props} />;
   }
 
   return parserFor(pageRules);

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import type { AutomationController } from "~/automation/useAutomationControllers";
+import type { AutomationController } from "~/automation/project/controllerRows";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { compareNaturally } from "~/services/format/compareNaturally";
 import { controllerConcern } from "./bulk-actions/DeleteControllersWarnings";
@@ -72,9 +72,9 @@ it.each([
   { deleted: "switch", state: "STATE4", registered: false, concern: undefined },
 ])("deleting $deleted ($state, project registered: $registered) warns of $concern", ({ deleted, state, registered, concern }) => {
   const controllers = [
-    { deviceId: "primary", hasProject: true, registered, roomName: "Rack" },
-    { deviceId: "second", roomName: "Lounge" },
-    { deviceId: "spare", roomName: "Unassigned" },
+    { deviceId: "primary", hasProject: true, registered, roomId: "rack", roomName: "Rack" },
+    { deviceId: "second", roomId: "lounge", roomName: "Lounge" },
+    { deviceId: "spare", roomId: "unassigned", roomName: "Unassigned" },
   ] as AutomationController[];
   expect(controllerConcern([device({ deviceId: deleted, connectionState: state })], controllers)).toBe(concern);
 });

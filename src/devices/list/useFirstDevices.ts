@@ -4,7 +4,7 @@ import { LocationContext } from "~/locations/LocationContext";
 import { api } from "~/services/api";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { filterPair } from "~/services/filters";
-import { get } from "~/services/requests";
+import { getList } from "~/services/requests";
 import type { ListQuery, PagedResult } from "~/services/serviceAnswer";
 
 /** More than a screen holds. */
@@ -12,7 +12,7 @@ const FIRST_PAGE_SIZE = 50;
 
 const { useGetFirstDevicesQuery } = api.injectEndpoints({
   endpoints: (build) => ({
-    getFirstDevices: build.query<PagedResult<DeviceListItem>, ListQuery>({ query: get("v1/devices"), keepUnusedDataFor: 0 }),
+    getFirstDevices: build.query<PagedResult<DeviceListItem>, ListQuery>({ query: getList("v1/devices"), keepUnusedDataFor: 0 }),
   }),
 });
 

@@ -1,7 +1,6 @@
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
-import { useNavigate } from "react-router";
 import { deviceListAddress } from "~/device-page/deviceListAddress";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { failureText } from "~/services/failure";
@@ -12,6 +11,7 @@ import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { FormActions } from "~/ui/form/FormActions";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 type Props = { canGoToInventory?: boolean; backArrow?: boolean; children: ReactNode };
@@ -22,7 +22,7 @@ export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
   const { reloadSessionInfo } = useUserDetails();
   const [transfer, { isLoading }] = usePostDevicesTransferV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const navigate = useNavigate();
+  const { leaveTo } = useLeaveScreen();
 
   async function submit({ location }: { location?: string }) {
     const { error } = await transfer({ deviceId: params.deviceId, locationId: location });
@@ -32,7 +32,7 @@ export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
     reloadSessionInfo(true).catch(() => {});
     enqueueSuccessSnackbar("Device successfully transferred.");
     // Back must not offer the transfer from a place where the device no longer is.
-    navigate(deviceListAddress(params), { replace: true });
+    leaveTo(deviceListAddress(params));
   }
 
   return (

@@ -2,15 +2,19 @@ import { readAllPages } from "~/services/allPages";
 import { api } from "~/services/api";
 import { get } from "~/services/requests";
 import type { PagedResult } from "~/services/serviceAnswer";
-import type { Customer } from "~/services/slices/Customer";
+import { type Customer, withLocationLists } from "~/services/slices/Customer";
+import type { CustomerQuery } from "~/services/slices/customersV2.slice";
 
 const readCustomers = get("v2/customers");
 
 const allCustomersV2Api = api.enhanceEndpoints({ addTagTypes: ["customersV2"] }).injectEndpoints({
   endpoints: (build) => ({
     /** Every customer of the company, by name, however many pages that takes. */
-    getAllCustomersV2: build.query<PagedResult<Customer>, void>({
-      queryFn: (_query, _api, _options, send) => readAllPages<Customer>((page) => send(readCustomers({ sort: "name:asc", ...page }))),
+    getAllCustomersV2: build.query<PagedResult<Customer>, CustomerQuery | undefined>({
+      async queryFn(query, _api, _options, send) {
+        const answer = await readAllPages<Customer>((page) => send(readCustomers({ sort: "name:asc", ...query, ...page })));
+        return "error" in answer ? answer : { data: withLocationLists(answer.data) };
+      },
       providesTags: ["customersV2"],
     }),
   }),

@@ -38,6 +38,17 @@ describe("from a location", () => {
     await waitFor(() => expect(currentPath()).toBe("/customers/harbour/boathouse/devices"));
   });
 
+  it("leaves a user who has gone on during the request where they are", async () => {
+    const release = service.hold("POST /v1/devices/transfer");
+    const { user, goTo } = openApp(`${SWITCH}/transfer`);
+    await screen.findByText(/^This will transfer/);
+    await user.click(submit());
+    await goTo("/user-settings");
+    release();
+    await screen.findByText("Device successfully transferred.");
+    expect(currentPath()).toBe("/user-settings");
+  });
+
   it("offers a managed access point neither the inventory nor the place where it is", async () => {
     changeDevice("solo-switch", { platform: "SkylaneNetworksWAP" });
     await openTransfer(SWITCH);

@@ -89,7 +89,7 @@ describe("a network scan", () => {
 
   it("shows no progress while the controller updates its operating system", async () => {
     addDevice(service.world, "switch", { deviceId: "controller", companyId: DEALER_COMPANY, locationId: "boathouse", type: "KEYSTEAD" });
-    changeDevice("controller", { firmwareUpdateStatus: "IN-PROGRESS" });
+    changeDevice("controller", { hasProject: true, firmwareUpdateStatus: "IN-PROGRESS" });
     const scan = openScanner();
     await scan();
     await passTime(4000);

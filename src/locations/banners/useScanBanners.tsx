@@ -1,5 +1,5 @@
 import { use, useEffect, useEffectEvent } from "react";
-import { useAutomationProjectStatus } from "~/automation/useAutomationProjectStatus";
+import { useAutomationProjectStatus } from "~/automation/project/useAutomationProjectStatus";
 import { DeviceAlert, type DeviceAlertProps } from "~/ui/banners/DeviceAlert";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
 import { LocationContext } from "../LocationContext";

@@ -1,6 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { partnerAccountsOf } from "~service/automation/partnerAccounts.routes";
+import { partnerAccountsOf } from "~service/automation/partnerAccounts";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setFlags } from "~test/flags";
 import { currentPath } from "~test/render";
@@ -11,7 +11,10 @@ const PIER = "/customers/harbour/pier-7/dashboard";
 const TICKETS = "GET /v1/locations/opentickets";
 
 const field = (id: string) => within(document.getElementById(id) ?? document.createElement("div"));
-const fieldIds = () => [...document.querySelectorAll("dl > [id^=dashboard_]")].map(({ id }) => id.replace("dashboard_", "")).join(" ");
+const fieldIds = () =>
+  [...document.querySelectorAll('[aria-label="Location Information"] dl > [id^=dashboard_]')]
+    .map(({ id }) => id.replace("dashboard_", ""))
+    .join(" ");
 const pierAccount = () => partnerAccountsOf(service.world, DEALER_COMPANY)[0];
 
 it("counts the devices by health and leads to the list of the limited ones", async () => {
@@ -101,6 +104,12 @@ it("asks for nothing twice", async () => {
   await screen.findByText("No active subscriptions");
   const reads = ["v2/accounts/automation", "v2/customers", "v3/locations", "v1/locations/header", "v1/locations/dashboard"];
   expect(reads.filter((path) => service.requests(`GET /${path}`).length !== 1)).toEqual([]);
+});
+
+it("does not take plans that could not be read for none", async () => {
+  service.refuse("GET /v1/systemsubscriptions");
+  openWorkspace("/customers/solo/solo-home/dashboard");
+  await waitFor(() => expect(document.getElementById("dashboard_subscription")).toHaveTextContent("Could not be loaded"));
 });
 
 it("lists several plans in a popover", async () => {

@@ -1,33 +1,30 @@
-import Add from "@mui/icons-material/Add";
 import Box from "@mui/material/Box";
 import Divider from "@mui/material/Divider";
-import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Typography from "@mui/material/Typography";
 import { use } from "react";
-import { Link } from "react-router";
-import { locationAddress } from "~/services/session/addresses";
+import { isFirstLoad } from "~/services/isFirstLoad";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { HealthTileRow } from "../health/HealthTileRow";
+import { HealthTestsSection } from "../health-tests/HealthTestsSection";
 import { LocationInformationCard } from "../information/LocationInformationCard";
 import { LocationMap } from "../information/LocationMap";
 import { LocationContext } from "../LocationContext";
-import { useLocationIds } from "../useLocationIds";
+import { LinkedResourcesWidget } from "../linked-resources/LinkedResourcesWidget";
+import { MonthlyReportsWidget } from "../monthly-reports/MonthlyReportsWidget";
 import { DashboardContext } from "./DashboardContext";
 import { DashboardSection } from "./DashboardSection";
 import { FirstDeviceHint } from "./FirstDeviceHint";
-import { HealthTestsSection } from "./HealthTestsSection";
 import { useLocationDashboard } from "./useLocationDashboard";
 import { useLocationHealthScores } from "./useLocationHealthScores";
-
-const notAvailable = <Typography color="textSecondary">This section is not available yet.</Typography>;
 
 export function LocationDashboardPage() {
   const dashboard = useLocationDashboard();
   const { isMobileView, isTabletView, geometry } = dashboard;
   const health = useLocationHealthScores();
-  const { locationData, locationHeaderData } = use(LocationContext);
+  const { locationData } = use(LocationContext);
+  const header = useGetLocationsHeaderV1Query({ locationId: dashboard.locationId });
 
   // The header shows the wait or the failure, and would push down whatever was drawn before it.
   if (!locationData) return null;
@@ -56,35 +53,20 @@ export function LocationDashboardPage() {
           sx={{ gap: { xs: 3, md: 4 }, "& > div": { minWidth: 0 } }}
         >
           <Box sx={{ flex: 1 }}>
-            <DashboardSection title="Linked Resources" isFolded={isMobileView} action={<AddResourceLink />}>
-              {notAvailable}
-            </DashboardSection>
+            <LinkedResourcesWidget />
           </Box>
-          {locationHeaderData?.hubDeviceId && (
+          {(isFirstLoad(header) || header.currentData?.hubDeviceId) && (
             <Box sx={{ flex: dashboard.showLocationDashboardUpdates ? 1 : 2 }}>
               <HealthTestsSection speedTestDeviceName={dashboard.dashboardItems.speedTestDeviceName} />
             </Box>
           )}
           {dashboard.isShowDashboardMonthlyReports && (
             <Box sx={{ flex: 1 }}>
-              <DashboardSection title="Monthly Reports">{notAvailable}</DashboardSection>
+              <MonthlyReportsWidget />
             </Box>
           )}
         </Stack>
       </Stack>
     </DashboardContext>
-  );
-}
-
-function AddResourceLink() {
-  return (
-    <IconButton
-      component={Link}
-      to={locationAddress(useLocationIds(), "linked-resources")}
-      color="primary"
-      aria-label="Add linked resource"
-    >
-      <Add />
-    </IconButton>
   );
 }

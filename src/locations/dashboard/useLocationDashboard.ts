@@ -21,8 +21,12 @@ export function useLocationDashboard() {
   const dashboardValue = useMemo<DashboardValue>(
     () => ({
       dashboardItems: { ...emptyDashboard, ...data?.items },
-      setDashboardItems: (items) =>
-        store.dispatch(locationsDashboardV1Api.util.updateQueryData("getLocationsDashboardV1", { locationId }, () => ({ items }))),
+      setDashboardItems: (change) =>
+        store.dispatch(
+          locationsDashboardV1Api.util.updateQueryData("getLocationsDashboardV1", { locationId }, ({ items }) => ({
+            items: change(items),
+          })),
+        ),
     }),
     [data, locationId],
   );

@@ -1,12 +1,12 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { use, useEffect, useState } from "react";
+import { useEffect, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useDeleteDialog } from "~/customers/deletion/useDeleteDialog";
 import { CustomerInformationCard } from "~/customers/form/CustomerInformationCard";
 import { blankPhoneParts } from "~/customers/form/customerValues";
-import { useCustomer } from "~/customers/useCustomer";
+import { useFreshCustomer } from "~/customers/useCustomer";
 import type { Customer } from "~/services/slices/Customer";
 import type { Location } from "~/services/slices/Location";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -16,8 +16,8 @@ import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { DeleteButton } from "../form/DeleteButton";
 import { FORM_WIDTH } from "../form/FormCard";
 import { LocationInformationForm } from "../form/LocationInformationForm";
-import { LocationContext } from "../LocationContext";
 import { useLocationIds } from "../useLocationIds";
+import { useFreshLocation } from "../useLocationRecord";
 import { changedGroups, type LocationDetailsValues, toDetailsValues } from "./locationDetails";
 import { ReleaseTierCard } from "./ReleaseTierCard";
 import { useDetailsSave } from "./useDetailsSave";
@@ -26,11 +26,13 @@ import { useDetailsSave } from "./useDetailsSave";
 const TIER_CHANGE_MS = 60_000;
 
 export function LocationDetailsPage() {
-  const { locationData } = use(LocationContext);
-  const { data: customer, isLoading, refetch } = useCustomer(useLocationIds().customerId);
-  if (!locationData || isLoading) return <LoadingScreen />;
-  if (!customer) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
-  return <LocationDetails location={locationData} customer={customer} />;
+  const ids = useLocationIds();
+  const location = useFreshLocation(ids);
+  const customer = useFreshCustomer(ids.customerId);
+  if (location.isLoading || customer.isLoading) return <LoadingScreen />;
+  if (!location.data) return <ReadFailure text="The location could not be loaded." onReload={location.refetch} />;
+  if (!customer.data) return <ReadFailure text="The customer could not be loaded." onReload={customer.refetch} />;
+  return <LocationDetails location={location.data} customer={customer.data} />;
 }
 
 function LocationDetails({ location, customer }: { location: Location; customer: Customer }) {
@@ -43,8 +45,7 @@ function LocationDetails({ location, customer }: { location: Location; customer:
   const { locationId, canDelete } = location;
   const { customerId, totalLocations: locationCount } = customer;
   const isOnlyLocation = locationCount === 1;
-  const deletion = { customerId, locationId, locationCount, record: location };
-  const { openDeleteDialog, deleteDialog } = useDeleteDialog(isOnlyLocation ? "deleteCustomer" : "deleteLocation", deletion);
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", { customerId, locationId, takesCustomerAlong: true });
 
   // A stored value may break a rule too, and Save must never be disabled without a field that says why.
   const failingFields = Object.keys(form.formState.errors).sort().join();

@@ -95,11 +95,10 @@ it.each([
 
 it("offers no deletion before it knows how many locations the customer has", async () => {
   const sendCustomer = service.hold("GET /v2/customers");
-  const { user } = openPage("pier-7");
-  expect(await screen.findByText("Delete Location")).toBeDisabled();
+  const { user } = openPage("boathouse");
+  await user.click(await screen.findByText("Delete Location"));
+  await screen.findByText(/^Preparing Location for deletion/);
   sendCustomer();
-  await waitFor(() => expect(screen.getByText("Delete Location")).toBeEnabled());
-  await user.click(screen.getByText("Delete Location"));
   await screen.findByText(/Are you sure you wish to delete this location/);
 });
 
@@ -111,7 +110,7 @@ it("leaves for the customer list when the location is unknown", async () => {
 
 it("does not let a blank form overwrite a location that could not be read", async () => {
   service.refuse("GET /v3/locations");
-  const { user } = openPage("pier-7");
-  await fill(user, "Location Name", "Slipway");
-  expect(saveButton()).toBeDisabled();
+  openPage("pier-7");
+  await screen.findByText("The location could not be loaded.");
+  expect(screen.queryByText("Save")).toBeNull();
 });

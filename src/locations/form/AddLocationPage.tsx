@@ -7,17 +7,18 @@ import { useCustomer } from "~/customers/useCustomer";
 import type { LocationIds } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import type { Location } from "~/services/slices/Location";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { ScreenName } from "~/ui/page/ScreenName";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationIds } from "../useLocationIds";
+import { useFreshLocation } from "../useLocationRecord";
 import { DeleteButton } from "./DeleteButton";
 import { FORM_WIDTH } from "./FormCard";
-import { emptyLocation, type LocationFormValues } from "./LocationFormValues";
+import type { LocationFormValues } from "./LocationFormValues";
 import { LocationInformationForm } from "./LocationInformationForm";
 import { toLocationValues } from "./locationValues";
 import { useNewLocation } from "./newLocation";
@@ -39,9 +40,8 @@ function NewLocation(ids: LocationIds) {
 }
 
 function StoredLocation(ids: LocationIds) {
-  const { currentData, isFetching } = useGetLocationsV3Query(ids, { refetchOnMountOrArgChange: true });
-  const location = currentData?.items.at(0);
-  const isUnknown = Boolean(currentData && !location && !isFetching);
+  const { data: location, isLoading, hasFailed, refetch } = useFreshLocation(ids);
+  const isUnknown = !location && !isLoading && !hasFailed;
   const { enqueueErrorSnackbar } = useSnackbar();
   useBreadcrumbName(ids.locationId, location?.name);
 
@@ -50,22 +50,19 @@ function StoredLocation(ids: LocationIds) {
   }, [isUnknown, enqueueErrorSnackbar]);
 
   if (isUnknown) return <Navigate replace to={RoutePath.customers} />;
-  if (isFetching && !location) return <LoadingScreen />;
-  return <LocationForm {...ids} location={location ?? emptyLocation} />;
+  if (hasFailed) return <ReadFailure text="The location could not be loaded." onReload={refetch} />;
+  return location ? <LocationForm {...ids} location={location} /> : <LoadingScreen />;
 }
 
 function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Location> }) {
   const { data: customer } = useCustomer(ids.customerId);
   useBreadcrumbName(ids.customerId, customer?.name);
-  const locationCount = customer?.totalLocations;
-  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", { ...ids, locationCount, record: location });
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", ids);
 
   const values = toLocationValues(location);
   const form = useForm<LocationFormValues>({ mode: "onChange", defaultValues: values });
   const { isDirty, dirtyFields } = form.formState;
   const { save, nextPage } = useLocationSave(ids);
-  // Saving over a location that could not be read would blank it.
-  const canSave = isDirty && ids.locationId === (location.locationId ?? "");
 
   if (nextPage) return <Navigate replace to={nextPage} />;
   return (
@@ -73,14 +70,7 @@ function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Lo
       <FormV2 formContext={form} values={values} onSuccess={(entered) => save(entered, dirtyFields.autoClaimEnabled)}>
         <LocationInformationForm location={location} />
         {ids.locationId && (
-          // Whether the customer goes too depends on the count.
-          <DeleteButton
-            subject="location"
-            canDelete={location.canDelete}
-            disabled={!locationCount}
-            onClick={openDeleteDialog}
-            sx={{ display: "inline-flex", mt: 3 }}
-          >
+          <DeleteButton subject="location" canDelete={location.canDelete} onClick={openDeleteDialog} sx={{ display: "inline-flex", mt: 3 }}>
             Delete Location
           </DeleteButton>
         )}
@@ -89,7 +79,7 @@ function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Lo
           closeButtonId="addLocation__cancelBtn"
           confirmButtonId="addLocation__saveBtn"
           confirmButtonDisabled
-          isButtonEnabled={canSave}
+          isButtonEnabled={isDirty}
         />
       </FormV2>
       {deleteDialog}

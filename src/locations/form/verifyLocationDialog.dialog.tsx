@@ -9,12 +9,12 @@ import { useFormState, useWatch } from "react-hook-form";
 import { useNavigate } from "react-router";
 import type { LocationIds } from "~/services/session/addresses";
 import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LocationAddressFields } from "../address/LocationAddressFields";
 import { LocationContext } from "../LocationContext";
+import { useFreshLocation } from "../useLocationRecord";
 import { defaultLocationFormValues, type LocationFormValues } from "./LocationFormValues";
 import { JobAndIspFields, LocationTimeZoneField } from "./locationFields";
 import { toLocationUpdate, toLocationValues } from "./locationValues";
@@ -23,8 +23,7 @@ const scrollingForm = { display: "flex", flexDirection: "column", minHeight: 0 }
 
 /** Asks for the coordinates without which no system can be set up. Cancel leaves the set-up page too. */
 export default function VerifyLocationDialog({ customerId, locationId, closeDialog }: LocationIds & { closeDialog: () => void }) {
-  const { currentData, isFetching } = useGetLocationsV3Query({ customerId, locationId }, { skip: !customerId || !locationId });
-  const location = currentData?.items.at(0);
+  const { data: location, isLoading } = useFreshLocation({ customerId, locationId });
   const { locationHeaderData } = use(LocationContext);
   const [updateLocation] = usePutLocationsV2Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
@@ -42,7 +41,7 @@ export default function VerifyLocationDialog({ customerId, locationId, closeDial
     navigate(-1);
   }
 
-  if (isFetching && !location) {
+  if (isLoading) {
     return (
       <DialogContent>
         <LinearProgress aria-label="Loading" />

@@ -36,10 +36,9 @@ export function LocationWorkspaceHeader() {
   const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
   const isPhone = useIsBelow("sm");
   const locationCount = customer?.totalLocations ?? 0;
-  const deletion = { ...ids, locationCount, record: location };
-  const { openDeleteDialog, deleteDialog } = useDeleteDialog(locationCount === 1 ? "deleteCustomer" : "deleteLocation", deletion);
+  const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", { ...ids, takesCustomerAlong: true });
 
-  // The count decides whether a deletion takes the whole customer, so a cached one will not do.
+  // The menu goes by the count of locations, which may have changed since it was cached.
   useEffect(() => {
     reloadCustomer().then(({ isError }) => isError && console.error("Unable to refetch customer"));
   }, [reloadCustomer]);

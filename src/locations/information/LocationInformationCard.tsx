@@ -107,10 +107,10 @@ function EditLink({ anchor }: { anchor: string }) {
 }
 
 function SubscriptionField() {
-  const { subscriptions, isLoading } = useProjectSubscriptions();
+  const { subscriptions, isLoading, isError } = useProjectSubscriptions();
   return (
     <DashboardInfoField id="dashboard_subscription" title="Subscription plan">
-      {isLoading ? <Skeleton width={120} /> : <SubscriptionPlanSummary plans={subscriptions} />}
+      {isLoading ? <Skeleton width={120} /> : <SubscriptionPlanSummary plans={subscriptions} isIncomplete={isError} />}
     </DashboardInfoField>
   );
 }

@@ -10,11 +10,17 @@ import { NO_VALUE, type ProjectSubscriptionRow } from "~/automation/subscription
 const isActive = (plan: ProjectSubscriptionRow) =>
   plan.subscription !== NO_VALUE && !isSubscriptionPending(plan) && plan.subscriptionStatus !== "Declined";
 
-export function SubscriptionPlanSummary({ plans = [] }: { plans?: ProjectSubscriptionRow[] }) {
+type Props = {
+  plans?: ProjectSubscriptionRow[];
+  /** A read has failed, so there may be plans that are not listed. */
+  isIncomplete?: boolean;
+};
+
+export function SubscriptionPlanSummary({ plans = [], isIncomplete }: Props) {
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const active = plans.filter(isActive);
 
-  if (active.length === 0) return "No active subscriptions";
+  if (active.length === 0) return isIncomplete ? "Could not be loaded" : "No active subscriptions";
   if (active.length === 1) {
     return (
       <>

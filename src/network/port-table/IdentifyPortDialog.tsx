@@ -9,9 +9,9 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import type { FieldRules } from "~/ui/form/useFormField";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
 import type { PortControlRow } from "../ports/portRows";
-import { usePostNetworkingAssignportV1Mutation } from "./networkingAssignportV1.slice";
+import { usePostNetworkingAssignportV1Mutation } from "../ports/ports.slice";
 import { primaryDevice } from "./portFacts";
 
 type Identity = { selectedDeviceMAC: string; isUnmanagedDevice: boolean; name: string };
@@ -27,7 +27,7 @@ const deviceRules: FieldRules = { validate: (mac, values) => Boolean(mac || valu
 /** Asks which of the devices seen on a port is plugged into it. */
 export function IdentifyPortDialog({ deviceId, port, onClose }: { deviceId: string; port: PortControlRow; onClose(): void }) {
   const [postAssignment] = usePostNetworkingAssignportV1Mutation();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const command = useCommand();
   const unmanaged = port.portDevices?.find((device) => device.isUnmanagedDevice);
   const choices = port.portDevices?.filter((device) => !device.isUnmanagedDevice) ?? [];
   const findChoice = (mac = "") => choices.find((device) => mac && device.mac === mac);
@@ -45,10 +45,12 @@ export function IdentifyPortDialog({ deviceId, port, onClose }: { deviceId: stri
   async function assign({ name }: Identity) {
     const device = findChoice(selectedDeviceMAC);
     const attached = device ? { deviceIdAttached: device.id, mac: device.mac } : { isUnmanagedDevice: true as const, name };
-    const { error } = await postAssignment({ deviceId, interface: port.interface ?? "", ...attached });
     const shownName = device?.deviceName || device?.mac || name;
-    if (error) enqueueErrorSnackbar(`Unable to assign ${shownName} to port.`);
-    else enqueueSuccessSnackbar(`${shownName} was successfully assigned to port.`);
+    await command.run({
+      send: () => postAssignment({ deviceId, interface: port.interface ?? "", ...attached }).unwrap(),
+      success: `${shownName} was successfully assigned to port.`,
+      failure: `Unable to assign ${shownName} to port.`,
+    });
     onClose();
   }
 

@@ -1,6 +1,6 @@
 import Typography from "@mui/material/Typography";
 import dayjs from "dayjs";
-import { useGetNetworkingPortconfigV2Query } from "~/services/slices/networkingPortconfigV2.slice";
+import { useGetNetworkingPortconfigV2Query } from "../ports/ports.slice";
 
 /** When the switch's AV profiles were last saved. */
 export function LastSavedCaption({ deviceId }: { deviceId: string }) {

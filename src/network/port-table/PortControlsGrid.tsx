@@ -14,6 +14,16 @@ import { RenamePortDialog } from "./RenamePortDialog";
 
 const TABLE_ID = "PortControlsTable";
 
+/** The port that a dialog is open for. `close` is bound to this opening, so that a late answer closes no later one. */
+function usePortDialog() {
+  const [opening, setOpening] = useState<{ port: PortControlRow }>();
+  return {
+    port: opening?.port,
+    open: (port: PortControlRow) => setOpening({ port }),
+    close: () => setOpening((current) => (current === opening ? undefined : current)),
+  };
+}
+
 /** One group of a switch's ports: its downlinks, uplinks or WAN ports. */
 export function PortControlsGrid(props: PortControlsGridProps) {
   const {
@@ -28,15 +38,15 @@ export function PortControlsGrid(props: PortControlsGridProps) {
   } = props;
   const cardToggle = useCardToggle(TABLE_ID);
   const [selectedIds, setSelectedIds] = useState<GridRowId[]>([]);
-  const [portToIdentify, openIdentify] = useState<PortControlRow>();
-  const [portToRename, openRename] = useState<PortControlRow>();
+  const identify = usePortDialog();
+  const rename = usePortDialog();
 
   const table: PortTable = {
     ...props,
     supportsPoe: Boolean(props.isPoe) && ports.some(carriesPoe),
     disableActions: isLoading || portsPerformingAction.length > 0,
-    openIdentify,
-    openRename,
+    openIdentify: identify.open,
+    openRename: rename.open,
   };
   const selectedPorts = ports.filter(({ id }) => selectedIds.includes(id));
   const bulkActionsProps = portBulkActions(table, selectedPorts);
@@ -64,14 +74,9 @@ export function PortControlsGrid(props: PortControlsGridProps) {
         actionsRight={supportsAVProfiles && name === "downlink" && <LastSavedCaption deviceId={deviceId} />}
         slotProps={{ toolbar: { bulkActionsProps } }}
       />
-      {portToIdentify && <IdentifyPortDialog deviceId={deviceId} port={portToIdentify} onClose={() => openIdentify(undefined)} />}
-      {portToRename && (
-        <RenamePortDialog
-          deviceId={deviceId}
-          port={portToRename}
-          portIdEnabled={props.portIdEnabled}
-          onClose={() => openRename(undefined)}
-        />
+      {identify.port && <IdentifyPortDialog deviceId={deviceId} port={identify.port} onClose={identify.close} />}
+      {rename.port && (
+        <RenamePortDialog deviceId={deviceId} port={rename.port} portIdEnabled={props.portIdEnabled} onClose={rename.close} />
       )}
     </WidgetSurface>
   );

@@ -5,12 +5,12 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
-import { usePutNetworkingPortconfigV1Mutation } from "~/services/slices/networkingPortconfigV1.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { PortConfig } from "../ports/NetworkPort";
 import { defaultPortName, type PortControlRow, toPortRows } from "../ports/portRows";
-import { usePortConfig } from "../ports/usePortConfig";
+import { storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "../ports/ports.slice";
 
 type Props = { deviceId: string; port: PortControlRow; portIdEnabled?: boolean; onClose(): void };
 
@@ -23,25 +23,30 @@ export function RenamePortDialog(props: Props) {
   );
 }
 
+function withPortName({ dateTime: _dateTime, message: _message, ...config }: PortConfig, port: PortControlRow, name: string) {
+  const listName = port.networkType === "LAN" ? "lanPorts" : "wanPorts";
+  const list = config[listName] ?? [];
+  const place = toPortRows(list, port.networkType).findIndex(({ id }) => id === port.id);
+  if (place < 0) throw new Error("The port is gone");
+  return { ...config, [listName]: list.with(place, { ...list[place], name }) };
+}
+
 function RenamePortForm({ deviceId, port, portIdEnabled, onClose }: Props) {
-  const { currentData } = usePortConfig(deviceId, portIdEnabled);
-  const [putConfig, { isLoading: isSaving }] = usePutNetworkingPortconfigV1Mutation();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [putConfig] = usePutNetworkingPortconfigV1Mutation();
+  const { run, isBusy: isSaving } = useCommand();
   const [text, setText] = useState(port.name ?? "");
   const field = useAutoFocus<HTMLInputElement>();
 
   async function rename() {
-    const { dateTime: _dateTime, message: _message, ...config } = currentData ?? {};
-    const listName = port.networkType === "LAN" ? "lanPorts" : "wanPorts";
-    const list = config[listName];
-    if (!list?.length || isSaving) return;
-
+    if (isSaving) return;
     const name = text || defaultPortName(port.number);
-    const place = toPortRows(list, port.networkType).findIndex(({ id }) => id === port.id);
-    const renamed = list.map((other, index) => (index === place ? { ...other, name } : other));
-    const { error } = await putConfig({ ...config, deviceId, [listName]: renamed });
-    if (error) enqueueErrorSnackbar("Unable to rename port at this moment");
-    else enqueueSuccessSnackbar(`Port was successfully renamed to ${name}`);
+    const stored = storedPortConfig(deviceId, portIdEnabled);
+    await run({
+      send: () => stored.change((fresh) => putConfig({ ...withPortName(fresh, port, name), deviceId }).unwrap()),
+      success: `Port was successfully renamed to ${name}`,
+      failure: "Unable to rename port at this moment",
+      thenRead: stored,
+    });
     onClose();
   }
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { NetworkPort } from "~/services/slices/NetworkPort";
+import type { NetworkPort } from "../ports/NetworkPort";
 import { toPortRows } from "../ports/portRows";
 import { canReboot, powerText } from "./portFacts";
 

@@ -2,6 +2,8 @@ import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline } from "~/services/devices/ConnectionState";
+import { isFailedRead } from "~/services/failure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PortControlsGrid } from "../port-table/PortControlsGrid";
 import { DeviceModulesTable } from "./DeviceModulesTable";
 import type { PoeAction } from "./poeChanges";
@@ -30,8 +32,14 @@ export function WidgetPoePortControlsV2({ deviceId, deviceDetails, isPoe }: Widg
     controls.rebootPorts(numbers).then(clearMarks);
   }
 
+  if (isFailedRead(controls.configRead)) return <WaitOrFailure read={controls.configRead} text="The ports could not be read." />;
+
+  // Columns whose read has failed are left out: they would show defaults as facts.
+  const lacksPoe = isPoe && isFailedRead(controls.poeRead);
+  const lacksCastline = isFailedRead(controls.aclRead);
+
   const { customerId, locationId, portIdEnabled, connectionState, isCastlineCapable } = deviceDetails;
-  const table = { connected: isOnline(connectionState), customerId, deviceId, locationId, isPoe, portIdEnabled };
+  const table = { connected: isOnline(connectionState), customerId, deviceId, locationId, isPoe: isPoe && !lacksPoe, portIdEnabled };
   const lanTable = {
     ...table,
     type: "lan",
@@ -45,13 +53,15 @@ export function WidgetPoePortControlsV2({ deviceId, deviceDetails, isPoe }: Widg
 
   return (
     <Stack spacing={2}>
+      {lacksPoe && <WaitOrFailure read={controls.poeRead} text="The PoE settings could not be read." />}
+      {lacksCastline && <WaitOrFailure read={controls.aclRead} text="The Castline ports could not be read." />}
       <DeviceModulesTable modulePorts={controls.modulePorts} />
       <PortControlsGrid
         {...lanTable}
         name="downlink"
         title="Downlink Port Controls"
         ports={controls.downPorts}
-        supportsCastline={isCastlineCapable}
+        supportsCastline={isCastlineCapable && !lacksCastline}
         handleTogglePort={togglePort}
         handleBulkTogglePorts={togglePorts}
         handleRebootPort={rebootPorts}

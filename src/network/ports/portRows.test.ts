@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { NetworkPort } from "~/services/slices/NetworkPort";
+import type { NetworkPort } from "./NetworkPort";
 import { groupPortRows, listModules, moduleStatusText, toPortRows, withSyncedLabels } from "./portRows";
 
 const lanPorts: NetworkPort[] = [

@@ -1,6 +1,5 @@
-import type { NetworkPort, PortConfig } from "~/services/slices/NetworkPort";
-import type { SwitchAcl } from "~/services/slices/switchAclV1.slice";
 import type { PoePortSettings } from "~/services/slices/switchPoesettingsV1.slice";
+import type { NetworkPort, PortConfig, SwitchAcl } from "./NetworkPort";
 
 export type NetworkType = "LAN" | "WAN";
 

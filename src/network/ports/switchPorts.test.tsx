@@ -95,6 +95,15 @@ it("keeps an older switch's first change in the second list, even across a poll"
   expect(service.bodies(WHOLE_LIST)[1]).toMatchObject({ settings: { length: 8, 7: { poePriority: "LOW" } } });
 });
 
+it("leaves a port of an older switch off that a colleague has turned off meanwhile", async () => {
+  const { choose } = await openPorts("older-switch-1");
+  poeSettingsOf(service.world, "older-switch-1")[4].maxPowerAllocation = "DISABLED";
+  await choose(1, "Disable PoE");
+  await passTime(3000);
+  await screen.findByText("Ports updated successfully");
+  expect(allocations("older-switch-1").slice(0, 5)).toEqual(["DISABLED", "AUTO", "AUTO", "AUTO", "DISABLED"]);
+});
+
 it("does not let a poll undo a change that is on its way", async () => {
   const { select, bulk } = await openPorts("switch-1", { asTable: true });
   const release = service.hold(ON_OFF);
@@ -109,31 +118,54 @@ it("does not let a poll undo a change that is on its way", async () => {
   await waitFor(() => expect(service.bodies(ON_OFF)[1]).toMatchObject({ ports: [1, 2].map((id) => ({ id, enable: true })) }));
 });
 
-it("renames a port, and names it after its device", async () => {
+it("renames a port, and names it after its device, keeping the names that a colleague gives meanwhile", async () => {
   const { user, choose } = await openPorts("switch-1");
+  const ports = switchPortsOf(service.world, "switch-1");
   await choose(5, "Rename Port");
   fireEvent.change(screen.getByLabelText("Port Name"), { target: { value: "Gate" } });
+  ports[5].name = "Spare";
   await user.click(screen.getByText("Apply"));
   await screen.findByText("Port was successfully renamed to Gate");
   await row(5).findByText("Gate");
+  await waitFor(() => expect(screen.queryByText("Apply")).toBeNull());
 
+  ports[6].name = "Guest";
   await choose(5, "Sync Device to Port Name");
   await waitFor(() => expect(row(5).getAllByText("Gate intercom")).toHaveLength(2));
-  expect(row(4).getByText("Port 4")).toBeInTheDocument();
+  const names = ["Port 1", "Port 2", "Port 3", "Port 4", "Gate intercom", "Spare", "Guest", "Port 8", "SFP 1", "SFP 2"];
+  expect(service.bodies(PORT_LIST)[1]).toMatchObject({ lanPorts: names.map((name) => ({ name })) });
 });
 
-it("keeps a new name in the next write, before the switch has been read again, and takes back a refused one", async () => {
+it("keeps a new name in the write that follows at once, and shows no refused one", async () => {
   const { choose } = await openPorts("switch-1");
-  service.hold("GET /v2/networking/portconfig");
+  const release = service.hold(PORT_LIST);
   await choose(5, "Sync Device to Port Name");
   await choose(1, "Sync Device to Port Name");
+  release();
   await waitFor(() => expect(service.bodies(PORT_LIST)).toHaveLength(2));
-  expect(switchPortsOf(service.world, "switch-1")[4].name).toBe("Gate intercom");
+  expect(service.bodies(PORT_LIST)[1]).toMatchObject({ lanPorts: { 4: { name: "Gate intercom" } } });
 
   service.refuse(PORT_LIST);
   await choose(4, "Sync Device to Port Name");
   await screen.findByText("Unable to sync port labels. Please try again.");
   expect(row(4).getByText("Port 4")).toBeInTheDocument();
+});
+
+it.each([
+  { deviceId: "switch-1", read: "GET /v2/networking/portconfig", text: "The ports could not be read.", lacking: "Downlink Port Controls" },
+  { deviceId: "switch-1", read: "GET /v1/switch/poesettings", text: "The PoE settings could not be read.", lacking: "PoE:" },
+  { deviceId: "core-switch-1", read: "GET /v1/switch/acl", text: "The Castline ports could not be read.", lacking: "Castline:" },
+])("says $text and asks again", async ({ deviceId, read, text, lacking }) => {
+  const mend = service.refuse(read);
+  localStorage.setItem("RDG-cardView-PortControlsTable", "true");
+  const { user } = openApp(`/customers/harbour/pier-7/device/${deviceId}/details`);
+  await screen.findByText(text);
+  await waitFor(() => expect(screen.queryAllByRole("progressbar")).toEqual([]));
+  expect(screen.queryAllByText(lacking)).toEqual([]);
+
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await screen.findAllByText(lacking);
 });
 
 it("identifies the device on a port, until a rescan forgets it", async () => {

@@ -1,14 +1,19 @@
 import type { DeviceContextRecord } from "~/device-page/DeviceContext";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { usePutNetworkingPortconfigV1Mutation } from "~/services/slices/networkingPortconfigV1.slice";
-import { useGetSwitchAclV1Query } from "~/services/slices/switchAclV1.slice";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { usePostNetworkingCycleportpowerV1Mutation } from "./networkingCycleportpowerV1.slice";
-import { usePostNetworkingPortclearV1Mutation } from "./networkingPortclearV1.slice";
+import { isFirstLoad } from "~/services/isFirstLoad";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { PortConfig } from "./NetworkPort";
+import { usePostNetworkingCycleportpowerV1Mutation } from "./poe.slice";
 import { groupPortRows, type PortNumber, withSyncedLabels } from "./portRows";
+import {
+  storedPortConfig,
+  useGetSwitchAclV1Query,
+  usePortConfig,
+  usePostNetworkingPortclearV1Mutation,
+  usePutNetworkingPortconfigV1Mutation,
+} from "./ports.slice";
 import { usePoeSettings } from "./usePoeSettings";
-import { usePortConfig } from "./usePortConfig";
 
 /** A switch's ports and all that can be done to them. Every operation reports its own outcome, and none rejects. */
 export function useSwitchPortControls(deviceId: string, device: DeviceContextRecord = {}) {
@@ -18,41 +23,56 @@ export function useSwitchPortControls(deviceId: string, device: DeviceContextRec
   const [isAVProfileOffered] = useSplitTreatment(FeatureFlag.switchR70AVProfile);
 
   const [postCycle] = usePostNetworkingCycleportpowerV1Mutation();
-  const [putConfig, { isLoading: isSyncingPortLabels }] = usePutNetworkingPortconfigV1Mutation();
-  const [postClear, { isLoading: isClearingPorts }] = usePostNetworkingPortclearV1Mutation();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [putConfig] = usePutNetworkingPortconfigV1Mutation();
+  const [postClear] = usePostNetworkingPortclearV1Mutation();
+  const reboot = useCommand();
+  const labelSync = useCommand();
+  const rescan = useCommand();
 
-  const rows = groupPortRows(config.currentData, poe.poeValues, device.isCastlineCapable ? (acl.currentData?.items ?? []) : undefined);
+  const acls = device.isCastlineCapable ? (acl.currentData?.items ?? []) : undefined;
+  const rowsOf = (ports: PortConfig | undefined) => groupPortRows(ports, poe.poeValues, acls);
 
   async function rebootPorts(ports: PortNumber[]) {
     if (!deviceId || !ports.length) return;
-    const { error } = await postCycle({ deviceId, ports });
-    if (error) enqueueErrorSnackbar("An unexpected error occurred while attempting to reboot ports. Please try again in a few moments.");
-    else enqueueSuccessSnackbar("Ports rebooted successfully");
+    await reboot.run({
+      send: () => postCycle({ deviceId, ports }).unwrap(),
+      success: "Ports rebooted successfully",
+      failure: "An unexpected error occurred while attempting to reboot ports. Please try again in a few moments.",
+    });
   }
 
   async function bulkSyncPortLabels(numbers: PortNumber[], type: "lan" | "wan") {
-    const lists = { lan: [...rows.downPorts, ...rows.upPorts], wan: rows.wanPorts };
-    lists[type] = withSyncedLabels(lists[type], numbers);
-    const { error } = await putConfig({ deviceId, lanPorts: lists.lan, wanPorts: lists.wan });
-    if (error) enqueueErrorSnackbar("Unable to sync port labels. Please try again.");
-    else enqueueSuccessSnackbar("Port labels have been successfully synced.");
+    function putLabels(fresh: PortConfig) {
+      const { downPorts, upPorts, wanPorts } = rowsOf(fresh);
+      const lists = { lan: [...downPorts, ...upPorts], wan: wanPorts };
+      lists[type] = withSyncedLabels(lists[type], numbers);
+      return putConfig({ deviceId, lanPorts: lists.lan, wanPorts: lists.wan }).unwrap();
+    }
+    await labelSync.run({
+      send: () => storedPortConfig(deviceId, device.portIdEnabled).change(putLabels),
+      success: "Port labels have been successfully synced.",
+      failure: "Unable to sync port labels. Please try again.",
+    });
   }
 
   async function bulkRescanConnections(interfaces: string[]) {
-    const { error } = await postClear({ deviceId, interfaces });
-    if (error) enqueueErrorSnackbar("Unable to rescan connections. Please try again.");
-    else enqueueSuccessSnackbar("Connections have been successfully rescanned.");
+    await rescan.run({
+      send: () => postClear({ deviceId, interfaces }).unwrap(),
+      success: "Connections have been successfully rescanned.",
+      failure: "Unable to rescan connections. Please try again.",
+    });
   }
 
   return {
-    ...rows,
+    ...rowsOf(config.currentData),
     ...poe,
+    configRead: config,
+    aclRead: acl,
     supportsAVProfiles: isAVProfileOffered && Boolean(device.avProfiles?.length),
-    isLoadingPortConfig: config.isLoading || acl.isLoading,
+    isLoadingPortConfig: isFirstLoad(config) || isFirstLoad(acl),
     isFetchingPortConfig: config.isFetching || acl.isFetching,
-    isSyncingPortLabels,
-    isClearingPorts,
+    isSyncingPortLabels: labelSync.isBusy,
+    isClearingPorts: rescan.isBusy,
     rebootPorts,
     bulkSyncPortLabels,
     bulkRescanConnections,

@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { openApp } from "~test/openApp";
-import { controlTime, passTime } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
 
 const DEVICE = "/customers/harbour/pier-7/device";
@@ -55,4 +55,32 @@ it("opens after the unit's status has failed to be read on the device's page", a
   mend();
   await user.click(link);
   expect(await screen.findByLabelText("Outlet 3")).toBeVisible();
+});
+
+it("has no Save until the outlets have been read", async () => {
+  const mend = service.refuse("GET /v1/voltaro/alloutletsconfig");
+  const { user } = openApp(`${DEVICE}/pdu-1/configure-outlets`);
+  await screen.findByText("The outlets could not be read.");
+  expect(screen.queryByText("Save")).toBeNull();
+  mend();
+  await user.click(screen.getByText("Reload"));
+  expect(await screen.findByLabelText("Outlet 3")).toBeVisible();
+});
+
+it("keeps what was typed through a refusal, and opened by its address ends on the Configure tab", async () => {
+  controlTime();
+  const accept = service.refuse("PUT /v1/voltaro/alloutletsconfig");
+  const { user } = openApp(`${DEVICE}/pdu-1/configure-outlets`);
+  await screen.findByLabelText("Outlet 3");
+  enter(3, /Outlet Name/, "Bilge pump");
+  await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+  await user.click(screen.getByText("Save"));
+  await screen.findByText(/attempting to save the data/);
+  expect(row(3).getByLabelText(/Outlet Name/)).toHaveValue("Bilge pump");
+
+  accept();
+  await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+  await user.click(screen.getByText("Save"));
+  await passTime(1100);
+  await waitFor(() => expect(currentPath()).toBe(`${DEVICE}/pdu-1/configure`));
 });

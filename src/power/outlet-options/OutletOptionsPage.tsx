@@ -1,61 +1,41 @@
-import LinearProgress from "@mui/material/LinearProgress";
-import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useEffect, useState } from "react";
-import { useNavigate } from "react-router";
 import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface";
 import { useDevice } from "~/device-page/DeviceContext";
-import { usePowerUnitStatus } from "~/device-page/record/usePowerUnitStatus";
-import {
-  type OutletConfig,
-  type OutletMethod,
-  useGetVoltaroAlloutletsconfigV1Query,
-  usePutVoltaroAlloutletsconfigV1Mutation,
-} from "~/services/slices/voltaroAlloutletsconfigV1.slice";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { waitSeconds } from "~/services/waitSeconds";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { PageTitle } from "~/ui/page/PageTitle";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { SettingsPage } from "~/ui/writes/SettingsPage";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { OutletConfig, OutletMethod } from "../outlets/outlet";
+import { storedOutletsConfig, storedPowerStatus, usePutVoltaroAlloutletsconfigV1Mutation } from "../outlets/outlets.slice";
 import { OutletOptionsRow } from "./OutletOptionsRow";
 
-type Unit = { outlets: OutletConfig[]; outletStatus: boolean[] };
-
 export function OutletOptionsPage() {
-  const { deviceId } = useDevice();
-  // Asked anew: the open device's own status stays away once a read has failed, as it does during a reboot.
-  const outletStatus = usePowerUnitStatus(deviceId).data?.outletStatus;
-  const config = useGetVoltaroAlloutletsconfigV1Query({ deviceId }, { refetchOnMountOrArgChange: true });
-
-  // The list is written whole, so the draft starts from a fresh read. Later polls, failed ones too, leave it standing.
-  const [start, setStart] = useState<Unit>();
-  if (!start && outletStatus && config.currentData && !config.isFetching && !config.isError) {
-    setStart({ outlets: config.currentData.outlets, outletStatus });
-  }
-
+  const { deviceId, outletStatus } = useDevice();
+  const { url } = useDeviceMatch();
   return (
-    <Stack spacing={3} sx={{ pt: 2 }}>
-      <PageTitle backArrow title="Outlet Options" description="Set the outlet name, mode, and power on delay" />
-      {start ? (
-        <OutletOptionsForm outlets={start.outlets} outletStatus={outletStatus ?? start.outletStatus} />
-      ) : (
-        <LinearProgress aria-label="Loading" />
+    <SettingsPage
+      title="Outlet Options"
+      description="Set the outlet name, mode, and power on delay"
+      backTo={`${url}/configure`}
+      read={() => Promise.all([storedOutletsConfig(deviceId).read(), storedPowerStatus(deviceId).read()])}
+      failureText="The outlets could not be read."
+    >
+      {([{ outlets }, status], leave) => (
+        // The open device's status follows the polls, but stays away once one of them has failed.
+        <OutletOptionsForm outlets={outlets} outletStatus={outletStatus ?? status.outletStatus ?? []} onDone={leave} />
       )}
-    </Stack>
+    </SettingsPage>
   );
 }
 
-function OutletOptionsForm({ outlets, outletStatus }: Unit) {
+type FormProps = { outlets: OutletConfig[]; outletStatus: boolean[]; onDone(): void };
+
+function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
   const { deviceId, onUpdateDevice } = useDevice();
   const [putConfig] = usePutVoltaroAlloutletsconfigV1Mutation();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const [isDone, setIsDone] = useState(false);
-  const navigate = useNavigate();
-
-  // An effect, so that a save which ends after the user has gone on does not pull them back.
-  useEffect(() => {
-    if (isDone) navigate(-1);
-  }, [isDone, navigate]);
+  const command = useCommand();
 
   async function save(values: Record<string, string>) {
     const options = outlets.map(({ number }) => ({
@@ -64,16 +44,21 @@ function OutletOptionsForm({ outlets, outletStatus }: Unit) {
       powerOnDelay: Number.parseInt(values[`${number}_powerOnDelay`], 10),
       outletMethod: values[`${number}_outletMethod`] as OutletMethod,
     }));
-    const { error } = await putConfig({ deviceId, outlets: options });
-    if (error) {
-      enqueueErrorSnackbar("An unexpected error occurred while attempting to save the data. Please try again in a few moments.");
-    } else {
-      // The unit takes a moment to report what it was given.
-      await waitSeconds(1);
-      onUpdateDevice();
-      enqueueSuccessSnackbar("Settings saved");
-    }
-    setIsDone(true);
+    const config = storedOutletsConfig(deviceId);
+    const isSaved = await command.run({
+      send: () =>
+        config.write(async () => {
+          await putConfig({ deviceId, outlets: options }).unwrap();
+          // The unit takes a moment to report what it was given.
+          await waitSeconds(1);
+        }),
+      success: "Settings saved",
+      failure: "An unexpected error occurred while attempting to save the data. Please try again in a few moments.",
+      thenRead: config,
+    });
+    if (!isSaved) return;
+    onUpdateDevice();
+    onDone();
   }
 
   return (
@@ -84,7 +69,7 @@ function OutletOptionsForm({ outlets, outletStatus }: Unit) {
           <OutletOptionsRow key={outlet.number} outlet={outlet} isOn={outletStatus[outlet.number - 1] ?? false} allOutlets={outlets} />
         ))}
       </WidgetSurface>
-      <FormActions rightAligned />
+      <FormActions rightAligned onCancel={onDone} />
     </FormV2>
   );
 }

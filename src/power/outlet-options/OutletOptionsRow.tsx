@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import type { OutletConfig, OutletMethod } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
 import { FormField } from "~/ui/form/FormField";
 import type { FieldRules } from "~/ui/form/useFormField";
+import type { OutletConfig, OutletMethod } from "../outlets/outlet";
 
 const modeLabels: Record<OutletMethod, string> = {
   NORMAL: "Normal",

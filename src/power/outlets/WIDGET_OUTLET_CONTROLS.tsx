@@ -1,12 +1,12 @@
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
-import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { ExpandArrow } from "~/device-page/cards/ExpandArrow";
 import { dividerBorder } from "~/device-page/cards/WidgetSurface";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConnectionState } from "~/services/devices/ConnectionState";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { ResponsiveGridCard } from "~/ui/grid/tiles/ResponsiveGridCard";
 import { ResponsiveGridProvider } from "~/ui/grid/tiles/ResponsiveGridProvider";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
@@ -15,18 +15,17 @@ import { outletView, resetAllState } from "./outlet";
 import { ResetAllOutletsDialog } from "./outletDialogs";
 import { useOutletControls } from "./useOutletControls";
 
-export default function OutletControlsWidget(props: WidgetProps) {
-  const { unit, isLoading, busyOutlet, isResettingAll, turn, reset, resetAll } = useOutletControls(props);
+export default function OutletControlsWidget({ deviceId, deviceDetails }: WidgetProps) {
+  const { unit, reads, busyOutlet, isResettingAll, turn, reset, resetAll } = useOutletControls(deviceId, deviceDetails);
   const [isExpanded, setIsExpanded] = useState(true);
-  const resetAllIs = resetAllState(unit);
+  const resetAllIs = unit ? resetAllState(unit) : "hidden";
 
   return (
     <ConfigurationToggle
       v2
       sx={dividerBorder}
       title="Outlet Controls"
-      connectionState={props.deviceDetails.connectionState ?? ConnectionState.Disconnected}
-      loading={isLoading}
+      connectionState={deviceDetails.connectionState ?? ConnectionState.Disconnected}
       isExpanded={isExpanded}
       onTitleBarClick={() => setIsExpanded(!isExpanded)}
       action={
@@ -36,8 +35,8 @@ export default function OutletControlsWidget(props: WidgetProps) {
         </>
       }
     >
-      {isExpanded && !unit.outlets && <Typography color="textSecondary">The outlets could not be read.</Typography>}
-      {isExpanded && unit.outlets && (
+      {isExpanded && !unit && <WaitOrFailure read={reads} text="The outlets could not be read." />}
+      {isExpanded && unit?.outlets && (
         <ResponsiveGridProvider>
           {unit.outlets.map((outlet, index) => (
             <ResponsiveGridCard key={outlet.number} index={index} height={150} size={{ xs: 6, md: 4, xl: 3 }}>

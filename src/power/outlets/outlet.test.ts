@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import type { OutletConfig } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
+import type { OutletConfig } from "./outlet";
 import { type OutletControlsRecord, outletView, resetAllState } from "./outlet";
 
 const second: OutletConfig = { number: 2, name: "Pump", outletMethod: "ENABLED", powerOnDelay: 2 };

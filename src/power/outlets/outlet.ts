@@ -1,21 +1,35 @@
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
-import type { OutletConfig } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
 import type { PowerUnitStatus } from "~/services/slices/voltaroStatusV1.slice";
+
+export type OutletMethod = "NORMAL" | "ENABLED" | "DISABLED" | "RESET_ONLY";
+
+/** What an installer can set of an outlet. */
+export type OutletOptions = {
+  /** From 1. */
+  number: number;
+  name: string;
+  outletMethod: OutletMethod;
+  /** Seconds. */
+  powerOnDelay: number;
+};
+
+export type OutletConfig = OutletOptions & {
+  methodOptions?: OutletMethod[];
+  amperage?: number;
+  /** A double socket. */
+  dualBay?: boolean;
+  /** Degrees. */
+  clockwiseRotation?: number;
+};
 
 export type OutletControlsRecord = Partial<PowerUnitStatus> & { outlets?: OutletConfig[] };
 
-/** `outlet` is the outlet's `number`. */
-export type OutletCommand = { deviceId: string; outlet: number };
-
 export type OutletView = ReturnType<typeof outletView>;
-
-/** Most outlets are back from a reset by then; the poll finds the others. */
-export const RESET_RETURN_MS = 7000;
 
 const isOnBattery = (unit: OutletControlsRecord) => Boolean(unit.hasUps && unit.powerLost);
 
 /** Later reads win, except over a lost connection: a unit that has gone answers nothing, and its last status says "connected". */
-export function overlayReads(device: OutletControlsRecord, ...reads: (OutletControlsRecord | undefined)[]): OutletControlsRecord {
+export function overlayReads(device: OutletControlsRecord, ...reads: OutletControlsRecord[]): OutletControlsRecord {
   return Object.assign({}, device, ...reads, isUnreachable(device.connectionState) && { connectionState: device.connectionState });
 }
 

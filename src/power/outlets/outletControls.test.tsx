@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { outletsOf } from "~service/power/outlets";
+import { detailsTab, outletControls } from "~service/widgetNodes";
 import { openApp } from "~test/openApp";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
@@ -79,12 +80,24 @@ it("reads the status after a command, and goes on polling, although an earlier r
   await confirm("Turn Off");
   await card("3 Pump").findByText("OFF");
 
-  // Only the widget's own read asks for no cached answer and has no `cacheKey`.
-  const ownReads = () => service.requests(STATUS).filter(({ headers, query }) => headers.has("Cache-Control") && !query.cacheKey).length;
+  // The header's read has a `cacheKey`.
+  const ownReads = () => service.requests(STATUS).filter(({ query }) => !query.cacheKey).length;
   await passTime(1000);
   const before = ownReads();
   await passTime(POLL_MS);
   expect(ownReads()).toBeGreaterThan(before);
+});
+
+it.each([STATUS, "GET /v1/voltaro/alloutletsconfig"])("draws no outlet while %s has never answered, and asks again", async (read) => {
+  changeDevice("pdu-1", { widgets: [detailsTab(outletControls)] });
+  const mend = service.refuse(read);
+  const { user } = openApp("/customers/harbour/pier-7/device/pdu-1/details");
+  await screen.findByText("The outlets could not be read.");
+  expect(screen.queryByText("OFF")).toBeNull();
+
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await screen.findByText("3.5A | 420W");
 });
 
 it("bars the outlets of a unit that has gone, whatever its last status said", async () => {

@@ -4,8 +4,8 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useId } from "react";
-import type { OutletConfig } from "~/services/slices/voltaroAlloutletsconfigV1.slice";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
+import type { OutletConfig } from "./outlet";
 
 /** `onClose` is called however the dialog ends. */
 type Props = { open: boolean; onClose(): void; onConfirm(): void };

@@ -92,40 +92,6 @@ export type PoeNotice = { notifyPoe?: boolean } & Partial<
   Record<"notification" | `${"current" | "required"}${"Name" | "Type" | "Power"}`, string>
 >;
 
-type SwitchFields = {
-  psuStatus: Record<string, unknown>;
-  poeBudget: Record<string, unknown>;
-  items: Record<string, unknown>[];
-  avProfiles: { requestValue: string; displayName: string }[];
-  portIdEnabled: boolean;
-  isCastlineCapable: boolean;
-  isR70Switch: boolean;
-  consumedPower: string;
-  operationalStatus: string;
-  perpetualPoEMode: string;
-  portAutoReset: string;
-  powerManagementMode: string;
-  systemUsageThreshold: string;
-  thresholdPower: string;
-  totalPower: string;
-  traps: string;
-};
-
-type PowerUnitFields = {
-  outletActions: unknown[];
-  ranges: Record<string, unknown>[];
-  hasUps: boolean;
-  hasBatteryCountMismatch: boolean;
-  safeVoltageControl: boolean;
-  safeVoltageValue: number;
-  hasFaceplate: boolean;
-  hasSaFaceplate: boolean;
-  isFaceplate: boolean;
-  faceplateDeviceId: string;
-};
-
-type AmplifierFields = Record<"dorvikChannels" | "dorvikLocalInputs" | "dorvikSubChannels" | "dorvikRxCount" | "dorvikTxCount", number>;
-
 type ControllerJob = { status?: string; failReason?: string };
 
 /** How far an automation controller's last system update has come, and the backup made before it. */
@@ -134,7 +100,11 @@ export type KeysteadDetails = {
   update?: ControllerJob & { version?: string; details?: string; dateTime?: string };
 };
 
-type FamilyFields = SwitchFields & PowerUnitFields & AmplifierFields & { keysteadDetails: KeysteadDetails; poe: PoeNotice };
+/** Each family declares its own in its `recordFields.ts`. In a record all of them are optional. */
+export interface FamilyFields {
+  keysteadDetails: KeysteadDetails;
+  poe: PoeNotice;
+}
 
 /** What a device's record says, less the stamps that are new in every answer. */
 export type DeviceFacts = Partial<Identity & Placement & State & Abilities & Screens & FamilyFields>;

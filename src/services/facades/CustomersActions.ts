@@ -1,9 +1,13 @@
 import { apiClient } from "../apiClient";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
-import type { Customer, HouseholdSwitches } from "../slices/Customer";
+import { type Customer, type HouseholdSwitches, withLocationLists } from "../slices/Customer";
 import type { CustomerDeletion, CustomerQuery, NewCustomer } from "../slices/customersV2.slice";
+import { hasItems } from "../unusableAnswer";
 
-const readCustomers = (params: CustomerQuery) => apiClient.get<PagedResult<Customer>>("/v2/customers", { params });
+async function readCustomers(params: CustomerQuery) {
+  const answer = await apiClient.get<PagedResult<Customer>>("/v2/customers", { params, isUsable: hasItems });
+  return { ...answer, data: withLocationLists(answer.data) };
+}
 
 /** The customer calls of the older screens. They pass the request cache by, so its lists do not hear of a change. */
 export const CustomersActions = {

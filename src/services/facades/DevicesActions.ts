@@ -2,6 +2,7 @@ import { apiClient } from "../apiClient";
 import { DeviceApiPath } from "../devices/DeviceApiPath";
 import type { DeviceListItem } from "../devices/DeviceListItem";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
+import { hasItems } from "../unusableAnswer";
 import type { DeviceListQuery } from "./getDevices";
 
 const deviceUrls = {
@@ -28,6 +29,7 @@ type WebConnection = { targetDeviceId: string; proxyDeviceId?: string; protocol:
 type TimeSettings = { deviceId: string; name?: string; notes?: string; offset?: number; currentTime?: string };
 
 const read = <Answer>(url: string, params: object) => apiClient.get<Answer>(url, { params });
+const readPage = <Item>(url: string, params: object) => apiClient.get<PagedResult<Item>>(url, { params, isUsable: hasItems });
 const readOfDevice =
   (url: string) =>
   <Answer = ServiceAnswer>(deviceId: string) =>
@@ -38,7 +40,7 @@ const deleteOfDevice = (url: string) => (deviceId: string) => apiClient.delete<S
 /** The device calls of the older screens. Nothing is cached and nothing caught; a generic operation lets its caller name the answer. */
 export const DevicesActions = {
   getDevices: ({ offset, limit, filter, sort, monitored, degraded }: DeviceListQuery = { limit: 256, offset: 0, sort: "name:asc" }) =>
-    read<PagedResult<DeviceListItem>>(deviceUrls.GetDevices, {
+    readPage<DeviceListItem>(deviceUrls.GetDevices, {
       offset: offset || 0,
       limit: limit || 100,
       filter,
@@ -47,7 +49,7 @@ export const DevicesActions = {
     }),
   getDeviceDetails: readOfDevice(deviceUrls.GetDeviceDetails),
   getDeviceActivities: <Activity>({ offset, limit, filter, sort }: ListQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
-    read<PagedResult<Activity>>(deviceUrls.GetDeviceActivities, { offset: offset || 0, limit: limit || 100, filter, sort }),
+    readPage<Activity>(deviceUrls.GetDeviceActivities, { offset: offset || 0, limit: limit || 100, filter, sort }),
   updateNotifications: (body: object) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateNotifications, body),
   /** `notes` is already JSON text. */
   updateDeviceNotes: (deviceId: string, notes: string) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateDeviceNotes, { deviceId, notes }),

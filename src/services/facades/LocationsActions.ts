@@ -4,28 +4,30 @@ import type { Location, LocationQuery, LocationSummary, NewLocation } from "../s
 import type { LocationHeader } from "../slices/LocationHeader";
 import type { MoreLocationsQuery } from "../slices/locationsMorelocationsV1.slice";
 import type { LocationUpdate } from "../slices/locationsV2.slice";
+import { hasItems } from "../unusableAnswer";
 
 type OfLocation = { locationId: string };
 type ContentFiltering = { isContentFilteringEnabled: boolean; contentFilteringOption?: string };
 type ContentFilteringChange = OfLocation & { enableContentFiltering: boolean; contentFilteringOption?: string };
 
 const read = <Answer>(url: string, params: object) => apiClient.get<Answer>(url, { params });
+const readPage = <Item>(url: string, params: object) => apiClient.get<PagedResult<Item>>(url, { params, isUsable: hasItems });
 const readList =
   <Item>(url: string) =>
   (query: LocationQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
-    read<PagedResult<Item>>(url, query);
+    readPage<Item>(url, query);
 
 /** The location calls of the older screens. They pass the request cache by, so its lists do not hear of a change. */
 export const LocationsActions = {
   create: (location: NewLocation) => apiClient.post<ServiceAnswer & Location>("/v3/locations", location),
   read: readList<Location>("/v1/locations"),
-  readv2: (query: LocationQuery) => read<PagedResult<Location>>("/v2/locations", query),
+  readv2: (query: LocationQuery) => readPage<Location>("/v2/locations", query),
   readSimple: readList<LocationSummary>("/v1/locations/simple"),
   readSimpleV2: readList<LocationSummary>("/v2/locations/simple"),
-  readMoreLocations: (query: MoreLocationsQuery) => read<PagedResult<LocationSummary>>("/v1/locations/morelocations", query),
+  readMoreLocations: (query: MoreLocationsQuery) => readPage<LocationSummary>("/v1/locations/morelocations", query),
   summary: (query: OfLocation) => read<{ notes?: string }>("/v1/locations/summary", query),
   header: (query: OfLocation) => read<LocationHeader>("/v1/locations/header", query),
-  customerCoverage: <Row>(query: ListQuery) => read<PagedResult<Row>>("/v1/locations/coverage", query),
+  customerCoverage: <Row>(query: ListQuery) => readPage<Row>("/v1/locations/coverage", query),
 
   update: (location: LocationUpdate) => apiClient.put<ServiceAnswer>("/v2/locations", location),
   /** `locationNotes` is already JSON text. */

@@ -6,7 +6,7 @@ import { DevicesActions } from "./DevicesActions";
 import { getDevices } from "./getDevices";
 
 async function sentBy(route: string, operation: () => Promise<unknown>) {
-  service.answer(route, {});
+  service.answer(route, { items: [] });
   await operation();
   return service.requests(route).slice(-1)[0];
 }

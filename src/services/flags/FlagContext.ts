@@ -7,7 +7,7 @@ export type Treatments = Partial<Record<FeatureFlag, string>>;
 export type FlagClient = {
   /** The service has answered, or the built-in defaults stand in for it. A frame can be drawn. */
   isSettled: boolean;
-  /** Present while the service's answer is in force. */
+  /** Present while the service's answer is in force, or the table of a deployment that has no service. */
   treatments?: Treatments;
   /** Goes on with the built-in defaults until the page is reloaded. */
   disconnect: () => void;

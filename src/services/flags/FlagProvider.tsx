@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useMemo, useState } from "react";
 import { getEnvironmentValue } from "../environment";
 import { FlagContext, type Treatments } from "./FlagContext";
 import { readTreatments } from "./readTreatments";
+import { standaloneTreatments } from "./standaloneFlags";
 
 export const FLAG_TIMEOUT_MS = 3000;
 
@@ -14,12 +15,12 @@ type Props = {
 /** Draws its children at once; a frame that depends on a flag waits for `isSettled` of `useFlagClient`. */
 export function FlagProvider({ userName, children }: Props) {
   const [source, setSource] = useState<Treatments | "waiting" | "defaults" | "disconnected">(
-    getEnvironmentValue("FLAG_SERVICE_URL") ? "waiting" : "defaults",
+    getEnvironmentValue("FLAG_SERVICE_URL") ? "waiting" : standaloneTreatments,
   );
-  const isOnDefaults = source === "defaults" || source === "disconnected";
+  const asksService = source !== standaloneTreatments && source !== "defaults" && source !== "disconnected";
 
   useEffect(() => {
-    if (isOnDefaults) return;
+    if (!asksService) return;
     let isCurrent = true;
     const timer = setTimeout(() => settle("defaults"), FLAG_TIMEOUT_MS);
     function settle(outcome: Treatments | "defaults") {
@@ -32,7 +33,7 @@ export function FlagProvider({ userName, children }: Props) {
     }
     readTreatments(userName).then(settle, () => settle("defaults"));
     return stopListening;
-  }, [userName, isOnDefaults]);
+  }, [userName, asksService]);
 
   const client = useMemo(
     () => ({

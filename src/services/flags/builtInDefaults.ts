@@ -1,7 +1,7 @@
 import { FeatureFlag } from "./FeatureFlag";
 
 /**
- * What is on without a flag service: the newer generation of every screen that has two.
+ * What is on while the flag service fails: the newer generation of every screen that has two.
  * The resilient hook holds these on even against the service, which is why the flag of the sign-in screens is not among them.
  */
 export const builtInDefaults: ReadonlySet<FeatureFlag> = new Set([

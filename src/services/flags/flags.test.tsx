@@ -71,12 +71,23 @@ describe("the provider", () => {
   });
 
   it.each([
-    ["no service is set", () => sessionStorage.setItem("FLAG_SERVICE_URL", "")],
     ["the service refuses", () => service.refuse(EVALUATE, 401)],
     ["the service is out of reach", () => service.disconnect(EVALUATE)],
   ])("uses the built-in defaults when %s", async (_case, arrange) => {
     arrange();
     expect((await settled(useNewerAndOptional)).current.value).toEqual(ON_DEFAULTS);
+  });
+
+  it.each([
+    { name: "uiBulkDeviceTransfer", isOn: true },
+    { name: "multiSiteManagement", isOn: true },
+    { name: "debuggingEnabled", isOn: false },
+    { name: "turnstileEnforceSignup", isOn: false },
+    { name: "deviceRelationships", isOn: false },
+  ] as const)("has $name on where no service is set: $isOn", async ({ name, isOn }) => {
+    sessionStorage.setItem("FLAG_SERVICE_URL", "");
+    expect((await settled(() => useSplitTreatment(FeatureFlag[name])[0])).current.value).toBe(isOn);
+    expect(service.requests()).toEqual([]);
   });
 
   it("stays settled when it is disconnected", async () => {

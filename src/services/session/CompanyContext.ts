@@ -1,5 +1,8 @@
 import { createContext, type SetStateAction, use } from "react";
 
+/** A contact that the end-user app offers. An empty one is three empty texts. */
+export type SupportProfile = { phone: string; phoneExt: string; email: string };
+
 export type Company = {
   companyId: string;
   name: string;
@@ -9,6 +12,10 @@ export type Company = {
   contactName: string;
   licenseType: string;
   logoUrl?: string | null;
+  supportProfile1?: SupportProfile;
+  supportProfile2?: SupportProfile;
+  /** The dealer account at the automation brand; only in a read with `includeKeystead`. */
+  keystead?: { dealerName?: string; ownerName?: string; emailAddress?: string };
 };
 
 /** Holds only `update` until the company has been read. */

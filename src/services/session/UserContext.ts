@@ -12,6 +12,8 @@ export type UserDetails = UserRights & {
   companyId: string;
   phoneNumber?: string;
   hasKTPartnerMapping?: boolean;
+  /** The company's dealer code at the automation brand. */
+  dCode?: string;
   technicianId?: string;
   /** Of the automation system. */
   releaseTiers?: ReleaseTier[];

@@ -2,18 +2,53 @@ import { credentialHeaders, isServiceAddress, resolveAddress } from "../connecti
 import { failureText } from "../failure";
 import { reloadPage } from "../page";
 import { LocalStorageKey } from "../storage/LocalStorageKey";
+import { RoutePath } from "./RoutePath";
 
 export const USER_DETAILS_PATH = "/v1/users/mydetails";
+
+// Not every browser lets a request outlive its page, and nobody should wait long to be signed out.
+const LOGOUT_PATIENCE_MS = 2000;
 
 // A 401 here is about what was typed, whatever stale token the browser still holds.
 const SIGN_IN_PATHS =
   /\/v1\/(users\/(login|login-sso|mfasendtoken|mfaverifytoken|accepttermsofservice|forgotpassword|forgotpasswordcomplete|activate)|companies\/signup(confirm)?)$/;
 
 /** Forgets everything that belongs to the session. The device token stays: it belongs to the browser. */
-export function forgetSession() {
+function forgetSession() {
   localStorage.removeItem(LocalStorageKey.accessToken);
+  forgetTabSession();
+}
+
+function forgetTabSession() {
   sessionStorage.removeItem("cannyToken");
   sessionStorage.removeItem("account");
+}
+
+/** Tells the service to end the session, and leaves for the sign-in page whatever it answers. */
+export async function logout() {
+  const address = resolveAddress("/v1/users/logout");
+  const request = fetch(address, { method: "POST", headers: credentialHeaders(address), keepalive: true }).catch(() => {});
+  forgetSession();
+  await Promise.race([request, new Promise((resolve) => setTimeout(resolve, LOGOUT_PATIENCE_MS))]);
+  // Replaces the history entry that asks for the sign-out, which would otherwise end the next session too.
+  reloadPage(RoutePath.login);
+}
+
+/** All tabs share the stored token. Once another has removed or replaced it, this one loads anew. Answers how to stop watching. */
+export function watchSessionToken() {
+  const token = localStorage.getItem(LocalStorageKey.accessToken);
+  function check() {
+    if (localStorage.getItem(LocalStorageKey.accessToken) === token) return;
+    forgetTabSession();
+    reloadPage();
+  }
+
+  // A page that Back brings out of the browser's memory has missed the storage events.
+  const events = ["storage", "pageshow"];
+  for (const name of events) window.addEventListener(name, check);
+  return () => {
+    for (const name of events) window.removeEventListener(name, check);
+  };
 }
 
 let runningCheck: Promise<void> | undefined;

@@ -1,3 +1,4 @@
+import type { PagedResult } from "../serviceAnswer";
 import type { LocationSummary } from "./Location";
 
 export type Customer = {
@@ -39,3 +40,8 @@ export type HouseholdSwitches = {
   hasWirelessProfilesEnabled?: boolean;
   hasContentFilteringEnabled?: boolean;
 };
+
+/** The service may leave out the `locations` of a customer who has none. */
+export function withLocationLists(page: PagedResult<Customer>): PagedResult<Customer> {
+  return { ...page, items: page.items.map((customer) => ({ ...customer, locations: customer.locations ?? [] })) };
+}

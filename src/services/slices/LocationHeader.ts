@@ -22,6 +22,8 @@ export type LocationHeader = {
     version: string;
   };
   ssidManagement: {
+    hasCapableDevices: boolean;
+    hasInternationalDevices: boolean;
     isPushInProgress: boolean;
     isImportInProgress: boolean;
     isPendingChanges: boolean;

@@ -1,12 +1,12 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 
 export type DealerMapping = { username: string; ktCertified: boolean };
 
 export const accountsDealermappingsV1Api = api.enhanceEndpoints({ addTagTypes: ["accountsDealermappingsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAccountsDealermappingsV1: build.query<{ items: DealerMapping[] }, void>({
-      query: get("v1/accounts/dealermappings"),
+      query: getList("v1/accounts/dealermappings"),
       providesTags: ["accountsDealermappingsV1"],
     }),
   }),

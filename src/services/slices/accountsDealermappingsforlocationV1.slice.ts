@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 import type { DealerMapping } from "./accountsDealermappingsV1.slice";
 
 export const accountsDealermappingsforlocationV1Api = api
@@ -7,7 +7,7 @@ export const accountsDealermappingsforlocationV1Api = api
   .injectEndpoints({
     endpoints: (build) => ({
       getAccountsDealermappingsforlocationV1: build.query<{ items: DealerMapping[] }, { locationId: string }>({
-        query: get("v1/accounts/dealermappingsforlocation"),
+        query: getList("v1/accounts/dealermappingsforlocation"),
         providesTags: ["accountsDealermappingsforlocationV1"],
       }),
     }),

@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 
 /** The first item with `hasProject` is the location's primary controller. */
 export type AutomationControllerListItem = {
@@ -11,12 +11,14 @@ export type AutomationControllerListItem = {
   projectType?: string;
   roomId?: string;
   directorStatus?: string;
+  /** The controller is only an audio zone of its room. */
+  isZoneConfig?: boolean;
 };
 
 export const automationControllersV1Api = api.enhanceEndpoints({ addTagTypes: ["automationControllersV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAutomationControllersV1: build.query<{ items: AutomationControllerListItem[] }, { locationId: string }>({
-      query: get("v1/automation/controllers"),
+      query: getList("v1/automation/controllers"),
       providesTags: ["automationControllersV1"],
     }),
   }),

@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { del, get, post, put } from "../requests";
+import { del, getList, post, put } from "../requests";
 import type { PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { Company } from "../session/CompanyContext";
 
@@ -12,9 +12,12 @@ export type CompanyLogo = { file: string; originalName: string; type: string; si
 export const companiesV1Api = api.enhanceEndpoints({ addTagTypes: ["companiesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     /** The first item is the signed-in user's own company. */
-    getCompaniesV1: build.query<PagedResult<Partial<Company>>, CompanyQuery>({ query: get("v1/companies"), providesTags: ["companiesV1"] }),
+    getCompaniesV1: build.query<PagedResult<Partial<Company>>, CompanyQuery>({
+      query: getList("v1/companies"),
+      providesTags: ["companiesV1"],
+    }),
     putCompaniesV1: build.mutation<ServiceAnswer, CompanyUpdate>({ query: put("v1/companies"), invalidatesTags: ["companiesV1"] }),
-    postCompaniesLogoV1: build.mutation<{ companyLogo: { s3Url: string } }, CompanyLogo>({
+    postCompaniesLogoV1: build.mutation<{ companyLogo?: { s3Url?: string } }, CompanyLogo>({
       query: post("v1/companies/logo"),
       invalidatesTags: ["companiesV1"],
     }),
@@ -22,4 +25,5 @@ export const companiesV1Api = api.enhanceEndpoints({ addTagTypes: ["companiesV1"
   }),
 });
 
-export const { useGetCompaniesV1Query } = companiesV1Api;
+export const { useGetCompaniesV1Query, usePutCompaniesV1Mutation, usePostCompaniesLogoV1Mutation, useDeleteCompaniesLogoV1Mutation } =
+  companiesV1Api;

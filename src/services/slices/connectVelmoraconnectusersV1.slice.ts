@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 
 /** An account of the end-user app. It belongs to one customer. */
 export type EndUserAppUser = {
@@ -16,7 +16,7 @@ export type EndUserAppUser = {
 export const connectVelmoraconnectusersV1Api = api.enhanceEndpoints({ addTagTypes: ["connectVelmoraconnectusersV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getConnectVelmoraconnectusersV1: build.query<{ items: EndUserAppUser[] }, { customerId: string }>({
-      query: get("v1/connect/velmoraconnectusers"),
+      query: getList("v1/connect/velmoraconnectusers"),
       providesTags: ["connectVelmoraconnectusersV1"],
     }),
   }),

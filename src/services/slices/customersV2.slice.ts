@@ -1,7 +1,7 @@
 import { api } from "../api";
-import { delByQuery, get, post, put } from "../requests";
+import { delByQuery, getList, post, put } from "../requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
-import type { Customer } from "./Customer";
+import { type Customer, withLocationLists } from "./Customer";
 import type { LocationFields } from "./Location";
 
 /** `loclimit`: how many locations each customer lists; five when absent, all with 0. */
@@ -18,7 +18,11 @@ export const customersV2Api = api
   .enhanceEndpoints({ addTagTypes: ["customersV2", "locationsMorelocationsV1", "devicesV1"] })
   .injectEndpoints({
     endpoints: (build) => ({
-      getCustomersV2: build.query<PagedResult<Customer>, CustomerQuery>({ query: get("v2/customers"), providesTags: ["customersV2"] }),
+      getCustomersV2: build.query<PagedResult<Customer>, CustomerQuery>({
+        query: getList("v2/customers"),
+        transformResponse: withLocationLists,
+        providesTags: ["customersV2"],
+      }),
       postCustomersV2: build.mutation<ServiceAnswer & { customerId: string; locationId: string }, NewCustomer>({
         query: post("v2/customers"),
         invalidatesTags: ["customersV2"],

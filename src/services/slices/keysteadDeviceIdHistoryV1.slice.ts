@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 import type { ListQuery, PagedResult } from "../serviceAnswer";
 
 export type ControllerHistoryEntry = { key: number | string; eventTime: string; subcategory: string; description: string };
@@ -7,7 +7,7 @@ export type ControllerHistoryEntry = { key: number | string; eventTime: string; 
 export const keysteadDeviceIdHistoryV1Api = api.enhanceEndpoints({ addTagTypes: ["keysteadDeviceIdHistoryV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getKeysteadDeviceIdHistoryV1: build.query<PagedResult<ControllerHistoryEntry>, ListQuery & { deviceId: string }>({
-      query: get("v1/keystead/{deviceId}/history"),
+      query: getList("v1/keystead/{deviceId}/history"),
       providesTags: ["keysteadDeviceIdHistoryV1"],
     }),
   }),

@@ -2,7 +2,7 @@ import { api } from "../api";
 import { get } from "../requests";
 
 /** `director` is the state of the program that runs the project: "locked", "parsing", "initializing" and others. */
-export type KeysteadStatus = { director?: string };
+export type KeysteadStatus = { statusInfo?: { director?: string } };
 
 export const keysteadStatusV1Api = api.enhanceEndpoints({ addTagTypes: ["keysteadStatusV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -12,3 +12,5 @@ export const keysteadStatusV1Api = api.enhanceEndpoints({ addTagTypes: ["keystea
     }),
   }),
 });
+
+export const { useLazyGetKeysteadStatusV1Query } = keysteadStatusV1Api;

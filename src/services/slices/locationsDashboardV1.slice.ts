@@ -20,7 +20,7 @@ export type LocationDashboard = {
   lastLanPingTest?: LatencyTestResult;
   lastWanPingTest?: LatencyTestResult;
   /** `month` counts from 0. */
-  customerReports?: { systemId: string; reports: { year: number; month: number }[] };
+  customerReports?: { systemId: string; reports?: { year?: number | string; month?: number }[] };
   firmwareReleaseTiers?: { id: string; description: string; enabled: boolean }[];
 };
 

@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 
 /** A device seen on this location's network, with the location that it is claimed to now. */
 export type DiscoveredDevice = { model: string; macAddress: string; locationId?: string; locationName?: string };
@@ -11,7 +11,7 @@ export const locationsLocationIdDiscoveredDevicesV1Api = api
   .injectEndpoints({
     endpoints: (build) => ({
       getLocationsLocationIdDiscoveredDevicesV1: build.query<DiscoveredDevices, { locationId: string }>({
-        query: get("v1/locations/{locationId}/discovered-devices"),
+        query: getList("v1/locations/{locationId}/discovered-devices"),
         providesTags: ["locationsLocationIdDiscoveredDevicesV1"],
       }),
     }),

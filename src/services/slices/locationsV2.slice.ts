@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { delByQuery, get, post, put } from "../requests";
+import { delByQuery, getList, post, put } from "../requests";
 import type { PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { Location, LocationFields, LocationQuery, NewLocation } from "./Location";
 
@@ -8,11 +8,13 @@ export type LocationUpdate = Partial<LocationFields> & { locationId: string; tim
 /** `unclaimDevices`: true deletes the devices, false moves them to the inventory. */
 export type LocationDeletion = { locationId: string; confirmDelete: string; unclaimDevices?: boolean };
 
+const changedByDeletion = ["locationsV2", "locationsMorelocationsV1", "customersV2", "devicesV1"] as const;
+
 export const locationsV2Api = api
   .enhanceEndpoints({ addTagTypes: ["locationsV2", "locationsV3", "locationsMorelocationsV1", "customersV2", "devicesV1"] })
   .injectEndpoints({
     endpoints: (build) => ({
-      getLocationsV2: build.query<PagedResult<Location>, LocationQuery>({ query: get("v2/locations"), providesTags: ["locationsV2"] }),
+      getLocationsV2: build.query<PagedResult<Location>, LocationQuery>({ query: getList("v2/locations"), providesTags: ["locationsV2"] }),
       postLocationsV2: build.mutation<ServiceAnswer & Location, NewLocation>({
         query: post("v2/locations"),
         invalidatesTags: ["locationsV2"],
@@ -21,12 +23,22 @@ export const locationsV2Api = api
         query: put("v2/locations"),
         invalidatesTags: ["locationsV2", "locationsV3", "locationsMorelocationsV1", "customersV2"],
       }),
+      /** For a location whose automation controller is still registered: the registration goes with it. */
+      deleteLocationsAutomationV2: build.mutation<ServiceAnswer, { locationId: string }>({
+        query: delByQuery("v2/locations/automation"),
+        invalidatesTags: changedByDeletion,
+      }),
       deleteLocationsV2: build.mutation<ServiceAnswer, LocationDeletion>({
         query: delByQuery("v2/locations"),
-        invalidatesTags: ["locationsV2", "locationsMorelocationsV1", "customersV2", "devicesV1"],
+        invalidatesTags: changedByDeletion,
       }),
     }),
   });
 
-export const { useGetLocationsV2Query, usePostLocationsV2Mutation, usePutLocationsV2Mutation, useDeleteLocationsV2Mutation } =
-  locationsV2Api;
+export const {
+  useGetLocationsV2Query,
+  usePostLocationsV2Mutation,
+  usePutLocationsV2Mutation,
+  useDeleteLocationsV2Mutation,
+  useDeleteLocationsAutomationV2Mutation,
+} = locationsV2Api;

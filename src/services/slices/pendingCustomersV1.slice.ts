@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get, post } from "../requests";
+import { getList, post } from "../requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 
 /** Someone who asks the dealer to take them on as a customer. */
@@ -24,7 +24,7 @@ export const pendingCustomersV1Api = api
   .injectEndpoints({
     endpoints: (build) => ({
       getPendingCustomersV1: build.query<PagedResult<PendingCustomer>, ListQuery>({
-        query: get("v1/pending-customers"),
+        query: getList("v1/pending-customers"),
         providesTags: ["pendingCustomersV1"],
       }),
       postPendingCustomersV1: build.mutation<ServiceAnswer, Acceptance>({

@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 import type { ListQuery, PagedResult } from "../serviceAnswer";
 
 export type PrivacyPolicy = { privacyPolicyId: string; html: string };
@@ -8,7 +8,7 @@ export type PrivacyPolicy = { privacyPolicyId: string; html: string };
 export const privacypolicyV1Api = api.enhanceEndpoints({ addTagTypes: ["privacypolicyV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getPrivacypolicyV1: build.query<PagedResult<PrivacyPolicy>, ListQuery | undefined>({
-      query: get("v1/privacypolicy"),
+      query: getList("v1/privacypolicy"),
       providesTags: ["privacypolicyV1"],
     }),
   }),

@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 
 export type LocationSubscriptionPlan = { name: string; expirationDate: string };
 
@@ -8,7 +8,7 @@ export const systemsubscriptionsSubscriptionPlanLocationIdV1Api = api
   .injectEndpoints({
     endpoints: (build) => ({
       getSystemsubscriptionsSubscriptionPlanLocationIdV1: build.query<{ items: LocationSubscriptionPlan[] }, { locationId: string }>({
-        query: get("v1/systemsubscriptions/subscriptionPlan/{locationId}"),
+        query: getList("v1/systemsubscriptions/subscriptionPlan/{locationId}"),
         providesTags: ["systemsubscriptionsSubscriptionPlanLocationIdV1"],
       }),
     }),

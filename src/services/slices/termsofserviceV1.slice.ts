@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getList } from "../requests";
 import type { ListQuery, PagedResult } from "../serviceAnswer";
 
 export type TermsOfService = { termsOfServiceId: string; html: string };
@@ -8,7 +8,7 @@ export type TermsOfService = { termsOfServiceId: string; html: string };
 export const termsofserviceV1Api = api.enhanceEndpoints({ addTagTypes: ["termsofserviceV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getTermsofserviceV1: build.query<PagedResult<TermsOfService>, ListQuery | undefined>({
-      query: get("v1/termsofservice"),
+      query: getList("v1/termsofservice"),
       providesTags: ["termsofserviceV1"],
     }),
   }),

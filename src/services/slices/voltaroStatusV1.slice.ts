@@ -19,10 +19,12 @@ export type PowerUnitStatus = {
   [field: string]: unknown;
 };
 
+export const POWER_STATUS_PATH = "/v1/voltaro/status";
+
 export const voltaroStatusV1Api = api.enhanceEndpoints({ addTagTypes: ["voltaroStatusV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroStatusV1: build.query<PowerUnitStatus, { deviceId: string; cacheKey?: string }>({
-      query: get("v1/voltaro/status"),
+      query: get(POWER_STATUS_PATH),
       providesTags: (_status, _failure, { cacheKey }) => [{ type: "voltaroStatusV1", id: cacheKey || "default" }],
     }),
   }),

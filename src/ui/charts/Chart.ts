@@ -1,8 +1,20 @@
-import { _adapters, Chart, Legend, LinearScale, LineController, LineElement, PointElement, TimeScale, Tooltip } from "chart.js";
+import {
+  _adapters,
+  ArcElement,
+  Chart,
+  DoughnutController,
+  Legend,
+  LinearScale,
+  LineController,
+  LineElement,
+  PointElement,
+  TimeScale,
+  Tooltip,
+} from "chart.js";
 import dayjs, { type ConfigType, type ManipulateType } from "dayjs";
 
 // Import this file lazily only: the library is large. It silently ignores the options of a part that is not registered here.
-Chart.register(LineController, LineElement, PointElement, LinearScale, TimeScale, Legend, Tooltip);
+Chart.register(DoughnutController, ArcElement, LineController, LineElement, PointElement, LinearScale, TimeScale, Legend, Tooltip);
 
 const unit = (name: string) => (name === "isoWeek" ? "week" : name) as ManipulateType;
 

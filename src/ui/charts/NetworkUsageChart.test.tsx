@@ -1,17 +1,11 @@
 import { screen } from "@testing-library/react";
 import { BasicPlatform } from "chart.js";
 import { expect, it, onTestFinished } from "vitest";
+import { blindCanvas } from "~test/blindCanvas";
 import { renderInApp } from "~test/render";
 import { Chart } from "./Chart";
 import { NetworkUsageChart } from "./NetworkUsageChart";
 import { usageChartConfig } from "./usageChartConfig";
-
-/** A canvas on which every stroke is accepted and lost. */
-function blindCanvas() {
-  const canvas = { width: 800, height: 400, getContext: () => context };
-  const context = new Proxy({ canvas, measureText: () => ({ width: 40 }) }, { get: (own, name) => Reflect.get(own, name) ?? (() => {}) });
-  return canvas as unknown as HTMLCanvasElement;
-}
 
 it("names only the traffic in the legend, and the counts too in the tooltip", () => {
   const lines = ["Downloaded", "Uploaded", "Clients", "SSIDs Enabled"].map((label, index) => ({

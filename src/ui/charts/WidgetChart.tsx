@@ -14,12 +14,13 @@ export type ChartConfig = ChartConfiguration<"line", ChartPoint[]> & {
 
 type Props = {
   /** A new record draws the chart anew and shows again the series that the user hid: keep its identity. */
-  chartConfig: ChartConfig;
+  chartConfig: ChartConfig | ChartConfiguration<"doughnut">;
   /** What the chart shows, for those who cannot see it. */
   label?: string;
+  height?: number;
 };
 
-export function WidgetChart({ chartConfig, label = "Chart" }: Props) {
+export function WidgetChart({ chartConfig, label = "Chart", height = 320 }: Props) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const { palette } = useTheme();
   const [hasFailed, setHasFailed] = useState(false);
@@ -37,7 +38,7 @@ export function WidgetChart({ chartConfig, label = "Chart" }: Props) {
         const seriesColors = { borderColor: palette.primary.main, backgroundColor: palette.primary.main };
         Chart.defaults.set("elements", { line: seriesColors, point: seriesColors });
         // The library writes into the record that it is given.
-        const { type, data, options, plugins } = chartConfig;
+        const { type, data, options, plugins } = chartConfig as ChartConfiguration;
         chart = new Chart(canvas.current, { type, data: { ...data }, options: { ...options }, plugins });
       },
       () => setHasFailed(true),
@@ -48,11 +49,11 @@ export function WidgetChart({ chartConfig, label = "Chart" }: Props) {
     };
   }, [chartConfig, palette]);
 
-  const scrolls = chartConfig.xOverflow === "scroll";
+  const scrolls = "xOverflow" in chartConfig && chartConfig.xOverflow === "scroll";
   return (
     <Box sx={{ overflowX: scrolls ? "auto" : "hidden" }}>
       {hasFailed && <Typography role="alert">{UNEXPECTED_ERROR_TEXT}</Typography>}
-      <Box sx={{ position: "relative", height: 320, minWidth: scrolls ? 600 : 0 }}>
+      <Box sx={{ position: "relative", height, minWidth: scrolls ? 600 : 0 }}>
         <canvas ref={canvas} role="img" aria-label={label} />
       </Box>
     </Box>

@@ -34,7 +34,7 @@ async function ask(set: DialogSet, request: DialogRecord) {
   }
 
   setFlags({ newDialogs: set === "newer" });
-  const { user } = renderInApp(
+  const { user, goTo } = renderInApp(
     withFlags(
       <DialogProvider>
         <DialogAsyncProvider>
@@ -45,7 +45,7 @@ async function ask(set: DialogSet, request: DialogRecord) {
   );
   await user.click(await screen.findByText("Ask"));
   const dialog = await screen.findByRole("dialog", { name: "Reset Device" });
-  return { user, dialog, outcome, operations };
+  return { user, goTo, dialog, outcome, operations };
 }
 
 const closed = () => waitFor(() => expect(screen.queryByRole("dialog")).not.toBeInTheDocument());
@@ -97,6 +97,16 @@ describe("answers", () => {
     expect(screen.queryByText("First")).not.toBeInTheDocument();
     expect(outcome.mock.calls).toEqual([[CANCELLED]]);
   });
+});
+
+it.each(["newer", "older", "async"] as const)("%s: a question is cancelled by another path, not by another query", async (set) => {
+  const { goTo, outcome } = await ask(set, { variant: "confirm" });
+  await goTo("/?tab=2");
+  expect(outcome).not.toHaveBeenCalled();
+
+  await goTo("/elsewhere");
+  await closed();
+  expect(outcome.mock.calls).toEqual([[CANCELLED]]);
 });
 
 describe("the extra button", () => {

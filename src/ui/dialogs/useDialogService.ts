@@ -1,4 +1,5 @@
 import { useMemo, useRef, useState } from "react";
+import { usePathChange } from "../routing/usePathChange";
 import type { DialogOperations, DialogResult, ShownDialog } from "./DialogRecord";
 
 type Pending = { fulfil: (result: DialogResult) => void; reject: (cancelled: false) => void };
@@ -35,6 +36,9 @@ export function useDialogService() {
 
     return { open, openDialog: open, close };
   }, []);
+
+  // Confirmed on another page, a question would act on something that is no longer shown.
+  usePathChange(() => pending.current && operations.close(true));
 
   return { shown, requestNumber, operations };
 }

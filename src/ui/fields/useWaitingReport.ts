@@ -1,15 +1,19 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 
-/** Reports a value at once or after a quiet spell. The newest value wins either way; one that waits when the user leaves is still sent. */
+/**
+ * Reports a value at once or after a quiet spell. The newest value wins either way, so each field needs one of its own.
+ * A value that waits when the field goes away is still sent.
+ */
 export function useWaitingReport<Value = void>(report: (value: Value) => void, quietMs: number) {
   const waiting = useRef<{ value: Value }>(undefined);
   const [waitCount, setWaitCount] = useState(0);
 
-  const deliver = useEffectEvent(() => {
+  function flush() {
     const due = waiting.current;
     waiting.current = undefined;
     if (due) report(due.value);
-  });
+  }
+  const deliver = useEffectEvent(flush);
 
   useEffect(() => {
     if (waitCount === 0) return;
@@ -24,6 +28,8 @@ export function useWaitingReport<Value = void>(report: (value: Value) => void, q
 
   return {
     cancel,
+    /** For `onBlur`: reports the value that waits, if there is one. */
+    flush,
     now(value: Value) {
       cancel();
       report(value);

@@ -154,3 +154,9 @@ it("refuses a typed date before the least one, and takes a time without waiting 
   const { date, time } = await saved();
   expect([date.format("YYYY-MM-DD"), time]).toEqual(["2030-05-10", "18:45"]);
 });
+
+it("takes an e-mail address at a host without a dot", async () => {
+  const { user, saved } = openForm(<FormField name="email" type="email" />);
+  await user.type(screen.getByRole("textbox"), "ops@intranet");
+  expect(await saved()).toEqual({ email: "ops@intranet" });
+});

@@ -21,7 +21,7 @@ export type FormTextFieldProps<Option = object> = FieldBinding<unknown> &
     transform?: { input?(value: unknown): unknown; output?(text: string): unknown };
   };
 
-const EMAIL_RULE = { value: /^[^\s@]+@[^\s@]+\.[^\s@]+$/, message: "Please enter a valid email address" };
+const EMAIL_RULE = { value: /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)*$/, message: "Please enter a valid email address" };
 const NOTHING_CHOSEN: unknown[] = [];
 
 const withoutSpinButtons = {

@@ -56,19 +56,24 @@ function recheckValidity(control: Control) {
 
 /**
  * Binds a control to the surrounding form; answers the binding and the props that are left for the control.
- * `emptyValue` is what the form holds for a field that nobody gave a value.
+ * `emptyValue` is what the form holds for a field that nobody gave a value; `givenControl` stands in for the surrounding form.
  */
-export function useFormField<Value, Props extends FieldBinding<Value>>(props: Props & FieldBinding<Value>, emptyValue: Value) {
+export function useFormField<Value, Props extends FieldBinding<Value>>(
+  props: Props & FieldBinding<Value>,
+  emptyValue: Value,
+  givenControl?: Control,
+) {
   const { name, validation = {}, required, disabled, defaultValue = emptyValue, parseError, onValueChange, ...rest } = props;
   const { valueAsNumber, disabled: isLeftOut, ...ownRules } = validation;
   const rules = { ...ownRules, required: ownRules.required ?? (required && "This field is required") };
 
-  const { control } = useFormContext();
+  const surroundingForm = useFormContext();
+  const control = givenControl ?? surroundingForm.control;
   // The controller knows a field by the text of its name, and itself spells paths with dots.
   const path = name.replace(/\[(\d+)\]/g, ".$1");
-  const { field, fieldState } = useController({ name: path, rules, defaultValue, disabled: isLeftOut });
+  const { field, fieldState } = useController({ control, name: path, rules, defaultValue, disabled: isLeftOut });
   // `field.value` misses a value set under the other spelling, and falls back to the first one when a reset leaves the field out.
-  useWatch({ name: [path, name], exact: true });
+  useWatch({ control, name: [path, name], exact: true });
   const value: Value = get(control._formValues, path) ?? emptyValue;
 
   const rulesKey = JSON.stringify([path, isLeftOut, rules, Boolean(rules.validate)]);
@@ -85,6 +90,7 @@ export function useFormField<Value, Props extends FieldBinding<Value>>(props: Pr
     disabled: disabled || field.disabled,
     value,
     isInvalid: Boolean(error),
+    isTouched: fieldState.isTouched,
     errorText: error && (parseError ? parseError(error) : error.message),
     /** For the element that takes the focus when a submit finds this field wrong. */
     ref: field.ref,

@@ -30,8 +30,8 @@ export type BulkActionOption = { id: string; label: string; icon?: ReactElement;
 
 export type BulkActionsProps = {
   options?: BulkActionOption[];
-  /** Every new selection starts without a chosen action. */
-  defaultValue?: "";
+  /** The action that is chosen at first, where choosing does not already apply it. */
+  defaultValue?: string;
   onClickApply?(optionId: string): void;
   applyButtonDisabled?: boolean;
   sx?: SxProps<Theme>;

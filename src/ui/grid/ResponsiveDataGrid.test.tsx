@@ -229,3 +229,18 @@ it.each([true, false])("tells a failed load from no rows (phone: %s)", async (ph
   await user.click(screen.getByText("Reload"));
   expect(onBtnClick).toHaveBeenCalledOnce();
 });
+
+it.each([{ phone: false }, { phone: true }])("leaves the form around it alone (phone: $phone)", async ({ phone }) => {
+  const submit = vi.fn((event) => event.preventDefault());
+  const bulkActionsProps = { options: [{ id: "reboot", label: "Reboot" }] };
+  const { user } = renderInApp(
+    <form onSubmit={submit}>
+      <Devices checkboxSelection rowSelectionModel={["a"]} slotProps={{ toolbar: { bulkActionsProps } }} />
+      <button type="submit">Save</button>
+    </form>,
+    { phone },
+  );
+  await user.type(screen.getByRole("searchbox"), "pump{Enter}");
+  expect(submit).not.toHaveBeenCalled();
+  expect(document.querySelector("form form")).toBeNull();
+});

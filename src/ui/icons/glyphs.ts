@@ -24,12 +24,14 @@ import FileDownloadOutlined from "@mui/icons-material/FileDownloadOutlined";
 import FlashOff from "@mui/icons-material/FlashOff";
 import GridView from "@mui/icons-material/GridView";
 import HighlightOff from "@mui/icons-material/HighlightOff";
+import ImageOutlined from "@mui/icons-material/ImageOutlined";
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Inventory2Outlined from "@mui/icons-material/Inventory2Outlined";
 import KeyboardArrowDown from "@mui/icons-material/KeyboardArrowDown";
 import KeyboardArrowUp from "@mui/icons-material/KeyboardArrowUp";
 import Laptop from "@mui/icons-material/Laptop";
 import LightbulbOutlined from "@mui/icons-material/LightbulbOutlined";
+import LinkGlyph from "@mui/icons-material/Link";
 import LocalActivityOutlined from "@mui/icons-material/LocalActivityOutlined";
 import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
 import Menu from "@mui/icons-material/Menu";
@@ -111,6 +113,8 @@ export const glyphs = {
   company: Business,
   devices: Devices,
   globe: Public,
+  image: ImageOutlined,
+  link: LinkGlyph,
   inventory: Inventory2Outlined,
   "local-activity": LocalActivityOutlined,
   location: PlaceOutlined,

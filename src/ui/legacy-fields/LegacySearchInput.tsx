@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { ignoreEnter } from "~/ui/form/ignoreEnter";
 import { Input, type InputProps } from "./Input";
 
 /** Unlike `Input` it reports real changes only: leaving the field must not send a list back to its first page. */
@@ -11,5 +12,5 @@ export function LegacySearchInput({ onChange, ...inputProps }: Omit<InputProps, 
     onChange?.(next);
   }
 
-  return <Input type="search" autoComplete="off" {...inputProps} value={text} onChange={changeText} />;
+  return <Input type="search" autoComplete="off" onKeyDown={ignoreEnter} {...inputProps} value={text} onChange={changeText} />;
 }

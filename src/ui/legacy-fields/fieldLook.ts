@@ -33,7 +33,9 @@ export const FieldFrame = styled("div")(({ theme }) => ({
     fontSize: sizes.normal,
     lineHeight: "22px",
     "&::placeholder": { color: colors.gray.dark, opacity: 1 },
-    "&::-webkit-search-cancel-button, &::-ms-reveal": { display: "none" },
+    // Apart, since a browser drops a whole rule for one selector that it does not know.
+    "&::-webkit-search-cancel-button": { display: "none" },
+    "&::-ms-reveal": { display: "none" },
   },
   "& > textarea": { resize: "vertical" },
 }));

@@ -13,15 +13,16 @@ type Props = {
   /** Win over `center`, `zoom`, the style of the settings and the theme's colour scheme. */
   mapOptions?: MapOptions;
   sx?: SxProps<Theme>;
+  /** Drawn instead where no map can be. */
+  fallback?: ReactNode;
   /** Drawn once the map exists; they find it with `useMapContext`. */
   children?: ReactNode;
 };
 
 /**
  * One map that fills its parent. Centre, zoom, options and colour scheme count when it is created; later the children move it.
- * Where no map can be drawn, nothing is.
  */
-export function GoogleMapWrapper({ center = { lat: 0, lng: 0 }, zoom = 10, mapOptions, sx, children }: Props) {
+export function GoogleMapWrapper({ center = { lat: 0, lng: 0 }, zoom = 10, mapOptions, sx, fallback, children }: Props) {
   const { palette, transitions } = useTheme();
   const container = useRef<HTMLDivElement>(null);
   const [map, setMap] = useState<MapView | null | "loading">(() => (canDrawMaps() ? "loading" : null));
@@ -32,7 +33,7 @@ export function GoogleMapWrapper({ center = { lat: 0, lng: 0 }, zoom = 10, mapOp
   );
   useEffect(() => (container.current ? open(container.current) : undefined), []);
 
-  if (!map) return null;
+  if (!map) return fallback;
   const transition = transitions.create(["opacity", "scale", "visibility"], {
     duration: transitions.duration.short,
     easing: transitions.easing.easeOut,

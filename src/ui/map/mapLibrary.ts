@@ -1,4 +1,4 @@
-import { Map as MapView, Marker, NavigationControl, setWorkerUrl } from "maplibre-gl";
+import { Map as MapView, Marker, NavigationControl, Popup, setWorkerUrl } from "maplibre-gl";
 import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?url";
 import "maplibre-gl/dist/maplibre-gl.css";
 
@@ -6,4 +6,4 @@ import "maplibre-gl/dist/maplibre-gl.css";
 setWorkerUrl(new URL(workerUrl, document.baseURI).href);
 
 /** Outweighs the rest of the application: import this file only with `import()`. */
-export const mapLibrary = { MapView, Marker, NavigationControl };
+export const mapLibrary = { MapView, Marker, NavigationControl, Popup };

@@ -1,12 +1,12 @@
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { type ComponentProps, type ReactNode, useId } from "react";
-import { type UseControllerProps, useController } from "react-hook-form";
+import { type FieldRules, useFormField } from "../form/useFormField";
 import { ToggleRow } from "./ToggleRow";
 
 type Props = Omit<ComponentProps<"div">, "title" | "onChange"> & {
   name: string;
-  rules?: UseControllerProps["rules"];
+  rules?: FieldRules;
   title?: ReactNode;
   description?: ReactNode;
   /** Replaces the description, as an error. */
@@ -17,6 +17,7 @@ type Props = Omit<ComponentProps<"div">, "title" | "onChange"> & {
 
 /** A toggle row bound to a field of the enclosing `FormV2`. */
 export function SwitchCard({
+  id,
   name,
   rules,
   defaultChecked,
@@ -29,7 +30,10 @@ export function SwitchCard({
   ...rowProps
 }: Props) {
   const titleId = useId();
-  const { field } = useController({ name, rules, defaultValue: defaultChecked });
+  const [field] = useFormField(
+    { name, validation: rules, defaultValue: defaultChecked, disabled, onValueChange: onChange },
+    false as boolean,
+  );
   const isOn = Boolean(field.value);
 
   return (
@@ -44,15 +48,13 @@ export function SwitchCard({
           </Typography>
         </div>
         <Switch
+          id={id}
           name={name}
           checked={isOn}
-          disabled={disabled}
+          disabled={field.disabled}
           slotProps={{ input: { ref: field.ref, role: "switch", "aria-labelledby": titleId } }}
           onBlur={field.onBlur}
-          onChange={(_event, next) => {
-            field.onChange(next);
-            onChange?.(next);
-          }}
+          onChange={(_event, next) => field.setValue(next)}
         />
       </ToggleRow>
       {children}

@@ -45,7 +45,7 @@ export function RouteTab({ to, label, icon, v2 = false, sx, routes: _routes, chi
       component={Link}
       to={to}
       value={to}
-      id={`Tab-${to}`}
+      id={tabProps.id ?? `Tab-${to}`}
       icon={((isNarrow || v2) && icon) || undefined}
       label={isIconOnly ? undefined : <TabLabel label={label} isActiveTab={isActive} />}
       sx={sxList({ "&.Mui-disabled": { opacity: 0.5 } }, v2 && v2Style(isActive), isNarrow && narrowStyle, sx)}

@@ -2,8 +2,8 @@ import { useNavigate } from "react-router";
 import { getPlatform } from "~/services/phone/platform";
 import { RoutePath } from "~/services/session/RoutePath";
 import { type NotificationSwitches, usePostUsersPreferencesV1Mutation } from "~/services/slices/usersPreferencesV1.slice";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useIsStillShown } from "../useIsStillShown";
 import { useThemePreview } from "./useThemePreview";
 
 export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authentication as an ops user.";

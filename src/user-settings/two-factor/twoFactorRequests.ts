@@ -8,8 +8,8 @@ import { usersMydetailsV1Api } from "~/services/slices/usersMydetailsV1.slice";
 import { type UserPreferences, usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
 import { usePostUsersValidatepasswordV1Mutation } from "~/services/slices/usersValidatepasswordV1.slice";
 import { store } from "~/services/store";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useIsStillShown } from "../useIsStillShown";
 import { type Delivery, deliveryAdvice } from "./twoFactorRules";
 
 export type BotCheckField = Pick<TwoFactorUpdate, "cf-turnstile-response">;

@@ -1,7 +1,7 @@
 import { Capacitor } from "@capacitor/core";
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
-import { dealerMappingsOf } from "~service/automation/partnerAccounts.routes";
+import { dealerMappingsOf } from "~service/automation/partnerAccounts";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { renderInApp } from "~test/render";

@@ -13,6 +13,7 @@ export const segmentLabels: Record<string, string> = {
 
   account: "Account",
   "add-group": "Add Group",
+  "customer-coverage": "Customer Coverage",
   "add-user": "Add User",
   "transfer-ownership": "Transfer Ownership",
 

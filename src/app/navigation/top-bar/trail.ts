@@ -42,6 +42,7 @@ function crumbTarget({ segments, position, at }: Place): string[] {
   }
   let target = segments.slice(0, position + 1);
   if (at(0) === "device") target = replaceFirst(target, "device", "devices");
+  if (at(-1) === "customer-coverage") target.pop();
   if (at(1) === "add-device") target.push("devices");
   if (at(-1) === "device") target.push("details");
   if (at(1) === "users" && ["add", "edit"].includes(at(2))) target.push("users");

@@ -34,7 +34,7 @@ export function ServiceBanner({ titleText, bannerText, type, children, sx, ...su
     <Paper square elevation={0} role="status" sx={[layout, ...sxList(sx)]} {...surface}>
       <Box sx={{ display: "flex", alignItems: "center", gap: 2 }}>
         <BannerIcon type={type} />
-        <Box sx={{ overflowWrap: "anywhere" }}>
+        <Box sx={{ overflowWrap: "anywhere", maxHeight: "20vh", overflowY: "auto" }}>
           {titleText && (
             <Typography variant="h4" component="p">
               {titleText}

@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import { useNavigate } from "react-router";
 import { openExternal } from "~/services/phone/openExternal";
@@ -19,18 +20,23 @@ export function ServiceBanners({ skipNotices = false }: { skipNotices?: boolean 
     else openExternal(/^https?:\/\//i.test(address) ? address : `http://${address}`);
   }
 
-  return banners.map(({ bannerId, titleText, bannerText, type, hasDismiss, callToActionUrl, callToActionText }) => (
-    <ServiceBanner key={bannerId} titleText={titleText} bannerText={bannerText} type={type}>
-      {hasDismiss && (
-        <Button size="small" variant="outlined" onClick={() => dismiss({ bannerId })}>
-          dismiss
-        </Button>
-      )}
-      {callToActionUrl ? (
-        <Button size="small" onClick={() => follow(callToActionUrl)}>
-          {callToActionText}
-        </Button>
-      ) : null}
-    </ServiceBanner>
-  ));
+  // However much there is to announce, most of the screen stays the application's.
+  return (
+    <Box sx={{ flexShrink: 0, maxHeight: "40vh", overflowY: "auto" }}>
+      {banners.map(({ bannerId, titleText, bannerText, type, hasDismiss, callToActionUrl, callToActionText }) => (
+        <ServiceBanner key={bannerId} titleText={titleText} bannerText={bannerText} type={type}>
+          {hasDismiss && (
+            <Button size="small" variant="outlined" onClick={() => dismiss({ bannerId })}>
+              dismiss
+            </Button>
+          )}
+          {callToActionUrl ? (
+            <Button size="small" onClick={() => follow(callToActionUrl)}>
+              {callToActionText}
+            </Button>
+          ) : null}
+        </ServiceBanner>
+      ))}
+    </Box>
+  );
 }

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { get, post } from "~/services/requests";
+import { getArray, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type Banner = {
@@ -15,7 +15,7 @@ export type Banner = {
 
 const bannersV1Api = api.enhanceEndpoints({ addTagTypes: ["bannersV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getBannersV1: build.query<Banner[], void>({ query: get("v1/banners"), providesTags: ["bannersV1"] }),
+    getBannersV1: build.query<Banner[], void>({ query: getArray("v1/banners"), providesTags: ["bannersV1"] }),
     postBannersDismissV1: build.mutation<ServiceAnswer, Pick<Banner, "bannerId">>({
       query: post("v1/banners/dismiss"),
       invalidatesTags: ["bannersV1"],

@@ -5,11 +5,10 @@ import { filterPair } from "~/services/filters";
 import { accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
 import { useTransferDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
 import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { DeletionProps, DeletionType } from "../deletionRules";
 import { getDeleteErrorMessage, registeredControllerMessage } from "../getDeleteErrorMessage";
-
-const FRESH_SECONDS = 15;
 
 /** The devices that go with the deletion unless they are transferred. `count` is absent when they could not be read. */
 export function useAffectedDevices(type: DeletionType, { customerId, locationId, shouldDeleteCustomer }: DeletionProps) {
@@ -17,11 +16,12 @@ export function useAffectedDevices(type: DeletionType, { customerId, locationId,
     locationId && !shouldDeleteCustomer
       ? locationDevicesQuery(locationId)
       : { filter: filterPair("customerId", customerId), limit: maxListLimit };
-  const { currentData, isFetching, isError } = useGetDevicesV1Query(query, { refetchOnMountOrArgChange: FRESH_SECONDS });
+  const read = useGetDevicesV1Query(query, ON_OPENING);
+  const progress = useReadOnOpening(read);
   const [readAccount] = accountsAutomationV2Api.useLazyGetAccountsAutomationV2Query();
   const [transferDevices] = useTransferDevicesMutation();
   const { enqueueErrorSnackbar } = useSnackbar();
-  const devices = currentData?.items ?? [];
+  const devices = read.currentData?.items ?? [];
 
   async function hasRegisteredController() {
     const controllers = devices.filter((device) => isAutomationControllerType(device.type));
@@ -48,5 +48,5 @@ export function useAffectedDevices(type: DeletionType, { customerId, locationId,
     }
   }
 
-  return { count: isError ? undefined : devices.length, isLoading: isFetching, transferTo };
+  return { count: progress === "answered" ? devices.length : undefined, isLoading: progress === "waiting", transferTo };
 }

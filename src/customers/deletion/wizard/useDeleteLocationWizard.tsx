@@ -1,6 +1,5 @@
 import { capitalize } from "@mui/material/utils";
 import { useForm } from "react-hook-form";
-import { useNavigate } from "react-router";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -8,15 +7,24 @@ import type { StepDescriptor } from "~/ui/wizard/StepperProvider";
 import { confirmationWords, type DeletionProps, deletionSubject } from "../deletionRules";
 import { useDeletion } from "../useDeletion";
 import { useAffectedDevices } from "./useAffectedDevices";
-import { ConfirmationStep, OverviewStep, TerminationStep, TransferStep, WizardStep, type WizardValues } from "./wizardSteps";
+import { useRegisteredControllers } from "./useRegisteredControllers";
+import {
+  ConfirmationStep,
+  OverviewStep,
+  TerminationStep,
+  TransferStep,
+  UnregistrationStep,
+  WizardStep,
+  type WizardValues,
+} from "./wizardSteps";
 
 export function useDeleteLocationWizard(props: DeletionProps) {
-  const { customerId, locationId, shouldRedirect, onClose, onSuccess } = props;
+  const { customerId, locationId, shouldRedirect, onClose, onSuccess, leaveTo } = props;
   const { type, id } = deletionSubject(props);
   const devices = useAffectedDevices(type, props);
+  const controllers = useRegisteredControllers(props);
   const { remove } = useDeletion(type, id);
   const { enqueueSuccessSnackbar } = useSnackbar();
-  const navigate = useNavigate();
   const formContext = useForm<WizardValues>({
     mode: "onChange",
     defaultValues: { target: null, customer: "", location: "", confirmText: "" },
@@ -27,16 +35,21 @@ export function useDeleteLocationWizard(props: DeletionProps) {
     if (!isDeleting) onClose();
   }
 
+  async function deleteSubject(wereDevicesTransferred: boolean): Promise<boolean> {
+    if (wereDevicesTransferred || !controllers.mustUnregister) return remove();
+    return (await controllers.deleteTheirLocations()) && (type === "location" || remove());
+  }
+
   async function handleDeleteCustomer({ target, location, confirmText }: WizardValues) {
     // One form spans the steps, and the rule for the words exists only while the last one is shown.
     if (confirmText !== confirmationWords(type)) return;
     if (target && !(await devices.transferTo(target === "customer" ? location : undefined))) return;
-    if (!(await remove())) return;
+    if (!(await deleteSubject(Boolean(target)))) return;
     onSuccess?.(id);
     enqueueSuccessSnackbar(`${capitalize(type)} successfully deleted`);
     onClose();
     if (!shouldRedirect) return;
-    navigate(type === "customer" ? RoutePath.customers : customerAddress(customerId, "more-locations"), { replace: true });
+    leaveTo(type === "customer" ? RoutePath.customers : customerAddress(customerId, "more-locations"));
   }
 
   const title = `Delete ${capitalize(type)}`;
@@ -45,7 +58,14 @@ export function useDeleteLocationWizard(props: DeletionProps) {
       id: "delete-location",
       title,
       canNavigatePrev: false,
-      content: <OverviewStep type={type} isLoading={devices.isLoading} deviceCount={devices.count} onClose={handleClose} />,
+      content: (
+        <OverviewStep
+          type={type}
+          isLoading={devices.isLoading || controllers.isLoading}
+          deviceCount={devices.count}
+          onClose={handleClose}
+        />
+      ),
     },
     {
       id: "location-termination",
@@ -55,7 +75,11 @@ export function useDeleteLocationWizard(props: DeletionProps) {
     },
     {
       id: "transfer-devices",
-      content: <TransferStep locationId={locationId} deletedCustomerId={type === "customer" ? id : undefined} onClose={handleClose} />,
+      content: controllers.flowProps ? (
+        <UnregistrationStep {...controllers.flowProps} onClose={handleClose} />
+      ) : (
+        <TransferStep locationId={locationId} deletedCustomerId={type === "customer" ? id : undefined} onClose={handleClose} />
+      ),
     },
     {
       id: "complete-deletion",

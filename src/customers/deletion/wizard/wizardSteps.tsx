@@ -6,6 +6,8 @@ import Typography from "@mui/material/Typography";
 import { capitalize } from "@mui/material/utils";
 import { useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
+import { UnregisterAndClearProjectFlow } from "~/automation/deletion/UnregisterAndClearProjectFlow";
+import type { AutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { TransferDestinationFields } from "~/device-page/header/transfer/TransferDestinationFields";
 import { TransferTargetField } from "~/device-page/header/transfer/TransferTargetField";
 import type { TransferValues } from "~/device-page/header/transfer/transferRules";
@@ -83,6 +85,10 @@ export function TerminationStep() {
       <Button onClick={deleteDevices}>Yes, Continue</Button>
     </Stack>
   );
+}
+
+export function UnregistrationStep({ onClose, ...flow }: AutomationWorkflow["flowProps"] & { onClose: () => void }) {
+  return <UnregisterAndClearProjectFlow type="location" {...flow} handleBack={useStepper().actions.prev} handleClose={onClose} />;
 }
 
 type TransferProps = { locationId: string | undefined; deletedCustomerId: string | undefined; onClose: () => void };

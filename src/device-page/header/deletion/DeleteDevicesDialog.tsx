@@ -8,9 +8,13 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useId, useState } from "react";
-import { useLocationAutomationProject } from "~/automation/useLocationAutomationProject";
+import { isAutomationControllerType } from "~/automation/controller/controllerRegistration";
+import { UnregisterAndClearProjectFlow } from "~/automation/deletion/UnregisterAndClearProjectFlow";
+import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
+import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
-import { AlertBanner } from "~/ui/feedback/AlertBanner";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { AutomationWorkflowLoading } from "./AutomationWorkflowLoading";
 import { type SelectedItem, SelectedItems } from "./SelectedItems";
@@ -33,29 +37,41 @@ export function DeleteDevicesDialog({ open, ...props }: Props) {
 }
 
 function TwoSteps({ closeDialog, items, handleSubmit }: Omit<Props, "open">) {
-  const { automationProjectDetails: projects, isLoading } = useLocationAutomationProject(useDeviceMatch().params.locationId);
+  const { locationId, customerId } = useDeviceMatch().params;
+  const deviceIds = items.map(({ deviceId }) => deviceId);
+  const workflow = useAutomationWorkflow({ scope: AutomationProjectScope.location, locationId, customerId, deviceIds });
   const [step, setStep] = useState<"question" | "word" | "deleting">("question");
   const [typed, setTyped] = useState("");
   const promptId = useId();
+  const close = useOwnClose(closeDialog);
 
-  const holdsRegistration = projects.some((project) => project.isRegistered && items.some((item) => item.deviceId === project.deviceId));
-  const isBlocked = isLoading || holdsRegistration;
+  const hasController = items.some(({ type }) => isAutomationControllerType(type));
+  const isProjectUnknown = hasController && step === "question" && (workflow.isLoading || workflow.failedReads.length > 0);
+  const isBlocked = workflow.state === "reading" || isProjectUnknown;
   const isTyped = typed === "DELETE";
 
   async function submit() {
     if (step !== "word" || !isTyped || isBlocked) return;
     setStep("deleting");
     await handleSubmit();
-    closeDialog();
+    close();
+  }
+
+  if (workflow.state === "pending") {
+    return (
+      <DialogContent>
+        <UnregisterAndClearProjectFlow type="Device" {...workflow.flowProps} handleClose={closeDialog} />
+      </DialogContent>
+    );
   }
 
   function question() {
-    if (!holdsRegistration) return <Typography>Are you sure you wish to delete the selected device(s)?</Typography>;
-    if (isLoading) return <AutomationWorkflowLoading type="Device" />;
+    if (!isProjectUnknown) return <Typography>Are you sure you wish to delete the selected device(s)?</Typography>;
     return (
-      <AlertBanner
-        variant="warning"
-        content="We have detected a registered primary controller. Before deleting devices you must unregister the primary controller."
+      <WaitOrFailure
+        read={workflow.failedReads}
+        text="The automation project of this location could not be read."
+        wait={<AutomationWorkflowLoading type="Device" />}
       />
     );
   }

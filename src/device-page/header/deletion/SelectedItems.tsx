@@ -4,7 +4,7 @@ import Typography from "@mui/material/Typography";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { countText } from "~/services/format/pluralize";
 
-export type SelectedItem = Pick<DeviceFacts, "deviceId" | "name" | "brand" | "lanAddress">;
+export type SelectedItem = Pick<DeviceFacts, "deviceId" | "name" | "brand" | "type" | "lanAddress">;
 
 const row = { display: "grid", gridTemplateColumns: { xs: "1fr auto", sm: "3fr 2fr auto" }, columnGap: 2, px: 2, py: 1 };
 

@@ -3,7 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
-import { openDevicePage } from "~test/devicePage";
+import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { currentPath } from "~test/render";
 import { changeDevice, service } from "~test/service";
 
@@ -37,6 +37,13 @@ it("deletes only for the exact word", async () => {
 
 it("leaves a page that was opened by its address for the device list", async () => {
   const { user } = openDevicePage("switch-1/activities");
+  await confirmDeletion(user);
+  await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
+});
+
+it("does not go back to another page of the deleted device", async () => {
+  const { user, goTo } = openDevicePage("switch-1/update-firmware");
+  await goTo(`${PIER_DEVICES}/switch-1/activities`);
   await confirmDeletion(user);
   await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
 });
@@ -78,9 +85,28 @@ it.each([
   expect([exists("discovered-phone-1"), exists("discovered-1")]).toEqual([false, otherStays]);
 });
 
-it("does not go on for a registered controller", async () => {
-  const { chooseFromMenu } = await openDeviceHeader("controller-1");
+it("has a registered controller unregistered before it asks for the word", async () => {
+  const { user, press, chooseFromMenu } = await openDeviceHeader("controller-1");
   await chooseFromMenu("Delete");
-  await screen.findByText(/you must unregister the primary controller/);
+  await user.type(await screen.findByPlaceholderText("Type 'UNREGISTER'"), "UNREGISTER");
+  expect(screen.queryByText("Yes, Continue")).toBeNull();
+  await press("Unregister Only");
+
+  await waitFor(() => expect(screen.getByText("Yes, Continue")).toBeEnabled());
+  await press("Yes, Continue");
+  await user.keyboard("DELETE{Enter}");
+  await leavesPage();
+  expect(exists("controller-1")).toBe(false);
+});
+
+it("does not go on for a controller whose account cannot be read", async () => {
+  const recover = service.refuse("GET /v2/accounts/automation");
+  const { press, chooseFromMenu } = await openDeviceHeader("controller-1");
+  await chooseFromMenu("Delete");
+  await screen.findByText("The automation project of this location could not be read.");
   expect(screen.getByText("Yes, Continue")).toBeDisabled();
+
+  recover();
+  await press("Reload");
+  await screen.findByText("Unregister Controller");
 });

@@ -17,7 +17,7 @@ const DELETABLE_CLASSES: string[] = [DeviceSource.Velmora, DeviceSource.Lutron, 
 
 /** Removes the open device and leaves its page. A discovered device is hidden instead of deleted. Neither rejects. */
 export function useDeleteDevice(device: DeviceFacts) {
-  const { params } = useDeviceMatch();
+  const { params, url } = useDeviceMatch();
   const { deviceId, locationId = "" } = params;
   const [unclaim] = usePostDevicesUnclaimV1Mutation();
   const [deleteUnit] = useDeleteCastlineUnitV1Mutation();
@@ -37,7 +37,7 @@ export function useDeleteDevice(device: DeviceFacts) {
     const isAvUnit = device.class === DeviceSource.Proxy && !isSolvaneDisplay(device);
     try {
       await (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap());
-      goBackOr(deviceListAddress(params));
+      goBackOr(deviceListAddress(params), url);
     } catch {
       enqueueErrorSnackbar("The device couldn't be deleted, please try again later.");
     }
@@ -51,7 +51,7 @@ export function useDeleteDevice(device: DeviceFacts) {
       return;
     }
     enqueueSuccessSnackbar(hidesAll ? "All inactive devices have been hidden." : "Inactive device have been hidden.");
-    goBackOr(deviceListAddress(params));
+    goBackOr(deviceListAddress(params), url);
   }
 
   return { handleDelete, handleHide };

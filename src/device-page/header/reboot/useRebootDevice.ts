@@ -4,7 +4,7 @@ import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useManagedWifiController } from "~/wifi/controller/useManagedWifiController";
+import { useWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 import { useIsOlderHeader } from "../useIsOlderHeader";
 import { MANAGED_ACCESS_POINT_PLATFORM, rebootQuestion, sendLightingReboot, sendReboot } from "./sendReboot";
 
@@ -14,7 +14,7 @@ export function useRebootDevice(device: DeviceFacts) {
   const { open } = useDialog();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const isOlder = useIsOlderHeader();
-  const { controllerId } = useManagedWifiController(device.locationId, platform !== MANAGED_ACCESS_POINT_PLATFORM);
+  const { controllerId } = useWifiControllerId(device.locationId, platform !== MANAGED_ACCESS_POINT_PLATFORM);
 
   function reboot() {
     if (source === DeviceSource.Lutron) return sendLightingReboot(deviceId);

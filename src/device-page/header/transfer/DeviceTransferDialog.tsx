@@ -7,6 +7,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -29,6 +30,7 @@ export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onC
 }
 
 function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (address: string) => void }) {
+  const close = useOwnClose(onClose);
   const { params } = useDeviceMatch();
   const isCustomerSource = Boolean(params.customerId && params.locationId);
   const [transfer] = usePostDevicesTransferV1Mutation();
@@ -41,7 +43,7 @@ function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (add
 
   async function submit({ location }: TransferValues) {
     const { error } = await transfer({ deviceId: params.deviceId, ...(isToCustomer && { locationId: location }) });
-    onClose();
+    close();
     if (error) return enqueueErrorSnackbar("Unable to transfer device, please try again.");
     enqueueSuccessSnackbar("Device successfully transferred.");
     // Back must not lead to the device at a place where it no longer is.

@@ -5,8 +5,10 @@ import type { BulkDeviceAction, BulkDialogProps } from "./BulkDeviceAction";
 import { BulkTransferDialog } from "./BulkTransferDialog";
 import { DeleteDevicesDialog } from "./DeleteDevicesDialog";
 import { MonitorDevicesDialog } from "./MonitorDevicesDialog";
+import { MoveToRoomDialog } from "./MoveToRoomDialog";
 
 const bulkActionDialogs: Record<BulkDeviceAction, ComponentType<BulkDialogProps>> = {
+  assignToRoom: MoveToRoomDialog,
   delete: DeleteDevicesDialog,
   monitor: MonitorDevicesDialog,
   update: UpdateFirmwareDialog,

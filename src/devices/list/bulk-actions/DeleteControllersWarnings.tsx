@@ -1,4 +1,4 @@
-import { type AutomationController, isInRoom } from "~/automation/useAutomationControllers";
+import { type AutomationController, isInRoom } from "~/automation/project/controllerRows";
 import { isOnline } from "~/services/devices/ConnectionState";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
@@ -21,7 +21,7 @@ export function controllerConcern(devices: DeviceListItem[], controllers: Automa
   const selectedPrimary = selected(primary);
   if (selectedPrimary) return isOnline(selectedPrimary.connectionState) ? undefined : "primaryDisconnected";
 
-  const secondaries = controllers.filter((controller) => controller !== primary && isInRoom(controller));
+  const secondaries = controllers.filter((controller) => controller.deviceId !== primary.deviceId && isInRoom(controller));
   // The service takes a controller out of a project through the project's registration.
   if (!primary.registered && secondaries.some(selected)) return "primaryUnregistered";
   return secondaries.length > 0 && controllers.some(selected) ? "secondaries" : undefined;

@@ -5,17 +5,23 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { useAutomationControllers } from "~/automation/useAutomationControllers";
+import { isAutomationControllerType } from "~/automation/controller/controllerRegistration";
+import { useControllerRows } from "~/automation/project/useControllerRows";
+import { useUnregisterController } from "~/automation/registration/useUnregisterController";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { countText, pluralize } from "~/services/format/pluralize";
 import { type UnclaimAnswer, useUnclaimDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
+import { ControllerRequiredActionsStep } from "./ControllerRequiredActionsStep";
 import { controllerConcern, DeleteControllersWarnings } from "./DeleteControllersWarnings";
 import { DeviceCountConfirmation } from "./DeviceCountConfirmation";
 import { SelectedDevicesList } from "./SelectedDevicesList";
+import { useControllerStep } from "./useControllerStep";
 
 function unclaimFailureText({ numFailed, errors }: UnclaimAnswer) {
   return (numFailed === 1 && errors?.[0]?.errors?.[0]) || `Failed to unclaim ${numFailed} devices.`;
@@ -24,19 +30,29 @@ function unclaimFailureText({ numFailed, errors }: UnclaimAnswer) {
 export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDialogProps) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const reportFailure = useApiErrorSnackbar();
-  const [unclaim, { isLoading: isDeleting }] = useUnclaimDevicesMutation();
+  const [unclaim, { isLoading: isUnclaiming }] = useUnclaimDevicesMutation();
   const [entry, setEntry] = useState("");
   const { locationId } = useLocationIds();
-  const controllers = useAutomationControllers({ locationId });
+  const hasControllers = devices.some(({ type }) => isAutomationControllerType(type));
+  const controllers = useControllerRows(hasControllers ? locationId : "", ON_OPENING);
+  const controllerStep = useControllerStep(devices, controllers.locationControllersWithProjects);
+  const { unregisterController, isUnregistering } = useUnregisterController();
+  const isDeleting = isUnclaiming || isUnregistering;
 
   const count = devices.length;
   const concern = controllerConcern(devices, controllers.locationControllers);
   const isForbidden = concern === "primaryUnregistered";
-  const canDelete = entry === String(count) && !controllers.isLoading && !isForbidden && !isDeleting;
+  const areControllersKnown = !controllers.isFetching && !controllers.areProjectsUnknown;
+  const canDelete = entry === String(count) && areControllersKnown && !isForbidden && !isDeleting;
 
   async function deleteDevices() {
     if (!canDelete) return;
     try {
+      // Somebody may have registered it again since the controller step.
+      const registered = controllers.locationControllersWithProjects.find((row) => row.registered && idsOf(devices).includes(row.deviceId));
+      if (registered && !(await unregisterController(registered.deviceId))) {
+        return void enqueueErrorSnackbar("Failed to unregister the primary controller.");
+      }
       const answer = await unclaim({ ids: idsOf(devices) }).unwrap();
       if (answer.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer));
       enqueueSuccessSnackbar(
@@ -50,12 +66,25 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDi
     }
   }
 
+  const title = <DialogTitle>Delete {pluralize("Device", count)}</DialogTitle>;
+  if (controllerStep.isProcessing || (controllerStep.isNeeded && !controllers.areProjectsUnknown)) {
+    return (
+      <>
+        {title}
+        <ControllerRequiredActionsStep step={controllerStep} isReading={controllers.isFetching} onClose={onClose} />
+      </>
+    );
+  }
+
   return (
     <>
-      <DialogTitle>Delete {pluralize("Device", count)}</DialogTitle>
+      {title}
       <DialogForm onSubmit={deleteDevices}>
         <DialogContent>
           <Stack spacing={3}>
+            {controllers.areProjectsUnknown && (
+              <ReadFailure text="The controllers of this location could not be read." onReload={controllers.retry} />
+            )}
             <DeleteControllersWarnings concern={concern} />
             <Typography sx={{ userSelect: "none" }}>Are you sure you want to delete {countText(count, "device")}?</Typography>
             <SelectedDevicesList devices={devices} />

@@ -1,12 +1,21 @@
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useId } from "react";
+import { capitalize } from "~/services/format/capitalize";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 
-type Props = { id?: string; total: number; entry: string; onChange(entry: string): void; disabled?: boolean; isFocused?: boolean };
+type Props = {
+  id?: string;
+  counted?: string;
+  total: number;
+  entry: string;
+  onChange(entry: string): void;
+  disabled?: boolean;
+  isFocused?: boolean;
+};
 
 /** The entry counts only as the very text of the total: "03" is not 3. */
-export function DeviceCountConfirmation({ id, total, entry, onChange, disabled, isFocused = false }: Props) {
+export function DeviceCountConfirmation({ id, counted = "device", total, entry, onChange, disabled, isFocused = false }: Props) {
   const promptId = useId();
   const isWrong = entry !== "" && entry !== String(total);
   return (
@@ -17,12 +26,12 @@ export function DeviceCountConfirmation({ id, total, entry, onChange, disabled, 
       <TextField
         id={id}
         inputRef={useAutoFocus<HTMLInputElement>(isFocused)}
-        placeholder="Device count"
+        placeholder={`${capitalize(counted)} count`}
         autoComplete="off"
         value={entry}
         disabled={disabled}
         error={isWrong}
-        helperText={isWrong ? "Please enter correct device count" : " "}
+        helperText={isWrong ? `Please enter correct ${counted} count` : " "}
         sx={{ width: 200 }}
         slotProps={{
           htmlInput: { inputMode: "numeric", "aria-label": "Confirm", "aria-describedby": promptId },

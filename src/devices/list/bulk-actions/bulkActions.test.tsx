@@ -63,6 +63,18 @@ describe("Transfer", () => {
     expect(service.world.devices.get("s60")?.locationId).toBe("seven-2");
   });
 
+  it("sends no location to the inventory, even after one was chosen", async () => {
+    const { user, choose } = await openDeviceList();
+    await choose("outdated-pdu", "Transfer");
+    const dialog = await findDialog("Transfer Device");
+    await user.click(dialog.getByLabelText("Customer"));
+    await dialog.findByDisplayValue("Pier 7");
+    await user.click(dialog.getByLabelText("Inventory"));
+    await user.click(dialog.getByText("Transfer"));
+    await screen.findByText("Device successfully transferred.");
+    expect(service.bodies("POST /v2/devices/transfer")).toEqual([{ deviceIds: ["outdated-pdu"] }]);
+  });
+
   it("moves a device to another location, and stays open after a failure", async () => {
     const { user, choose } = await openDeviceList();
     await choose("outdated-pdu", "Transfer");

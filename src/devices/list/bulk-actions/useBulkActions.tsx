@@ -1,4 +1,5 @@
 import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
+import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
 import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
@@ -17,11 +18,24 @@ import { planMonitoring } from "./monitoring";
 
 const MAX_TRANSFERRED_DEVICES = 50;
 
-const icons = { monitor: <NotificationsOutlined />, update: <SystemUpdateAlt />, transfer: <SwapHoriz />, delete: <DeleteOutlined /> };
+const icons = {
+  assignToRoom: <MeetingRoomOutlined />,
+  monitor: <NotificationsOutlined />,
+  update: <SystemUpdateAlt />,
+  transfer: <SwapHoriz />,
+  delete: <DeleteOutlined />,
+};
 
 export function useDefaultBulkDeviceActions(): { bulkActions: BulkActionsOptions } {
   const { isTransferOffered } = useTransferRule();
-  return { bulkActions: { monitor: "Monitor", ...(isTransferOffered && { transfer: "Transfer" }), delete: "Delete Devices" } };
+  return {
+    bulkActions: {
+      monitor: "Monitor",
+      assignToRoom: "Move to Room",
+      ...(isTransferOffered && { transfer: "Transfer" }),
+      delete: "Delete Devices",
+    },
+  };
 }
 
 /** The toolbar's control for the selected devices. */
@@ -33,6 +47,7 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
   const hubDeviceId = use(LocationContext).locationHeaderData?.hubDeviceId;
 
   const isDisabled: Record<BulkDeviceAction, boolean> = {
+    assignToRoom: false,
     monitor: false,
     delete: false,
     update: settings.isLoading || !selected.some(isDeviceReadyForUpdate),
@@ -55,6 +70,7 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
   }
 
   const apply: Record<BulkDeviceAction, () => void> = {
+    assignToRoom: () => actions.selectAndOpen("assignToRoom", selected),
     monitor,
     delete: () => actions.selectAndOpen("delete", selected),
     update: () => actions.selectAndOpen("update", getUpdatableDevices(selected, settings.data?.firmwareUpdatesMax)),

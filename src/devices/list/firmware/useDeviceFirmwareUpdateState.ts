@@ -1,5 +1,7 @@
 import { isAutomationControllerType } from "~/automation/controller/controllerRegistration";
-import { isInRoom, useAutomationControllers } from "~/automation/useAutomationControllers";
+import { isInRoom } from "~/automation/project/controllerRows";
+import { useAutomationProjectStatus } from "~/automation/project/useAutomationProjectStatus";
+import { useControllerRows } from "~/automation/project/useControllerRows";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { deviceAddress } from "~/services/session/addresses";
@@ -9,12 +11,14 @@ export function useDeviceFirmwareUpdateState(row: DeviceListItem) {
   const { deviceId } = row;
   const { customerId, locationId } = useLocationIds();
   const isController = isAutomationControllerType(row.type);
-  const project = useAutomationControllers({ locationId: isController ? locationId : "" });
+  const projectLocationId = isController ? locationId : "";
+  const project = useControllerRows(projectLocationId);
+  const { isMismatchBetweenCloudServiceAndController } = useAutomationProjectStatus({ locationId: projectLocationId });
 
   const isControllerReady =
     project.locationControllersWithProjects.at(0)?.registered &&
     project.locationControllers.some((controller) => controller.deviceId === deviceId && isInRoom(controller)) &&
-    !project.isMismatchBetweenCloudServiceAndController;
+    !isMismatchBetweenCloudServiceAndController;
 
   return {
     isDeviceUpdateAvailable: row.isFirmwareUpdateAvailable,

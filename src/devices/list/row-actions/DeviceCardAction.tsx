@@ -27,6 +27,7 @@ export function DeviceCardAction({ Action, id: menuID = "", ...entry }: Props) {
     editDevice: { onClick: () => navigate(actions.deviceDetailsLink) },
     webConnect: actions.canWebConnect && { onClick: actions.connect },
     rebootDevice: actions.canReboot && { onClick: () => actions.reboot() },
+    assignToRoom: { onClick: () => actions.selectAndOpen("assignToRoom") },
     monitor: { onClick: () => actions.selectAndOpen("monitor") },
     transfer: actions.isTransferOffered && { disabled: !actions.isTransferable, onClick: () => actions.selectAndOpen("transfer") },
     delete: { onClick: () => actions.selectAndOpen("delete") },

@@ -1,6 +1,7 @@
 import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
 import EditOutlined from "@mui/icons-material/EditOutlined";
 import Launch from "@mui/icons-material/Launch";
+import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
 import MoreVert from "@mui/icons-material/MoreVert";
 import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
 import RestartAlt from "@mui/icons-material/RestartAlt";
@@ -77,6 +78,10 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
       )}
       {actions.canWebConnect && <MenuItem {...entry("web-connect", <Launch />, "Web Connect")} onClick={closeAnd(actions.connect)} />}
       {actions.canReboot && <MenuItem {...entry("reboot", <RestartAlt />, "Reboot Device")} onClick={closeAnd(actions.reboot)} />}
+      <MenuItem
+        {...entry("assign-to-room", <MeetingRoomOutlined />, "Move to Room")}
+        onClick={closeAnd(() => actions.openDialog("assignToRoom"))}
+      />
       <MenuItem
         {...entry("monitor", <NotificationsOutlined />, "Monitor")}
         disabled={actions.isSwitchingMonitoring}

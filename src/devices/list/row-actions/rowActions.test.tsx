@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
+import { automationSiteOf } from "~service/automation/automationSites";
 import { addDevice } from "~service/deviceKinds";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
@@ -12,12 +13,12 @@ const switches = () => service.bodies("PUT /v2/devices/notifications");
 
 describe("the table's menu", () => {
   it.each([
-    { fields: {}, entries: ["Edit Device", "Delete Device", "Web Connect", "Reboot Device", "Monitor", "Transfer"] },
-    { fields: { isFaceplate: true }, entries: ["Edit Device", "Monitor", "Transfer"] },
+    { fields: {}, entries: ["Edit Device", "Delete Device", "Web Connect", "Reboot Device", "Move to Room", "Monitor", "Transfer"] },
+    { fields: { isFaceplate: true }, entries: ["Edit Device", "Move to Room", "Monitor", "Transfer"] },
     {
       fields: { connectionState: "STATE4" },
       flags: { deviceTransferPermissionCheck: false },
-      entries: ["Edit Device", "Delete Device", "Reboot Device", "Monitor"],
+      entries: ["Edit Device", "Delete Device", "Reboot Device", "Move to Room", "Monitor"],
     },
   ])("offers $entries for $fields", async ({ fields, flags = {}, entries }) => {
     setFlags(flags);
@@ -136,6 +137,7 @@ describe("a card's menu", () => {
 
   it("greys the update of a controller whose project is not registered", async () => {
     changeDevice("controller-1", { locationId: "boathouse", hasFirmwareUpdate: true, registered: false });
+    Object.assign(automationSiteOf(service.world, "boathouse").account ?? {}, { controllerId: "controller-1" });
     const { reload } = await openCards();
     const chip = () => within(gridRow("controller-1")).getByLabelText("View firmware updates");
     await waitFor(() => expect(service.requests("GET /v1/automation/controllers")).toHaveLength(1));

@@ -4,7 +4,7 @@ import { useRebootDeviceDialog } from "~/device-page/header/reboot/useRebootDevi
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { DeviceSource } from "~/services/devices/deviceDetails";
-import { useManagedWifiController } from "~/wifi/controller/useManagedWifiController";
+import { useWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 
 /** A faceplate goes down with its unit, and a discovered device only where the agent knows a way. */
 export const canRebootDevice = (row: DeviceListItem) =>
@@ -12,7 +12,7 @@ export const canRebootDevice = (row: DeviceListItem) =>
 
 export function useRowReboot(row: DeviceListItem) {
   const isManaged = row.platform === MANAGED_ACCESS_POINT_PLATFORM;
-  const { controllerId } = useManagedWifiController(useLocationIds().locationId, !isManaged);
+  const { controllerId } = useWifiControllerId(useLocationIds().locationId, !isManaged);
   const reboot = useRebootDeviceDialog();
   return (click?: SyntheticEvent) => reboot(click, { ...row, controllerOrHubId: isManaged ? controllerId : row.parentHubDeviceId });
 }

@@ -7,6 +7,7 @@ import type { SxProps, Theme } from "@mui/material/styles";
 import type { ComponentType } from "react";
 import { useLoadedModule } from "~/ui/routing/useLoadedModule";
 import { DialogButton } from "../DialogButton";
+import { useOwnClose } from "../useOwnClose";
 import { type DialogState, type RegistryDialogProps, registryKeys } from "./DialogKey";
 
 type PassedProps = RegistryDialogProps<unknown>;
@@ -53,9 +54,10 @@ export function DialogHost({ dialog, selectedRows = NO_ROWS, closeDialog, isDisa
 
 function LoadedDialog({ load, passed }: { load: LoadDialog; passed: PassedProps }) {
   const loading = useLoadedModule(load);
-  if (loading.status === "loaded") return <loading.module {...passed} />;
+  const closeDialog = useOwnClose(passed.closeDialog);
+  if (loading.status === "loaded") return <loading.module {...passed} closeDialog={closeDialog} />;
   if (loading.status === "loading") return null;
-  return <Unavailable text="This dialog could not be loaded. Check your connection and try again." closeDialog={passed.closeDialog} />;
+  return <Unavailable text="This dialog could not be loaded. Check your connection and try again." closeDialog={closeDialog} />;
 }
 
 function Unavailable({ text, closeDialog }: { text: string; closeDialog: () => void }) {

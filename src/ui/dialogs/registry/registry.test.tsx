@@ -1,4 +1,5 @@
 import { act, renderHook, screen, waitFor } from "@testing-library/react";
+import { MemoryRouter } from "react-router";
 import { expect, it, vi } from "vitest";
 import { useGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
 import { renderInApp } from "~test/render";
@@ -75,7 +76,7 @@ it.runIf(unbuiltKey)("says so when a key has no file, and can be left", async ()
 it("gives the page its touch action back when the last dialog goes, however it goes", () => {
   const { style } = document.body;
   style.touchAction = "pan-y";
-  const [first, second] = [renderHook(useDialogState), renderHook(useDialogState)];
+  const [first, second] = [1, 2].map(() => renderHook(useDialogState, { wrapper: MemoryRouter }));
   const persisted = renderHook(() => usePersistedDialogState());
 
   act(() => first.result.current.openDialog([true, "deleteCustomer"]));
@@ -90,4 +91,12 @@ it("gives the page its touch action back when the last dialog goes, however it g
   expect(style.touchAction).toBe("none");
   act(() => persisted.result.current.close());
   expect(style.touchAction).toBe("pan-y");
+});
+
+it("closes when the path changes below a screen that stays", async () => {
+  const { user, goTo } = renderInApp(<Terms />);
+  await user.click(screen.getByText("Read"));
+  await screen.findByText("Our Terms");
+  await goTo("/elsewhere");
+  expect(screen.queryByRole("dialog")).toBeNull();
 });

@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
-import { useState } from "react";
+import { memo, useState } from "react";
+import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
 import { NoResultsPlaceholder } from "~/ui/lists/NoResultsPlaceholder";
 import { GroupSelectBar } from "./GroupSelectBar";
@@ -15,6 +16,8 @@ interface Props {
   hasActionBar?: boolean;
   required?: boolean;
 }
+
+const SteadyItem = memo(GroupSelectItem);
 
 const tileGrid = { display: "grid", gridTemplateColumns: "repeat(auto-fill, minmax(min(280px, 100%), 1fr))", gap: 2 };
 
@@ -36,6 +39,13 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
     setUserTicks(new Map([...userTicks, ...changed.map((item) => [item.value, isOn] as const)]));
   }
 
+  // Keeps its identity, so that one tick does not draw a thousand tiles anew.
+  const toggleAt = useSteadyFunction((index: number) => {
+    const item = shown[index];
+    tick([item], !isTicked(item, userTicks));
+    item.onChange?.(index);
+  });
+
   function tickAllShown(isOn: boolean) {
     tick(shown, isOn);
     for (const item of shown) if (isTicked(item, userTicks) !== isOn) item.onChange?.();
@@ -53,7 +63,7 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
       {shown.length === 0 && <NoResultsPlaceholder />}
       <Box role="group" aria-label={displayName || undefined} sx={tileGrid}>
         {shown.map((item, index) => (
-          <GroupSelectItem
+          <SteadyItem
             key={item.value}
             name={name}
             index={index}
@@ -61,10 +71,7 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
             disabled={item.disabled}
             disabledContent={item.disabledContent}
             selected={isTicked(item, userTicks)}
-            onChange={() => {
-              tick([item], !isTicked(item, userTicks));
-              item.onChange?.(index);
-            }}
+            onChange={toggleAt}
           />
         ))}
       </Box>

@@ -4,6 +4,7 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useState } from "react";
+import { ignoreEnter } from "~/ui/form/ignoreEnter";
 import { Input } from "~/ui/legacy-fields/Input";
 
 const SEARCH_DELAY_MS = 500;
@@ -34,6 +35,7 @@ export function GroupSelectBar({ displayName, onSearch, onTickAll }: Props) {
           label={`Available ${displayName}`}
           placeholder={`Search ${displayName}`}
           onChange={setText}
+          onKeyDown={ignoreEnter}
         />
       </Box>
       <div>

@@ -29,7 +29,7 @@ export interface MultiSelectProps<Option extends SelectOption> extends KitProps<
   groups?: SelectGroup[];
   dense?: boolean;
   /** Shown under the input. */
-  errorText?: string;
+  errorText?: ReactNode;
   inputRef?: Ref<HTMLInputElement>;
 }
 

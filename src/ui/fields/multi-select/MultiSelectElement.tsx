@@ -1,18 +1,22 @@
 import type { CSSProperties } from "react";
-import { type FieldValues, type UseControllerProps, useController } from "react-hook-form";
+import type { Control, FieldValues, UseControllerProps } from "react-hook-form";
+import { type FieldRules, useFormField } from "~/ui/form/useFormField";
 import { sxList } from "~/ui/theme/sxList";
 import { MultiSelect, type MultiSelectProps, MultiSelectSx } from "./MultiSelect";
 import type { SelectOption } from "./selection";
 
 interface Props<Values extends FieldValues, Option extends SelectOption>
-  extends Pick<UseControllerProps<Values>, "name" | "control" | "rules">,
+  extends Pick<UseControllerProps<Values>, "name" | "control">,
     Omit<Partial<MultiSelectProps<Option>>, "value"> {
+  rules?: FieldRules;
   required?: boolean;
   /** Keeps the error colours of an empty required field, but lets the form be submitted. */
   disableEmptyValidation?: boolean;
   width?: CSSProperties["width"];
   chipTextTransform?: CSSProperties["textTransform"];
 }
+
+const NOTHING_CHOSEN: unknown = [];
 
 const errorStyle = {
   [MultiSelectSx.ROOT]: { color: "ink.error" },
@@ -41,13 +45,10 @@ export function MultiSelectElement<Values extends FieldValues, Option extends Se
   ...selectProps
 }: Props<Values, Option>) {
   const requiredMessage = rules?.required && rules.required !== true ? rules.required : "This field is required";
-  const { field, fieldState } = useController({
-    name,
-    control,
-    rules: { ...rules, required: required && !disableEmptyValidation ? requiredMessage : (rules?.required ?? false) },
-  });
+  const validation = { ...rules, required: required && !disableEmptyValidation ? requiredMessage : (rules?.required ?? false) };
+  const [field] = useFormField({ name, validation }, NOTHING_CHOSEN, control as Control | undefined);
   const value = toSelection(field.value, options);
-  const isMissing = required && fieldState.isTouched && value.length === 0;
+  const isMissing = required && field.isTouched && value.length === 0;
   const chipStyle = { color: "text.primary", maxWidth: 125, textOverflow: "ellipsis", textTransform: chipTextTransform };
 
   return (
@@ -58,9 +59,9 @@ export function MultiSelectElement<Values extends FieldValues, Option extends Se
       disableCloseOnSelect
       blurOnSelect={false}
       inputRef={field.ref}
-      errorText={fieldState.error?.message}
+      errorText={field.errorText}
       onChange={(selection) => {
-        field.onChange(selection);
+        field.setValue(selection);
         onChange?.(selection);
       }}
       onBlur={(event) => {

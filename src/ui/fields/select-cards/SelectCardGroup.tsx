@@ -6,7 +6,8 @@ import Grid, { type GridProps } from "@mui/material/Grid";
 import RadioGroup from "@mui/material/RadioGroup";
 import type { SxProps, Theme } from "@mui/material/styles";
 import { Children, cloneElement, isValidElement, type ReactNode, type Ref, useId } from "react";
-import { type Control, type FieldPath, type FieldValues, useController } from "react-hook-form";
+import type { Control, FieldPath, FieldValues } from "react-hook-form";
+import { useFormField } from "~/ui/form/useFormField";
 import { cardValue, isChosen, type SelectCardProps } from "./SelectCard";
 
 type Choice =
@@ -30,15 +31,19 @@ export function SelectCardGroup<Values extends FieldValues>(props: BoundProps<Va
   return "value" in props ? <CardChoice {...props} /> : <BoundCardChoice {...props} />;
 }
 
+const NOTHING_CHOSEN = { radio: "", checkbox: [] };
+
 function BoundCardChoice<Values extends FieldValues>(props: BoundProps<Values>) {
-  const { name, control, required } = props;
-  const { field, fieldState } = useController({ name, control, rules: { required: required ? "This field is required" : false } });
+  const { name, control, required, selectType } = props;
+  const [field] = useFormField({ name, required }, NOTHING_CHOSEN[selectType] as string | string[], control as Control | undefined);
   // A refused submit moves the focus to this input, and so scrolls to the message.
   const frameRef = (frame: HTMLElement | null) => void field.ref(frame?.querySelector("input:not(:disabled)"));
-  return <CardChoice {...props} value={field.value} errorText={fieldState.error?.message} store={field.onChange} frameRef={frameRef} />;
+  return (
+    <CardChoice {...({ ...props, value: field.value } as Props)} errorText={field.errorText} store={field.setValue} frameRef={frameRef} />
+  );
 }
 
-type FormBinding = { errorText?: string; store?: (choice: string | string[]) => void; frameRef?: Ref<HTMLDivElement> };
+type FormBinding = { errorText?: ReactNode; store?: (choice: string | string[]) => void; frameRef?: Ref<HTMLDivElement> };
 
 function CardChoice(props: Props & FormBinding) {
   const { name, selectType, children, label, required = false, disabled = false, GridProps, sx, errorText, store, frameRef } = props;
@@ -79,7 +84,7 @@ function CardChoice(props: Props & FormBinding) {
   );
   const groupProps = {
     "aria-labelledby": label ? labelId : undefined,
-    className: errorText && "SelectCardGroup-error",
+    className: errorText ? "SelectCardGroup-error" : undefined,
     sx: { flexWrap: "nowrap" },
   };
 

@@ -11,7 +11,7 @@ import { type ComponentType, memo, type ReactNode, useId, useState } from "react
 import { sxList } from "~/ui/theme/sxList";
 import { type CardActionProps, DISABLED_ROW_CLASS, FOOTER_CARD_FIELD, type GridColumn, type GridRowId, getValue } from "../GridColumn";
 import { isSameData } from "../rows/isSameData";
-import { isFromControl } from "../table/cellControls";
+import { greyedControlsCatchPresses, isFromControl } from "../table/cellControls";
 import { CardActions } from "./CardActions";
 import { CardField } from "./CardField";
 
@@ -83,7 +83,11 @@ function GridCard<Row>({ rowId, row, columns, selectionMode, disableCardTitle, v
         variant="outlined"
         data-id={rowId}
         className={props.className}
-        sx={sxList({ position: "relative", px: 2, py: 1.5, cursor: props.onOpen && "pointer", ...dimmedWhenDisabled }, props.sx)}
+        sx={sxList(
+          { position: "relative", px: 2, py: 1.5, cursor: props.onOpen && "pointer", ...dimmedWhenDisabled },
+          greyedControlsCatchPresses,
+          props.sx,
+        )}
         onClick={(event) => isFromControl(event) || props.onOpen?.(row)}
       >
         <Box sx={{ display: "flex", alignItems: "flex-start", gap: 0.5 }}>

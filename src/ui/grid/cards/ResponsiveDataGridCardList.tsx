@@ -27,8 +27,9 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
 
   const keyColumn = columns.find(({ isKey }) => isKey);
   const getRowId = useSteadyFunction(props.getRowId ?? readRowId);
+  // The table's row id comes first: both views share one selection.
   const getKey = useCallback(
-    (row: Row) => (keyColumn ? ((getField(row, keyColumn.field) ?? getValue(keyColumn, row)) as string | number) : getRowId(row)),
+    (row: Row) => getRowId(row) ?? (keyColumn && (getField(row, keyColumn.field) ?? getValue(keyColumn, row))),
     [keyColumn, getRowId],
   );
   const { selected, selectRows } = useSelection(props, getKey, cardSelectionMode === "single");
@@ -77,7 +78,7 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
             return (
               <ResponsiveDataGridCard
                 key={keyColumn ? key : index}
-                rowId={getRowId(row) ?? key}
+                rowId={key}
                 row={row}
                 columns={columns}
                 Action={Action}

@@ -1,3 +1,4 @@
+import IconButton from "@mui/material/IconButton";
 import { screen, waitFor, within } from "@testing-library/react";
 import { useState } from "react";
 import { describe, expect, it, vi } from "vitest";
@@ -102,4 +103,24 @@ describe("cards", () => {
     renderInApp(<Devices rows={Array.from({ length: 2000 }, (_, id) => ({ ...rows[0], id: String(id) }))} />, { phone: true });
     expect(cardIds().length).toBeLessThan(50);
   });
+});
+
+it("shares the selection with the table where the key column is not the row id", async () => {
+  const keyedByMac = columns.map((column) => ({ ...column, isKey: column.field === "mac" }));
+  const changed = vi.fn();
+  const selection = { checkboxSelection: true, showCheckboxInCard: true, rowSelectionModel: ["b"], onRowSelectionModelChange: changed };
+  const { user } = renderInApp(<Devices columns={keyedByMac} {...selection} />, { phone: true });
+  expect(within(gridRow("b")).getByRole("checkbox")).toBeChecked();
+
+  await user.click(within(gridRow("c")).getByRole("checkbox"));
+  expect(changed.mock.calls.map(([ids]) => ids)).toEqual([["b", "c"]]);
+});
+
+it.each([{ phone: true }, { phone: false }])("a press on a greyed button opens neither card nor row (phone: $phone)", async ({ phone }) => {
+  const open = vi.fn();
+  const update: GridColumn<Row> = { field: "update", isImportant: true, renderCell: () => <IconButton disabled aria-label="Update" /> };
+  const { user } = renderInApp(<Devices columns={[update, ...columns]} onCardClick={open} onRowClick={open} />, { phone });
+  // Throws where the press would fall through to what lies beneath.
+  await user.click(within(gridRow("a")).getByLabelText("Update"));
+  expect(open).not.toHaveBeenCalled();
 });

@@ -2,11 +2,12 @@ import { GRID_TREE_DATA_GROUPING_FIELD, type GridColumn, getText, getTitle, isAc
 import type { GridColumnVisibilityModel } from "../GridState";
 
 const FORMULA_START = /^[=+\-@\t\r]/;
-const NEGATIVE_NUMBER = /^-\d+(\.\d+)?$/;
+// Phone numbers too.
+const SIGNED_NUMBER = /^[+-]\d[\d ]*(\.\d+)?$/;
 
 /** Device names come from the network, and a spreadsheet would run one that reads like a formula. */
 function toCell(text: string) {
-  const defused = FORMULA_START.test(text) && !NEGATIVE_NUMBER.test(text) ? `'${text}` : text;
+  const defused = FORMULA_START.test(text) && !SIGNED_NUMBER.test(text) ? `'${text}` : text;
   // Where the list separator is a semicolon or a tab, a bare one would start a new cell.
   return /[",;\t\r\n]/.test(defused) ? `"${defused.replaceAll('"', '""')}"` : defused;
 }

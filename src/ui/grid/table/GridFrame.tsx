@@ -1,5 +1,6 @@
 import { decomposeColor, hslToRgb, styled } from "@mui/material/styles";
 import { DISABLED_ROW_CLASS } from "../GridColumn";
+import { greyedControlsCatchPresses } from "./cellControls";
 
 const channelsOf = (color: string) => decomposeColor(color.startsWith("hsl") ? hslToRgb(color) : color).values;
 
@@ -64,6 +65,7 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
     "& .rdg-row": { alignSelf: "start", gridTemplateRows: "100%" },
     [`& .${DISABLED_ROW_CLASS}`]: { color: palette.text.secondary, fontStyle: "italic" },
     "& .clickable .rdg-row, & .groupRow_header": { cursor: "pointer" },
+    "& .clickable": greyedControlsCatchPresses,
     "& .rdg-cell": { borderInlineEnd: 0, paddingInline: 10, outline: "none" },
     "& .auto-rows .rdg-row .rdg-cell": { whiteSpace: "normal" },
     "& .rdg-cell:focus-visible, & .grid-checkbox:focus-visible": { outline: `2px solid ${palette.primary.main}`, outlineOffset: -2 },
@@ -77,7 +79,7 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
     },
 
     "& .rdg-header-row": { fontWeight: typography.fontWeightMedium },
-    "& .no-header [role=columnheader]": { visibility: "hidden", border: 0 },
+    "& .no-header :is(.rdg-header-row, [role=columnheader])": { visibility: "hidden", border: 0 },
     "& [role=columnheader]:not(:last-child, .checkbox-cell)::after": {
       content: '""',
       position: "absolute",

@@ -5,6 +5,9 @@ const TEXT_FIELDS = "input:not([type=checkbox], [type=radio], [aria-hidden=true]
 const CONTROL_CELLS = ".checkbox-cell, .actions-cell";
 const CONTROLS = `${TEXT_FIELDS}, ${CONTROL_CELLS}, input, button, a, label, [role=button], .MuiSwitch-root, .MuiInputBase-root`;
 
+/** A greyed control would let a press through to its row or card, which would open. */
+export const greyedControlsCatchPresses = { "& button:disabled, & input:disabled": { pointerEvents: "auto" } } as const;
+
 /** Enter goes from a cell into its field, Escape back; between them all keys are the field's. */
 export function keepKeysForFields(event: KeyboardEvent) {
   const target = event.target as Element;

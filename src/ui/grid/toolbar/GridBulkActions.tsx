@@ -19,12 +19,17 @@ export function useGridBulkActions() {
 }
 
 export function GridBulkActions() {
-  const { isVisible, options, onClickApply, applyButtonDisabled, sx } = useGridBulkActions();
+  const { isVisible, options, defaultValue, onClickApply, applyButtonDisabled, sx } = useGridBulkActions();
   const isNarrow = useIsBelow("md");
   const [autoTriggerBulkAction] = useSplitTreatment(FeatureFlag.uiAutoTriggerBulkAction);
   if (!isVisible) return null;
   if (!isNarrow)
-    return <GridBulkActionSelect {...{ options, sx, applyButtonDisabled, autoTriggerBulkAction }} onSelectedAction={onClickApply} />;
+    return (
+      <GridBulkActionSelect
+        {...{ options, defaultValue, sx, applyButtonDisabled, autoTriggerBulkAction }}
+        onSelectedAction={onClickApply}
+      />
+    );
 
   return (
     <Box sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", gap: 1 }}>
@@ -47,15 +52,16 @@ export function GridBulkActions() {
   );
 }
 
-type SelectProps = Pick<BulkActionsProps, "sx" | "applyButtonDisabled"> & {
+type SelectProps = Pick<BulkActionsProps, "defaultValue" | "sx" | "applyButtonDisabled"> & {
   options: BulkActionOption[];
   onSelectedAction?(optionId: string): void;
   /** A choice is applied at once, without "Apply". */
   autoTriggerBulkAction?: boolean;
 };
 
-export function GridBulkActionSelect({ options, sx, applyButtonDisabled, onSelectedAction, autoTriggerBulkAction }: SelectProps) {
-  const [action, setAction] = useState("");
+export function GridBulkActionSelect(props: SelectProps) {
+  const { options, defaultValue = "", sx, applyButtonDisabled, onSelectedAction, autoTriggerBulkAction } = props;
+  const [action, setAction] = useState(autoTriggerBulkAction ? "" : defaultValue);
   const [isOpen, setIsOpen] = useState(false);
   if (action && !options.some(({ id, disabled }) => id === action && !disabled)) setAction("");
 
@@ -67,16 +73,8 @@ export function GridBulkActionSelect({ options, sx, applyButtonDisabled, onSelec
   }
 
   return (
-    <Box
-      component="form"
-      sx={sxList({ display: "flex", gap: 1, flex: "0 1 300px", minWidth: 0 }, sx)}
-      onSubmit={(event) => {
-        event.preventDefault();
-        // The grid may stand in a form of the page.
-        event.stopPropagation();
-        onSelectedAction?.(action);
-      }}
-    >
+    // No form of its own: the grid may stand in one.
+    <Box sx={sxList({ display: "flex", gap: 1, flex: "0 1 300px", minWidth: 0 }, sx)}>
       <TextField
         select
         id="responsive-data-grid__bulk-actions-select"
@@ -95,10 +93,10 @@ export function GridBulkActionSelect({ options, sx, applyButtonDisabled, onSelec
       {!autoTriggerBulkAction && (
         <Button
           id="responsive-data-grid__bulk-actions-submit"
-          type="submit"
           variant="outlined"
           sx={{ flex: "none" }}
           disabled={!action || applyButtonDisabled}
+          onClick={() => onSelectedAction?.(action)}
         >
           Apply
         </Button>

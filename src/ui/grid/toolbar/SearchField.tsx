@@ -4,6 +4,7 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import TextField, { type TextFieldProps } from "@mui/material/TextField";
 import { useRef } from "react";
+import { ignoreEnter } from "~/ui/form/ignoreEnter";
 
 export type SearchFieldProps = Pick<TextFieldProps, "id" | "name" | "placeholder" | "variant" | "fullWidth" | "sx"> & {
   /** Attributes of the input element. */
@@ -29,7 +30,7 @@ export function SearchField({ text, onChange, inputProps, placeholder = "Search"
       value={text}
       onChange={(event) => onChange(event.target.value)}
       slotProps={{
-        htmlInput: { role: "searchbox", "aria-label": placeholder, ...inputProps },
+        htmlInput: { role: "searchbox", "aria-label": placeholder, onKeyDown: ignoreEnter, ...inputProps },
         input: {
           startAdornment: (
             <InputAdornment position="start">

@@ -9,10 +9,10 @@ import { Input } from "~/ui/legacy-fields/Input";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { verificationCodeRegex } from "~/ui/validators/patterns";
 import { UserInfo } from "../../UserInfo";
-import { useIsStillShown } from "../../useIsStillShown";
 import { useConfirmTestCode } from "../twoFactorRequests";
 import { type Delivery, MAX_CODE_LENGTH } from "../twoFactorRules";
 

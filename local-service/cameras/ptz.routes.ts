@@ -1,0 +1,62 @@
+import type { WindowPosition } from "~/live-video/player/RelayEnvelope";
+import { ok, Refusal, type Routes } from "../answers";
+import { reachableDevice } from "../records";
+import { stateById, type World } from "../world";
+
+const DIRECTIONS: Record<string, [x: number, y: number] | undefined> = {
+  LeftUp: [-1, -1],
+  Up: [0, -1],
+  RightUp: [1, -1],
+  Left: [-1, 0],
+  Right: [1, 0],
+  LeftDown: [-1, 1],
+  Down: [0, 1],
+  RightDown: [1, 1],
+};
+const LENS_ACTIONS = ["ZoomOut", "ZoomIn", "Far", "Near", "Stop"];
+// Ten-thousandths of the picture in a millisecond, for each step of speed.
+const PACE = 0.25;
+
+/** Where each window of a fisheye camera stood at `since`, and how it has moved from there. */
+const windowsOf = stateById(() =>
+  [
+    { ptzId: 1, posX: 3000, posY: 3500 },
+    { ptzId: 2, posX: 7000, posY: 3500 },
+    { ptzId: 3, posX: 5000, posY: 7500 },
+  ].map((position) => ({ ...position, since: 0, paceX: 0, paceY: 0 })),
+);
+
+function ptzWindow(world: World, deviceId: string, ptzId: unknown) {
+  const found = windowsOf(world, deviceId).find((one) => one.ptzId === ptzId);
+  if (!found) throw new Refusal(400, `The camera has no window ${ptzId}.`);
+  return found;
+}
+
+export function windowPosition(world: World, deviceId: string, ptzId: number): WindowPosition {
+  const { posX, posY, since, paceX, paceY } = ptzWindow(world, deviceId, ptzId);
+  const moved = (start: number, pace: number) => Math.round(Math.min(10_000, Math.max(0, start + pace * (world.clock.now() - since))));
+  return { ptzId, posX: moved(posX, paceX), posY: moved(posY, paceY) };
+}
+
+export default function ptzRoutes(routes: Routes, world: World) {
+  routes.post("/v1/oculin/ptz", async (call) => {
+    const { deviceId, action, speed = 0, ptzId } = await call.req.json();
+    reachableDevice(call, world, deviceId);
+    const direction = DIRECTIONS[action];
+    if (!direction && !LENS_ACTIONS.includes(action)) throw new Refusal(400, `The camera does not know the action ${action}.`);
+    if (direction && !(speed >= 1 && speed <= 10)) throw new Refusal(400, "A move needs a speed from 1 to 10.");
+
+    if (ptzId !== undefined) {
+      const [paceX, paceY] = (direction ?? [0, 0]).map((sign) => sign * speed * PACE);
+      Object.assign(ptzWindow(world, deviceId, ptzId), windowPosition(world, deviceId, ptzId), { since: world.clock.now(), paceX, paceY });
+    }
+    return ok(call);
+  });
+
+  routes.post("/v1/oculin/zoomfocus", async (call) => {
+    const { deviceId, action } = await call.req.json();
+    reachableDevice(call, world, deviceId);
+    if (!LENS_ACTIONS.includes(action)) throw new Refusal(400, `The camera does not know the action ${action}.`);
+    return ok(call);
+  });
+}

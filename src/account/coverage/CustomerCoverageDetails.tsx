@@ -1,0 +1,120 @@
+import Box from "@mui/material/Box";
+import Typography from "@mui/material/Typography";
+import { useQuery } from "@tanstack/react-query";
+import { useParams } from "react-router";
+import { LocationsActions } from "~/services/facades/LocationsActions";
+import { filterPair } from "~/services/filters";
+import type { LocationIds } from "~/services/session/addresses";
+import { RoutePath } from "~/services/session/RoutePath";
+import { store } from "~/services/store";
+import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { FormActions } from "~/ui/form/FormActions";
+import { Card } from "~/ui/legacy/Card";
+import { CardHeader } from "~/ui/legacy/CardHeader";
+import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
+import { BaseLayout } from "~/ui/page/BaseLayout";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { ALL_GROUPS, type GroupQuery, groupsApi } from "../groups/groups.slice";
+
+const COVERAGE_ADDRESS = `${RoutePath.account}/customer-coverage`;
+const ONCE_PER_VISIT = { staleTime: "static", gcTime: 0, retry: false } as const;
+
+async function readGroups(query: GroupQuery) {
+  const read = groupsApi.endpoints.getGroupsV1.initiate(query, { subscribe: false, forceRefetch: true });
+  return (await store.dispatch(read).unwrap()).items;
+}
+
+async function readAssignment(locationId: string) {
+  const [covering, all] = await Promise.all([
+    readGroups({ ...ALL_GROUPS, filter: filterPair("locationId", locationId) }),
+    readGroups(ALL_GROUPS),
+  ]);
+  return {
+    chosenIds: covering.map((group) => group.groupId),
+    options: all.map((group, index) => ({
+      value: group.groupId,
+      name: group.name,
+      id: `customerCoverageDetails__option-${index + 1}`,
+      disabled: group.hasAllCustomers || group.hasAdministrationActions,
+    })),
+  };
+}
+
+/** Chooses the groups that monitor one location. */
+export function CustomerCoverageDetails() {
+  const { customerId = "", locationId = "" } = useParams();
+  const { leaveTo, goBackOr } = useLeaveScreen();
+  const groups = useQuery({ queryKey: ["locationGroups", locationId], queryFn: () => readAssignment(locationId), ...ONCE_PER_VISIT });
+  const goBack = () => goBackOr(COVERAGE_ADDRESS);
+
+  async function save({ locationsGroups: groupIds }: { locationsGroups?: string[] }) {
+    if (!groupIds?.length) return;
+    await LocationsActions.assignGroups({ groupIds, locationIds: [locationId] });
+    leaveTo(COVERAGE_ADDRESS);
+  }
+
+  const footer = groups.data && (
+    <FormActions rightAligned closeButtonId="addEditCustomer_cancel" confirmButtonId="addEditCustomer" onCancel={goBack} />
+  );
+  return (
+    <BaseLayout page="customer-coverage-details">
+      <PageContent key={locationId} onSubmit={save} footer={footer}>
+        <Box sx={{ py: 3 }}>
+          <PageTitle title="Customer Coverage" backArrow backClickHandler={goBack} />
+        </Box>
+        <Box sx={{ display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", lg: "1fr 1fr" }, gap: 3 }}>
+          <CustomerInformationCard customerId={customerId} locationId={locationId} />
+          <Card>
+            <CardHeader icon="members" title="Monitored By" />
+            <Typography sx={{ mb: 2 }}>Select the group by toggling it below. Groups with all customer access are disabled.</Typography>
+            {groups.isPending && <PageLoadingIndicator />}
+            {groups.isError && <ReadFailure text="The groups could not be loaded." onReload={groups.refetch} />}
+            {groups.data && (
+              <LegacySelect
+                multiple
+                id="customerCoverageDetails__select"
+                name="locationsGroups"
+                label="Groups"
+                placeholder="Select Groups"
+                pluralDescription="Groups"
+                defaultValue={groups.data.chosenIds}
+                getItemList={() => groups.data.options}
+              />
+            )}
+          </Card>
+        </Box>
+      </PageContent>
+    </BaseLayout>
+  );
+}
+
+function CustomerInformationCard({ customerId, locationId }: LocationIds) {
+  const { data, isError, refetch } = useQuery({
+    queryKey: ["coveredLocation", locationId],
+    queryFn: async () => (await LocationsActions.readv2({ locationId, customerId })).data,
+    ...ONCE_PER_VISIT,
+  });
+  const location = data?.items[0];
+  useBreadcrumbName(locationId, location?.name);
+  useBreadcrumbName(customerId, location?.customerName);
+  const lines = { "Name:": location?.customerName, "Location:": location?.name, "ISP:": location?.ispName, "Address:": location?.address };
+
+  return (
+    <Card>
+      <CardHeader title="Customer Information" />
+      {isError && <ReadFailure text="The location could not be loaded." onReload={refetch} />}
+      {Object.entries(lines).map(
+        ([label, text]) =>
+          text && (
+            <Typography key={label} sx={{ mb: 1 }}>
+              <strong>{label}</strong> {text}
+            </Typography>
+          ),
+      )}
+    </Card>
+  );
+}

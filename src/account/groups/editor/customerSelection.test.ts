@@ -1,0 +1,25 @@
+import { expect, it } from "vitest";
+import { toChoice, toSelection, withLocations } from "./customerSelection";
+
+const customer = { customerId: "c", locations: [{ locationId: "1" }, { locationId: "2" }] };
+
+it.each([
+  { what: "drops who is not listed", start: { customerIds: ["gone", "c"], locationIds: ["9"] }, customerIds: ["c"], locationIds: [] },
+  {
+    what: "does not widen single locations that happen to be all",
+    start: { customerIds: [], locationIds: ["1", "2"] },
+    customerIds: [],
+    locationIds: ["1", "2"],
+  },
+])("$what", ({ start, customerIds, locationIds }) => {
+  expect(toChoice(toSelection([customer], start))).toEqual({ customerIds, locationIds });
+});
+
+it.each([
+  { chosen: ["1", "2"], customerIds: ["c"], locationIds: [] },
+  { chosen: ["2"], customerIds: [], locationIds: ["2"] },
+  { chosen: [], customerIds: [], locationIds: [] },
+])("choosing the locations $chosen", ({ chosen, ...choice }) => {
+  const selection = toSelection([customer], { customerIds: [], locationIds: ["1"] });
+  expect(toChoice(withLocations(selection, customer, chosen))).toEqual(choice);
+});

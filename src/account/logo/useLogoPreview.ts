@@ -1,0 +1,68 @@
+import { useState } from "react";
+import { failureText } from "~/services/failure";
+import type { CompanyLogo } from "~/services/slices/companiesV1.slice";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { readAsDataUrl } from "~/ui/upload/readAsDataUrl";
+
+export const LOGO_TYPES = "image/png, image/jpeg";
+
+/** `data` is the file's content as a data URL. */
+export type PickedFile = File & { data: string };
+
+export type LogoProps = {
+  id?: string;
+  name?: string;
+  imgUrl?: string | null;
+  /** Rejects when the upload has failed, after telling the user. */
+  onSelect: (file: PickedFile) => Promise<unknown>;
+  onDelete: () => unknown;
+};
+
+export const toCompanyLogo = ({ data, name, type, size }: PickedFile): CompanyLogo => ({ file: data, originalName: name, type, size });
+
+export const uploadError = (cause: unknown) => new Error(`Unable to upload image: ${failureText(cause)}`, { cause });
+
+/** What the uploaders of both generations do: pick, upload, show, delete. */
+export function useLogoPreview({ imgUrl, onSelect, onDelete }: LogoProps) {
+  const { open } = useDialog();
+  const [preview, setPreview] = useFollowingState(imgUrl ?? "");
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function upload(file: File) {
+    setIsBusy(true);
+    try {
+      const data = await readAsDataUrl(file);
+      await onSelect(Object.assign(file, { data }));
+      setPreview(data);
+    } catch {
+      // The logo that was there stays.
+    }
+    setIsBusy(false);
+  }
+
+  /** Answers the picked file, and empties the input: it would stay silent if the same file were chosen again. */
+  function uploadFrom(input: HTMLInputElement) {
+    const file = input.files?.[0];
+    input.value = "";
+    if (file) void upload(file);
+    return file;
+  }
+
+  async function askToDelete() {
+    const answer = open({
+      variant: "confirm",
+      color: "danger",
+      titleContent: "Delete Logo?",
+      content: "Are you sure you want to delete this logo? The Velmora Connect logo will be shown in app instead.",
+      closeButtonContent: "Cancel",
+      confirmButtonContent: "Confirm",
+    });
+    if (!(await isConfirmed(answer))) return;
+    onDelete();
+    setPreview("");
+  }
+
+  return { preview, isBusy, upload, uploadFrom, askToDelete };
+}

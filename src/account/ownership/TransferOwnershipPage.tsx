@@ -1,0 +1,91 @@
+import ErrorOutlined from "@mui/icons-material/ErrorOutlined";
+import SwapHoriz from "@mui/icons-material/SwapHoriz";
+import Alert from "@mui/material/Alert";
+import Box from "@mui/material/Box";
+import LinearProgress from "@mui/material/LinearProgress";
+import Paper from "@mui/material/Paper";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import type { ReactNode } from "react";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormField } from "~/ui/form/FormField";
+import { FormV2 } from "~/ui/form/FormV2";
+import { BaseLayout } from "~/ui/page/BaseLayout";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { type TransferForm, useTransferOwnership } from "./useTransferOwnership";
+
+export function TransferOwnershipPage() {
+  const { users, groups, isLoading, isError, reload, submitTransfer, isSubmitting, handleCancel } = useTransferOwnership();
+
+  return (
+    <BaseLayout page="transfer-ownership">
+      <Box sx={{ py: 3 }}>
+        <PageTitle
+          backArrow
+          backClickHandler={handleCancel}
+          IconComponent={SwapHoriz}
+          title="Transfer Ownership"
+          description="Transfer ownership of this Velmora company account to another employee."
+        />
+      </Box>
+      {isLoading && <LinearProgress aria-label="Loading" />}
+      {!isLoading && isError && <ReadFailure text="Failed to load users and groups. Please try again." onReload={reload} />}
+      {!isLoading && !isError && (
+        <FormV2<TransferForm> defaultValues={{ newOwnerUserId: "", transferOwnerToGroupIds: [] }} onSuccess={submitTransfer}>
+          <Alert severity="error" icon={<ErrorOutlined />}>
+            This will transfer ownership of this Velmora company account to another employee.
+          </Alert>
+          <Stack direction={{ md: "row" }} sx={{ gap: 3, mt: 3 }}>
+            <TransferChoiceCard title="Select the new owner" subheader="This user will become the owner of this Velmora company account.">
+              <FormField
+                type="select"
+                name="newOwnerUserId"
+                label="Select User"
+                allowShrink
+                required
+                disabled={isSubmitting}
+                options={users}
+                valueKey="userId"
+                labelKey="fullName"
+              />
+            </TransferChoiceCard>
+            <TransferChoiceCard title="Select group(s) to join" subheader="Please select one or more groups for your account.">
+              <MultiSelectElement
+                name="transferOwnerToGroupIds"
+                label="New Group(s) *"
+                required
+                disabledValues
+                expandTags
+                disabled={isSubmitting}
+                options={groups.map(({ groupId, name, isOwner }) => ({ id: groupId, value: groupId, label: name, disabled: isOwner }))}
+              />
+            </TransferChoiceCard>
+          </Stack>
+          <FormActions
+            rightAligned
+            closeButtonId="transferOwnership__cancel"
+            confirmButtonId="transferOwnership__confirm"
+            confirmButtonContent="Confirm"
+            onCancel={handleCancel}
+          />
+        </FormV2>
+      )}
+    </BaseLayout>
+  );
+}
+
+function TransferChoiceCard({ title, subheader, children }: { title: string; subheader: string; children: ReactNode }) {
+  return (
+    <Paper variant="outlined" sx={{ flex: 1, minWidth: 0, p: 3 }}>
+      <Typography component="h2" sx={{ fontWeight: "bold" }}>
+        {title}
+      </Typography>
+      <Typography variant="body2" color="textSecondary" sx={{ mb: 3 }}>
+        {subheader}
+      </Typography>
+      {children}
+    </Paper>
+  );
+}

@@ -1,0 +1,120 @@
+import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
+import { useState } from "react";
+import { TextField } from "~/ui/form/TextField";
+import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { isPublicUrl } from "~/ui/validators/validators";
+import { TestHistoryModal } from "./TestHistoryModal";
+import { type JobOption, latencyFrequencies, offered, type ProbeJobProps, scanFrequencies, useProbeJobForm } from "./useProbeJobForm";
+
+const ONCE_A_DAY = "86400";
+
+const controlRow = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 2 };
+
+type SelectProps = { name: string; label: string; width: number; options: JobOption[]; value: string; disabled: boolean };
+
+function JobSelect({ width, options, onChoose, ...field }: SelectProps & { onChoose: (id: string) => void }) {
+  return (
+    <TextField
+      select
+      {...field}
+      options={options.map(({ id, ...option }) => ({ value: id, ...option }))}
+      onChange={({ target }) => onChoose(target.value)}
+      sx={{ width }}
+    />
+  );
+}
+
+export function SpeedTestControls(props: ProbeJobProps) {
+  const form = useProbeJobForm({ ...props, frequencyOptions: scanFrequencies });
+  const [isHistoryOpen, setIsHistoryOpen] = useState(false);
+  const device = props.devices?.find(({ deviceId }) => deviceId === form.currentDevice);
+  return (
+    <Stack sx={controlRow}>
+      <JobSelect
+        name="device"
+        label="Test Device"
+        width={400}
+        options={form.deviceOptions}
+        value={form.currentDevice}
+        disabled={form.isDisabled}
+        onChoose={(deviceId) => form.handleUpdate({ deviceId, frequency: ONCE_A_DAY })}
+      />
+      <Button variant="outlined" disabled={form.isDisabled} onClick={() => setIsHistoryOpen(true)}>
+        VIEW HISTORY
+      </Button>
+      <TestHistoryModal
+        type="speedtest"
+        deviceInfo={device && { deviceId: device.deviceId, deviceName: device.name }}
+        isOpen={isHistoryOpen}
+        handleClose={() => setIsHistoryOpen(false)}
+      />
+    </Stack>
+  );
+}
+
+export function LanLatencyControls(props: ProbeJobProps) {
+  const form = useProbeJobForm({ ...props, isLanLatency: true });
+  return (
+    <Stack sx={controlRow}>
+      <JobSelect
+        name="hosts"
+        label="Host"
+        width={400}
+        options={form.deviceOptions}
+        value={form.currentDevice}
+        disabled={form.isDisabled}
+        onChoose={(deviceId) => form.handleUpdate({ deviceId })}
+      />
+      <JobSelect
+        name="frequency"
+        label="Frequency"
+        width={200}
+        options={form.frequencyOptions}
+        value={form.currentFrequency}
+        disabled={form.isDisabled}
+        onChoose={(frequency) => form.handleUpdate({ frequency })}
+      />
+    </Stack>
+  );
+}
+
+/** A public IP address or host name, with or without a scheme. */
+const isPublicHost = (address: string) => isPublicUrl(address.includes("://") ? address : `//${address}`);
+
+export function WanLatencyControls(props: Omit<ProbeJobProps, "devices" | "deviceOptions">) {
+  const { proData, onChange, isEnabled = true } = props;
+  const [url, setUrl] = useFollowingState(proData?.hosts?.[0] ?? "");
+  const [frequency, setFrequency] = useFollowingState(offered(latencyFrequencies, proData?.frequency));
+  const isDisabled = Boolean(props.isUpdating || props.isLoading) || !isEnabled;
+  const host = url.trim();
+  return (
+    <Stack sx={controlRow}>
+      <TextField
+        name="url"
+        placeholder="IP Address or URL"
+        value={url}
+        disabled={isDisabled}
+        onChange={({ target }) => setUrl(target.value)}
+        slotProps={{ htmlInput: { "aria-label": "IP Address or URL" } }}
+        sx={{ width: 400 }}
+      />
+      <JobSelect
+        name="frequency"
+        label="Frequency"
+        width={200}
+        options={latencyFrequencies}
+        value={frequency}
+        disabled={isDisabled}
+        onChoose={setFrequency}
+      />
+      <Button
+        variant="outlined"
+        disabled={isDisabled || !isPublicHost(host)}
+        onClick={() => onChange?.("", frequency, [host]).catch(() => {})}
+      >
+        UPDATE
+      </Button>
+    </Stack>
+  );
+}

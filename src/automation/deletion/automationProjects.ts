@@ -1,0 +1,56 @@
+import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { type AutomationAccount, accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
+import type { Customer } from "~/services/slices/Customer";
+import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { store } from "~/services/store";
+import { getControllerRegistrationStatus } from "../project/controllerRows";
+
+/** A project that a deletion would orphan, by its primary controller. */
+export type AutomationProjectDetails = ReturnType<typeof projectDetails>;
+
+export function projectDetails(device: DeviceFacts, answer: AutomationAccount, customer?: Customer) {
+  const isRegistered = Boolean(answer.account?.hasRegisteredController);
+  return {
+    deviceId: device.deviceId ?? "",
+    deviceName: device.name ?? "",
+    deviceMacAddress: device.macAddress ?? "",
+    deviceLanAddress: device.lanAddress ?? "",
+    locationId: device.locationId ?? "",
+    locationName: customer?.locations.find(({ locationId }) => locationId === device.locationId)?.name ?? "",
+    customerId: customer?.customerId ?? "",
+    customerName: customer?.name ?? "",
+    status: getControllerRegistrationStatus(device, isRegistered, false, answer),
+    projectType: answer.account?.projectType ?? "",
+    isRegistered,
+    isConnected: Boolean(device.connected),
+    roomId: device.roomId ?? "",
+  };
+}
+
+const BATCH_SIZE = 10;
+const AT_ONCE = { subscribe: false, forceRefetch: true };
+
+async function readAccount(locationId = "") {
+  const read = await store.dispatch(accountsAutomationV2Api.endpoints.getAccountsAutomationV2.initiate({ locationId }, AT_ONCE));
+  return read.isError ? undefined : read.data;
+}
+
+async function readProject(answer: AutomationAccount | undefined, customer: Customer) {
+  const deviceId = answer?.account?.hasRegisteredController && answer.account.controllerId;
+  if (!deviceId) return [];
+  const read = await store.dispatch(devicesDetailsV1Api.endpoints.getDevicesDetailsV1.initiate({ deviceId }, AT_ONCE));
+  return !read.isError && read.data?.deviceId ? [projectDetails(read.data, answer, customer)] : [];
+}
+
+/**
+ * The registered projects of all of a customer's locations; a location whose read fails gives none. Unregistered ones are left out:
+ * several projects can only be unregistered, not cleared, so they would stand in the deletion's way for ever.
+ */
+export async function readCustomerProjects(customer: Customer): Promise<AutomationProjectDetails[]> {
+  const answers: (AutomationAccount | undefined)[] = [];
+  for (let start = 0; start < customer.locations.length; start += BATCH_SIZE) {
+    const batch = customer.locations.slice(start, start + BATCH_SIZE);
+    answers.push(...(await Promise.all(batch.map(({ locationId }) => readAccount(locationId)))));
+  }
+  return (await Promise.all(answers.map((answer) => readProject(answer, customer)))).flat();
+}

@@ -1,0 +1,133 @@
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import { useNavigate, useParams } from "react-router";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { failureText } from "~/services/failure";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { locationAddress } from "~/services/session/addresses";
+import { DialogButton } from "~/ui/dialogs/DialogButton";
+import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { AutomationProjectType, projectSetupPage } from "../projectTypes";
+import { ProjectProgressDialog } from "./ProjectProgressDialog";
+import { useAutomationControllers } from "./useAutomationControllers";
+
+/** As `usePersistedDialogState` answers it. */
+type DialogState = { isOpen: boolean; open: () => void; close: () => void };
+
+type Props = {
+  isClearProjectConfirmationOpen: boolean;
+  setIsClearProjectConfirmationOpen: (isOpen: boolean) => void;
+  /** The controller whose button was pressed. Without it the location's primary is cleared. */
+  deviceId?: string;
+  postAction?: () => void;
+  /** Runs before an unregistered project is cleared. It tells of its own failure, as `deleteDevices` does. */
+  moveDevicesToUnassignedRoom?: () => Promise<unknown>;
+  /** Runs in place of the question whether to set up a new project. */
+  deleteDevices?: () => Promise<unknown>;
+  postClearDialog?: DialogState;
+  loadingDialog?: DialogState;
+};
+
+/** Has "CLEAR" typed, unregisters the controller if need be, wipes its project and offers a new one. */
+export function ClearProjectDialog({ deviceId, postAction, postClearDialog, loadingDialog, ...props }: Props) {
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const controllers = useAutomationControllers({ locationId: useLocationIds().locationId });
+  const target = controllers.locationControllersWithProjects.find((row) => !deviceId || row.deviceId === deviceId);
+
+  async function unregister(deviceId: string) {
+    const { error } = await controllers.deleteV2AccountsAutomationRegistration({ deviceId });
+    if (error) enqueueErrorSnackbar(failureText(error, "Unknown error occurred trying to unregister. Please try again"));
+    else enqueueSuccessSnackbar("Controller successfully unregistered.");
+    return !error;
+  }
+
+  async function clear(deviceId: string) {
+    loadingDialog?.open();
+    const { error } = await controllers.clearProject({ deviceId });
+    loadingDialog?.close();
+    if (error) {
+      enqueueErrorSnackbar(failureText(error, "Unknown error occurred trying to clear the project. Please try again"));
+      return postClearDialog?.close();
+    }
+    enqueueSuccessSnackbar("Project has been cleared");
+    if (!props.deleteDevices) return postClearDialog?.open();
+    postAction?.();
+    await props.deleteDevices();
+  }
+
+  async function confirm() {
+    props.setIsClearProjectConfirmationOpen(false);
+    if (!target) return void enqueueErrorSnackbar("Device cannot be found in list");
+    if (!target.registered) await props.moveDevicesToUnassignedRoom?.();
+    else if (!(await unregister(target.deviceId))) return;
+    await clear(target.deviceId);
+  }
+
+  return (
+    <>
+      <RemoveConfirmationDialog
+        isOpen={props.isClearProjectConfirmationOpen}
+        onClose={() => props.setIsClearProjectConfirmationOpen(false)}
+        onSubmit={confirm}
+        handleMessagesExternally
+        validationKey="CLEAR"
+        title="Clear Project"
+        subTitle=""
+        description={`Are you sure you want to proceed with ${target?.registered ? "unregistering and " : ""}clearing the project?`}
+        helperMessage='This process can not be undone. To initiate, type "CLEAR" in the field below.'
+        deleteButtonLabel="CLEAR PROJECT"
+      />
+      {loadingDialog && (
+        <ProjectProgressDialog
+          open={loadingDialog.isOpen}
+          onClose={loadingDialog.close}
+          title="Clearing Project"
+          text="This should take about 30 seconds to 2 minutes. This page will refresh when the process is complete."
+        />
+      )}
+      {postClearDialog && <SetUpQuestion dialog={postClearDialog} onDeclined={postAction} />}
+    </>
+  );
+}
+
+function SetUpQuestion({ dialog, onDeclined }: { dialog: DialogState; onDeclined?: () => void }) {
+  const ids = useLocationIds();
+  const { categoryId = "control-automation" } = useParams();
+  const navigate = useNavigate();
+  const [ktOrrinUpgrades] = useSplitTreatment(FeatureFlag.ktOrrinUpgrades);
+
+  function decline() {
+    dialog.close();
+    onDeclined?.();
+    navigate(locationAddress(ids, `categories/${encodeURIComponent(categoryId)}`));
+  }
+
+  function setUp() {
+    dialog.close();
+    const kind = categoryId === "entertainment" ? AutomationProjectType.ORRIN : AutomationProjectType.KT;
+    navigate(locationAddress(ids, projectSetupPage(kind, ktOrrinUpgrades, categoryId)));
+  }
+
+  return (
+    <Dialog id="postclearproject_popup" open={dialog.isOpen} fullWidth maxWidth="sm" onClose={decline}>
+      <DialogTitle>Set Up Controller?</DialogTitle>
+      <DialogContent>
+        <DialogContentText>The project has been cleared. Would you like to set up the controller with a new project?</DialogContentText>
+      </DialogContent>
+      <DialogActions>
+        <Button id="postclearproject_popup_no" variant="text" onClick={decline}>
+          NO
+        </Button>
+        <DialogButton id="postclearproject_popup_yes" autoFocus onClick={setUp}>
+          YES
+        </DialogButton>
+      </DialogActions>
+    </Dialog>
+  );
+}

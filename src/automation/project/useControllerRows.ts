@@ -1,0 +1,47 @@
+import { skipToken } from "@reduxjs/toolkit/query";
+import { useMemo } from "react";
+import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
+import { isFirstLoad } from "~/services/isFirstLoad";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useLocationAutomationAccount } from "../account/useLocationAutomationAccount";
+import { useLocationRooms } from "../rooms/useLocationRooms";
+import { buildControllerRows } from "./controllerRows";
+
+const FRESH = { refetchOnMountOrArgChange: 10 };
+
+/** A location's controllers, for who needs no verdict on actions. The first with a project is the primary. Without a location nothing is read. */
+export function useControllerRows(locationId: string, freshness: { refetchOnMountOrArgChange: boolean | number } = FRESH) {
+  const list = useGetAutomationControllersV1Query(locationId ? { locationId } : skipToken, freshness);
+  const accounts = useLocationAutomationAccount(locationId, freshness);
+  const deviceList = useGetDevicesV1Query(locationId ? locationDevicesQuery(locationId) : skipToken, FRESH);
+  const roomList = useLocationRooms(locationId);
+
+  const controllers = list.currentData?.items;
+  const account = accounts.data?.account;
+  const devices = deviceList.currentData?.items;
+  const rooms = roomList.currentData?.items;
+  const isUnread = isFirstLoad(list) || accounts.isLoading;
+
+  const rows = useMemo(() => {
+    const all = isUnread ? [] : buildControllerRows({ controllers, account, hasAccountFailed: accounts.isError, devices, rooms });
+    return { locationControllers: all, locationControllersWithProjects: all.filter(({ hasProject }) => hasProject) };
+  }, [isUnread, controllers, account, accounts.isError, devices, rooms]);
+
+  const reads = [list, accounts, deviceList, roomList];
+  return {
+    ...rows,
+    /** As the service lists them. */
+    controllers,
+    automationAccountsResponse: accounts.data,
+    isDealerMappingError: accounts.isDealerMappingError,
+    isLoading: isUnread || isFirstLoad(deviceList) || isFirstLoad(roomList),
+    isFetching: reads.some((read) => read.isFetching),
+    isError: reads.some((read) => read.isError),
+    /** Nothing can be said of projects and registrations. Another dealer's account is an answer, not a failure. */
+    areProjectsUnknown: list.isError || (accounts.isError && !accounts.isDealerMappingError),
+    retry() {
+      for (const read of reads) if (read.isError) read.refetch();
+    },
+  };
+}

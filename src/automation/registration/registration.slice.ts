@@ -1,0 +1,56 @@
+import { api } from "~/services/api";
+import { del, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+
+type OnController = { deviceId: string };
+
+/** `directorDeviceId` is above 0 when the director holds a project. */
+export type BootstrapAnswer = ServiceAnswer & { executionStatus?: string; directorDeviceId?: number };
+
+/** Without `csAccountId`, the partner account to link, the project is a new one. */
+type Registration = OnController & { projectType: string; csAccountId?: string };
+
+const projectTags = ["accountsAutomationV2", "automationControllersV1", "devicesDetailsV1"] as const;
+const registrationTags = [...projectTags, "accountsV1", "keysteadCustomersV1"] as const;
+const clearedTags = [...projectTags, "keysteadStatusV1", "locationsRoomsV1", "keysteadRoutinesDeviceIdV1"] as const;
+const ownTags = ["keysteadEnabledirectorV1", "keysteadBootstrapcontrollerV2", "keysteadPatchV1", "keysteadSyncagentV1"] as const;
+
+const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags, ...clearedTags, ...ownTags] }).injectEndpoints({
+  endpoints: (build) => ({
+    postKeysteadEnabledirectorV1: build.mutation<ServiceAnswer, OnController>({
+      query: post("v1/keystead/enabledirector"),
+      invalidatesTags: ["keysteadEnabledirectorV1"],
+    }),
+    postKeysteadBootstrapcontrollerV2: build.mutation<BootstrapAnswer, OnController>({
+      query: post("v2/keystead/bootstrapcontroller"),
+      invalidatesTags: ["keysteadBootstrapcontrollerV2", ...projectTags],
+    }),
+    postKeysteadPatchV1: build.mutation<ServiceAnswer, OnController>({
+      query: post("v1/keystead/patch"),
+      invalidatesTags: ["keysteadPatchV1"],
+    }),
+    postKeysteadSyncagentV1: build.mutation<ServiceAnswer, OnController>({
+      query: post("v1/keystead/syncagent"),
+      invalidatesTags: ["keysteadSyncagentV1"],
+    }),
+    postV2AccountsAutomationRegistration: build.mutation<ServiceAnswer, Registration>({
+      query: post("v2/accounts/automation/registration"),
+      invalidatesTags: registrationTags,
+    }),
+    deleteV2AccountsAutomationRegistration: build.mutation<ServiceAnswer, OnController>({
+      query: del("v2/accounts/automation/registration"),
+      invalidatesTags: registrationTags,
+    }),
+    clearProject: build.mutation<ServiceAnswer, OnController>({ query: post("v1/keystead/clearproject"), invalidatesTags: clearedTags }),
+  }),
+});
+
+export const {
+  usePostKeysteadEnabledirectorV1Mutation,
+  usePostKeysteadBootstrapcontrollerV2Mutation,
+  usePostKeysteadPatchV1Mutation,
+  usePostKeysteadSyncagentV1Mutation,
+  usePostV2AccountsAutomationRegistrationMutation,
+  useDeleteV2AccountsAutomationRegistrationMutation,
+  useClearProjectMutation,
+} = registrationApi;

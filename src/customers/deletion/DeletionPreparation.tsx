@@ -1,0 +1,38 @@
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogTitle from "@mui/material/DialogTitle";
+import { capitalize } from "@mui/material/utils";
+import type { ReactNode } from "react";
+import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
+import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
+import { DialogButton } from "~/ui/dialogs/DialogButton";
+import { DeleteAutomationProjectsStep, PreparingDeletionMessage } from "./DeleteCustomerLocationsMessage";
+import type { DeletionType } from "./deletionRules";
+import { UnreadDevicesAlert } from "./UnreadDevicesAlert";
+
+type Props = { type: DeletionType; isLoading: boolean; onClose: () => void };
+
+/** What a deletion dialog holds while it reads what is to go, and when that could not be read. */
+export function DeletionPreparation({ type, isLoading, onClose }: Props) {
+  return (
+    <>
+      <DialogTitle>Delete {capitalize(type)}</DialogTitle>
+      <DialogContent>{isLoading ? <PreparingDeletionMessage type={type} /> : <UnreadDevicesAlert type={type} />}</DialogContent>
+      <DialogActions>
+        <DialogButton autoFocus variant="text" onClick={() => onClose()}>
+          Cancel
+        </DialogButton>
+      </DialogActions>
+    </>
+  );
+}
+
+type ProjectsProps = Omit<Props, "isLoading"> & { customerId: string; locationId?: string; children: ReactNode };
+
+/** Shows `children` once the automation projects of the location, or without one of the whole customer, are out of the way. */
+export function AfterAutomationProjects({ type, customerId, locationId, onClose, children }: ProjectsProps) {
+  const scope = locationId ? AutomationProjectScope.location : AutomationProjectScope.customer;
+  const { state, flowProps } = useAutomationWorkflow({ scope, locationId, customerId });
+  if (state === "reading") return <DeletionPreparation type={type} isLoading onClose={onClose} />;
+  return state === "pending" ? <DeleteAutomationProjectsStep type={type} {...flowProps} handleClose={onClose} /> : children;
+}

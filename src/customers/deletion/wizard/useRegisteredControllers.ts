@@ -1,0 +1,40 @@
+import { useState } from "react";
+import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
+import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
+import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locationsV2.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import type { DeletionProps } from "../deletionRules";
+import { getDeleteErrorMessage } from "../getDeleteErrorMessage";
+
+/** The registered controllers among what the wizard deletes. They must be unregistered to be transferred, or go with their location. */
+export function useRegisteredControllers({ customerId, locationId, shouldDeleteCustomer }: DeletionProps) {
+  const scope = locationId && !shouldDeleteCustomer ? AutomationProjectScope.location : AutomationProjectScope.customer;
+  const { state, flowProps } = useAutomationWorkflow({ scope, locationId, customerId });
+  const [deleteLocation] = useDeleteLocationsAutomationV2Mutation();
+  const { enqueueErrorSnackbar } = useSnackbar();
+
+  const registered = state === "pending" ? flowProps.automationProjectDetails.filter(({ isRegistered }) => isRegistered) : [];
+  // The workflow goes on to clear the project after it has unregistered the controller.
+  const [wereRegistered, setWereRegistered] = useState(false);
+  if (registered.length > 0 && !wereRegistered) setWereRegistered(true);
+
+  /** Answers whether all their locations are gone, and has said why if they are not. */
+  async function deleteTheirLocations(): Promise<boolean> {
+    for (const project of registered) {
+      const { error } = await deleteLocation({ locationId: project.locationId });
+      if (error) {
+        enqueueErrorSnackbar(getDeleteErrorMessage(error));
+        return false;
+      }
+    }
+    flowProps.onAutomationWorkflowComplete();
+    return true;
+  }
+
+  return {
+    isLoading: state === "reading",
+    mustUnregister: registered.length > 0,
+    flowProps: state === "pending" && wereRegistered ? flowProps : undefined,
+    deleteTheirLocations,
+  };
+}

@@ -1,0 +1,4 @@
+import { Downloader } from "./Downloader";
+
+const downloader = new Downloader((report, transfer) => postMessage(report, { transfer }));
+addEventListener("message", ({ data }) => downloader.receive(data));

@@ -1,0 +1,83 @@
+import { skipToken } from "@reduxjs/toolkit/query";
+import { use, useEffect, useEffectEvent, useState } from "react";
+import { LocationContext } from "~/locations/LocationContext";
+import { cameraRelayAddress } from "~/services/connection";
+import { useGetDevicesDetailsV1Query } from "~/services/slices/devicesDetailsV1.slice";
+import { useGetOculinPortconfigV1Query } from "~/services/slices/oculinPortconfigV1.slice";
+import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+import { CameraStreamPlayer } from "../player/CameraStreamPlayer";
+import { RelayUrl } from "../player/RelayEnvelope";
+
+export type LiveFeedOptions = {
+  deviceId?: string;
+  /** The live stream; else the view shows `image`. */
+  showLivefeed?: boolean;
+  streamIndex?: number;
+  /** The host behind the device, for the relay. */
+  ip?: string;
+  /** The relay's encoding. */
+  type?: string;
+  /** Gets the player once its stream has started, and null when that player has ended. */
+  playerRef?: (player: CameraStreamPlayer | null) => void;
+};
+
+/** The relay takes anything else for the name of another target. */
+export const isMacAddress = (text: string) => /^[\da-f]{2}([:.-]?[\da-f]{2}){5}$/i.test(text);
+
+/** The camera's `CameraRelayUrl`, once all its items are known. */
+function useCameraRelayUrl({ deviceId, ip = "127.0.0.1", type = "plain" }: LiveFeedOptions) {
+  const camera = deviceId ? { deviceId } : skipToken;
+  // The record is polled, and changes with every answer.
+  const { macAddress, hasFailed } = useGetDevicesDetailsV1Query(camera, {
+    selectFromResult: ({ currentData, error }) => ({ macAddress: currentData?.macAddress, hasFailed: Boolean(error) }),
+  });
+  const ports = useGetOculinPortconfigV1Query(camera);
+  const wsPort = ports.currentData?.wsPort;
+
+  if (macAddress && !isMacAddress(macAddress)) return { hasFailed: true };
+  const isKnown = macAddress && wsPort && localStorage.getItem(LocalStorageKey.accessToken);
+  return { url: isKnown ? cameraRelayAddress([macAddress, ip, wsPort, type]) : undefined, hasFailed: hasFailed || Boolean(ports.error) };
+}
+
+/** Plays the camera on the canvas for as long as it may, and answers what to say over the picture. */
+export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedOptions) {
+  const { showLivefeed, streamIndex = 1, playerRef } = options;
+  const canGrabSnapshots = use(LocationContext).locationData?.canGrabSnapshots;
+  const { url, hasFailed } = useCameraRelayUrl(options);
+  const [status, setStatus] = useState<"connecting" | "playing" | "unsupported">("connecting");
+  const handOver = useEffectEvent((player: CameraStreamPlayer | null) => playerRef?.(player));
+
+  useEffect(() => {
+    if (!canvas || !url || canGrabSnapshots !== true) return;
+    if (!("Worker" in globalThis)) return setStatus("unsupported");
+
+    let isHandedOver = false;
+    const player = new CameraStreamPlayer({
+      requestData: { url, binaryType: "arraybuffer", isNeedHeatBeat: true },
+      canvas,
+      videoType: 1,
+      onload: () => player.play(),
+      onopen() {
+        player.sendRequest({ url: RelayUrl.streamStart, data: { streamIndex } });
+        player.clearPacketList();
+        setStatus("playing");
+        isHandedOver = true;
+        handOver(player);
+      },
+      onunsupported: () => setStatus("unsupported"),
+    });
+    return () => {
+      player.terminate();
+      if (isHandedOver) handOver(null);
+    };
+  }, [canvas, url, canGrabSnapshots, streamIndex]);
+
+  function currentMessage() {
+    if (showLivefeed && hasFailed) return "Camera Error";
+    if (canGrabSnapshots === false) return "Permission Denied, contact your Velmora Administrator";
+    return showLivefeed && status === "unsupported" ? "This browser cannot play this camera's video" : "";
+  }
+
+  const message = currentMessage();
+  return { loading: Boolean(showLivefeed) && status === "connecting" && !message, message };
+}

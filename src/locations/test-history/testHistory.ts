@@ -1,0 +1,113 @@
+import dayjs from "dayjs";
+import type { ChartConfig } from "~/ui/charts/WidgetChart";
+import type { LatencyTestRecord, SpeedTestRecord } from "./testHistory.slice";
+
+export type TestType = "speedtest" | "latencytest";
+export type SeriesKind = "download" | "upload" | "lan" | "wan";
+export type Span = "Week" | "Month";
+
+const KEPT_DAYS = 60;
+const LIGHT_BLUE = "rgba(3, 169, 244, 1)";
+const DARK_BLUE = "rgba(1, 87, 155, 1)";
+
+/** Times are milliseconds since 1970. */
+type Point = { time: number; value: number };
+export type Series = { kind: SeriesKind | "ping"; label: string; color: string; points: Point[]; describe(value: number): string };
+export type TimeWindow = { start: number; end: number };
+
+function pointsOf<Item extends { createdAt: string }>(records: Item[], field: keyof Item): Point[] {
+  return records
+    .map((record) => ({ time: Date.parse(record.createdAt), value: Number(record[field]) }))
+    .filter(({ time }) => !Number.isNaN(time))
+    .sort((a, b) => a.time - b.time);
+}
+
+export function speedSeries(records: SpeedTestRecord[]): Series[] {
+  const describe = (mbps: number) => `${Math.round(mbps)} Mbps`;
+  return [
+    { kind: "download", label: "Download Speed", color: LIGHT_BLUE, points: pointsOf(records, "download"), describe },
+    { kind: "upload", label: "Upload Speed", color: DARK_BLUE, points: pointsOf(records, "upload"), describe },
+    { kind: "ping", label: "Ping", color: "transparent", points: pointsOf(records, "latency"), describe: (ms) => `Ping: ${ms}ms` },
+  ];
+}
+
+export function latencySeries(lan: LatencyTestRecord[], wan: LatencyTestRecord[]): Series[] {
+  const describe = (ms: number) => `${ms} ms`;
+  return [
+    { kind: "lan", label: "LAN latency", color: LIGHT_BLUE, points: pointsOf(lan, "result"), describe },
+    { kind: "wan", label: "WAN latency", color: DARK_BLUE, points: pointsOf(wan, "result"), describe },
+  ];
+}
+
+/** The span that ends `weeksBack` weeks before `now`. */
+export function historyWindow(now: number, span: Span, weeksBack: number) {
+  const end = dayjs(now).subtract(weeksBack, "week");
+  const start = end.subtract(1, span === "Week" ? "week" : "month");
+  return {
+    start: start.valueOf(),
+    end: end.valueOf(),
+    hasPrevious: !start.isBefore(dayjs(now).subtract(KEPT_DAYS, "day")),
+    hasNext: weeksBack > 0,
+  };
+}
+
+/** Of two lists only the longer one counts, and the second when they are equally long. */
+export function hasDataWithin([first, second]: Series[], { start, end }: TimeWindow): boolean {
+  const { points } = first.points.length > second.points.length ? first : second;
+  return points.some(({ time }) => start < time && time < end);
+}
+
+/** Taken over all records, so that the scale stays while the window moves. */
+export function upperBound(series: Series[]): number {
+  const values = series.filter(({ kind }) => kind !== "ping").flatMap(({ points }) => points.map(({ value }) => Math.ceil(value) || 0));
+  const largest = values.reduce((a, b) => Math.max(a, b), 0);
+  const step = largest > 500 ? 100 : largest > 200 ? 50 : largest > 5 ? 10 : 1;
+  return Math.ceil(largest / step) * step;
+}
+
+/** The time axis knows only the viewer's zone. This moves a time so that the axis reads it as the site's clock did. */
+function siteClock(timeZone: string | undefined): (time: number) => number {
+  try {
+    const format = new Intl.DateTimeFormat("en-US", { timeZone, dateStyle: "medium", timeStyle: "medium", hourCycle: "h23" });
+    return (time) => Date.parse(format.format(time));
+  } catch {
+    return (time) => time;
+  }
+}
+
+type View = TimeWindow & { filter: SeriesKind | "both"; unit: string; timeZone?: string };
+
+export function historyChartConfig(series: Series[], { start, end, filter, unit, timeZone }: View): ChartConfig {
+  const atSite = siteClock(timeZone);
+  const shown = series.filter(({ kind }) => filter === "both" || kind === filter || kind === "ping");
+  return {
+    type: "line",
+    data: {
+      datasets: shown.map(({ kind, label, color, points }) => ({
+        label,
+        data: points.map(({ time, value }) => ({ x: atSite(time), y: value })),
+        // The ping is there only for the tooltip, which passes over points beyond the top of their axis.
+        yAxisID: kind === "ping" ? "unseen" : "y",
+        fill: false,
+        borderWidth: 3,
+        borderColor: color,
+        backgroundColor: color,
+      })),
+    },
+    options: {
+      animation: false,
+      maintainAspectRatio: false,
+      // By time and not by index: the LAN and the WAN test run at frequencies of their own.
+      interaction: { mode: "nearest", axis: "x", intersect: false },
+      scales: {
+        x: { type: "time", min: atSite(start), max: atSite(end), time: { unit: "day" }, ticks: { minRotation: 30 } },
+        y: { min: 0, max: upperBound(series) || undefined, ticks: { precision: 0, callback: (value) => `${value} ${unit}` } },
+        unseen: { type: "linear", axis: "y", display: false, grace: "10%" },
+      },
+      plugins: {
+        legend: { onClick() {}, labels: { filter: ({ datasetIndex = 0 }) => shown[datasetIndex].kind !== "ping" } },
+        tooltip: { boxPadding: 4, callbacks: { label: ({ datasetIndex, parsed }) => shown[datasetIndex].describe(Number(parsed.y)) } },
+      },
+    },
+  };
+}

@@ -1,0 +1,71 @@
+import { api } from "~/services/api";
+import { get, post, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { type StoredRecord, storedRecord } from "~/services/storedRecord";
+import type { PortConfig, SwitchAcl } from "./NetworkPort";
+
+/** Names either a device seen on the port or an unmanaged one. */
+type PortAssignment = {
+  deviceId: string;
+  interface: string;
+  deviceIdAttached?: string;
+  mac?: string;
+  isUnmanagedDevice?: true;
+  name?: string;
+};
+
+const PORT_CONFIG = ["networkingPortconfigV1", "networkingPortconfigV2"] as const;
+
+const portsApi = api
+  .enhanceEndpoints({ addTagTypes: [...PORT_CONFIG, "networkingAssignportV1", "networkingPortclearV1", "switchAclV1"] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getNetworkingPortconfigV1: build.query<PortConfig, { deviceId: string }>({
+        query: get("v1/networking/portconfig"),
+        providesTags: ["networkingPortconfigV1"],
+      }),
+      getNetworkingPortconfigV2: build.query<PortConfig & { avProfileLastSaved?: string }, { deviceId: string }>({
+        query: get("v2/networking/portconfig"),
+        providesTags: ["networkingPortconfigV2"],
+      }),
+      /** The one write, whichever version was read. It takes the lists whole: send it through `storedPortConfig`. */
+      putNetworkingPortconfigV1: build.mutation<ServiceAnswer, PortConfig & { deviceId: string }>({
+        query: put("v1/networking/portconfig"),
+        invalidatesTags: PORT_CONFIG,
+      }),
+      postNetworkingAssignportV1: build.mutation<ServiceAnswer, PortAssignment>({
+        query: post("v1/networking/assignport"),
+        invalidatesTags: ["networkingAssignportV1", ...PORT_CONFIG],
+      }),
+      postNetworkingPortclearV1: build.mutation<ServiceAnswer, { deviceId: string; interfaces: string[] }>({
+        query: post("v1/networking/portclear"),
+        invalidatesTags: ["networkingPortclearV1", ...PORT_CONFIG],
+      }),
+      getSwitchAclV1: build.query<{ items?: SwitchAcl[] }, { deviceId: string }>({
+        query: get("v1/switch/acl"),
+        providesTags: ["switchAclV1"],
+      }),
+    }),
+  });
+
+export const {
+  useGetNetworkingPortconfigV2Query,
+  usePutNetworkingPortconfigV1Mutation,
+  usePostNetworkingAssignportV1Mutation,
+  usePostNetworkingPortclearV1Mutation,
+  useGetSwitchAclV1Query,
+} = portsApi;
+
+/** The port configuration, in the version that the device speaks. */
+export function usePortConfig(deviceId: string, portIdEnabled = false) {
+  // It is not polled, so what an earlier visit left in the cache won't do.
+  const fresh = { refetchOnMountOrArgChange: 5 };
+  const first = portsApi.useGetNetworkingPortconfigV1Query({ deviceId }, { ...fresh, skip: !deviceId || portIdEnabled });
+  const second = useGetNetworkingPortconfigV2Query({ deviceId }, { ...fresh, skip: !deviceId || !portIdEnabled });
+  return portIdEnabled ? second : first;
+}
+
+export function storedPortConfig(deviceId: string, portIdEnabled = false): StoredRecord<PortConfig> {
+  const { getNetworkingPortconfigV1, getNetworkingPortconfigV2 } = portsApi.endpoints;
+  return storedRecord(portIdEnabled ? getNetworkingPortconfigV2 : getNetworkingPortconfigV1, { deviceId });
+}

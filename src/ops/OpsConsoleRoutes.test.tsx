@@ -1,0 +1,58 @@
+import { screen, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { apiClient } from "~/services/apiClient";
+import { openApp } from "~test/openApp";
+import { currentPath } from "~test/render";
+import { service } from "~test/service";
+
+const GUARDED =
+  "search activation merge submit-driver approve-driver subscriptions locations/brightwire transfer-location app-update cloud-server manual-entry revoke-certificate account/users";
+const pageIn = () => document.querySelector("[id^=layout-]");
+
+it.each([
+  { as: "ops", start: "/ops/search" },
+  { as: "trainee", start: "/ops/firmware-updates" },
+])("leads $as to the first page allowed", async ({ as, start }) => {
+  openApp("/ops", { as });
+  await waitFor(() => expect(currentPath()).toBe(start));
+});
+
+it("draws each guarded page for who has its right, and for nobody else", async () => {
+  const { goTo, reload } = openApp("/ops/logs", { as: "ops" });
+  for (const page of GUARDED.split(" ")) {
+    await goTo(`/ops/${page}`);
+    await waitFor(() => expect(pageIn(), page).not.toBeNull());
+  }
+
+  service.signIn("trainee");
+  await goTo("/ops/logs");
+  reload();
+  await screen.findByRole("heading", { name: "Download Logs" });
+  for (const page of GUARDED.split(" ")) {
+    await goTo(`/ops/${page}`);
+    expect(pageIn(), page).toBeNull();
+  }
+});
+
+it("draws nothing of the console for a dealer", async () => {
+  const { goTo } = openApp("/user-settings");
+  await screen.findByLabelText("toggle account menu");
+  await import("./OpsConsoleRoutes");
+  await goTo("/ops");
+  await expect(waitFor(() => expect(currentPath()).not.toBe("/ops"), { timeout: 300 })).rejects.toThrow();
+});
+
+it.each([
+  ["trainee", "get", "/v1/companies/search"],
+  ["trainee", "delete", "/v1/ops/companies"],
+  ["trainee", "delete", "/v1/ops/devices"],
+  ["trainee", "post", "/v1/companies/merge"],
+  ["trainee", "post", "/v1/ops/cloudserver"],
+  ["trainee", "put", "/v1/systemsubscriptions"],
+  ["trainee", "put", "/v1/repository/drivers"],
+  ["dealer", "get", "/v1/systemsubscriptions/locationslist"],
+  ["dealer", "post", "/v1/ops/firmware"],
+])("the service refuses %s to %s %s", async (as, method, url) => {
+  service.signIn(as);
+  await expect(apiClient.request({ method, url })).rejects.toMatchObject({ response: { status: 403 } });
+});

@@ -1,0 +1,72 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { driversOf } from "~service/ops/drivers.routes";
+import { columnTexts, gridRow } from "~test/grid";
+import { openApp } from "~test/openApp";
+import { service } from "~test/service";
+import { type UploadProgress, uploadMessage } from "./driverUpload";
+
+const releases = () => driversOf(service.world).map(({ release }) => release);
+
+async function selectAll() {
+  const { user } = openApp("/ops/approve-driver", { as: "ops" });
+  await screen.findByText("Aurelia Spa Pump");
+  for (const id of ["driver-1", "driver-2", "driver-3"]) await user.click(within(gridRow(id)).getByRole("checkbox"));
+  return user;
+}
+
+it("decides only on the selected drivers that the search shows", async () => {
+  const user = await selectAll();
+  await user.type(screen.getByLabelText("Search"), "AURELIA");
+  await user.click(screen.getByText("Reject Selected"));
+  await user.click(screen.getByLabelText("Clear search"));
+  await waitFor(() => expect(columnTexts("name")).toEqual(["Tollgate Garage Door"]));
+  expect(releases()).toEqual(["del", "del", undefined]);
+});
+
+it("reports a failed decision, and repeats only that one", async () => {
+  const recover = service.intercept("PUT /v1/repository/drivers", ({ body }, pass) =>
+    JSON.stringify(body).includes("driver-2") ? new Response("{}", { status: 500 }) : pass(),
+  );
+  const user = await selectAll();
+  await user.click(screen.getByText("Approve Selected"));
+  await screen.findByText("There was an error applying the decision");
+  expect(columnTexts("name")).toHaveLength(3);
+
+  recover();
+  await user.click(screen.getByText("Approve Selected"));
+  await screen.findByText("No driver is waiting for approval.");
+  expect(releases()).toEqual(["prod", "prod", "prod"]);
+});
+
+it("uploads each file, whatever becomes of the others", async () => {
+  const { user } = openApp("/ops/submit-driver", { as: "ops" });
+  const files = [
+    new File([], "empty.ktz"),
+    new File(["noise"], "noise.ktz"),
+    new File(["<name>Blinds</name><version>1.2</version>"], "blinds.ktz"),
+  ];
+  await user.upload(await screen.findByLabelText(/Drop driver files/), files);
+  await screen.findByText("Blinds v1.2");
+  expect(screen.getByText("File too small")).toBeVisible();
+  expect(screen.getByText("The file is not a readable driver.")).toBeVisible();
+  expect(driversOf(service.world).at(-1)).toMatchObject({ fileName: "blinds.ktz" });
+});
+
+it("does not send a waiting file that is cancelled", async () => {
+  const release = service.hold("POST /v1/repository/drivers");
+  const { user } = openApp("/ops/submit-driver", { as: "ops" });
+  const files = ["A", "B", "C"].map((name) => new File([`<name>${name}</name><version>1</version>`], `${name}.ktz`));
+  await user.upload(await screen.findByLabelText(/Drop driver files/), files);
+  await user.click(screen.getAllByText("Cancel")[1]);
+  release();
+  await screen.findByText("C v1");
+  expect(screen.getByText("Cancelled")).toBeVisible();
+  expect(service.requests("POST /v1/repository/drivers")).toHaveLength(2);
+});
+
+it.each<[UploadProgress, string | undefined]>([
+  [{ state: "error_upload", answer: { status: 400, statusText: "Bad Request", text: "<html>" } }, "Bad Request(400)"],
+  [{ state: "done", answer: { status: 200, statusText: "OK", text: "stored" } }, undefined],
+  [{ state: "error_file_size" }, "File too big"],
+])("words %j", (progress, message) => expect(uploadMessage(progress, 5)).toBe(message));

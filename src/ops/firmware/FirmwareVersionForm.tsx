@@ -1,0 +1,168 @@
+import Box from "@mui/material/Box";
+import Typography from "@mui/material/Typography";
+import { AdapterDayjs } from "@mui/x-date-pickers/AdapterDayjs";
+import { DateTimePicker } from "@mui/x-date-pickers/DateTimePicker";
+import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
+import type { Dayjs } from "dayjs";
+import { useFormContext, useFormState, useWatch } from "react-hook-form";
+import { pickerFieldProps } from "~/ui/form/pickerFieldProps";
+import { SubmitButton } from "~/ui/form/SubmitButton";
+import { useFormField } from "~/ui/form/useFormField";
+import { OpsField, WITHOUT_BLANKS } from "../opsFields";
+import { ExistingFirmwareVersions } from "./ExistingFirmwareVersions";
+import type { FirmwareDeviceType, FirmwareVersionRecord } from "./firmwareCatalog.slice";
+import { newestFirst, RELEASE_TIERS, validateFirmwareUrl } from "./firmwareRules";
+import { type FirmwareMode, type FirmwareValues, NO_VERSION } from "./firmwareValues";
+
+type Props = {
+  mode: FirmwareMode;
+  catalog: FirmwareDeviceType[];
+  isLoadingCatalog: boolean;
+  onModeChange: (mode: FirmwareMode, entry?: FirmwareVersionRecord) => void;
+};
+
+const SUBMIT_LABELS = { add: "Add Version", update: "Update Version", remove: "Remove Version" };
+
+const toOptions = (texts: string[]) => [...new Set(texts)].map((text) => ({ value: text, label: text }));
+
+export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeChange }: Props) {
+  const { control, reset, getValues } = useFormContext<FirmwareValues>();
+  const { isSubmitting } = useFormState({ control });
+  const [brand, category, type, id] = useWatch({ control, name: ["brand", "category", "type", "id"] });
+  const ofBrand = catalog.filter((one) => one.brandName === brand);
+  const ofCategory = ofBrand.filter((one) => one.category === category);
+  const deviceType = ofCategory.find((one) => one.type === type);
+  const entries = [...(deviceType?.firmwares ?? [])].sort((a, b) => newestFirst(a.firmwareVersion, b.firmwareVersion));
+  const entryWith = (wantedId: unknown) => entries.find(({ _id }) => _id === wantedId);
+  const entryModels = entryWith(id)?.models ?? [];
+
+  /** Each choice empties those that depend on it. What was typed for a new version stays. */
+  function choice(name: string, label: string, texts: string[], dependent: Partial<FirmwareValues>) {
+    return (
+      <OpsField
+        name={name}
+        type="select"
+        label={label}
+        required
+        disabled={isSubmitting || texts.length === 0}
+        options={toOptions(texts.toSorted())}
+        onValueChange={() => reset({ ...getValues(), ...(mode === "add" ? { models: [] } : NO_VERSION), ...dependent })}
+      />
+    );
+  }
+
+  return (
+    <Box
+      sx={{
+        display: "grid",
+        gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(2, minmax(0, 560px))" },
+        gap: 6,
+        alignItems: "start",
+      }}
+    >
+      <Box sx={{ display: "flex", flexDirection: "column", gap: 3.5 }}>
+        {choice(
+          "brand",
+          "Brand",
+          catalog.map((one) => one.brandName),
+          { category: "", type: "" },
+        )}
+        {choice(
+          "category",
+          "Category",
+          ofBrand.map((one) => one.category),
+          { type: "" },
+        )}
+        {choice(
+          "type",
+          "Device Type",
+          ofCategory.map((one) => one.type),
+          {},
+        )}
+        {mode !== "add" && (
+          <OpsField
+            name="id"
+            type="select"
+            label="Existing Version"
+            required
+            disabled={isSubmitting || isLoadingCatalog || entries.length === 0}
+            options={entries.map(({ _id, firmwareVersion, models = [] }) => ({
+              value: _id,
+              label: `${firmwareVersion} (${models.join(", ")})`,
+            }))}
+            onValueChange={(chosenId) => onModeChange(mode, entryWith(chosenId))}
+          />
+        )}
+        <OpsField
+          name="models"
+          type="select"
+          multiple
+          label="Models"
+          required
+          disabled={isSubmitting || !deviceType}
+          options={toOptions(mode === "remove" ? entryModels : [...(deviceType?.models ?? []), ...entryModels])}
+        />
+        {mode !== "remove" && <VersionFields />}
+        <SubmitButton color={mode === "remove" ? "error" : "primary"} sx={{ alignSelf: "flex-start" }}>
+          {SUBMIT_LABELS[mode]}
+        </SubmitButton>
+      </Box>
+      {deviceType && (
+        <section>
+          <Typography variant="h3" sx={{ mb: 2 }}>
+            Existing Versions
+          </Typography>
+          <ExistingFirmwareVersions
+            data={deviceType}
+            isLoading={isLoadingCatalog}
+            onUpdateVersion={isSubmitting ? undefined : (entry) => onModeChange("update", entry)}
+          />
+        </section>
+      )}
+    </Box>
+  );
+}
+
+function VersionFields() {
+  const tiers: string[] = useWatch({ name: "releaseTiers" });
+  return (
+    <>
+      <OpsField
+        name="firmwareVersion"
+        label="Firmware Version"
+        required
+        validation={{ pattern: { value: /^\d+(\.\d+)*/, message: "Use numbers separated by dots, such as 2.7.0.4" } }}
+        transform={WITHOUT_BLANKS}
+      />
+      <OpsField
+        name="url"
+        label="URL"
+        required
+        validation={{ validate: (url, { releaseTiers }) => validateFirmwareUrl(url, releaseTiers.join(",")) }}
+        transform={WITHOUT_BLANKS}
+      />
+      <ReleaseDateField />
+      <OpsField name="releaseTiers" type="select" multiple label="Release Tiers" options={toOptions([...RELEASE_TIERS, ...tiers])} />
+      <OpsField name="releaseNotes" label="Release Notes" multiline minRows={3} />
+      <OpsField name="supported" type="checkbox" label="Supported" />
+    </>
+  );
+}
+
+function ReleaseDateField() {
+  const { isSubmitting } = useFormState();
+  const validation = { validate: (date: Dayjs | null) => !date || date.isValid() || "Please enter a valid date" };
+  const [field] = useFormField({ name: "releaseDate", validation }, null as Dayjs | null);
+  return (
+    <LocalizationProvider dateAdapter={AdapterDayjs}>
+      <DateTimePicker
+        label="Release Date"
+        value={field.value}
+        onChange={field.setValue}
+        disabled={isSubmitting}
+        inputRef={field.ref}
+        slotProps={{ textField: pickerFieldProps(field, undefined) }}
+      />
+    </LocalizationProvider>
+  );
+}

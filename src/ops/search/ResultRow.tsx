@@ -1,0 +1,76 @@
+import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import IconButton from "@mui/material/IconButton";
+import ListItem from "@mui/material/ListItem";
+import ListItemButton from "@mui/material/ListItemButton";
+import Stack from "@mui/material/Stack";
+import { styled } from "@mui/material/styles";
+import { type ReactNode, useState } from "react";
+
+/** One block of `LabeledValue`s. */
+export const Pairs = styled("div")(({ theme }) => ({
+  display: "grid",
+  gridTemplateColumns: "repeat(4, minmax(0, 1fr))",
+  gap: theme.spacing(2),
+  [theme.breakpoints.down("md")]: { gridTemplateColumns: "repeat(2, minmax(0, 1fr))" },
+}));
+
+const content = { display: "grid", gap: 2, flex: 1, minWidth: 0, p: 2 };
+
+/** Without `onClick` the row only shows. */
+export function ResultRow({ onClick, actions, children }: { onClick?: () => void; actions?: ReactNode; children: ReactNode }) {
+  return (
+    <ListItem disablePadding divider>
+      {onClick ? (
+        <ListItemButton sx={{ ...content, justifyContent: "stretch" }} onClick={onClick}>
+          {children}
+        </ListItemButton>
+      ) : (
+        <Box sx={content}>{children}</Box>
+      )}
+      <Stack sx={{ alignItems: "center", gap: 1 }}>{actions}</Stack>
+    </ListItem>
+  );
+}
+
+type DeleteProps = { label: string; title: string; text: string; disabled: boolean; onDelete: () => Promise<void> };
+
+export function DeleteResultButton({ label, title, text, disabled, onDelete }: DeleteProps) {
+  const [isAsking, setIsAsking] = useState(false);
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  async function confirm() {
+    setIsDeleting(true);
+    await onDelete();
+    setIsDeleting(false);
+    setIsAsking(false);
+  }
+
+  return (
+    <>
+      <IconButton aria-label={label} color="error" disabled={disabled} onClick={() => setIsAsking(true)}>
+        <DeleteOutlined />
+      </IconButton>
+      <Dialog open={isAsking} onClose={() => setIsAsking(false)}>
+        <DialogTitle>{title}</DialogTitle>
+        <DialogContent>
+          <DialogContentText>{text}</DialogContentText>
+        </DialogContent>
+        <DialogActions>
+          <Button variant="text" onClick={() => setIsAsking(false)}>
+            No
+          </Button>
+          <Button variant="text" disabled={isDeleting || !isAsking} onClick={confirm}>
+            Yes
+          </Button>
+        </DialogActions>
+      </Dialog>
+    </>
+  );
+}

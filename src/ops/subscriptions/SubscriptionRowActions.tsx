@@ -1,0 +1,80 @@
+import CancelOutlined from "@mui/icons-material/CancelOutlined";
+import EditOutlined from "@mui/icons-material/EditOutlined";
+import MoreVert from "@mui/icons-material/MoreVert";
+import Box from "@mui/material/Box";
+import IconButton from "@mui/material/IconButton";
+import ListItemIcon from "@mui/material/ListItemIcon";
+import ListItemText from "@mui/material/ListItemText";
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import { type ReactNode, useState } from "react";
+import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import type { GridCellParams } from "~/ui/grid/GridColumn";
+import { SubscriptionDialog } from "./SubscriptionDialog";
+import { type SystemSubscription, useUpdateSubscriptionMutation } from "./subscriptions.slice";
+
+export function SubscriptionRowActions({ rowParams: { id, row: plan, tabIndex } }: { rowParams: GridCellParams<SystemSubscription> }) {
+  const { planName, systemSubscriptionId } = plan;
+  const [updateSubscription] = useUpdateSubscriptionMutation();
+  const [anchor, setAnchor] = useState<HTMLElement>();
+  const [opened, setOpened] = useState<"edit" | "delete">();
+  const idStart = `subscription-list_${id}-actions`;
+
+  function menuItem(action: "edit" | "delete", label: string, icon: ReactNode) {
+    function choose() {
+      setAnchor(undefined);
+      setOpened(action);
+    }
+    return (
+      <MenuItem id={`${idStart}_${action}`} onClick={choose}>
+        <ListItemIcon id={`${idStart}_${action}-icon`}>{icon}</ListItemIcon>
+        <ListItemText id={`${idStart}_${action}-title`}>{label}</ListItemText>
+      </MenuItem>
+    );
+  }
+
+  const close = (action: typeof opened) => setOpened((shown) => (shown === action ? undefined : shown));
+  const cancelPlan = () =>
+    updateSubscription({ systemSubscriptionId, canceled: true })
+      .unwrap()
+      .finally(() => close("delete"));
+
+  return (
+    <>
+      <IconButton
+        id={`${idStart}_more`}
+        size="small"
+        aria-label="actions_more"
+        aria-haspopup="true"
+        tabIndex={tabIndex}
+        onClick={(event) => setAnchor(event.currentTarget)}
+      >
+        <MoreVert fontSize="small" />
+      </IconButton>
+      {/* React carries events through portals: the grid would take the arrow keys of menu and dialogs for its own. */}
+      <Box onKeyDown={(event) => event.stopPropagation()}>
+        <Menu
+          id="basic-menu"
+          open={Boolean(anchor)}
+          anchorEl={anchor}
+          onClose={() => setAnchor(undefined)}
+          slotProps={{ list: { "aria-labelledby": "basic-button" } }}
+        >
+          {!planName.includes("Halcyra") && menuItem("edit", "Edit Plan", <EditOutlined />)}
+          {menuItem("delete", "Cancel Plan", <CancelOutlined />)}
+        </Menu>
+        <SubscriptionDialog open={opened === "edit"} plan={plan} onClose={() => close("edit")} />
+        <RemoveConfirmationDialog
+          isOpen={opened === "delete"}
+          title="Cancel subscription"
+          subTitle={`Are you sure you want to cancel ${planName} subscription`}
+          validationKey="CANCEL"
+          deleteButtonLabel="Continue"
+          successfulMessage={`You have successfully canceled ${planName} subscription`}
+          onClose={() => close("delete")}
+          onSubmit={cancelPlan}
+        />
+      </Box>
+    </>
+  );
+}

@@ -1,0 +1,18 @@
+import { api } from "../api";
+import { del, getList, post, put } from "../requests";
+import type { ServiceAnswer } from "../serviceAnswer";
+import type { Customer } from "./Customer";
+
+const tags = ["customersV1"] as const;
+
+export const customersV1Api = api.enhanceEndpoints({ addTagTypes: tags }).injectEndpoints({
+  endpoints: (build) => ({
+    getCustomersV1: build.query<{ items: Pick<Customer, "name">[] }, { customerId: string; filter: string }>({
+      query: getList("v1/customers"),
+      providesTags: tags,
+    }),
+    postCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: post("v1/customers"), invalidatesTags: tags }),
+    putCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: put("v1/customers"), invalidatesTags: tags }),
+    deleteCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: del("v1/customers"), invalidatesTags: tags }),
+  }),
+});

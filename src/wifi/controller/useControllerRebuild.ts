@@ -1,0 +1,46 @@
+import { useEffect } from "react";
+import { useDispatch } from "react-redux";
+import { useLocalStorage } from "~/services/storage/useStorage";
+import { controllerTags, managedControllerApi } from "./managedController.slice";
+
+/** All times in ms. */
+export type RebuildRecord = {
+  isRebuilding: boolean;
+  /** The controller may not even have gone down yet, so its being connected says nothing. */
+  isInTimeout: boolean;
+  rebuildTimeout: number;
+  rebuildPollingInterval: number;
+  startedTimeStamp: number;
+};
+
+export const useRebuildRecord = (locationId: string) =>
+  useLocalStorage<RebuildRecord | undefined>(`rebuild-location-${locationId}`, undefined);
+
+/** A rebuild of the controller's group lasts its time-out, and then until the controller is connected. It outlives a reload. */
+export function useControllerRebuild({ isControllerOnline = false, locationId = "" } = {}) {
+  const dispatch = useDispatch();
+  const [record, setRecord, removeRecord] = useRebuildRecord(locationId);
+  const isRebuilding = Boolean(record?.isRebuilding);
+
+  useEffect(() => {
+    if (!record?.isInTimeout) return;
+    const remainingMs = record.startedTimeStamp + record.rebuildTimeout - Date.now();
+    const timer = setTimeout(() => setRecord((last) => last && { ...last, isInTimeout: false }), Math.max(remainingMs, 0));
+    return () => clearTimeout(timer);
+  }, [record, setRecord]);
+
+  const isOver = isRebuilding && !record?.isInTimeout && isControllerOnline;
+  useEffect(() => {
+    if (!isOver) return;
+    removeRecord();
+    dispatch(managedControllerApi.util.invalidateTags([...controllerTags]));
+  }, [isOver, removeRecord, dispatch]);
+
+  function startRebuild({ timeout = 180_000, pollingInterval = 15_000 } = {}) {
+    if (!locationId) return;
+    const started = { rebuildTimeout: timeout, rebuildPollingInterval: pollingInterval, startedTimeStamp: Date.now() };
+    setRecord((running) => (running?.isRebuilding ? running : { isRebuilding: true, isInTimeout: true, ...started }));
+  }
+
+  return { isRebuilding, startRebuild };
+}

@@ -1,0 +1,46 @@
+import { useEffect, useEffectEvent, useRef } from "react";
+import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { useRebuildRecord } from "../controller/useControllerRebuild";
+import {
+  type SsidManagementState,
+  useGetGuestSsidTemplatesQuery,
+  useGetRadioTemplatesQuery,
+  useGetSiteAccessPointsQuery,
+  useGetSsidTemplatesQuery,
+} from "./siteWifi.slice";
+
+const BUSY_HEADER_POLL_MS = 20_000;
+
+const readHeader = locationsHeaderV1Api.endpoints.getLocationsHeaderV1;
+
+/** The site's four lists and the header. A push or an import is followed until it ends; then the lists are read again. */
+export function useSiteWifiReads(locationId: string, skip: boolean, refetchOnMount: boolean) {
+  const query = { locationId };
+  const headerState = readHeader.useQueryState(query, { skip: !locationId });
+  const state: SsidManagementState = headerState.currentData?.ssidManagement ?? {};
+  const isServiceBusy = Boolean(state.isPushInProgress || state.isImportInProgress);
+  const { refetch } = readHeader.useQuerySubscription(query, {
+    skip: !locationId,
+    // Work that was running when the last screen closed may be long over.
+    refetchOnMountOrArgChange: refetchOnMount || isServiceBusy,
+    pollingInterval: isServiceBusy ? BUSY_HEADER_POLL_MS : 0,
+  });
+
+  const [rebuild] = useRebuildRecord(locationId);
+  const options = { skip: skip || !locationId, refetchOnMountOrArgChange: refetchOnMount };
+  const accessPoints = useGetSiteAccessPointsQuery(query, { ...options, pollingInterval: rebuild?.rebuildPollingInterval ?? 0 });
+  const networks = useGetSsidTemplatesQuery(query, options);
+  const guestNetworks = useGetGuestSsidTemplatesQuery(query, options);
+  const radios = useGetRadioTemplatesQuery(query, options);
+
+  const wasBusy = useRef(false);
+  const reloadLists = useEffectEvent(() => {
+    if (!options.skip) for (const list of [accessPoints, networks, guestNetworks, radios]) list.refetch();
+  });
+  useEffect(() => {
+    if (wasBusy.current && !isServiceBusy) reloadLists();
+    wasBusy.current = isServiceBusy;
+  }, [isServiceBusy]);
+
+  return { state, isServiceBusy, header: { ...headerState, refetch }, accessPoints, networks, guestNetworks, radios };
+}
