@@ -3,4 +3,8 @@ import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 
 export const automationDevicePages: RouteConfigEntry[] = [{ path: "update-keystead", element: <NotBuiltYet title="Update Controller" /> }];
 
-export const automationLocationPages: RouteConfigEntry[] = [{ path: "room-management/*", element: <NotBuiltYet title="Rooms" /> }];
+export const automationLocationPages: RouteConfigEntry[] = [
+  { path: "categories/:categoryId/automation-project-settings", element: <NotBuiltYet title="Project Settings" /> },
+  { path: "categories/:categoryId/configuration/set_up_project/*", element: <NotBuiltYet title="Set Up Project" /> },
+  { path: "room-management/*", element: <NotBuiltYet title="Rooms" /> },
+];

@@ -21,15 +21,6 @@ it("opens on the dashboard, and its tabs lead to their pages", async () => {
   expect(screen.getByLabelText("Settings")).toHaveAttribute("aria-current", "page");
 });
 
-it.each([
-  { zigbeeMesh: true, heading: "Zigbee" },
-  { zigbeeMesh: false, heading: "Categories" },
-])("heads the Zigbee category $heading (flag: $zigbeeMesh)", async ({ zigbeeMesh, heading }) => {
-  setFlags({ zigbeeMesh });
-  openWorkspace("/customers/solo/solo-home/categories/zigbee");
-  expect(await screen.findByRole("heading", { name: heading })).toBeVisible();
-});
-
 it("leaves nothing of the last location on the screen, not even a late answer", async () => {
   const { goTo } = openWorkspace("/customers/harbour/pier-7/dashboard");
   await screen.findByText("203.0.113.10");

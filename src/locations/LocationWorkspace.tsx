@@ -26,10 +26,10 @@ const DeviceManagementList = lazyScreen(() => import("~/devices/list/DeviceManag
 const ClaimDeviceFlow = lazyScreen(() => import("~/devices/claim/ClaimDeviceFlow"), "ClaimDeviceFlow");
 const DeviceRoutes = lazyScreen(() => import("~/device-page/DeviceRoutes"), "DeviceRoutes");
 
-/** The most specific path wins, so a page below a category can have a row of its own beside "categories/*". */
+/** The most specific path wins, so a page below a category can have a row of its own beside the menu's. */
 const routes: RouteConfigEntry[] = [
   { path: "dashboard", element: <LocationDashboardPage /> },
-  { path: "categories/*", element: <LocationCategoriesPage /> },
+  { path: "categories/:categoryId?/:subCategoryId?", element: <LocationCategoriesPage /> },
   { path: "devices", element: <DeviceManagementList /> },
   { path: "add-device", element: <ClaimDeviceFlow /> },
   { path: "notes", element: <LocationNotesPage /> },

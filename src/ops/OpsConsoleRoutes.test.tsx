@@ -1,9 +1,12 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { apiClient } from "~/services/apiClient";
+import { type SessionRecord, UserDetailsContext } from "~/services/session/UserDetailsContext";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
+import { openScreens } from "~test/screens";
 import { service } from "~test/service";
+import { OpsConsoleRoutes } from "./OpsConsoleRoutes";
 
 const GUARDED =
   "search activation merge submit-driver approve-driver subscriptions locations/brightwire transfer-location app-update cloud-server manual-entry revoke-certificate account/users";
@@ -34,12 +37,16 @@ it("draws each guarded page for who has its right, and for nobody else", async (
   }
 });
 
-it("draws nothing of the console for a dealer", async () => {
-  const { goTo } = openApp("/user-settings");
-  await screen.findByLabelText("toggle account menu");
-  await import("./OpsConsoleRoutes");
-  await goTo("/ops");
-  await expect(waitFor(() => expect(currentPath()).not.toBe("/ops"), { timeout: 300 })).rejects.toThrow();
+it("draws nothing for who is not of the staff, whatever the rights", async () => {
+  const element = (
+    <UserDetailsContext value={{ canSearchDealers: true } as unknown as SessionRecord}>
+      <p>Frame</p>
+      <OpsConsoleRoutes />
+    </UserDetailsContext>
+  );
+  openScreens([{ path: "/ops/*", element }], { path: "/ops" });
+  await screen.findByText("Frame");
+  expect(currentPath()).toBe("/ops");
 });
 
 it.each([

@@ -13,6 +13,7 @@ import { useCompany } from "~/services/session/CompanyContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageTitleEditable } from "~/ui/page/PageTitleEditable";
 import { TooltipCompat } from "~/ui/text/TooltipCompat";
 import { useCompanyNameEdit } from "../frame/useCompanyNameEdit";
@@ -82,8 +83,8 @@ function AccountInformationCard({ isDealerNotVerified }: { isDealerNotVerified: 
 
 function CertificationCard() {
   const { erpCode } = useCompany();
-  const { currentData } = useGetCompaniesV1Query({ includeKeystead: true }, { refetchOnMountOrArgChange: true });
-  const keystead = currentData?.items[0]?.keystead;
+  const read = useGetCompaniesV1Query({ includeKeystead: true }, { refetchOnMountOrArgChange: true });
+  const keystead = read.currentData?.items[0]?.keystead;
 
   const hint = (
     <TooltipCompat content="To edit this information, call Partner Support">
@@ -92,6 +93,7 @@ function CertificationCard() {
   );
   return (
     <CollapseCard title="Keystead Certified" startAdornment={hint}>
+      {!read.currentData && <WaitOrFailure read={read} wait={null} text="The partner account could not be read." />}
       <InfoRow rowName="Company or Integrator Name">{keystead?.dealerName}</InfoRow>
       <InfoRow rowName="S Code">{erpCode}</InfoRow>
       <InfoRow rowName=" Account Owner">{keystead?.ownerName}</InfoRow>

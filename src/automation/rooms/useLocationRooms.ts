@@ -1,3 +1,4 @@
+import { createContext, use } from "react";
 import { type Room, useGetLocationsRoomsV1Query } from "~/services/slices/locationsRoomsV1.slice";
 
 /** Pages of a customer whose names stand where a location's id would. */
@@ -7,7 +8,11 @@ export function useLocationRooms(locationId = "", freshness?: { pollingInterval?
   return useGetLocationsRoomsV1Query({ locationId }, { skip: NO_LOCATION.includes(locationId), ...freshness });
 }
 
+/** True below a page that keeps the rooms read itself: the lists that come and go on it need not ask again. */
+export const RoomsKeptContext = createContext(false);
+
 /** Keeps the location's rooms read and polled. Nothing before the first answer. */
 export function useLocationRoomsSubscription(locationId?: string): Room[] | undefined {
-  return useLocationRooms(locationId, { pollingInterval: 120_000, refetchOnMountOrArgChange: 10 }).currentData?.items;
+  const freshness = use(RoomsKeptContext) ? undefined : { pollingInterval: 120_000, refetchOnMountOrArgChange: 10 };
+  return useLocationRooms(locationId, freshness).currentData?.items;
 }

@@ -7,14 +7,14 @@ import { inks } from "~/ui/theme/palette";
 import { colors, mediaQueries } from "~/ui/theme/ThemeTokens";
 import type { LocationGroups } from "./locationGroups";
 
-// Shades on which white text can be read, in both themes.
+// Shades on which white text can be read, in both themes, with the map shining through.
 const cardColors = {
   primary: inks.light.primary,
   secondary: inks.light.secondary,
-  success: inks.light.success,
-  danger: inks.light.error,
+  success: "#1b5e20",
+  danger: "#a81c1c",
   warning: inks.light.warning,
-  info: inks.light.info,
+  info: "#01579b",
   shared: "#8e24aa",
   light: colors.font.mid,
   dark: colors.gray.darkest,

@@ -1,12 +1,39 @@
-import { useParams } from "react-router";
-import { FeatureFlag } from "~/services/flags/FeatureFlag";
-import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
-import { ZigbeeCategoryTitle } from "./ZigbeeCategoryTitle";
+import Box from "@mui/material/Box";
+import { RoomsKeptContext, useLocationRoomsSubscription } from "~/automation/rooms/useLocationRooms";
+import { PrimaryControllerProvider } from "~/devices/list/PrimaryControllerProvider";
+import { useLocationDevices } from "~/services/devices/useLocationDevices";
+import { useFlagClient } from "~/services/flags/FlagContext";
+import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { SideMenu } from "../side-menu/SideMenu";
+import { useLocationIds } from "../useLocationIds";
+import { useCategoryMenuList } from "./useCategoryMenuList";
 
-/** The side menu is still to come, and of the categories only Zigbee has its content. */
+/** The Categories tab. It keeps devices and rooms read for all its lists, so that going from one to the next asks nothing. */
 export function LocationCategoriesPage() {
-  const [hasZigbee] = useSplitTreatment(FeatureFlag.zigbeeMesh);
-  const categoryId = useParams()["*"];
-  return hasZigbee && categoryId === "zigbee" ? <ZigbeeCategoryTitle /> : <NotBuiltYet title="Categories" />;
+  const { locationId } = useLocationIds();
+  const devices = useLocationDevices(locationId);
+  const header = locationsHeaderV1Api.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
+  const { isSettled: areFlagsKnown } = useFlagClient();
+  const listItems = useCategoryMenuList({ devices: devices.data ?? [], hubDeviceId: header.currentData?.hubDeviceId });
+  useLocationRoomsSubscription(locationId);
+
+  // Each of the three can bring the entry that the address names.
+  if (devices.isLoading || !(header.currentData || header.error) || !areFlagsKnown) return <PageLoadingIndicator />;
+  if (!devices.data) return <ReadFailure text="The devices could not be loaded." onReload={devices.refetch} />;
+  return (
+    <RoomsKeptContext value={true}>
+      <PrimaryControllerProvider locationId={locationId}>
+        <Box sx={{ py: 4 }}>
+          <SideMenu
+            baseRoute="categories"
+            menuListId={`categories_list_${locationId}`}
+            listItems={listItems}
+            isRefreshing={devices.isFetching || header.isFetching}
+          />
+        </Box>
+      </PrimaryControllerProvider>
+    </RoomsKeptContext>
+  );
 }

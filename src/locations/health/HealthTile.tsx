@@ -10,7 +10,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 
 export type HealthTileValue = {
   number: number;
-  type: "critical" | "limited" | "healthy" | "updates" | "total" | "tickets";
+  type: "critical" | "limited" | "healthy" | "updates" | "total" | "tickets" | "wirelessClients";
   onClick?: () => void;
   linkTo?: { pathname: string; state?: unknown };
 };

@@ -4,6 +4,7 @@ import ConfirmationNumberIcon from "@mui/icons-material/ConfirmationNumber";
 import DevicesOtherIcon from "@mui/icons-material/DevicesOther";
 import ErrorIcon from "@mui/icons-material/Error";
 import WarningIcon from "@mui/icons-material/Warning";
+import WifiIcon from "@mui/icons-material/Wifi";
 import Paper from "@mui/material/Paper";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { HealthTile, type HealthTileConfig, type HealthTileValue } from "./HealthTile";
@@ -19,6 +20,7 @@ const configs: Record<HealthTileValue["type"], HealthTileConfig> = {
     icon: <ConfirmationNumberIcon color="primary" />,
     description: (count) => (count === 1 ? "Open Ticket" : "Open Tickets"),
   },
+  wirelessClients: { id: "health_wirelessClients", icon: <WifiIcon color="primary" />, description: "Wi-Fi Clients" },
 };
 
 export function HealthTileRow({ scores, isLoading }: { scores: HealthTileValue[]; isLoading: boolean }) {

@@ -7,7 +7,7 @@ import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 export const healthOf = (device: DeviceListItem) =>
   deviceHealthStep({ ...device, poeStatus: device.poe?.notifyPoe, tempSensorActiveAlarms: device.triggeredAlarmCount });
 
-function countDevices(devices: DeviceListItem[] = []) {
+export function countDevices(devices: DeviceListItem[] = []) {
   const healths = devices.map(healthOf);
   const count = (wanted: DeviceHealth) => healths.filter((health) => health === wanted).length;
   return {

@@ -4,7 +4,7 @@ import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { readAsDataUrl } from "~/ui/upload/readAsDataUrl";
 
 export const DRIVER_EXTENSION = ".ktz";
-export const MIN_SIZE_BYTES = 1;
+const MIN_SIZE_BYTES = 1;
 export const MAX_SIZE_BYTES = 100 * 1024 ** 2;
 
 const RUNNING = ["preparing", "getting_upload_params", "uploading"] as const;

@@ -1,0 +1,71 @@
+import { useDefaultBulkDeviceActions } from "~/devices/list/bulk-actions/useBulkActions";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { locationAddress } from "~/services/session/addresses";
+import { useNetworkClientLists } from "~/wifi/clients/useNetworkClientLists";
+import { useLocationIds } from "../useLocationIds";
+import { CategoryDeviceListFrame } from "./CategoryDeviceListFrame";
+
+const UPDATE = { update: "Update" };
+const WITH_MODEL = { columns: { columnVisibilityModel: { model: true } } };
+
+export function DiscoveredCategoryList() {
+  return <CategoryDeviceListFrame category="discovered" tableID="CategoryDiscoveredDeviceList" />;
+}
+
+export function EntertainmentCategoryList() {
+  const [canUpdate] = useSplitTreatment(FeatureFlag.bulkFWEntertainment);
+  return (
+    <CategoryDeviceListFrame
+      category="entertainment"
+      tableID="CategoryEntertainmentDeviceList"
+      bulkActionsOptions={{ monitor: "Monitor", assignToRoom: "Move to Room", delete: "Delete Devices", ...(canUpdate && UPDATE) }}
+    />
+  );
+}
+
+export function LightingCategoryList() {
+  return <CategoryDeviceListFrame category="lighting" tableID="CategoryLightingDeviceList" />;
+}
+
+export function NetworkingCategoryList() {
+  const ids = useLocationIds();
+  const { clientList, isLoading } = useNetworkClientLists(ids.locationId);
+  const linkTo = { pathname: locationAddress(ids, "settings/wifi-management/client-list"), state: {} };
+  return (
+    <CategoryDeviceListFrame
+      category="networking"
+      tableID="CategoryNetworkingDeviceList"
+      extraTile={{ type: "wirelessClients", number: clientList.wireless.length, linkTo }}
+      isLoading={isLoading}
+    />
+  );
+}
+
+export function PowerCategoryList() {
+  const { bulkActions } = useDefaultBulkDeviceActions();
+  return (
+    <CategoryDeviceListFrame
+      category="power"
+      tableID="CategoryPowerDeviceList"
+      initialState={WITH_MODEL}
+      bulkActionsOptions={{ ...bulkActions, ...UPDATE }}
+    />
+  );
+}
+
+export function RemoteManagementCategoryList() {
+  return <CategoryDeviceListFrame category="remote-management" tableID="CategoryRemoteManagementDeviceList" />;
+}
+
+export function SurveillanceCategoryList() {
+  const { bulkActions } = useDefaultBulkDeviceActions();
+  const [canUpdate] = useSplitTreatment(FeatureFlag.bulkFWSurveillance);
+  return (
+    <CategoryDeviceListFrame
+      category="surveillance"
+      tableID="CategorySurveillanceDeviceList"
+      bulkActionsOptions={{ ...bulkActions, ...(canUpdate && UPDATE) }}
+    />
+  );
+}
