@@ -100,7 +100,7 @@ try {
   await play("h265", RATE, seconds);
 
   // The player's own limit shows only when it is sent more than the decoder can do. It must then skip, and stay on time.
-  const tooMany = Math.round((await bareRate(5)) * 1.5);
+  const tooMany = Math.max(2 * RATE, Math.round((await bareRate(5)) * 1.5));
   const [overloaded, bare] = await Promise.all([play("h265", tooMany, seconds), bareRate(seconds)]);
   console.log(`h265, the bare decoder meanwhile: ${bare.toFixed(1)} decoded; the player reached ${(overloaded / bare).toFixed(2)} of that`);
 } finally {

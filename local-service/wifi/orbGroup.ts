@@ -5,7 +5,7 @@ import { devicesAt } from "../records";
 import type { Device, World } from "../world";
 import { bandsOf, CHANNELS, channelOptions, familyOf, hasWifi7, ORB_BAND_NAMES, WIDTHS } from "./wifiModels";
 
-export const ORB_RADIO_TYPES = { band24: "11ng", band5: "11na", band6: "6g" };
+const ORB_RADIO_TYPES = { band24: "11ng", band5: "11na", band6: "6g" };
 
 function factoryRadio(device: Device, band: BandKey): OrbRadio {
   return {

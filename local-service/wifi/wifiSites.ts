@@ -11,7 +11,7 @@ import { factoryRadioSettings, familyOf } from "./wifiModels";
 
 const NEVER = "0001-01-01T00:00:00Z";
 
-export type RadioSettings = TarnelRadioSettings | BrevikRadioSettings;
+type RadioSettings = TarnelRadioSettings | BrevikRadioSettings;
 
 export type SiteRadio = { cloudRadioTemplateId: string; current: RadioSettings; pending?: RadioSettings; hasFailed?: boolean };
 

@@ -8,7 +8,7 @@ import { deviceAddress, type LocationIds, locationAddress } from "~/services/ses
 export const roomAddress = (ids: LocationIds, roomId?: string) => locationAddress(ids, `room-management/${encodeSegment(roomId) ?? ""}`);
 
 /** Where a row leads. Outside a location these are the addresses of an inventory device. */
-export function useDeviceLinks(row: DeviceListItem) {
+export function useDeviceLinks(row: Pick<DeviceListItem, "deviceId"> & Partial<DeviceListItem>) {
   const ids = useLocationIds();
   const navigate = useNavigate();
   const place = { ...ids, deviceId: row.deviceId };

@@ -1,2 +1,21 @@
-/** What blocks an automation account until the dealer resolves it. */
-export type RequiredAction = { type: string; title?: string; summary?: string; [field: string]: unknown };
+/** What blocks an automation account until the dealer resolves it. The service writes all texts. */
+export type RequiredAction = {
+  /** A `RequiredActionType`, or a code that is newer than this application. */
+  type: string;
+  title?: string;
+  summary?: string;
+  description?: string;
+  info?: string;
+  /** Which of these come depends on `type`. */
+  data?: {
+    customerId?: string;
+    customerName?: string;
+    locationId?: string;
+    locationName?: string;
+    currentCustomerName?: string;
+    currentLocationName?: string;
+    targetCustomerName?: string;
+    targetLocationName?: string;
+    offendingControllers?: { id?: string; name?: string; macAddress?: string }[];
+  };
+};

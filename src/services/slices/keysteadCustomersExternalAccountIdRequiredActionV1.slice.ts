@@ -2,7 +2,7 @@ import { api } from "../api";
 import { post } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 
-type Resolution = { externalAccountId: string; projectType: string; resolutionType: string };
+type Resolution = { externalAccountId: string; projectType?: string; resolutionType: string };
 
 export const keysteadCustomersExternalAccountIdRequiredActionV1Api = api
   .enhanceEndpoints({ addTagTypes: ["keysteadCustomersExternalAccountIdRequiredActionV1", "keysteadCustomersV1"] })

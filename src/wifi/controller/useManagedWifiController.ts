@@ -83,7 +83,7 @@ export function useManagedWifiController(locationId = "", skip = false) {
   /** Never rejects. */
   async function refetchAllEndpoints(skipSiteAccessPoints = false) {
     const started = [list, status].filter((read) => !read.isUninitialized);
-    await Promise.all([...started.map((read) => read.refetch()), !skipSiteAccessPoints && site.refetchDevices()]);
+    await Promise.allSettled([...started.map(async (read) => read.refetch()), !skipSiteAccessPoints && site.refetchDevices()]);
   }
 
   return {

@@ -3,7 +3,8 @@ import EditOutlined from "@mui/icons-material/EditOutlined";
 import ShareOutlined from "@mui/icons-material/ShareOutlined";
 import Box from "@mui/material/Box";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
-import { familyLabels, isBrevikFamily } from "../site/WirelessFamily";
+import { findOption } from "../site/AccessPointMetadata";
+import { familyLabels, isBrevikFamily, WirelessFamily } from "../site/WirelessFamily";
 import { isStagedNetwork, type SsidTemplate } from "./SsidTemplate";
 import { ORB_SECURITY_MODES } from "./securityModes";
 
@@ -18,8 +19,9 @@ function bandsText({ radios, wlanBind24G, wlanBind5G, wlanBind6G }: SsidTemplate
   return [has24 && "2.4 GHz", has5 && "5 GHz", wlanBind6G && "6 GHz"].filter(Boolean).join(", ");
 }
 
-function securityText({ encryption = "" }: SsidTemplate) {
-  return ORB_SECURITY_MODES.find(({ requestValue }) => requestValue === encryption)?.displayName ?? encryption.toUpperCase();
+function securityText({ encryption = "", deviceFamily }: SsidTemplate) {
+  const modes = deviceFamily === WirelessFamily.ORB ? ORB_SECURITY_MODES : [];
+  return findOption(modes, encryption)?.displayName ?? encryption.toUpperCase();
 }
 
 function statusText(network: SsidTemplate) {

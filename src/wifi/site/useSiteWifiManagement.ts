@@ -1,15 +1,18 @@
 import { useMemo } from "react";
+import { useDispatch } from "react-redux";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useLocationRecord } from "~/locations/useLocationRecord";
 import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
+import type { AppDispatch } from "~/services/store";
 import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
 import { isStagedNetwork } from "../networks/SsidTemplate";
 import { type RadioTemplate, RadioTemplateState } from "../radios/RadioTemplate";
 import { getSiteCountryCode, normalizeSiteAccessPoints } from "./normalizeSiteAccessPoints";
 import { usePushWifiChanges } from "./siteCommands";
+import { siteWifiApi } from "./siteWifi.slice";
 import { getSiteNetworkLimits } from "./ssidLimits";
 import { useSiteWifiReads } from "./useSiteWifiReads";
 import type { SiteAccessPoint } from "./WirelessAccessPoint";
@@ -17,6 +20,9 @@ import { getFamilyData, WirelessFamily } from "./WirelessFamily";
 import { wifiAddress } from "./wifiAddress";
 
 const NONE: never[] = [];
+
+const readAccessPointsAgain = (locationId: string) =>
+  siteWifiApi.endpoints.getSiteAccessPoints.initiate({ locationId }, { subscribe: false, forceRefetch: true });
 
 function describeAccessPoints(items: SiteAccessPoint[], radioItems: RadioTemplate[], isInTarnelWifi6And7Split: boolean) {
   const devices = normalizeSiteAccessPoints({ devices: items, radioItems, isInTarnelWifi6And7Split });
@@ -44,6 +50,7 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
     skip,
     refetchOnMount,
   );
+  const dispatch = useDispatch<AppDispatch>();
   const { customerId } = useLocationIds();
   const location = useLocationRecord(isWanted ? locationId : undefined, customerId || undefined);
   const { isBusyApProximity, isBusyChannelOpt } = useWifiJobPoller({ channelOpt: true, autoStart: isWanted });
@@ -98,8 +105,8 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
     /** A read has failed and has nothing to show: its fields are empty, but not known to be. Give `reads` to `WaitOrFailure`. */
     hasFailed: reads.some(isFailedRead),
     reads,
-    /** Never rejects. */
-    refetchDevices: async () => (isWanted ? await accessPoints.refetch() : undefined),
+    /** Never rejects, and may still be called when the screen has been left. */
+    refetchDevices: async () => (isWanted ? await dispatch(readAccessPointsAgain(locationId)) : undefined),
     wfmLink: wifiAddress({ customerId: location.data?.customerId ?? customerId, locationId }, "networks"),
   };
 }

@@ -1,0 +1,57 @@
+import type { QueryKey } from "@tanstack/react-query";
+import { type ReactNode, useState } from "react";
+import type { FieldValues } from "react-hook-form";
+import { useDevice } from "~/device-page/DeviceContext";
+import { queryClient } from "~/services/queryClient";
+import { waitSeconds } from "~/services/waitSeconds";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { FormPage } from "~/ui/legacy-form/FormPage";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { ENDPOINTS_KEY } from "../endpoints/useCastlineUnitEndpoints";
+
+// The controller reports the old values for a moment after it has accepted new ones.
+const APPLYING_SECONDS = 2;
+
+type Props<Values> = {
+  /** Answers true when something was saved and the page's data are to be read again. It shows its own messages. */
+  onSubmit(values: Values): Promise<boolean | undefined>;
+  /** The latest values read: untouched fields follow them, edited fields stay. */
+  values?: Values;
+  /** A read of the page's own, to be made again with the endpoint records. */
+  alsoRefresh?: QueryKey;
+  disabled?: boolean;
+  loading?: boolean;
+  /** Replaces what "reset" does. */
+  onCancel?(): void;
+  children: ReactNode;
+};
+
+/** The frame of the configure pages of the controller and its units. */
+export function CastlineConfigureForm<Values extends FieldValues>(props: Props<Values>) {
+  const { onSubmit, values, alsoRefresh, disabled, loading, onCancel, children } = props;
+  const [resets, setResets] = useState(0);
+  const { onUpdateDevice } = useDevice();
+  const isStillShown = useIsStillShown();
+
+  async function save(formValues: Values) {
+    if ((await onSubmit(formValues)) !== true) return;
+    await waitSeconds(APPLYING_SECONDS);
+    const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
+    await Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    if (isStillShown()) onUpdateDevice();
+  }
+
+  const footer = (
+    <Footer
+      closeButtonContent="reset"
+      confirmButtonContent="save"
+      confirmButtonDisabled={disabled || loading}
+      onCancel={onCancel ?? (() => setResets(resets + 1))}
+    />
+  );
+  return (
+    <FormPage key={resets} noPadding className="CASTLINEForm" values={values} footer={footer} onSubmit={save}>
+      {children}
+    </FormPage>
+  );
+}

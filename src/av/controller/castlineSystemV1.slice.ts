@@ -1,0 +1,24 @@
+import { api } from "~/services/api";
+import { get, post, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import type { CastlineSystemRecord } from "./castlineRecords";
+
+type OfController = { deviceId: string };
+
+const PATH = "v1/castline/system";
+
+export const castlineSystemV1Api = api.enhanceEndpoints({ addTagTypes: ["castlineSystemV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getCastlineSystemV1: build.query<CastlineSystemRecord, OfController>({ query: get(PATH), providesTags: ["castlineSystemV1"] }),
+    postCastlineSystemV1: build.mutation<ServiceAnswer, OfController & { action: string }>({
+      query: post(PATH),
+      invalidatesTags: ["castlineSystemV1"],
+    }),
+    putCastlineSystemV1: build.mutation<ServiceAnswer, OfController & Partial<CastlineSystemRecord>>({
+      query: put(PATH),
+      invalidatesTags: ["castlineSystemV1"],
+    }),
+  }),
+});
+
+export const { useGetCastlineSystemV1Query, usePutCastlineSystemV1Mutation } = castlineSystemV1Api;

@@ -1,0 +1,44 @@
+import { TextField } from "~/ui/form/TextField";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { CastlineTxChoice } from "../controller/castlineRecords";
+
+type Props = {
+  /** Names the select for screen readers. */
+  label: string;
+  pairedTx?: number | null;
+  choices: CastlineTxChoice[];
+  disabled?: boolean;
+  /** Sends the choice, then puts it into the cache that `pairedTx` comes from. Must reject when it fails. */
+  onPair(txId: number): Promise<unknown>;
+  success?: string;
+  failure?: string;
+};
+
+/** Chooses the source of a receiver or a wall. The choice shows at once, and is taken back when the controller refuses it. */
+export function PairingSelect({
+  label,
+  pairedTx,
+  choices,
+  disabled,
+  onPair,
+  success = "Receiver source updated",
+  failure = "Receiver source update failed",
+}: Props) {
+  const { run, underWay } = useCommand<number>();
+  const pair = (txId: number) => run({ asked: txId, send: () => onPair(txId), success, failure });
+
+  return (
+    <TextField
+      select
+      fullWidth
+      size="small"
+      margin="none"
+      native={false}
+      disabled={disabled}
+      value={underWay.at(-1) ?? pairedTx ?? 0}
+      options={[{ value: 0, label: <em>None</em> }, ...choices.map(({ id, name }) => ({ value: id, label: name }))]}
+      slotProps={{ htmlInput: { "aria-label": label } }}
+      onChange={({ target }) => pair(Number(target.value))}
+    />
+  );
+}

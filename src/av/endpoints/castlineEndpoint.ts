@@ -1,0 +1,71 @@
+import { apiClient } from "~/services/apiClient";
+
+/** The values that a unit accepts for a setting, reported beside it as `supported_<setting>`. */
+export type Supported<Value = string | number> = Value[] | { range?: [min: number, max: number]; list?: Value[] };
+
+/** One display's bezel correction in millimetres. Four zeros are none. */
+export type Moninfo = [screenWidth: number, outerWidth: number, screenHeight: number, outerHeight: number];
+
+export type VideoFormat = { requestValue: string; displayName: string };
+
+type WithSupported<Settings> = Partial<Settings> & { [Name in keyof Settings & string as `supported_${Name}`]?: Supported };
+
+type GroupSettings = { name?: string; index?: number };
+type IrSettings = { ir_power?: boolean; supported_ir_power?: unknown };
+type SerialSettings = WithSupported<{ mode: string }>;
+
+export type EndpointSettings = {
+  group_rx: GroupSettings;
+  group_tx: GroupSettings;
+  video_rx: WithSupported<{ resolution: string; hdcp: string; rotation: string }> & {
+    signal_lost?: { method?: string; timeout?: number };
+    vidwall?: { enabled?: boolean; moninfo?: Moninfo };
+  };
+  video_tx: WithSupported<{ hdcpcap: string }> & {
+    /** `video_format` is read as a record and written as its `requestValue`; `preferred` is the `video_rx` whose EDID is used. */
+    edid?: {
+      video_format?: VideoFormat | string;
+      supported_video_format?: VideoFormat[];
+      preferred?: number | null;
+      supported_preferred?: unknown;
+    };
+  };
+  audio_rx: WithSupported<{ delay: number; downmix: string; level: number; volume: number }>;
+  audio_tx: WithSupported<{ source: string[]; delay: number; level: number; analog_depth: number; analog_rate: number }> & {
+    enabled?: boolean;
+    edid?: WithSupported<{ audio_format: string }>;
+  };
+  ir_rx: IrSettings & { static_routing?: boolean };
+  ir_tx: IrSettings;
+  serial_rx: SerialSettings & { baud_rate?: number; data_bits?: number; parity?: string; stop_bits?: number; static_routing?: boolean };
+  serial_tx: SerialSettings;
+};
+
+export type EndpointKind = keyof EndpointSettings;
+
+/**
+ * A group names its endpoints by their kinds, and a receiver group its wall. `paired_tx` is the transmitting endpoint of the same
+ * family; 0 is none for a group, and "follow the group's transmitter" for IR and serial.
+ */
+export type EndpointAssociations = Partial<Record<EndpointKind | "paired_tx" | "vidwall", number | null>>;
+
+type EndpointStatus = Partial<
+  Record<"state" | "resolution" | "hdcp" | "signal_type" | "source", string> & Record<"color_depth" | "depth" | "rate", number>
+>;
+
+export type CastlineEndpoint<Kind extends EndpointKind = EndpointKind> = {
+  id: number;
+  type: Kind;
+  /** The name of its connector on the unit. */
+  label?: string;
+  settings: EndpointSettings[Kind];
+  associations?: EndpointAssociations;
+  status?: EndpointStatus;
+};
+
+type EndpointAddress<Kind> = { controllerDeviceId: string; endpoint: number | string; type: Kind };
+
+export async function getCastlineEndpoint<Kind extends EndpointKind>({ controllerDeviceId, endpoint, type }: EndpointAddress<Kind>) {
+  const params = { deviceId: controllerDeviceId, endpointId: endpoint };
+  return (await apiClient.get<CastlineEndpoint<Kind>>(`/v1/castline/${type}`, { params })).data;
+}

@@ -1,0 +1,37 @@
+import { getVideoWall } from "../video-walls/vidwall";
+import { getCastlineEndpoint } from "./castlineEndpoint";
+import { type EndpointWrite, putEndpoint, putVideoRx } from "./supported";
+
+export type GroupKind = "group_rx" | "group_tx";
+
+type GroupAddress = { deviceId: string; endpointId: number };
+
+// A receiver of a wall shows its part of the picture only while it has the wall's own source, and must be told so before it is re-paired.
+function setWallMode(deviceId: string, videoEndpointId: number, enabled: boolean) {
+  return putVideoRx({ deviceId, endpointId: videoEndpointId, settings: { vidwall: { enabled } } });
+}
+
+async function prepareForSource({ deviceId, endpointId }: GroupAddress, txId: number) {
+  const { associations } = await getCastlineEndpoint({ controllerDeviceId: deviceId, endpoint: endpointId, type: "group_rx" });
+  if (!associations?.vidwall || !associations.video_rx) return;
+  const wall = await getVideoWall(deviceId, associations.vidwall);
+  await setWallMode(deviceId, associations.video_rx, wall.associations.paired_tx === txId);
+}
+
+export async function updateEndpoint({ type, ...write }: EndpointWrite<GroupKind> & { type: GroupKind }) {
+  const txId = write.associations?.paired_tx;
+  if (type === "group_rx" && txId) await prepareForSource(write, txId);
+  await putEndpoint(type, write);
+}
+
+export function renameEndpoint({ deviceId, endpointId, name, type }: GroupAddress & { name: string; type: GroupKind }) {
+  return putEndpoint(type, { deviceId, endpointId, settings: { name } });
+}
+
+/** `vidwallTx` is the source of the wall that holds the receiver, for a caller that knows it. */
+type Pairing = GroupAddress & { txId: number; videoEndpointId?: number; vidwallTx?: number | null };
+
+export async function updatePairedTx({ deviceId, endpointId, txId, videoEndpointId, vidwallTx }: Pairing) {
+  if (vidwallTx && videoEndpointId) await setWallMode(deviceId, videoEndpointId, txId === vidwallTx);
+  await putEndpoint("group_rx", { deviceId, endpointId, associations: { paired_tx: txId } });
+}
