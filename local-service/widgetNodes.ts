@@ -33,6 +33,16 @@ export const activitiesAndNotes = [
 
 export const outletOptionsLink = { type: "OUTLET_OPTIONS_LINK", title: "Outlet Options" };
 
+export const schedules = { type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" };
+
+export const autoRebootSection = section(
+  "Auto-Reboot",
+  { type: "AUTO_REBOOT_TOGGLE", title: "Configure Auto-Reboot" },
+  { type: "CONFIGURE_HOST", title: "Configure Host" },
+  { type: "CONFIGURE_OUTLET_REBOOT_SETTINGS", title: "Configure Outlet Reboot Settings" },
+  { type: "CONFIGURE_TIMEOUT_SETTING", title: "Configure Time-Out Setting" },
+);
+
 export const outletControls = {
   type: "OUTLET_CONTROLS",
   title: "Outlet Controls",

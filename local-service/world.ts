@@ -55,6 +55,8 @@ export type Location = {
   hasNotificationsEnabled: boolean;
   postalCodeOnly?: boolean;
   disableAutoClaim?: boolean;
+  /** False withholds the cameras' pictures, as a handoff does. */
+  canGrabSnapshots?: boolean;
   releaseTier?: string;
   firmwareReleaseTier?: string;
 };

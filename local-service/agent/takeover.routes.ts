@@ -1,5 +1,6 @@
 import type { TakeoverStatus } from "~/services/slices/locationsTakeoverstatusV1.slice";
 import { ok, Refusal, type Routes } from "../answers";
+import { settleTakeover } from "../automation/requiredActions";
 import { addDevice, deviceKinds } from "../deviceKinds";
 import { transferDevice } from "../devices/deviceLifecycle";
 import { locationActivityOf } from "../locations/locationHeader.routes";
@@ -67,6 +68,7 @@ export default function takeoverRoutes(routes: Routes, world: World) {
       transferDevice(world, device, here, user);
     }
     for (const { kind, ...device } of unclaimed) addDevice(world, kind, { ...device, companyId: user.companyId });
+    settleTakeover(world, here.locationId);
     return ok(call);
   });
 }

@@ -16,6 +16,7 @@ export default {
     configureTab(
       { type: "AURIX_ZONE_CONFIGURATION", title: "Zones" },
       { type: "AURIX_SOURCE_CONFIGURATION", title: "Sources" },
+      { type: "AURIX_CREDENTIALS_LINK", title: "Device Credentials" },
       ipSettingsLink,
     ),
     ...activitiesAndNotes,

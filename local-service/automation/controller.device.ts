@@ -14,7 +14,7 @@ export default {
   keysteadDetails: { update: {}, backup: {} },
   widgets: [
     detailsTab({ ...detailsCard(), options: [{ firmwareTitle: "Software Version" }] }),
-    configureTab({ type: "DOWNLOAD_LOGS", title: "Download Logs" }, ipSettingsLink),
+    configureTab({ type: "DOWNLOAD_LOGS", title: "Download Logs" }, { type: "NETWORK_KEY_LINK", title: "Network Key" }, ipSettingsLink),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -3,6 +3,7 @@ import { devicesAt, isAutomationController, isConnected, ownLocation } from "../
 import { SAMPLE_PASSWORD } from "../seed/people";
 import type { World } from "../world";
 import { accountAt, dealerMappingsOf, existing, type PartnerAccount, partnerAccountsOf } from "./partnerAccounts";
+import { requiredActionOf } from "./requiredActions";
 
 function mappingState(call: Call, world: World, locationId: string): { state: string; account?: PartnerAccount } {
   const { companyId } = call.var.user;
@@ -50,28 +51,12 @@ export default function partnerAccountRoutes(routes: Routes, world: World) {
 
   routes.get("/v1/keystead/customers", (call) => {
     const showsActions = call.req.query("includeRequiredAction") === "true";
-    const customers = accountsOf(call).map(({ temporaryLogin: _secret, requiredAction, ...account }) => ({
+    const customers = accountsOf(call).map((account) => ({
       ...account,
-      requiredAction: showsActions ? requiredAction : undefined,
+      temporaryLogin: undefined,
+      requiredAction: showsActions ? requiredActionOf(world, account) : undefined,
     }));
     return ok(call, { customers });
-  });
-
-  routes.post("/v1/keystead/customers/:id/required-action", (call) => {
-    existing(accountsOf(call).find((account) => account.externalAccountId === call.req.param("id"))).requiredAction = undefined;
-    return ok(call);
-  });
-
-  routes.get("/v1/locations/:locationId/account/required-action", (call) =>
-    ok(call, { requiredAction: accountAt(call, world, call.req.param("locationId"))?.requiredAction }),
-  );
-
-  routes.post("/v1/locations/:locationId/account/required-action", async (call) => {
-    const account = existing(accountAt(call, world, call.req.param("locationId")));
-    const { requiredActionType } = await call.req.json();
-    if (account.requiredAction?.type !== requiredActionType) throw new Refusal(409, "That action is not required.");
-    account.requiredAction = undefined;
-    return ok(call);
   });
 
   routes.get("/v1/locations/:locationId/account-mappings/state", (call) => {

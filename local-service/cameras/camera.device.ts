@@ -1,5 +1,6 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
+import { cameraSettings } from "./cameraModels";
 
 export default {
   name: "Front door camera",
@@ -14,11 +15,11 @@ export default {
   widgets: [
     detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }),
     configureTab(
+      cameraSettings,
       { type: "CONFIGURE_PUSH_NOTIFICATIONS", title: "Push Notifications" },
       { type: "AUDIO_SETTINGS", title: "Audio" },
       { type: "MOTION_DETECTION", title: "Motion Detection" },
       { type: "VIDEO_MASK", title: "Video Mask" },
-      ipSettingsLink,
       maintenance,
     ),
     ...activitiesAndNotes,

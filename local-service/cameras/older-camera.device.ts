@@ -11,7 +11,7 @@ export default {
   firmware: "4.8.0",
   platform: "R70",
   widgets: [
-    detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }),
+    detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }, { type: "CAMERA_SNAPSHOT", title: "Snapshot" }),
     configureTab(ipSettingsLink, maintenance),
     ...activitiesAndNotes,
   ],

@@ -1,7 +1,7 @@
 import type { WindowPosition } from "~/live-video/player/RelayEnvelope";
 import { ok, Refusal, type Routes } from "../answers";
-import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
+import { toldCamera } from "./cameraState";
 
 const DIRECTIONS: Record<string, [x: number, y: number] | undefined> = {
   LeftUp: [-1, -1],
@@ -13,13 +13,18 @@ const DIRECTIONS: Record<string, [x: number, y: number] | undefined> = {
   Down: [0, 1],
   RightDown: [1, 1],
 };
-const LENS_ACTIONS = ["ZoomOut", "ZoomIn", "Far", "Near", "Stop"];
+const LENS_ACTIONS = ["ZoomOut", "ZoomIn", "Far", "Near", "OneKeyFocus", "Stop"];
 // Ten-thousandths of the picture in a millisecond, for each step of speed.
 const PACE = 0.25;
 
-/** Where each window of a fisheye camera stood at `since`, and how it has moved from there. */
+/** The camera itself, among the windows. */
+export const HEAD = 0;
+const DEFAULT_SPEED = 4;
+
+/** Where the camera and each window of a fisheye camera stood at `since`, and how it has moved from there. */
 const windowsOf = stateById(() =>
   [
+    { ptzId: HEAD, posX: 5000, posY: 5000 },
     { ptzId: 1, posX: 3000, posY: 3500 },
     { ptzId: 2, posX: 7000, posY: 3500 },
     { ptzId: 3, posX: 5000, posY: 7500 },
@@ -40,22 +45,21 @@ export function windowPosition(world: World, deviceId: string, ptzId: number): W
 
 export default function ptzRoutes(routes: Routes, world: World) {
   routes.post("/v1/oculin/ptz", async (call) => {
-    const { deviceId, action, speed = 0, ptzId } = await call.req.json();
-    reachableDevice(call, world, deviceId);
+    const { device, camera, body } = await toldCamera(call, world);
+    const { deviceId } = device;
+    const { action, speed = DEFAULT_SPEED, ptzId = HEAD } = body;
+    if (camera.ptzLock && action !== "Stop") throw new Refusal(409, "The camera's PTZ is locked.");
     const direction = DIRECTIONS[action];
     if (!direction && !LENS_ACTIONS.includes(action)) throw new Refusal(400, `The camera does not know the action ${action}.`);
     if (direction && !(speed >= 1 && speed <= 10)) throw new Refusal(400, "A move needs a speed from 1 to 10.");
 
-    if (ptzId !== undefined) {
-      const [paceX, paceY] = (direction ?? [0, 0]).map((sign) => sign * speed * PACE);
-      Object.assign(ptzWindow(world, deviceId, ptzId), windowPosition(world, deviceId, ptzId), { since: world.clock.now(), paceX, paceY });
-    }
+    const [paceX, paceY] = (direction ?? [0, 0]).map((sign) => sign * speed * PACE);
+    Object.assign(ptzWindow(world, deviceId, ptzId), windowPosition(world, deviceId, ptzId), { since: world.clock.now(), paceX, paceY });
     return ok(call);
   });
 
   routes.post("/v1/oculin/zoomfocus", async (call) => {
-    const { deviceId, action } = await call.req.json();
-    reachableDevice(call, world, deviceId);
+    const { action } = (await toldCamera(call, world)).body;
     if (!LENS_ACTIONS.includes(action)) throw new Refusal(400, `The camera does not know the action ${action}.`);
     return ok(call);
   });

@@ -16,7 +16,11 @@ export default {
       { type: "NVR_DVR_CHANNELS", title: "Channels" },
       { type: "LINKED_CAMERAS", title: "Linked Cameras" },
     ),
-    configureTab({ type: "OCULIN_CONFIGURE_SCHEDULED_REBOOT", title: "Scheduled Reboot" }, ipSettingsLink),
+    configureTab(
+      { type: "OCULIN_CONFIGURE_SCHEDULED_REBOOT", title: "Scheduled Reboot" },
+      { type: "DISK_MANAGEMENT", title: "Disk Management" },
+      ipSettingsLink,
+    ),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -37,7 +37,7 @@ export function locationHeader(world: World, locationId: string): LocationHeader
       transmitterCount: ofType("AUDIO TRANSMITTER", "VIDEO TRANSMITTER").length,
       receiverCount: ofType("AUDIO RECEIVER", "VIDEO RECEIVER").length,
       transceiverCount: devices.filter((device) => device.type.endsWith("TRANSCEIVER")).length,
-      version: castline ? "v1v2" : "",
+      version: castline ? String(castline.castlineVersion ?? "v1v2") : "",
     },
     ssidManagement: wifiSiteOf(world, locationId).headerState,
     surveillance: { ...activity.surveillance, hasSystem: ofType("CAMERA", "NVR", "DVR").length > 0 },

@@ -23,7 +23,7 @@ function locationRecord(world: World, location: Location) {
     email: world.customers.get(location.customerId)?.email,
     isOwner: !world.customers.get(location.customerId)?.isSharedIn,
     isOffline: devices.length > 0 && !devices.some(isConnected),
-    canGrabSnapshots: !locationActivityOf(world, location.locationId).surveillance.isHandoffComplete,
+    canGrabSnapshots: location.canGrabSnapshots !== false && !locationActivityOf(world, location.locationId).surveillance.isHandoffComplete,
   };
 }
 

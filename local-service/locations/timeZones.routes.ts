@@ -20,7 +20,7 @@ const ZONES: [name: string, offset: number, notes: string][] = [
   ["Australia/Sydney", -600, "Melbourne, Sydney DST"],
 ];
 
-const timeZones: ServiceTimeZone[] = ZONES.map(([name, offset, notes]) => ({ _id: name, timezoneId: name, name, offset, notes }));
+export const timeZones: ServiceTimeZone[] = ZONES.map(([name, offset, notes]) => ({ _id: name, timezoneId: name, name, offset, notes }));
 
 export default function timeZoneRoutes(routes: Routes) {
   routes.get("/v1/timezones", (call) => ok(call, { items: timeZones }));

@@ -2,17 +2,9 @@ import type { OutletOptions } from "~/power/outlets/outlet";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import type { World } from "../world";
-import { type Outlet, outletsOf } from "./outlets";
+import { canReset, canSwitch, outletsOf, resetOutlet, switchTo } from "./outlets";
 
 const barredByMode = () => new Refusal(409, "The outlet's mode does not allow this.", { code: 2004 });
-
-function switchTo(outlet: Outlet, isOn: boolean) {
-  outlet.cancelReturn?.();
-  outlet.isOn = isOn;
-  if (isOn) outlet.isOcpTriggered = false;
-}
-
-const canReset = (outlet: Outlet) => outlet.isOn && outlet.config.outletMethod !== "DISABLED";
 
 export default function outletRoutes(routes: Routes, world: World) {
   const unitOutlets = (call: Call, deviceId: unknown) => outletsOf(world, reachableDevice(call, world, deviceId).deviceId);
@@ -21,11 +13,6 @@ export default function outletRoutes(routes: Routes, world: World) {
     const outlet = unitOutlets(call, deviceId).find(({ config }) => config.number === number);
     if (!outlet) throw new Refusal(404, "The outlet could not be found.");
     return outlet;
-  }
-
-  function reset(outlet: Outlet) {
-    switchTo(outlet, false);
-    outlet.cancelReturn = world.clock.after(outlet.config.powerOnDelay * 1000, () => switchTo(outlet, true));
   }
 
   routes.get("/v1/voltaro/alloutletsconfig", (call) =>
@@ -46,7 +33,7 @@ export default function outletRoutes(routes: Routes, world: World) {
     routes.post(`/v1/voltaro/outlet${direction}`, async (call) => {
       const { deviceId, outlet: number } = await call.req.json();
       const outlet = findOutlet(call, deviceId, number);
-      if (["DISABLED", "RESET_ONLY"].includes(outlet.config.outletMethod)) throw barredByMode();
+      if (!canSwitch(outlet)) throw barredByMode();
       switchTo(outlet, direction === "on");
       return ok(call);
     });
@@ -56,13 +43,13 @@ export default function outletRoutes(routes: Routes, world: World) {
     const { deviceId, outlet: number } = await call.req.json();
     const outlet = findOutlet(call, deviceId, number);
     if (!canReset(outlet)) throw new Refusal(409, "Only an outlet that is on can be reset.");
-    reset(outlet);
+    resetOutlet(world, outlet);
     return ok(call);
   });
 
   routes.post("/v1/voltaro/resetalloutlets", async (call) => {
     const { deviceId } = await call.req.json();
-    for (const outlet of unitOutlets(call, deviceId).filter(canReset)) reset(outlet);
+    for (const outlet of unitOutlets(call, deviceId).filter(canReset)) resetOutlet(world, outlet);
     return ok(call);
   });
 }

@@ -42,6 +42,21 @@ export const outletsOf = stateById((deviceId, world): Outlet[] => {
   }));
 });
 
+export const canSwitch = (outlet: Outlet) => !["DISABLED", "RESET_ONLY"].includes(outlet.config.outletMethod);
+
+export const canReset = (outlet: Outlet) => outlet.isOn && outlet.config.outletMethod !== "DISABLED";
+
+export function switchTo(outlet: Outlet, isOn: boolean) {
+  outlet.cancelReturn?.();
+  outlet.isOn = isOn;
+  if (isOn) outlet.isOcpTriggered = false;
+}
+
+export function resetOutlet(world: World, outlet: Outlet) {
+  switchTo(outlet, false);
+  outlet.cancelReturn = world.clock.after(outlet.config.powerOnDelay * 1000, () => switchTo(outlet, true));
+}
+
 /** The per-outlet lists of a unit's status. Currents are tenths of an ampere. */
 export function outletReadings(world: World, unit: Device) {
   const outlets = outletsOf(world, unit.deviceId);

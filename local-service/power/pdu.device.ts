@@ -1,5 +1,6 @@
 import {
   activitiesAndNotes,
+  autoRebootSection,
   configureTab,
   detailsCard,
   detailsTab,
@@ -7,6 +8,7 @@ import {
   maintenance,
   outletControls,
   outletOptionsLink,
+  schedules,
 } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
@@ -23,7 +25,15 @@ export default {
   hasWebConnectEnabled: true,
   widgets: [
     detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
-    configureTab(outletOptionsLink, { type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
+    configureTab(
+      outletOptionsLink,
+      { type: "CONFIGURE_TIME_SETTINGS", title: "Configure Time Settings" },
+      { type: "NETWORK_INTERFACES_LINK", title: "Network Interfaces" },
+      ipSettingsLink,
+      schedules,
+      autoRebootSection,
+      maintenance,
+    ),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

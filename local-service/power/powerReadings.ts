@@ -1,4 +1,5 @@
 import type { Device, World } from "../world";
+import { autoRebootReadings } from "./autoReboot.routes";
 import { outletReadings } from "./outlets";
 
 /** What a power unit's status tells the tiles of its details card. Current and voltage are in tenths. */
@@ -13,11 +14,7 @@ export function powerReadings(world: World, unit: Device) {
     currentValue: Math.round((100 * watts) / voltageValue),
     voltageValue,
     voltageStatus: false,
-    autoReboot: true,
-    connectionStatus: [
-      { name: "Main router", isConnected: true },
-      { name: "Internet", isConnected: true },
-    ],
+    ...autoRebootReadings(world, unit.deviceId),
     ...(hasUps ? battery : sensors),
   };
 }

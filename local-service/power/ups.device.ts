@@ -1,5 +1,6 @@
 import {
   activitiesAndNotes,
+  autoRebootSection,
   configureTab,
   detailsCard,
   detailsTab,
@@ -7,6 +8,7 @@ import {
   maintenance,
   outletControls,
   outletOptionsLink,
+  schedules,
 } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
@@ -24,7 +26,7 @@ export default {
   safeVoltageValue: 230,
   widgets: [
     detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
-    configureTab(outletOptionsLink, { type: "CONFIGURE_DEVICE_SCHEDULES", title: "Schedules" }, ipSettingsLink, maintenance),
+    configureTab(outletOptionsLink, ipSettingsLink, schedules, autoRebootSection, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -26,7 +26,7 @@ function networksCarriedBy(site: WifiSite, device: Device): { isGuest?: boolean;
   ];
 }
 
-function accessPointItem(site: WifiSite, device: Device) {
+export function accessPointItem(site: WifiSite, device: Device) {
   const { deviceId, name, model, firmware, macAddress, lanAddress } = device;
   const carried = networksCarriedBy(site, device);
   const count = (band: BandKey, guest: boolean) =>
@@ -78,7 +78,7 @@ function radioItem(site: WifiSite, device: Device, { cloudRadioTemplateId, curre
   };
 }
 
-function storedNetwork(site: WifiSite, templateId: unknown) {
+export function storedNetwork(site: WifiSite, templateId: unknown) {
   const network = site.networks.find(({ cloudSsidTemplateId }) => cloudSsidTemplateId === templateId);
   if (!network) throw new Refusal(404, "The network could not be found.");
   return network;

@@ -1,7 +1,8 @@
 import type { OrbSsid } from "~/wifi/networks/SsidTemplate";
 import { seeder } from "../seed/customerBook";
 import type { Device, Location, World } from "../world";
-import { latestSettings, type NetworkSettings, type SiteNetwork, wifiSiteOf } from "./wifiSites";
+import type { NetworkSettings } from "./networkSettings";
+import { latestSettings, type SiteNetwork, wifiSiteOf } from "./wifiSites";
 
 type Seeder = ReturnType<typeof seeder>;
 
@@ -34,7 +35,7 @@ function addHotel(world: World, add: Seeder, location: Location) {
   site.completeImport();
   const names: Record<string, string> = { AX: "Staff", AX7: "Events", QVA: "Office", LA: "Spa", LKLX: "Cellar" };
   for (const network of site.networks) latestSettings(network).name = `Seaview ${names[network.deviceFamily]}`;
-  const [staff, events, office] = site.networks;
+  const [staff, events, office, spa, cellar] = site.networks;
   Object.assign(latestSettings(events), { encryption: "WPA3-SAE", bands: ["band24", "band5", "band6"], mlo: true });
   site.sharedNetworkId = staff.cloudSsidTemplateId;
 
@@ -44,9 +45,17 @@ function addHotel(world: World, add: Seeder, location: Location) {
     return network;
   }
   addLike(staff, "hotel-sensors", false, { name: "Seaview Sensors", bands: ["band24"], enabled: false });
-  addLike(office, "hotel-conference", true, { name: "Conference 2024" }).isPendingDelete = true;
-  const guests = addLike(staff, "hotel-guests", true, { name: "Seaview Visitors" });
+  const dhcp = { gatewayIp: "10.20.0.1", subnetMask: "255.255.254.0", startingIp: "10.20.0.50", endingIp: "10.20.1.200" };
+  addLike(office, "hotel-conference", true, { name: "Conference 2024", dhcp }).isPendingDelete = true;
+  const guests = addLike(staff, "hotel-guests", true, { name: "Seaview Visitors", dhcp, isolated: true, vlanId: 30 });
   guests.pending = { ...latestSettings(guests), name: "Seaview Guests" };
+
+  const radius = { radiusServer: "10.0.0.12", radiusPort: 1812, radiusSecret: "sample-radius-secret" };
+  staff.isPrimary = true;
+  Object.assign(latestSettings(staff), { vlanId: 20, bandSteering: true, fastRoaming: true, trafficShaping: { enabled: true, mbps: 200 } });
+  Object.assign(latestSettings(office), { encryption: "WPA2-ENTERPRISE", password: undefined, radius, vlanId: 40, vlanTagged: true });
+  latestSettings(spa).vlanId = 50;
+  latestSettings(cellar).broadcast = false;
 }
 
 function addAnnex(world: World, add: Seeder, location: Location) {

@@ -1,11 +1,11 @@
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import type { ProximityWarning } from "~/wifi/jobs/wifiJobs.slice";
 import type { BrevikRadioSettings, TarnelRadioSettings } from "~/wifi/radios/RadioTemplate";
-import type { BandKey } from "~/wifi/site/AccessPointMetadata";
-import { isBrevikFamily, type WirelessFamily } from "~/wifi/site/WirelessFamily";
+import type { WirelessFamily } from "~/wifi/site/WirelessFamily";
 import { type Call, Refusal } from "../answers";
 import { devicesAt, isConnected, ownLocation } from "../records";
 import { type Device, stateById, type World } from "../world";
+import { importedNetworkSettings, type NetworkSettings } from "./networkSettings";
 import { OrbGroup } from "./orbGroup";
 import { factoryRadioSettings, familyOf } from "./wifiModels";
 
@@ -15,13 +15,13 @@ type RadioSettings = TarnelRadioSettings | BrevikRadioSettings;
 
 export type SiteRadio = { cloudRadioTemplateId: string; current: RadioSettings; pending?: RadioSettings; hasFailed?: boolean };
 
-export type NetworkSettings = { name: string; enabled: boolean; encryption: string; bands: BandKey[]; mlo?: boolean; deviceIds: string[] };
-
 /** A network of any family but `ORB`. One that has never been pushed has no `current`. */
 export type SiteNetwork = {
   cloudSsidTemplateId: string;
   deviceFamily: WirelessFamily;
   isGuest: boolean;
+  /** Its bands are fixed. */
+  isPrimary?: boolean;
   current?: NetworkSettings;
   pending?: NetworkSettings;
   isPendingDelete?: boolean;
@@ -112,13 +112,8 @@ export class WifiSite {
     }
     for (const deviceFamily of new Set(found.map(familyOf))) {
       if (this.networks.some((network) => network.deviceFamily === deviceFamily)) continue;
-      const current: NetworkSettings = {
-        name: this.world.locations.get(this.locationId)?.name ?? "",
-        enabled: true,
-        encryption: isBrevikFamily(deviceFamily) ? "psk2" : "WPA2-PSK",
-        bands: ["band24", "band5"],
-        deviceIds: found.filter((device) => familyOf(device) === deviceFamily).map(({ deviceId }) => deviceId),
-      };
+      const deviceIds = found.filter((device) => familyOf(device) === deviceFamily).map(({ deviceId }) => deviceId);
+      const current = importedNetworkSettings(deviceFamily, this.world.locations.get(this.locationId)?.name ?? "", deviceIds);
       this.networks.push({
         cloudSsidTemplateId: `${this.locationId}-${deviceFamily.toLowerCase()}`,
         deviceFamily,

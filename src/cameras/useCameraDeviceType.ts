@@ -1,3 +1,4 @@
+import { useMemo } from "react";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 
 const MODEL_LISTS = ["ptzDevices", "activeDeterrenceDevices", "floodlightDevices", "fisheyeDevices", "floodlightWirelessDevices"] as const;
@@ -15,7 +16,7 @@ function findModelLists(nodes: WidgetDescriptor[] = []): CameraModelLists | unde
 }
 
 export function useCameraDeviceType(record?: { model?: string; widgets?: WidgetDescriptor[] }) {
-  const deviceTypeConfig = findModelLists(record?.widgets) ?? {};
+  const deviceTypeConfig = useMemo(() => findModelLists(record?.widgets) ?? {}, [record?.widgets]);
   const isIn = (models: string[] = []) => models.includes(record?.model ?? "");
   return {
     isFisheyeCamera: isIn(deviceTypeConfig.fisheyeDevices),

@@ -34,6 +34,6 @@ export function contactColumns<Row extends Contact>(size: Size): GridColumn<Row>
 }
 
 /** Following it does not open the row in which it stands. */
-function ContactLink(props: LinkProps) {
+export function ContactLink(props: LinkProps) {
   return <Link noWrap color="inherit" sx={{ fontWeight: 400 }} onClick={(event) => event.stopPropagation()} {...props} />;
 }

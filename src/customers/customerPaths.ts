@@ -3,6 +3,8 @@ import type { Customer } from "~/services/slices/Customer";
 
 const DETAILS_PAGE = "project-settings/location-details";
 
+export const NO_LOCATION_FOR_SHARED = "You don't have permission to add a location to a shared user.";
+
 /** Where a customer's row leads. With several locations the dealer first picks one; with none there is only the customer. */
 export function customerPaths({ customerId, locations }: Pick<Customer, "customerId" | "locations">) {
   const first = locations.at(0);

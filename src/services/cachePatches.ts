@@ -36,6 +36,14 @@ export function optimistically(mutation: RunningMutation, ...patches: CachePatch
   });
 }
 
+/** Changes the cache once the service has accepted the write, in place of reading again. */
+export function patchOnSuccess(mutation: RunningMutation, patch: CachePatch) {
+  mutation.queryFulfilled.then(
+    () => patch(mutation),
+    () => {},
+  );
+}
+
 const delayedRefreshes = new Set<ReturnType<typeof setTimeout>>();
 
 /** Devices apply settings late: after a success, reads the tags once more, even if the screen has been left. */

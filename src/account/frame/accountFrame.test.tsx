@@ -96,7 +96,7 @@ describe("the classic page", () => {
     { remainingCodes: 0, count: "5 / 5", disabled: true },
     { remainingCodes: undefined, count: "0 / 5", disabled: false },
   ])("counts $count plans", async ({ remainingCodes, count, disabled }) => {
-    const generatedCodes = { consumedCodes: [{}, {}, {}], unconsumedCodes: [{}, {}] };
+    const generatedCodes = { consumedCodes: [{ id: "1" }, { id: "2" }, { id: "3" }], unconsumedCodes: [{ id: "4" }, { id: "5" }] };
     service.answer("GET /v1/subscriptions/codes", { subscriptionCodes: { generatedCodes, remainingCodes } });
     openClassic("/account/showroom-and-demo-systems");
     expect(await screen.findByTestId("remaining-codes")).toHaveTextContent(count);

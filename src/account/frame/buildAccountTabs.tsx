@@ -8,7 +8,6 @@ import Storefront from "@mui/icons-material/Storefront";
 import type { SvgIconProps } from "@mui/material/SvgIcon";
 import type { ComponentType, ReactNode } from "react";
 import type { UserDetails } from "~/services/session/UserContext";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
 const CompanyUsersPage = lazyScreen(() => import("../users/CompanyUsersPage"), "CompanyUsersPage");
@@ -17,6 +16,7 @@ const GroupsTab = lazyScreen(() => import("../groups/list/GroupsTab"), "GroupsTa
 const CustomerCoverageTab = lazyScreen(() => import("../coverage/CustomerCoverageTab"), "CustomerCoverageTab");
 const CompanyInformationPage = lazyScreen(() => import("../company/CompanyInformationPage"), "CompanyInformationPage");
 const LegacyConnectInfoForm = lazyScreen(() => import("../company/LegacyConnectInfoForm"), "LegacyConnectInfoForm");
+const AccountManagementPage = lazyScreen(() => import("../management/AccountManagementPage"), "AccountManagementPage");
 const ShowroomTab = lazyScreen(() => import("../showroom/ShowroomPlansPage"), "ShowroomTab");
 
 /** `path` is a segment below the area's root. */
@@ -53,7 +53,7 @@ export const accountManagementTab: AccountTabEntry = {
   label: "Account Management",
   icon: ManageAccounts,
   path: "account-management",
-  element: <NotBuiltYet title="Account Management" />,
+  element: <AccountManagementPage />,
 };
 
 const connectInfoTab: AccountTabEntry = {

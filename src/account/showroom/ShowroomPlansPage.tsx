@@ -1,20 +1,19 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import PersonAdd from "@mui/icons-material/PersonAdd";
 import Button from "@mui/material/Button";
-import Dialog from "@mui/material/Dialog";
 import LinearProgress from "@mui/material/LinearProgress";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { Navigate } from "react-router";
 import { LinkYourAccountAlert } from "~/automation/partner-account/LinkYourAccountAlert";
-import { LinkAccountReason, useDealerVerification } from "~/automation/partner-account/useDealerVerification";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { LinkAccountReason } from "~/automation/partner-account/useDealerVerification";
+import { ConnectInviteDialog } from "~/automation/showroom/ConnectInviteDialog";
+import { ConnectInvitesGrid } from "~/automation/showroom/ConnectInvitesGrid";
+import { countPlans, type ShowroomCodes } from "~/automation/showroom/subscriptionCodes.slice";
+import { useShowroomPlans } from "~/automation/showroom/useShowroomPlans";
 import { TooltipCompat } from "~/ui/text/TooltipCompat";
 import { usersAddress } from "../accountAddress";
-import { countPlans, type ShowroomCodes, useSubscriptionCodes } from "./subscriptionCodes.slice";
 import { useShowroomAccess } from "./useShowroomAccess";
 
 /** Whoever has no tab for the showroom has no address for it either. */
@@ -25,19 +24,11 @@ export function ShowroomTab() {
 }
 
 function ShowroomPlansPage() {
-  const codesRead = useSubscriptionCodes();
-  const { dealerNotVerified, isFetchingDealerMapping, errorGettingDealerMappingInformation } = useDealerVerification();
-  const { enqueueErrorSnackbar } = useSnackbar();
+  const { codes, dealerNotVerified, isFetchingDealerMapping, isLoading, isError, handleRefetch } = useShowroomPlans();
   const [isInviting, setIsInviting] = useState(false);
-  const codes = codesRead.currentData?.subscriptionCodes;
-  const isBusy = codesRead.isLoading || isFetchingDealerMapping;
-  const hasFailed = !isBusy && errorGettingDealerMappingInformation;
+  const isBusy = isLoading || isFetchingDealerMapping;
 
-  useEffect(() => {
-    if (hasFailed) enqueueErrorSnackbar("Failed to get KT dealer account information. Please try again later.");
-  }, [hasFailed, enqueueErrorSnackbar]);
-
-  if (hasFailed) return null;
+  if (isError) return null;
   return (
     <>
       {isBusy && <LinearProgress aria-label="Loading" />}
@@ -48,14 +39,8 @@ function ShowroomPlansPage() {
             <ShowroomPlansHeading />
             <PlanCounter codes={codes} handleInviteUser={() => setIsInviting(true)} />
           </Stack>
-          {codesRead.isError && !codes ? (
-            <ReadFailure text="Failed to load invites" onReload={codesRead.refetch} />
-          ) : (
-            <NotBuiltYet title="Invitation Codes" />
-          )}
-          <Dialog open={isInviting} onClose={() => setIsInviting(false)}>
-            <NotBuiltYet title="Invite User to Keystead Connect" />
-          </Dialog>
+          <ConnectInvitesGrid subscriptionCodes={codes?.generatedCodes} isLoading={isBusy} onChange={handleRefetch} />
+          <ConnectInviteDialog open={isInviting} onClose={() => setIsInviting(false)} onSent={handleRefetch} />
         </>
       )}
     </>
@@ -78,8 +63,7 @@ function ShowroomPlansHeading() {
 }
 
 function PlanCounter({ codes, handleInviteUser }: { codes?: ShowroomCodes; handleInviteUser: () => void }) {
-  const { used, total } = countPlans(codes);
-  const isUsedUp = typeof codes?.remainingCodes === "number" && codes.remainingCodes <= 0;
+  const { used, total, isUsedUp } = countPlans(codes);
   return (
     <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", gap: 2 }}>
       <Typography variant="caption" color="textSecondary" sx={{ textTransform: "uppercase" }}>

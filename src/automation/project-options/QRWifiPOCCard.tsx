@@ -20,7 +20,9 @@ export function QRWifiPOCCard({ deviceId = "" }: { deviceId?: string }) {
       send: () => post({ deviceId, action }).unwrap(),
       success: `${name} was successful`,
       failure: (failure) =>
-        failureKind(failure) === "unsent" ? `${name} had an unknown error` : failureText(failure, "Unknown error occurred. Please try again"),
+        failureKind(failure) === "unsent"
+          ? `${name} had an unknown error`
+          : failureText(failure, "Unknown error occurred. Please try again"),
     });
   }
 

@@ -6,7 +6,6 @@ import { queryClient } from "~/services/queryClient";
 import { waitSeconds } from "~/services/waitSeconds";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { FormPage } from "~/ui/legacy-form/FormPage";
-import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { ENDPOINTS_KEY } from "../endpoints/useCastlineUnitEndpoints";
 
 // The controller reports the old values for a moment after it has accepted new ones.
@@ -31,14 +30,13 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
   const { onSubmit, values, alsoRefresh, disabled, loading, onCancel, children } = props;
   const [resets, setResets] = useState(0);
   const { onUpdateDevice } = useDevice();
-  const isStillShown = useIsStillShown();
 
   async function save(formValues: Values) {
     if ((await onSubmit(formValues)) !== true) return;
     await waitSeconds(APPLYING_SECONDS);
     const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
     await Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
-    if (isStillShown()) onUpdateDevice();
+    onUpdateDevice();
   }
 
   const footer = (

@@ -4,9 +4,9 @@ import Typography from "@mui/material/Typography";
 import { FormField } from "~/ui/form/FormField";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { sxList } from "~/ui/theme/sxList";
+import { nameFieldProps } from "../controller/castlineRecords";
 import { ClearCastlineLogs, DownloadCastlineLogs } from "../logs/CastlineLogButtons";
 import { CONTROLLER_LOG_NAME } from "../logs/castlineLogs";
-import { nameFieldProps } from "../controller/castlineRecords";
 
 type Details = Partial<Record<"model" | "macAddress" | "firmware" | "serviceTag" | "status" | "rxName" | "txName", string>>;
 
@@ -37,7 +37,15 @@ export function CastlineDeviceInfo({ details, deviceId, unitId, actionsLabel, sx
         </Stack>
       )}
       <Stack sx={{ gap: 3 }}>
-        <Box sx={{ display: { xs: "grid", sm: "flex" }, gridTemplateColumns: "1fr 1fr", flexWrap: "wrap", rowGap: 2, columnGap: { xs: 2, sm: 6 } }}>
+        <Box
+          sx={{
+            display: { xs: "grid", sm: "flex" },
+            gridTemplateColumns: "1fr 1fr",
+            flexWrap: "wrap",
+            rowGap: 2,
+            columnGap: { xs: 2, sm: 6 },
+          }}
+        >
           <InfoItem title="model" value={model} />
           <InfoItem title="mac address" value={macAddress} />
           <InfoItem title="firmware" value={firmware} />

@@ -49,4 +49,4 @@ export const isInWall = (wall: CastlineVideoWall, { endpointId }: Pick<CastlineR
   Boolean(endpointId && wall.associations.group_rx?.includes(endpointId));
 
 /** For every field that names an input, an output or a wall: the controller keeps 32 characters. */
-export const nameFieldProps = { fullWidth: true, variant: "outlined", slotProps: { htmlInput: { maxLength: 32 } } } as const;
+export const nameFieldProps = { slotProps: { htmlInput: { maxLength: 32 } } } as const;

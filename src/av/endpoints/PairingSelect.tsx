@@ -30,9 +30,6 @@ export function PairingSelect({
   return (
     <TextField
       select
-      fullWidth
-      size="small"
-      margin="none"
       native={false}
       disabled={disabled}
       value={underWay.at(-1) ?? pairedTx ?? 0}

@@ -19,6 +19,8 @@ type Deletion = {
   takesCustomerAlong?: boolean;
   /** The page is the list of the customer's locations, on which the older dialogs stay while several are left. */
   listsLocations?: boolean;
+  /** The page is the customer list, which the older dialogs never leave. */
+  listsCustomers?: boolean;
 };
 
 /** The deletion dialog of the current generation, which reads what is to go when it opens. Draw it outside the page's form. */
@@ -47,7 +49,7 @@ export function useDeleteDialog(key: DeletionKey, deletion: Deletion) {
 
 type OlderProps = Deletion & { isCustomer: boolean; closeDialog: () => void; leaveTo: LeaveTo };
 
-function OlderDeletion({ customerId, locationId, listsLocations, isCustomer, closeDialog, leaveTo }: OlderProps) {
+function OlderDeletion({ customerId, locationId, listsLocations, listsCustomers, isCustomer, closeDialog, leaveTo }: OlderProps) {
   const { facts, isLoading } = useDeletionFacts(customerId, locationId);
   const onClose = useOwnClose(closeDialog);
 
@@ -68,7 +70,7 @@ function OlderDeletion({ customerId, locationId, listsLocations, isCustomer, clo
       locationId={locationId}
       locationCount={facts.locationCount}
       shouldDeleteCustomer={isCustomer}
-      shouldRedirect={!listsLocations || facts.locationCount <= 2}
+      shouldRedirect={!listsCustomers && (!listsLocations || facts.locationCount <= 2)}
       deviceCount={deviceCount}
       hasProDevices={licenseType === "pro"}
     />

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { useDeleteCustomersV2Mutation } from "~/services/slices/customersV2.slice";
 import { useDeleteLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { refreshOlderLists } from "../older/pagedLists";
 import { confirmationWords, type DeletionType, type DeviceAction } from "./deletionRules";
 import { getDeleteErrorMessage } from "./getDeleteErrorMessage";
 
@@ -21,6 +22,7 @@ export function useDeletion(type: DeletionType, id: string) {
       : deleteLocation({ locationId: id, ...terms }));
     setIsDeleting(false);
     if (error) enqueueErrorSnackbar(getDeleteErrorMessage(error));
+    else refreshOlderLists();
     return !error;
   }
 

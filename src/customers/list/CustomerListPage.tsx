@@ -5,6 +5,8 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useCompany } from "~/services/session/CompanyContext";
 import { RoutePath } from "~/services/session/RoutePath";
 import type { Customer } from "~/services/slices/Customer";
@@ -13,15 +15,24 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import { type CardToggle, useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { PageTitle } from "~/ui/page/PageTitle";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useScrollMemory } from "../CustomersContext";
 import { PendingCustomersGrid } from "../pending/PendingCustomersGrid";
 import { CUSTOMER_LIST_ID, CustomerListGrid } from "./CustomerListGrid";
 import { useCustomerList, usePendingCustomers } from "./useCustomerList";
 
+const LegacyCustomerList = lazyScreen(() => import("../older/LegacyCustomerList"), "LegacyCustomerList");
+
 const NO_CUSTOMERS: Customer[] = [];
 const headingRow = { alignItems: "center", justifyContent: "space-between", gap: 2 };
 
 export function CustomerListPage() {
+  const [hasCustomerGrid] = useSplitTreatment(FeatureFlag.customerDatagrid);
+  const [hasGrids] = useSplitTreatment(FeatureFlag.dataGridUpdate);
+  return hasCustomerGrid || hasGrids ? <CustomerGridPage /> : <LegacyCustomerList />;
+}
+
+function CustomerGridPage() {
   const company = useCompany();
   const cardToggle = useCardToggle(CUSTOMER_LIST_ID);
   const customers = useCustomerList();

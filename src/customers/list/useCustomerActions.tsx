@@ -9,7 +9,7 @@ import type { Customer } from "~/services/slices/Customer";
 import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
 import type { GridAction } from "~/ui/grid/GridColumn";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
-import { customerPaths } from "../customerPaths";
+import { customerPaths, NO_LOCATION_FOR_SHARED } from "../customerPaths";
 import { useNotificationSwitch } from "../useNotificationSwitch";
 
 /** The menu of a customer's row. */
@@ -40,7 +40,7 @@ export function useCustomerActions(): (customer: Customer) => GridAction[] {
           label: "Add Location",
           icon: <AddLocationAltOutlined />,
           disabled: customer.isSharedIn,
-          disabledReason: "You don't have permission to add a location to a shared user.",
+          disabledReason: NO_LOCATION_FOR_SHARED,
           onClick: () => navigate(addLocation),
         },
       ];

@@ -7,7 +7,7 @@ import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import type { Customer } from "~/services/slices/Customer";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
-import { customerPaths } from "../customerPaths";
+import { customerPaths, NO_LOCATION_FOR_SHARED } from "../customerPaths";
 
 type Props = { id: string; customer: Customer; cardToggle: CardToggle };
 
@@ -43,7 +43,7 @@ export function LocationsTableV2(props: Props) {
 function AddLocationButton({ id, customer, cardToggle }: Props) {
   const canAdd = !customer.isSharedIn;
   return (
-    <Tooltip describeChild enterTouchDelay={0} title={canAdd ? "" : "You don't have permission to add a location to a shared user."}>
+    <Tooltip describeChild enterTouchDelay={0} title={canAdd ? "" : NO_LOCATION_FOR_SHARED}>
       <span>
         <Button
           id={`${id}-addLocation`}

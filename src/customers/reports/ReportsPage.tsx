@@ -21,7 +21,9 @@ export function ReportsPage() {
 
   if (hasPartnerReports) {
     const paths = hasSubscriptions ? ["subscriptions", "keystead-accounts"] : ["keystead-accounts"];
-    return <GeneratedRoutes config={paths.map((path) => ({ path, element: <PartnerReportsPage /> }))} fallbackRoute={paths[0]} />;
+    return (
+      <GeneratedRoutes config={paths.map((path) => ({ path: `${path}/*`, element: <PartnerReportsPage /> }))} fallbackRoute={paths[0]} />
+    );
   }
   if (!hasSubscriptions) return <LeaveReports />;
   return (

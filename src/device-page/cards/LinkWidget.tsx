@@ -43,7 +43,8 @@ const rowStyle = {
   boxSizing: "border-box",
   px: 3,
   py: 2,
-  "& :where(button, input, select)": { position: "relative" },
+  // A switch lifts itself, and its hidden input must keep its own place.
+  "& :where(button, input:not([type=checkbox]), select)": { position: "relative" },
 };
 const stackedStyle = { flexDirection: { xs: "column", md: "row" }, alignItems: { xs: "flex-start", md: "center" } };
 const textsStyle = { display: "flex", flexDirection: "inherit", alignItems: "inherit", gap: "inherit", minWidth: 0 };

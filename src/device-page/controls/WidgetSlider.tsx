@@ -16,6 +16,8 @@ type StandaloneOptions = {
   /** A release, too, waits for a quiet second, as typing always does. */
   hasDebounce?: boolean;
   logarithmic?: boolean;
+  /** Hears the values that a drag passes through, before `onChange` gets the last. */
+  onSlide?: (value: number) => void;
 };
 
 export type WidgetSliderProps = ColorTemperatureSliderProps &
@@ -23,6 +25,8 @@ export type WidgetSliderProps = ColorTemperatureSliderProps &
     temperatureDisplay?: boolean;
     /** Binds slider and number to the surrounding form's field `name`; `onChange` then hears every change. */
     isFormComponent?: boolean;
+    /** In a form: an emptied number box bars the save. */
+    required?: boolean;
   };
 
 export function WidgetSlider({
@@ -31,14 +35,25 @@ export function WidgetSlider({
   isFormComponent,
   hasDebounce,
   logarithmic,
+  onSlide,
+  required,
   ...options
 }: WidgetSliderProps) {
   if (temperatureDisplay) return <ColorTemperatureSlider {...options} renderTemperature={renderTemperature} />;
-  if (isFormComponent) return <FormSlider {...options} />;
-  return <StandaloneSlider {...options} hasDebounce={hasDebounce} logarithmic={logarithmic} />;
+  if (isFormComponent) return <FormSlider {...options} required={required} />;
+  return <StandaloneSlider {...options} hasDebounce={hasDebounce} logarithmic={logarithmic} onSlide={onSlide} />;
 }
 
-function StandaloneSlider({ value, onChange, hasDebounce, logarithmic, loading, disabled, ...options }: SliderOptions & StandaloneOptions) {
+function StandaloneSlider({
+  value,
+  onChange,
+  onSlide,
+  hasDebounce,
+  logarithmic,
+  loading,
+  disabled,
+  ...options
+}: SliderOptions & StandaloneOptions) {
   const labelId = useId();
   const [text, setText] = useFollowingState(String(value ?? ""));
   const report = useWaitingReport((next: number) => {
@@ -87,6 +102,7 @@ function StandaloneSlider({ value, onChange, hasDebounce, logarithmic, loading, 
       onSlide={(position) => {
         report.cancel();
         setText(String(valueAt(position)));
+        onSlide?.(valueAt(position));
       }}
       onRelease={(position) => (hasDebounce ? report.later : report.now)(valueAt(position))}
       {...scaled}
@@ -106,7 +122,7 @@ function StandaloneSlider({ value, onChange, hasDebounce, logarithmic, loading, 
   );
 }
 
-function FormSlider({ name = "", onChange, loading, disabled, ...options }: SliderOptions) {
+function FormSlider({ name = "", onChange, loading, disabled, required, ...options }: SliderOptions & { required?: boolean }) {
   const labelId = useId();
   const { setValue } = useFormContext();
   const formValue: unknown = useWatch({ name });
@@ -135,6 +151,7 @@ function FormSlider({ name = "", onChange, loading, disabled, ...options }: Slid
           disabled={isDisabled}
           validation={{
             valueAsNumber: true,
+            required: required && "This field is required",
             min: { value: lower, message: `Value should be at least ${lower}` },
             max: { value: upper, message: `Value should be at most ${upper}` },
           }}

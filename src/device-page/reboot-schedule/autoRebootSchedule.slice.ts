@@ -6,14 +6,14 @@ import { withoutStamps } from "../record/stamps";
 
 export const AUTO_REBOOT_SCHEDULE_PATH = "/v1/devices/autorebootschedule";
 
-type Weekday = "MONDAY" | "TUESDAY" | "WEDNESDAY" | "THURSDAY" | "FRIDAY" | "SATURDAY" | "SUNDAY";
+export const WEEKDAYS = ["MONDAY", "TUESDAY", "WEDNESDAY", "THURSDAY", "FRIDAY", "SATURDAY", "SUNDAY"] as const;
 
 export type AutoRebootSchedule = {
   deviceId: string;
   enabled: boolean;
   /** "HH:mm" */
-  time: string;
-  weekdays: Weekday[];
+  time?: string;
+  weekdays?: (typeof WEEKDAYS)[number][];
   /** The device holds a schedule that can't be shown or edited here. */
   readonly hasUnsupportedSchedule?: boolean;
 };

@@ -25,7 +25,7 @@ export function LocationCategoriesPage() {
   return (
     <RoomsKeptContext value={true}>
       <PrimaryControllerProvider locationId={locationId}>
-        <Box sx={{ py: 4 }}>
+        <Box sx={{ py: 3 }}>
           <SideMenu
             baseRoute="categories"
             menuListId={`categories_list_${locationId}`}

@@ -19,6 +19,10 @@ import {
 } from "./categoryLists";
 import { ZigbeeCategoryTitle } from "./ZigbeeCategoryTitle";
 
+const EntertainmentConfigurationPage = lazyScreen(
+  () => import("~/av/entertainment/EntertainmentConfigurationPage"),
+  "EntertainmentConfigurationPage",
+);
 const NetworkActivityFeed = lazyScreen(() => import("~/wifi/category/NetworkActivityFeed"), "NetworkActivityFeed");
 const NetworkingConfiguration = lazyScreen(() => import("~/wifi/category/NetworkingConfiguration"), "NetworkingConfiguration");
 
@@ -50,7 +54,7 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
       id: "entertainment",
       name: "Entertainment",
       content: <EntertainmentCategoryList />,
-      pages: [{ id: "configuration", name: "Configuration", content: <NotBuiltYet title="Entertainment Configuration" /> }],
+      pages: [{ id: "configuration", name: "Configuration", content: <EntertainmentConfigurationPage /> }],
     },
     {
       id: "lighting",

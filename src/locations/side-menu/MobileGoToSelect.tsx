@@ -24,7 +24,7 @@ export function MobileGoToSelect({ listItems, selected, routeName }: Props) {
         onChange={({ target }) => navigate(itemAddress(ids, routeName, target.value))}
       >
         {listItems.map(({ id, name, isChild }) => (
-          <MenuItem key={id} id={`mobile_navigation_item_${id}`} value={id} sx={isChild ? { pl: 8 } : undefined}>
+          <MenuItem key={id} id={`mobile_navigation_item_${id}`} value={id} sx={isChild ? { pl: 6 } : undefined}>
             <Typography noWrap>{name}</Typography>
           </MenuItem>
         ))}

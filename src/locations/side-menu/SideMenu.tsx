@@ -57,7 +57,7 @@ export function SideMenu({ baseRoute, listItems, menuListId, isRefreshing, menuG
     <Grid container spacing={4}>
       <Grid size={{ xs: 12, md: 4, lg: 3, xl: 2.25 }}>{menu}</Grid>
       <Grid size={{ xs: 12, md: 8, lg: 9, xl: 9.75 }}>
-        <FailsAlone key={selectedId}>
+        <FailsAlone key={selectedId} text="This page could not be shown.">
           <ScreenSuspense fallback={<PageLoadingIndicator />}>{selected?.content}</ScreenSuspense>
         </FailsAlone>
       </Grid>

@@ -25,7 +25,7 @@ type Props = {
 // Handle and arrow lie over the link's ends, since a link may hold no button.
 const lineStyle = {
   position: "relative",
-  "& > button": { position: "absolute", top: 0, bottom: 0, my: "auto", height: 32 },
+  "& > button": { position: "absolute", top: 0, bottom: 0, my: "auto", height: 36, width: 36 },
   "& > .handle": { left: 0, opacity: 0, "&:focus-visible, &[aria-pressed=true]": { opacity: 1 } },
 };
 const markUnderPointer = { "&:hover > .handle": { opacity: 1 } };
@@ -51,16 +51,27 @@ export function SideMenuItem({ id, item, routeName, selected, underParent, isDra
           to={itemAddress(ids, routeName, item.id)}
           selected={isSelected}
           aria-current={isSelected ? "page" : undefined}
-          sx={{ minHeight: 40, borderRadius: 1, pl: underParent || isDraggable ? 8 : 4, pr: hasChildren ? 10 : 2 }}
+          sx={{ minHeight: 40, borderRadius: 1, pl: underParent || isDraggable ? 6 : 3, pr: hasChildren ? 7 : 2 }}
           onClick={() => setIsOpen(true)}
         >
-          <Typography id={`${id}_item_text_${item.id}`} noWrap title={name} sx={isSelected ? { color: "ink.primary", fontWeight: 500 } : {}}>
+          <Typography
+            id={`${id}_item_text_${item.id}`}
+            noWrap
+            title={name}
+            sx={isSelected ? { color: "ink.primary", fontWeight: 500 } : {}}
+          >
             {name}
           </Typography>
         </ListItemButton>
         {isDraggable && <DragHandle id={`${id}_item_icon_${item.id}`} className="handle" aria-label={`Reorder ${name}`} />}
         {hasChildren && (
-          <IconButton size="small" aria-label={`Pages of ${name}`} aria-expanded={isOpen} sx={{ right: 4 }} onClick={() => setIsOpen(!isOpen)}>
+          <IconButton
+            size="small"
+            aria-label={`Pages of ${name}`}
+            aria-expanded={isOpen}
+            sx={{ right: 4 }}
+            onClick={() => setIsOpen(!isOpen)}
+          >
             <ExpandLess
               fontSize="small"
               color={isSelected ? "primary" : undefined}

@@ -11,14 +11,7 @@ import type { OutletView } from "./outlet";
 
 export function OutletStatusLine({ outlet, isFull }: { outlet: OutletView; isFull: boolean }) {
   const { isOn, isOcpTriggered, currentText, powerText } = outlet;
-  if (isOcpTriggered && isFull) return <OverCurrentWarning />;
-  if (isOcpTriggered) {
-    return (
-      <div>
-        <FontIcon variant="power-voltage-unsafe" color="danger" size="large" aria-label="Over-current protection has tripped" />
-      </div>
-    );
-  }
+  if (isOcpTriggered) return <OverCurrentWarning isFull={isFull} />;
   if (isOn && !powerText) return null;
 
   const draw = isFull && currentText ? `${currentText} | ${powerText}` : powerText;
@@ -29,7 +22,14 @@ export function OutletStatusLine({ outlet, isFull }: { outlet: OutletView; isFul
   );
 }
 
-function OverCurrentWarning() {
+export function OverCurrentWarning({ isFull, tooltipColor }: { isFull: boolean; tooltipColor?: string }) {
+  if (!isFull) {
+    return (
+      <div>
+        <FontIcon variant="power-voltage-unsafe" color="danger" size="large" aria-label="Over-current protection has tripped" />
+      </div>
+    );
+  }
   const article = getEnvironmentValue("OVER_CURRENT_HELP_URL");
   return (
     <div>
@@ -42,6 +42,7 @@ function OverCurrentWarning() {
         <Tooltip
           placement="top"
           enterTouchDelay={0}
+          slotProps={{ tooltip: { sx: { bgcolor: tooltipColor } } }}
           title="Current has exceeded the safe operating conditions for your outlet. For more information on troubleshooting, select Learn More."
         >
           <IconButton size="small">

@@ -9,6 +9,8 @@ import type { OutletConfig, OutletOptions } from "./outlet";
 /** `outlet` is the outlet's `number`. */
 type OutletCommand = { deviceId: string; outlet: number };
 
+export type OutletActionName = "outletOn" | "outletOff" | "outletReset";
+
 const STATUS = "voltaroStatusV1";
 const CONFIG = "voltaroAlloutletsconfigV1";
 
@@ -41,6 +43,14 @@ const outletsApi = api.enhanceEndpoints({ addTagTypes: [STATUS, CONFIG] }).injec
       invalidatesTags: [STATUS],
       onQueryStarted: (_command, mutation) => refreshLater(mutation, [STATUS], RESET_RETURN_MS),
     }),
+    /** For the tile look, whose addresses come with its widget. */
+    sendOutletCommand: build.mutation<ServiceAnswer, { action: OutletActionName; address: string; body: OutletCommand }>({
+      query: ({ address, body }) => ({ url: address, method: "POST", body }),
+      invalidatesTags: staleAfterSwitching,
+      onQueryStarted({ action }, mutation) {
+        if (action === "outletReset") refreshLater(mutation, [STATUS], RESET_RETURN_MS);
+      },
+    }),
     postVoltaroResetalloutletsV1: build.mutation<ServiceAnswer, { deviceId: string }>({
       query: post("v1/voltaro/resetalloutlets"),
       invalidatesTags: [STATUS],
@@ -56,6 +66,7 @@ export const {
   usePostVoltaroOutletoffV1Mutation,
   usePostVoltaroOutletresetV1Mutation,
   usePostVoltaroResetalloutletsV1Mutation,
+  useSendOutletCommandMutation,
 } = outletsApi;
 
 export const storedOutletsConfig = (deviceId: string) => storedRecord(outletsApi.endpoints.getVoltaroAlloutletsconfigV1, { deviceId });

@@ -13,11 +13,19 @@ import {
   usePostVoltaroResetalloutletsV1Mutation,
 } from "./outlets.slice";
 
-/** A power unit's outlets and the commands for them. A command changes no value itself: it has the unit read again. */
-export function useOutletControls(deviceId: string, device: DeviceContextRecord) {
+export function useOutletControlsRecord(deviceId: string, device: DeviceContextRecord) {
   const status = useGetVoltaroStatusV1Query({ deviceId }, devicePolling);
   const config = useGetVoltaroAlloutletsconfigV1Query({ deviceId }, { ...devicePolling, refetchOnMountOrArgChange: true });
+  return {
+    /** Absent until both `reads` have answered: without the status every outlet would look off. */
+    unit: status.currentData && config.currentData && overlayReads(device, status.currentData, config.currentData),
+    reads: [status, config],
+  };
+}
 
+/** A power unit's outlets and the commands for them. A command changes no value itself: it has the unit read again. */
+export function useOutletControls(deviceId: string, device: DeviceContextRecord) {
+  const record = useOutletControlsRecord(deviceId, device);
   const [postOn] = usePostVoltaroOutletonV1Mutation();
   const [postOff] = usePostVoltaroOutletoffV1Mutation();
   const [postReset] = usePostVoltaroOutletresetV1Mutation();
@@ -55,9 +63,7 @@ export function useOutletControls(deviceId: string, device: DeviceContextRecord)
   }
 
   return {
-    /** Absent until both `reads` have answered: without the status every outlet would look off. */
-    unit: status.currentData && config.currentData && overlayReads(device, status.currentData, config.currentData),
-    reads: [status, config],
+    ...record,
     /** The number of the outlet whose command started last, until the status after it has been read. */
     busyOutlet: outletCommand.underWay.at(-1),
     isResettingAll: resetAllCommand.isBusy,

@@ -58,6 +58,7 @@ export const {
   useGetLocationsRoomsV1Query,
   usePostLocationsRoomsV1Mutation,
   usePutLocationsRoomsV1Mutation,
+  useDeleteLocationsRoomsV1Mutation,
   usePostLocationsRoomsDevicesV1Mutation,
 } = locationsRoomsV1Api;
 

@@ -35,7 +35,7 @@ it.each<[write: string, change: object, read: string, argument: object, after: o
   ["deleteLocationsV2", { ...boathouse, confirmDelete: "DELETE LOCATION" }, "getLocationsV2", { customerId: "harbour" }, { items: [pier] }],
   ["putOculinHandoffV1", pier, "getLocationsHeaderV1", pier, { isHubOnline: true, surveillance: { isHandoffComplete: true } }],
   ["postLocationsLocationIdAccountRequiredActionV1", { ...boathouse, requiredActionType: "DEALER_OF_RECORD_CHANGE" }, "getLocationsLocationIdAccountRequiredActionV1", boathouse, expect.not.objectContaining({ requiredAction: expect.anything() })],
-  ["postKeysteadCustomersExternalAccountIdRequiredActionV1", { externalAccountId: "5002" }, "getKeysteadCustomersV1", { includeRequiredAction: true }, { customers: expect.not.arrayContaining([expect.objectContaining({ externalAccountId: "5002", requiredAction: expect.anything() })]) }],
+  ["postKeysteadCustomersExternalAccountIdRequiredActionV1", { externalAccountId: "5002", projectType: "KT", resolutionType: "DEALER_OF_RECORD_CHANGE" }, "getKeysteadCustomersV1", { includeRequiredAction: true }, { customers: expect.not.arrayContaining([expect.objectContaining({ externalAccountId: "5002", requiredAction: expect.anything() })]) }],
   ["postKeysteadQrwifiV1", { ...hub, action: "install" }, "getKeysteadQrwifiV1", hub, { actions: ["configure", "uninstall"] }],
   ["postDevicesConfigExportV1", { deviceId: "pdu-1", notes: "Spring" }, "getDevicesConfigBackupsV1", pier, { list: [{ notes: "Spring" }] }],
   ["putHubPortscansettingsV1", { ...hub, ports }, "getHubPortscansettingsV1", { ...hub, selection: "CURRENT" }, { ports }],

@@ -16,6 +16,8 @@ export type PowerUnitStatus = {
   outletPower?: number[];
   /** Over-current protection has tripped. */
   ocpTriggered?: boolean[];
+  /** Outlets are reset when watched hosts stop answering. */
+  autoReboot?: boolean;
   [field: string]: unknown;
 };
 

@@ -16,7 +16,7 @@ type Props = {
   submitActionButtonText: string;
   /** Tells its own failure. */
   onSubmit(): unknown;
-  children(openModal: () => void): ReactNode;
+  children(openModal: () => void, isOpen: boolean): ReactNode;
 };
 
 /** A question wrapped round the control that asks it. Confirming leaves it open: it goes when the caller stops drawing it. */
@@ -33,7 +33,7 @@ export function ConfirmActionModal({ modalTitle, modalText, submitActionButtonTe
 
   return (
     <>
-      {children(openModal)}
+      {children(openModal, isVisible)}
       <Dialog open={isVisible} fullWidth maxWidth="xs" aria-describedby={textId} onClose={closeModal}>
         <DialogTitle>{modalTitle}</DialogTitle>
         <DialogContent id={textId}>{modalText}</DialogContent>

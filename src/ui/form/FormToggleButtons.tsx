@@ -54,7 +54,7 @@ export function FormToggleButtons<Option extends object>(props: Props<Option>) {
             key={String(option.value)}
             ref={option === focusTarget ? field.ref : undefined}
             value={option.value}
-            disabled={option.disabled}
+            disabled={field.disabled || option.disabled}
           >
             {option.label}
           </ToggleButton>

@@ -18,7 +18,7 @@ type SortState = TableSort & { saveUnder?: string };
 const toOrder = (text?: string | null): SortOrder => (text === "desc" ? "desc" : "asc");
 
 // Both entries are plain text, not JSON.
-function readStoredSort(storageKey: string): Required<TableSort> | undefined {
+export function readStoredSort(storageKey: string): Required<TableSort> | undefined {
   try {
     const column = sessionStorage.getItem(`${storageKey}-table-sortingBy`);
     const order = sessionStorage.getItem(`${storageKey}-table-sortOrder`);

@@ -13,18 +13,20 @@ type Props = {
   open: boolean;
   /** The network to be shared. An `ORB` network may also be named by the controller's own id. */
   cloudSsidTemplateId?: string;
+  /** The form's, for the name of a network that is in no list yet. */
+  formControls?: { values: { ssid: string } };
   onClose(): void;
   onSubmit?(): void;
 };
 
-export function SsidOverwriteDialog({ open, cloudSsidTemplateId = "", onClose, onSubmit }: Props) {
+export function SsidOverwriteDialog({ open, cloudSsidTemplateId = "", formControls, onClose, onSubmit }: Props) {
   const { locationId } = useLocationIds();
   const site = useSiteWifiManagement(locationId);
   const controller = useManagedWifiController(locationId);
   const networks = [...site.ssidItems, ...site.guestSsidItems, ...controller.ssidItems];
   const shared = networks.find(({ isKTSharedSSID }) => isKTSharedSSID);
   const next = networks.find((network) => [cloudSsidTemplateId, orbTemplateId(cloudSsidTemplateId)].includes(network.cloudSsidTemplateId));
-  const nextName = <strong data-testid="ssid-to-be-shared-name">{next?.name || "current network"}</strong>;
+  const nextName = <strong data-testid="ssid-to-be-shared-name">{next?.name || formControls?.values.ssid || "current network"}</strong>;
 
   return (
     <Dialog open={open} fullWidth data-testid="ssid-overwrite-dialog" onClose={onClose}>

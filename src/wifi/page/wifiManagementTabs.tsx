@@ -8,6 +8,7 @@ import { NetworksTab } from "../networks/NetworksTab";
 import { wifiAddress } from "../site/wifiAddress";
 import type { WifiAdminTabStatus } from "./useWifiAdminTabStatus";
 
+const NetworkTemplateFormPage = lazyScreen(() => import("../network-form/NetworkTemplateFormPage"), "NetworkTemplateFormPage");
 const WirelessClientListSection = lazyScreen(() => import("../clients/WirelessClientListSection"), "WirelessClientListSection");
 
 export type WifiManagementTab = RouteConfigEntry & { id: string; label: string; disabled: boolean };
@@ -20,6 +21,7 @@ function LeadTo({ page }: { page: string }) {
 }
 
 function buildWifiConfigurationRoutes({
+  locationId,
   hasORBOnly,
   showGuestForOrb,
   orbFactory,
@@ -27,12 +29,14 @@ function buildWifiConfigurationRoutes({
   isLoading,
 }: TabState): RouteConfigEntry[] {
   const firstPage = orbFactory || isSetupInProgress ? "skylane-networks-wizard" : "add";
+  const networkForm = <NetworkTemplateFormPage locationId={locationId} />;
+  const guestNetworkForm = <NetworkTemplateFormPage locationId={locationId} isGuestNetwork />;
   return [
     { path: "skylane-networks-wizard", element: <NotBuiltYet title="Skylane Networks Setup" /> },
-    { path: "add", element: <NotBuiltYet title="Add Network" /> },
-    ...(hasORBOnly && !showGuestForOrb ? [] : [{ path: "add-guest", element: <NotBuiltYet title="Add Guest Network" /> }]),
-    { path: "edit/:templateId", element: <NotBuiltYet title="Edit Network" /> },
-    { path: "edit-guest/:templateId", element: <NotBuiltYet title="Edit Guest Network" /> },
+    { path: "add", element: networkForm },
+    ...(hasORBOnly && !showGuestForOrb ? [] : [{ path: "add-guest", element: guestNetworkForm }]),
+    { path: "edit/:templateId", element: networkForm },
+    { path: "edit-guest/:templateId", element: guestNetworkForm },
     { path: "", element: isLoading ? <PageLoadingIndicator /> : <LeadTo page={firstPage} /> },
   ];
 }

@@ -15,6 +15,12 @@ export const familyLabels: Record<WirelessFamily, string> = {
 
 export const isBrevikFamily = (family?: string) => family === WirelessFamily.LA || family === WirelessFamily.LKLX;
 
+/** Tarnel's families that may have Wi-Fi 7 models. */
+export const isAx7Family = (family?: string) => family === WirelessFamily.AX7 || family === WirelessFamily.AXMIXED;
+
+/** Tarnel's families of Wi-Fi 6 and newer. */
+export const isAxFamily = (family?: string) => family === WirelessFamily.AX || isAx7Family(family);
+
 /** Which families a site has. An access point that names none counts as `ORB`; `AX7` alone does not set `hasAX`. */
 export function getFamilyData(families: (WirelessFamily | "" | undefined)[]) {
   const isOrb = (family?: string) => family === WirelessFamily.ORB || family === "";

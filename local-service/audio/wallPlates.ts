@@ -1,0 +1,24 @@
+import type { AurixBluetoothSettings } from "~/audio/bluetooth/bluetooth.slice";
+import type { AurixLinkedDspZone, AurixSplSettings } from "~/audio/spl/spl";
+import { stateById } from "../world";
+
+type WallPlate = { spl: AurixSplSettings; linkedDspZones: AurixLinkedDspZone[]; bluetooth: AurixBluetoothSettings };
+
+const processor = { dspDeviceId: "dsp-amplifier-1", dspDeviceName: "Dining amplifier" };
+
+/** The settings of all kinds of plate; a device uses those of its own kind. */
+export const wallPlateOf = stateById(
+  (): WallPlate => ({
+    spl: { ledBrightness: 2 },
+    linkedDspZones: [
+      { ...processor, dspZoneId: 0, dspZoneName: "Dining room", dataReadRate: 1, thresholdLevelAlert: 90, dataRetentionDays: 14 },
+      { ...processor, dspZoneId: 1, dspZoneName: "Bar" },
+    ],
+    bluetooth: {
+      isNfcPairingEnabled: true,
+      pairButtonHoldTime: 3,
+      ledBrightness: 2,
+      devices: [{ name: "Manager's phone", macAddress: "02:5A:10:4C:7E:21", isConnected: true }],
+    },
+  }),
+);

@@ -1,0 +1,3 @@
+import { sampleCamera } from "./cameraModels";
+
+export default sampleCamera("Gate camera", "OC-820-TURRET");

@@ -1,0 +1,27 @@
+import { api } from "~/services/api";
+import { get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import type { OfDevice } from "../aurixRequests";
+
+export type AurixBluetoothSettings = {
+  isNfcPairingEnabled: boolean;
+  /** In seconds: 3, 5 or 10. */
+  pairButtonHoldTime: number;
+  ledBrightness: number;
+  /** The paired phones. */
+  devices: { name: string; macAddress: string; isConnected: boolean }[];
+};
+
+export const bluetoothApi = api.enhanceEndpoints({ addTagTypes: ["aurixBluetoothV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAurixBluetoothV1: build.query<AurixBluetoothSettings, OfDevice>({
+      query: get("v1/aurix/bluetooth"),
+      providesTags: ["aurixBluetoothV1"],
+    }),
+    /** Takes all three settings, changed or not. */
+    postAurixBluetoothV1: build.mutation<ServiceAnswer, OfDevice & Omit<AurixBluetoothSettings, "devices">>({
+      query: post("v1/aurix/bluetooth"),
+      invalidatesTags: ["aurixBluetoothV1"],
+    }),
+  }),
+});

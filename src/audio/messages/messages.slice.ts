@@ -1,0 +1,53 @@
+import { api } from "~/services/api";
+import { del, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { getNamedList, type OfDevice } from "../aurixRequests";
+
+/** `duration` is in milliseconds. */
+export type AurixAudioFile = { id: number; name: string; duration: number };
+
+/** `postGapDuration` is the seconds of silence after the file. `duration`, in milliseconds, stands only in answers. */
+export type AurixAudioEntity = { order: number; audioFileId: number; volume: number; postGapDuration: number; duration?: number };
+
+export type AurixMessage = {
+  id: number;
+  name: string;
+  order: number;
+  isActive: boolean;
+  /** In seconds, like `postDelay`. */
+  preDelay: number;
+  postDelay: number;
+  /** In dB. */
+  ducking: number;
+  /** Plays after the first. */
+  repeats: number;
+  playbackZones: { zoneId: number; name: string; volume: number; enabled: boolean }[];
+  audioEntities: AurixAudioEntity[];
+};
+
+export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofilesV1", "aurixMessagesV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    fetchAurixAudioFiles: build.query<{ audioFiles: AurixAudioFile[] }, OfDevice>({
+      query: getNamedList("v1/aurix/audiofiles", "audioFiles"),
+      providesTags: ["aurixAudiofilesV1"],
+    }),
+    /** The form has the parts `audioFile` and `deviceId`. */
+    uploadAurixAudioFile: build.mutation<ServiceAnswer, FormData>({
+      query: post("v1/aurix/audiofiles"),
+      invalidatesTags: ["aurixAudiofilesV1"],
+    }),
+    deleteAurixAudioFile: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
+      query: del("v1/aurix/audiofiles"),
+      invalidatesTags: ["aurixAudiofilesV1"],
+    }),
+    fetchAurixMessages: build.query<{ messages: AurixMessage[] }, OfDevice>({
+      query: getNamedList("v1/aurix/messages", "messages"),
+      providesTags: ["aurixMessagesV1"],
+    }),
+    saveAurixMessage: build.mutation<ServiceAnswer, OfDevice & AurixMessage>({
+      query: ({ audioEntities, ...message }) =>
+        post("v1/aurix/messages")({ ...message, audioEntities: audioEntities.map(({ duration, ...entity }) => entity) }),
+      invalidatesTags: ["aurixMessagesV1"],
+    }),
+  }),
+});

@@ -1,0 +1,27 @@
+import { api } from "~/services/api";
+import { post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { getNamedList, type OfDevice } from "../aurixRequests";
+
+export type AurixMix = {
+  id: number;
+  /** May be empty. */
+  name: string;
+  isActive: boolean;
+  isMono: boolean;
+  /** `id` is the source's; `gain` runs from -100 to 0 dB. */
+  sources: { id: number; isMuted: boolean; gain: number }[];
+};
+
+export const mixesApi = api.enhanceEndpoints({ addTagTypes: ["aurixMixesV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    fetchAurixMixes: build.query<{ mixes: AurixMix[] }, OfDevice>({
+      query: getNamedList("v1/aurix/mixes", "mixes"),
+      providesTags: ["aurixMixesV1"],
+    }),
+    saveAurixMix: build.mutation<ServiceAnswer, OfDevice & { mix: AurixMix }>({
+      query: post("v1/aurix/mixes"),
+      invalidatesTags: ["aurixMixesV1"],
+    }),
+  }),
+});

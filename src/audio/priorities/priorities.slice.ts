@@ -1,0 +1,43 @@
+import { api } from "~/services/api";
+import { del, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { getNamedList, type OfDevice } from "../aurixRequests";
+
+export type AurixZonePriority = {
+  /** Unique within the zone. */
+  id: number;
+  order: number;
+  /** 1: a message, 2: a source. */
+  playbackType: number;
+  /** Empty while none has been chosen. */
+  playbackId: number | "" | null;
+  /** This and the next two count only for a source. */
+  holdTime: number;
+  threshold: number;
+  duckAmount: number;
+};
+
+type OfZone = OfDevice & { zoneId: number | string };
+type Priorities = { priorities: AurixZonePriority[] };
+
+const zoneTags = (_answer: unknown, _failure: unknown, { deviceId, zoneId }: OfZone) => [
+  { type: "aurixZoneprioritiesV1" as const, id: `${deviceId}-${zoneId}` },
+];
+
+export const prioritiesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZoneprioritiesV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    fetchAurixZonePriorities: build.query<Priorities & Pick<OfZone, "zoneId">, OfDevice & { zoneId: string }>({
+      query: getNamedList("v1/aurix/zonepriorities", "priorities"),
+      providesTags: zoneTags,
+    }),
+    /** Replaces the zone's whole list. */
+    saveAurixZonePriorities: build.mutation<ServiceAnswer, OfZone & Priorities>({
+      query: post("v1/aurix/zonepriorities"),
+      invalidatesTags: zoneTags,
+    }),
+    deleteAurixZonePriority: build.mutation<ServiceAnswer, OfZone & { priorityId: number }>({
+      query: del("v1/aurix/zonepriorities"),
+      invalidatesTags: zoneTags,
+    }),
+  }),
+});

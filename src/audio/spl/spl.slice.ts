@@ -1,0 +1,35 @@
+import { api } from "~/services/api";
+import { get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { AurixLinkedDspZone, AurixSplSettings } from "./spl";
+
+const splApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplV1", "aurixSpldatareadrateV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAurixSplV1: build.query<AurixSplSettings, OfDevice>({ query: get("v1/aurix/spl"), providesTags: ["aurixSplV1"] }),
+    postAurixSplV1: build.mutation<ServiceAnswer, OfDevice & Partial<AurixSplSettings>>({
+      query: post("v1/aurix/spl"),
+      invalidatesTags: ["aurixSplV1"],
+    }),
+    getAurixSpldatareadrateV1: build.query<{ linkedDspZones: AurixLinkedDspZone[] }, OfDevice>({
+      query: getNamedList("v1/aurix/spldatareadrate", "linkedDspZones"),
+      providesTags: ["aurixSpldatareadrateV1"],
+    }),
+    postAurixSpldatareadrateV1: build.mutation<ServiceAnswer, OfDevice & AurixLinkedDspZone>({
+      query: post("v1/aurix/spldatareadrate"),
+      invalidatesTags: ["aurixSpldatareadrateV1"],
+    }),
+  }),
+});
+
+export const {
+  useGetAurixSplV1Query,
+  usePostAurixSplV1Mutation,
+  useGetAurixSpldatareadrateV1Query,
+  usePostAurixSpldatareadrateV1Mutation,
+} = splApi;
+
+export const storedSplSettings = (deviceId: string) => storedRecord(splApi.endpoints.getAurixSplV1, { deviceId });
+
+export const storedReadRates = (deviceId: string) => storedRecord(splApi.endpoints.getAurixSpldatareadrateV1, { deviceId });

@@ -1,0 +1,36 @@
+import { devicePolling } from "~/device-page/record/deviceQueryOptions";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { AurixLinkedDspZone, ReadRateSettings } from "./spl";
+import { storedReadRates, useGetAurixSpldatareadrateV1Query, usePostAurixSpldatareadrateV1Mutation } from "./spl.slice";
+
+const isSameZone = (a: AurixLinkedDspZone, b?: AurixLinkedDspZone) =>
+  b !== undefined && a.dspDeviceName === b.dspDeviceName && a.dspZoneName === b.dspZoneName;
+
+/** Linked zones have no id that the client knows: they go by their position in the list. */
+export function useAurixSplDataReadRate(deviceId: string) {
+  const read = useGetAurixSpldatareadrateV1Query({ deviceId }, devicePolling);
+  const [postReadRate] = usePostAurixSpldatareadrateV1Mutation();
+  const { run, underWay } = useCommand<{ position: number; change: ReadRateSettings }>();
+  const linkedZones = read.currentData?.linkedDspZones ?? [];
+  const stored = storedReadRates(deviceId);
+
+  function saveDataReadRate(position: number, change: ReadRateSettings) {
+    return run({
+      asked: { position, change },
+      send: () =>
+        stored.change(async ({ linkedDspZones }) => {
+          const fresh = linkedDspZones[position];
+          if (!isSameZone(linkedZones[position], fresh)) throw new Error("The linked zones have changed");
+          await postReadRate({ deviceId, ...fresh, ...change }).unwrap();
+        }),
+      success: "Settings successfully updated",
+      failure: "Failed to update. Please try again",
+      thenRead: stored,
+    });
+  }
+
+  /** From a write until the list has been read again. */
+  const changeUnderWay = (position: number) => underWay.find((asked) => asked.position === position)?.change;
+
+  return { read, linkedZones, changeUnderWay, saveDataReadRate };
+}

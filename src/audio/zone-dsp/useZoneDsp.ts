@@ -1,0 +1,54 @@
+import { useEffect, useRef } from "react";
+import { store } from "~/services/store";
+import { useCommand } from "~/ui/writes/useCommand";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { storedZones, usePostAurixZoneV1Mutation } from "../zones/zones.slice";
+import { biquadsApi, storedBiquads, usePutAllBiquadsV1Mutation } from "./biquads.slice";
+import { storedPresets } from "./presets.slice";
+import { changedBiquads, type StoredZoneDsp, toZoneChange, type ZoneDspValues } from "./zoneDspValues";
+
+/** The read that a zone's DSP form starts from, and its save. A successful save reads anew. */
+export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boolean) {
+  const [postZone] = usePostAurixZoneV1Mutation();
+  const [putAllBiquads] = usePutAllBiquadsV1Mutation();
+  const command = useCommand();
+  /** A failed save may have changed these, so the next one sends them even if the form is back at what was read. */
+  const doubtfulBands = useRef(new Set<number>());
+
+  const read = useFreshRead(async (): Promise<StoredZoneDsp> => {
+    const [{ zones }, { biquads }, { presets }] = await Promise.all([
+      storedZones(deviceId).read(),
+      isDspMlpPlus ? storedBiquads(deviceId, zoneId).read() : { biquads: [] },
+      isDspMlpPlus ? storedPresets(deviceId).read() : { presets: [] },
+    ]);
+    return { currentZone: zones.find(({ id }) => id === Number(zoneId)), biquads, presets };
+  });
+
+  useEffect(
+    () => () => store.dispatch(biquadsApi.util.getRunningQueryThunk("getAllBiquadsV1", { deviceId, zoneId }))?.abort(),
+    [deviceId, zoneId],
+  );
+
+  async function send(values: ZoneDspValues) {
+    const id = Number(zoneId);
+    await storedZones(deviceId).write(() => postZone({ deviceId, id, ...toZoneChange(values, isDspMlpPlus) }).unwrap());
+
+    const known = (read.currentData?.biquads ?? []).filter(({ biquadId }) => !doubtfulBands.current.has(biquadId));
+    const biquads = changedBiquads(values.basicDsp.bands, known);
+    if (biquads.length === 0) return;
+    for (const { biquadId } of biquads) doubtfulBands.current.add(biquadId);
+    await putAllBiquads({ deviceId, zoneId: id, biquads }).unwrap();
+    doubtfulBands.current.clear();
+  }
+
+  async function handleFormSubmit(values: ZoneDspValues) {
+    const isSaved = await command.run({
+      send: () => storedBiquads(deviceId, zoneId).write(() => send(values)),
+      success: "Successfully updated zone",
+      failure: "Unable to update zone",
+    });
+    if (isSaved) read.refetch();
+  }
+
+  return { read, handleFormSubmit };
+}

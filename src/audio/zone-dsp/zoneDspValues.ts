@@ -1,0 +1,63 @@
+import { type Compressor, type CompressorValues, toCompressor, toCompressorValues } from "../dsp/compressor";
+import type { EqBand } from "../eq/eqResponse";
+import { type AurixZone, defaultCrossover, noRoomPreset } from "../zones/zone";
+import type { AurixBiquad, PartialBiquad } from "./biquads.slice";
+import type { AurixPreset, AurixPresetDetail } from "./presets.slice";
+
+/** `index` is the `biquadId`, not the place in the list, which lacks the bands that could not be read. */
+export type ZoneBand = EqBand & { biquadId: number; filter: number };
+
+export type ZoneDspValues = {
+  basicDsp: { enabled: boolean; eqPreset: number; bands: ZoneBand[] };
+  /** The frequency is text once it has been edited. */
+  crossover: { crossoverEnabled: boolean; frequency: number | string; crossoverSlope: number; crossoverFilterType: number };
+  compressor: CompressorValues;
+};
+
+/** What the page read when it opened. Without the basic EQ, both lists are empty. */
+export type StoredZoneDsp = { currentZone?: AurixZone; biquads: PartialBiquad[]; presets: AurixPreset[] };
+
+const noCompressor: Compressor = { enabled: false, threshold: 0, ratio: 0, makeUp: 0, attackMs: 0, releaseMs: 0 };
+
+function toZoneBand({ biquadId, enabled = false, frequency = 0, filter = 0, gain = 0, q = 0 }: PartialBiquad): ZoneBand {
+  return { index: biquadId, biquadId, enabled, freq: frequency, filter, gain, q };
+}
+
+export function toZoneDspValues({ currentZone: zone, biquads, presets }: StoredZoneDsp): ZoneDspValues {
+  const { enabled: crossoverEnabled, ...crossover } = { ...defaultCrossover, ...zone?.crossover };
+  return {
+    basicDsp: {
+      enabled: zone?.eqEnabled ?? false,
+      eqPreset: presets.find(({ id }) => id === zone?.preset)?.id ?? noRoomPreset,
+      bands: biquads.map(toZoneBand),
+    },
+    crossover: { crossoverEnabled, ...crossover },
+    compressor: toCompressorValues({ ...noCompressor, ...zone?.compressor }),
+  };
+}
+
+/** A preset also brings the bands that could not be read: it says all that there is to know of them. */
+export function withPresetBands(bands: ZoneBand[], { biquads }: AurixPresetDetail): ZoneBand[] {
+  const presetBands = biquads.map(({ id, ...band }) => toZoneBand({ ...band, biquadId: id }));
+  const others = bands.filter((band) => !presetBands.some(({ biquadId }) => biquadId === band.biquadId));
+  return [...presetBands, ...others].sort((a, b) => a.biquadId - b.biquadId);
+}
+
+export function toZoneChange({ basicDsp, crossover, compressor }: ZoneDspValues, hasBasicEq: boolean): Partial<AurixZone> {
+  const { crossoverEnabled, frequency, crossoverFilterType, crossoverSlope } = crossover;
+  return {
+    ...(hasBasicEq && { eqEnabled: basicDsp.enabled, preset: basicDsp.eqPreset }),
+    crossover: { enabled: crossoverEnabled, frequency: Number(frequency), crossoverFilterType, crossoverSlope },
+    compressor: toCompressor(compressor),
+  };
+}
+
+const BAND_FIELDS = ["enabled", "freq", "filter", "gain", "q"] as const;
+
+/** The bands that differ from what the device is known to hold. */
+export function changedBiquads(bands: ZoneBand[], known: PartialBiquad[]): AurixBiquad[] {
+  const knownBands = new Map(known.map((biquad) => [biquad.biquadId, toZoneBand(biquad)]));
+  return bands
+    .filter((band) => BAND_FIELDS.some((field) => band[field] !== knownBands.get(band.biquadId)?.[field]))
+    .map(({ biquadId, enabled, freq, filter, gain, q }) => ({ biquadId, enabled, frequency: freq, filter, gain, q }));
+}

@@ -1,0 +1,58 @@
+import type { Compressor } from "../dsp/compressor";
+
+export type Crossover = { enabled: boolean; frequency: number; crossoverSlope: number; crossoverFilterType: number };
+
+/** Levels are in dB, the delay in milliseconds. */
+export type AurixZone = {
+  id: number;
+  name: string;
+  /** Written as true to bring a slot into use. */
+  isActive: boolean;
+  isMono: boolean;
+  /** Line outputs, from 0. A stereo zone lists only the first output of each pair. */
+  physicalOutput: number[];
+  outputGain: number;
+  isMuted: boolean;
+  turnOnVolume?: number;
+  maxVolume?: number;
+  delay?: number;
+  /** The id of a source or of a mix. */
+  source: number;
+  preset: number;
+  eqEnabled: boolean;
+  crossover?: Crossover;
+  compressor?: Compressor;
+};
+
+export const zoneCount = 8;
+export const outputCount = 8;
+export const noRoomPreset = -1;
+
+export const defaultCrossover: Crossover = { enabled: false, frequency: 150, crossoverSlope: 0, crossoverFilterType: 0 };
+
+export const isOutputSelected = (output: number, outputs?: number[]) => outputs?.includes(output) ?? false;
+
+export const toggleOutput = (output: number, outputs: number[] = []) =>
+  isOutputSelected(output, outputs) ? outputs.filter((other) => other !== output) : [...outputs, output];
+
+export function widenToOutputPairs(outputs: number[]) {
+  return [...new Set(outputs.flatMap((output) => [output, output % 2 === 0 ? output + 1 : output - 1]))];
+}
+
+type Wiring = Pick<AurixZone, "physicalOutput" | "isMono">;
+export type OutputOption = { config: string; value: number; disabled: boolean };
+
+/** The single outputs or pairs that a zone is offered; those that other zones play on are disabled. */
+export function determineOptionsOutput(zones: Wiring[], ownOutputs: number[] | undefined, isMono: boolean): OutputOption[] {
+  const taken = zones.flatMap(({ physicalOutput = [], isMono: isOtherMono }) =>
+    isMono && isOtherMono ? physicalOutput : widenToOutputPairs(physicalOutput),
+  );
+  return Array.from({ length: isMono ? outputCount : Math.ceil(outputCount / 2) }, (_, position) => {
+    const value = isMono ? position : 2 * position;
+    return {
+      config: isMono ? `Line Out ${value + 1}` : `Line Out ${value + 1}/${value + 2}`,
+      value,
+      disabled: taken.includes(value) && !isOutputSelected(value, ownOutputs),
+    };
+  });
+}

@@ -1,0 +1,24 @@
+import { api } from "~/services/api";
+import { post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+
+const projectSyncApi = api.enhanceEndpoints({ addTagTypes: ["devicesDetailsV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    /** Applies the pending room changes to the project on the primary controller. */
+    postKeysteadSyncprojectV1: build.mutation<ServiceAnswer, { deviceId: string }>({
+      query: post("v1/keystead/syncproject"),
+      invalidatesTags: ["devicesDetailsV1"],
+      async onQueryStarted({ deviceId }, { dispatch, queryFulfilled }) {
+        if (!(await queryFulfilled.catch(() => undefined))) return;
+        dispatch(
+          devicesDetailsV1Api.util.updateQueryData("getDevicesDetailsV1", { deviceId }, (controller) => {
+            controller.automationChangeCounter = 0;
+          }),
+        );
+      },
+    }),
+  }),
+});
+
+export const { usePostKeysteadSyncprojectV1Mutation } = projectSyncApi;

@@ -1,0 +1,74 @@
+import Box from "@mui/material/Box";
+import { useWatch } from "react-hook-form";
+import { FormField } from "~/ui/form/FormField";
+import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
+import { sizes } from "~/ui/theme/ThemeTokens";
+import type { IpValues } from "./useControllerSettings";
+
+const threeColumns = { display: "grid", gap: 3, gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(3, minmax(0, 1fr))" } };
+const shadedWhenDisabled = { "& .MuiInputBase-root.Mui-disabled": { bgcolor: "action.hover" } };
+
+export function IpSettings({ stored }: { stored: IpValues }) {
+  const usesDhcp: boolean = useWatch({ name: "ipSettings.dhcpEnabled" }) ?? stored.dhcpEnabled;
+  const addresses = [
+    { label: "IP Address", path: "ipAddress", value: stored.ipAddress },
+    { label: "Device Gateway", path: "defaultGateway", value: stored.defaultGateway },
+    { label: "Subnet Mask", path: "subnetMask", value: stored.subnetMask },
+    { label: "DNS Server 1", path: "dnsServers[0]", value: stored.dnsServers?.[0] },
+    { label: "DNS Server 2", path: "dnsServers[1]", value: stored.dnsServers?.[1] },
+  ];
+
+  return (
+    <SwitchCard
+      name="ipSettings.dhcpEnabled"
+      title="Use DHCP"
+      description="IP settings are auto assigned by the network router. Disable to assign static IP settings."
+      defaultChecked={stored.dhcpEnabled}
+    >
+      <Box sx={[threeColumns, shadedWhenDisabled, { p: sizes.normal, pt: 4 }]}>
+        {addresses.map(({ label, path, value }) => (
+          <FormField key={path} name={`ipSettings.${path}`} label={label} defaultValue={value} validation={{ disabled: usesDhcp }} />
+        ))}
+      </Box>
+    </SwitchCard>
+  );
+}
+
+export function LegacyApiSettings({ isEnabled, isLoading }: { isEnabled: boolean; isLoading: boolean }) {
+  return (
+    <SwitchCard
+      name="apiSettings.legacyAPIEnabled"
+      title="Enable Legacy API"
+      description="When enabled, the legacy telnet API will be active. If you control system supports the REST API, it is recommended that this be disabled."
+      defaultChecked={isEnabled}
+      disabled={isLoading}
+    />
+  );
+}
+
+export function Credentials() {
+  return (
+    <Box sx={threeColumns}>
+      <FormField name="credentials.username" label="User Name" placeholder="Enter User Name" autoComplete="off" />
+      <FormField
+        type="password"
+        name="credentials.password"
+        label="New Password"
+        placeholder="Enter New Password"
+        autoComplete="new-password"
+        validation={{ deps: ["credentials.passwordConfirm"] }}
+      />
+      <FormField
+        type="password"
+        name="credentials.passwordConfirm"
+        label="Confirm New Password"
+        placeholder="Confirm New Password"
+        autoComplete="new-password"
+        validation={{
+          deps: ["credentials.password"],
+          validate: (confirmation, { credentials }) => confirmation === credentials?.password || "Passwords do not match",
+        }}
+      />
+    </Box>
+  );
+}

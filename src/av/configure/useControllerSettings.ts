@@ -1,0 +1,96 @@
+import { useQuery } from "@tanstack/react-query";
+import { useDispatch } from "react-redux";
+import { type NetworkInterface, readNetworkSettings } from "~/device-page/record/networkReads";
+import { apiClient } from "~/services/apiClient";
+import { queryClient } from "~/services/queryClient";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { getChangedValues, removeEmptyValues } from "~/ui/form/changedValues";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import { castlineSystemV1Api, useGetCastlineSystemV1Query, usePutCastlineSystemV1Mutation } from "../controller/castlineSystemV1.slice";
+import { putBaseCredentials } from "../controller/system";
+import { castlineQueryOptions } from "../controller/systemQueries";
+
+export type IpValues = Pick<NetworkInterface, "dhcpEnabled" | "ipAddress" | "defaultGateway" | "subnetMask" | "dnsServers">;
+
+type ControllerValues = {
+  ipSettings?: IpValues;
+  apiSettings?: { legacyAPIEnabled: boolean };
+  credentials?: Record<"username" | "password" | "passwordConfirm", string>;
+};
+
+export const ipSettingsKey = (deviceId: string) => ["castlineIpSettings", deviceId];
+
+/** As the fields hold them, so that an address which the controller leaves out does not count as changed. */
+function toIpValues({ dhcpEnabled = false, ipAddress, defaultGateway, subnetMask, dnsServers }: NetworkInterface): IpValues {
+  return {
+    dhcpEnabled,
+    ipAddress: ipAddress ?? "",
+    defaultGateway: defaultGateway ?? "",
+    subnetMask: subnetMask ?? "",
+    dnsServers: [dnsServers?.[0] ?? "", dnsServers?.[1] ?? ""],
+  };
+}
+
+/** The reads behind the controller's configure page, and its save: three writes, none of which depends on another. */
+export function useControllerSettings(deviceId: string) {
+  const dispatch = useDispatch();
+  const { run } = useCommand();
+  const { enqueueInfoSnackbar } = useSnackbar();
+  const [putSystem] = usePutCastlineSystemV1Mutation();
+
+  // Both are written back whole, so the answers of an earlier visit will not do.
+  const network = useQuery({
+    ...castlineQueryOptions,
+    queryKey: ipSettingsKey(deviceId),
+    queryFn: () => readNetworkSettings(deviceId),
+    gcTime: 0,
+  });
+  const systemRead = useGetCastlineSystemV1Query({ deviceId }, ON_OPENING);
+  const system = useReadOnOpening(systemRead) === "answered" ? systemRead : { ...systemRead, currentData: undefined };
+
+  const storedInterface = network.data?.interfaces?.at(0) ?? undefined;
+  const legacyApi = system.currentData?.legacy_api;
+  const values: ControllerValues = {
+    ipSettings: storedInterface && toIpValues(storedInterface),
+    apiSettings: typeof legacyApi === "boolean" ? { legacyAPIEnabled: legacyApi } : undefined,
+  };
+
+  function sendIpSettings(ipSettings: IpValues) {
+    const { deviceName, webPagePort } = network.data ?? {};
+    const interfaces = [{ ...storedInterface, ...removeEmptyValues(ipSettings) }];
+    return apiClient.put("/v2/devices/networksettings", { deviceId, deviceName, webPagePort, interfaces });
+  }
+
+  async function save({ ipSettings = {}, apiSettings, credentials }: ControllerValues) {
+    const ipChanges = values.ipSettings ? removeEmptyValues(getChangedValues(ipSettings, values.ipSettings)) : {};
+    const hasIpChanges = Object.keys(ipChanges).length > 0;
+    const newLogin = credentials?.username && credentials.password ? credentials : undefined;
+    const legacy_api = values.apiSettings && apiSettings?.legacyAPIEnabled;
+
+    if (!hasIpChanges && !newLogin && legacy_api === values.apiSettings?.legacyAPIEnabled) {
+      enqueueInfoSnackbar("No settings have changed");
+      return false;
+    }
+    if (hasIpChanges) {
+      await run({ send: () => sendIpSettings(ipSettings), success: "IP Settings updated", failure: "IP Settings update failed" });
+    }
+    if (legacy_api !== undefined) {
+      const send = () => putSystem({ deviceId, legacy_api }).unwrap();
+      void run({ send, success: "API Settings updated", failure: "API Settings update failed" });
+    }
+    if (newLogin) {
+      const send = () => putBaseCredentials({ deviceId, ...newLogin });
+      await run({ send, success: "Credentials updated", failure: "Credentials update failed" });
+    }
+    return true;
+  }
+
+  /** After a restore or a reset; the next save would else put the earlier settings back. */
+  function readAgain() {
+    queryClient.invalidateQueries({ queryKey: ipSettingsKey(deviceId) });
+    dispatch(castlineSystemV1Api.util.invalidateTags(["castlineSystemV1"]));
+  }
+
+  return { network, system, values, save, readAgain };
+}

@@ -1,0 +1,89 @@
+import { screen, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { barSystem, CONTROLLER, castlineWrites, findGroup, openSportsBar, SPORTS_BAR, storedDisplay, storedGroup } from "~test/castline";
+import { currentPath } from "~test/render";
+import { service } from "~test/service";
+
+const PAGE = `device/${CONTROLLER}/details`;
+
+const sourcesOf = (name: string) => screen.getAllByLabelText(`Source of ${name}`);
+const shownSources = (name: string) => sourcesOf(name).map(({ textContent }) => textContent);
+
+async function openInfo() {
+  const { user } = openSportsBar(PAGE);
+  await user.click(await screen.findByLabelText("Main wall receivers"));
+  async function pair(select: HTMLElement, source: string) {
+    await user.click(select);
+    await user.click(await screen.findByText(source, { selector: "[role=option], [role=option] *" }));
+    await waitFor(() => expect(document.querySelector("[role=listbox]")).toBeNull());
+  }
+  return { user, pair };
+}
+
+it("shows a receiver's new source at once, and takes it back when it is refused", async () => {
+  const { pair } = await openInfo();
+  const release = service.hold("PUT /v1/castline/group_rx");
+  await pair(sourcesOf("Booth TV")[0], "None");
+  expect(shownSources("Booth TV")).toEqual(["None"]);
+  release();
+  await screen.findByText("Receiver source updated");
+  expect(storedGroup("Booth TV").associations.paired_tx).toBe(0);
+
+  service.refuse("PUT /v1/castline/group_rx");
+  await pair(sourcesOf("Booth TV")[0], "Signage player");
+  await screen.findByText("Receiver source update failed");
+  await waitFor(() => expect(shownSources("Booth TV")).toEqual(["None"]));
+  expect(currentPath()).toBe(`${SPORTS_BAR}/${PAGE}`);
+});
+
+it("gives a wall's source to its receivers, and judges their wall mode by the new source", async () => {
+  const { pair } = await openInfo();
+  await pair(sourcesOf("Main wall")[0], "Signage player");
+  await screen.findByText("Video Wall updated");
+  await waitFor(() => expect(shownSources("Wall 2")).toEqual(["Signage player", "Signage player"]));
+  expect(shownSources("Booth TV")).toEqual(["Cable box"]);
+
+  await pair(sourcesOf("Wall 2")[1], "Cable box");
+  await waitFor(() => expect(shownSources("Wall 2")).toEqual(["Cable box", "Cable box"]));
+  expect(castlineWrites()).toEqual(["PUT vidwall", "PUT video_rx", "PUT group_rx"]);
+  expect(storedDisplay("Wall 2").settings.vidwall.enabled).toBe(false);
+});
+
+it("labels a wall's receivers by their positions, past an empty one", async () => {
+  barSystem().config.walls[0].associations.group_rx[1] = 0;
+  await openInfo();
+  const labels = (await findGroup("Main wall")).getAllByText(/^[a-h]\d$/);
+  expect(labels.map(({ textContent }) => textContent)).toEqual(["a1", "b1", "b2"]);
+  expect(screen.getAllByText("Video Wall: Main wall")).toHaveLength(3);
+});
+
+it("filters by state, and leaves an unconnected unit inert", async () => {
+  const { user } = await openInfo();
+  await user.click(screen.getByLabelText("filter results"));
+  await user.click(await screen.findByText("Offline"));
+  expect(screen.queryByText("Booth TV")).toBeNull();
+  expect(screen.getByLabelText("Reboot Patio TV")).toBeDisabled();
+  expect(sourcesOf("Patio TV")[0]).toHaveAttribute("aria-disabled", "true");
+});
+
+it("reboots a unit the way its own page does, says a failure, and opens that page", async () => {
+  const { user } = await openInfo();
+  service.refuse("POST /v1/castline/unit/reboot");
+  await user.click(screen.getByLabelText("Reboot Booth TV"));
+  await user.click(await screen.findByText("Yes"));
+  await screen.findByText("Device couldn't be rebooted, please try again.");
+  expect(service.bodies("POST /v1/castline/unit/reboot")).toEqual([{ deviceId: "sports-bar-booth" }]);
+  await waitFor(() => expect(screen.queryByText("Reboot Unit?")).toBeNull());
+
+  await user.click((await findGroup("Booth TV")).getByText("connected"));
+  expect(currentPath()).toBe(`${SPORTS_BAR}/device/sports-bar-booth/details`);
+});
+
+it("does not take a failed read of the walls for having none", async () => {
+  const mend = service.refuse("GET /v1/castline/vidwalldetails");
+  const { user } = openSportsBar(PAGE);
+  await screen.findByText("Unable to talk to the device");
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await findGroup("Main wall");
+});

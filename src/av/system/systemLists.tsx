@@ -1,0 +1,91 @@
+import type { UseQueryResult } from "@tanstack/react-query";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { Placeholder } from "~/ui/page/Placeholder";
+import { InfoItem } from "~/ui/text/InfoItem";
+import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";
+import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
+import { useCastlineAddresses } from "../controller/useCastlineSystem";
+import { CastlineGroupRow } from "./CastlineGroupRow";
+import { isInAnyWall, receiverRow, transmitterRow, wallRow } from "./systemValues";
+import { UnitRow } from "./UnitRow";
+
+type ListRead<Item> = UseQueryResult<Item[] | null>;
+
+const waiting = <LegacyProgress variant="horizontal" />;
+
+/** Stands for a read that has brought nothing to show. */
+export function Unanswered({ read, text }: { read: UseQueryResult; text: string }) {
+  return read.isFetched ? <ReadFailure text={text} isReloading={read.isFetching} onReload={read.refetch} /> : waiting;
+}
+
+type ReceiversProps = { controllerId: string; receivers: ListRead<CastlineReceiver>; walls: ListRead<CastlineVideoWall> };
+
+export function CastlineReceiversList({ controllerId, receivers, walls }: ReceiversProps) {
+  if (!receivers.data) return <Unanswered read={receivers} text="The receivers could not be read." />;
+  if (receivers.data.length === 0) return <NoUnitsFound title="No Receivers Found" />;
+  // A row that is drawn before the walls are known might move away while it is being edited.
+  if (!walls.isFetched) return waiting;
+
+  const free = receivers.data.filter((receiver) => !isInAnyWall(walls.data, receiver));
+  if (free.length === 0) {
+    return <Placeholder id="" title="No Available Receivers" description="All existing receivers are associated with a video wall" />;
+  }
+  return free
+    .sort((a, b) => a.index - b.index || a.endpointId - b.endpointId)
+    .map((receiver) => <ReceiverRow key={receiver.endpointId} controllerId={controllerId} receiver={receiver} nameLabel="Output Name" />);
+}
+
+function ReceiverRow({ receiver, ...props }: { controllerId: string; receiver: CastlineReceiver; nameLabel: string }) {
+  return <UnitRow {...props} group={receiver} row={receiverRow(receiver)} choices={receiver.supportedTx ?? []} />;
+}
+
+type TransmittersProps = { controllerId: string; transmitters: ListRead<CastlineTransmitter>; onViewSnapshot(videoTxId?: number): void };
+
+export function CastlineTransmittersList({ controllerId, transmitters, onViewSnapshot }: TransmittersProps) {
+  if (!transmitters.data) return <Unanswered read={transmitters} text="The transmitters could not be read." />;
+  if (transmitters.data.length === 0) return <NoUnitsFound title="No Transmitters Found" />;
+
+  return transmitters.data
+    .toSorted((a, b) => a.index - b.index || a.groupId - b.groupId)
+    .map((transmitter) => (
+      <UnitRow
+        key={transmitter.groupId}
+        controllerId={controllerId}
+        group={transmitter}
+        row={transmitterRow(transmitter)}
+        nameLabel="Input Name"
+        onViewSnapshot={transmitter.type === "Video" ? () => onViewSnapshot(transmitter.videoEndpointId) : undefined}
+      />
+    ));
+}
+
+export function CastlineVideoWallsList({ controllerId, receivers, walls }: ReceiversProps) {
+  const addresses = useCastlineAddresses();
+  if (!walls.data) return <Unanswered read={walls} text="The video walls could not be read." />;
+  if (walls.data.length === 0) return <NoVideoWalls />;
+
+  function receiversOf(wall: CastlineVideoWall) {
+    if (!wall.associations.group_rx?.some(Boolean)) return <NoWallReceivers />;
+    if (!receivers.data) return <Unanswered read={receivers} text="The receivers could not be read." />;
+    return receivers.data
+      .filter((receiver) => isInWall(wall, receiver))
+      .map((receiver) => (
+        <ReceiverRow key={receiver.endpointId} controllerId={controllerId} receiver={receiver} nameLabel="Receiver Name" />
+      ));
+  }
+
+  return walls.data.map((wall) => (
+    <CastlineGroupRow
+      key={wall.id}
+      row={wallRow(wall)}
+      nameLabel="Video Wall Name"
+      choices={wall.supportedTx ?? []}
+      information={<InfoItem title="Layout" value={`${wall.settings.width}x${wall.settings.height}`} />}
+      editAddress={addresses.wall(wall.id)}
+      collapseTitle={`${wall.settings.name} Receivers`}
+    >
+      {receiversOf(wall)}
+    </CastlineGroupRow>
+  ));
+}

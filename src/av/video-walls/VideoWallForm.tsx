@@ -1,0 +1,126 @@
+import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
+import { useReducer, useState } from "react";
+import { queryClient } from "~/services/queryClient";
+import { ConfigureCard } from "~/ui/cards/ConfigureCard";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialogAsync } from "~/ui/dialogs/useDialogAsync";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { FormField } from "~/ui/form/FormField";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { FormPage } from "~/ui/legacy-form/FormPage";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import { type CastlineVideoWall, nameFieldProps } from "../controller/castlineRecords";
+import { CONTROLLER_SOURCE_KEY, SYSTEM_KEY, useReceivers } from "../controller/systemQueries";
+import type { Moninfo } from "../endpoints/castlineEndpoint";
+import { BezelCorrectionCard } from "./BezelCorrectionCard";
+import { VideoWallGrid } from "./VideoWallGrid";
+import { VideoWallLayoutCard } from "./VideoWallLayoutCard";
+import { createVideoWall, deleteVideoWall, updateVideoWall } from "./vidwall";
+import { applyWallBezel, NO_BEZEL, useWallBezel } from "./wallBezel";
+import { initialCells, receiversIn, videoWallCellsReducer } from "./wallCells";
+
+/** With presets there is no size until one has been chosen. An empty bezel field is null. */
+type WallValues = { name: string; height?: number; width?: number; bezel?: { enabled: boolean; moninfo: (number | null)[] } };
+
+/** Whoever has gone back before the write ended is already looking at the old lists. */
+function refreshWallLists() {
+  for (const key of [SYSTEM_KEY, CONTROLLER_SOURCE_KEY]) queryClient.invalidateQueries({ queryKey: [key] });
+}
+
+type Props = { controllerId: string; wall?: CastlineVideoWall; hasPresets: boolean; onLeave(): void };
+
+export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props) {
+  const [cells, changeCells] = useReducer(videoWallCellsReducer, wall, initialCells);
+  const [options, , receiversRead] = useReceivers(controllerId);
+  const storedBezel = useWallBezel(controllerId, wall, options);
+  const [isBezelSwitched, setIsBezelSwitched] = useState(false);
+  const { run } = useCommand();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const isStillShown = useIsStillShown();
+
+  function leave() {
+    refreshWallLists();
+    if (isStillShown()) onLeave();
+  }
+
+  function bezelToWrite(bezel: WallValues["bezel"]) {
+    if (bezel?.enabled) return NO_BEZEL.map((zero, index) => bezel.moninfo[index] ?? zero) as Moninfo;
+    // A switch that is off only because nothing was read must not wipe the stored correction.
+    return wall && (storedBezel.data || isBezelSwitched) ? NO_BEZEL : undefined;
+  }
+
+  async function save({ name, width, height, bezel }: WallValues) {
+    const group_rx = cells.flat().map((cell) => (cell === "" ? 0 : (cell ?? null)));
+    const receivers = receiversIn(group_rx);
+    if (new Set(receivers).size < receivers.length) return enqueueErrorSnackbar("Cannot have the same receiver in different positions");
+
+    const fields = { deviceId: controllerId, associations: { group_rx }, settings: { name, width, height } };
+    const moninfo = bezelToWrite(bezel);
+    await run({
+      async send() {
+        await (wall ? updateVideoWall({ ...fields, vidwallId: Number(wall.id) }) : createVideoWall(fields));
+        if (moninfo) await applyWallBezel(receivers, moninfo, controllerId, options ?? []);
+      },
+      success: wall ? "Video Wall updated" : "Video Wall created",
+      failure: wall ? "Video Wall update failed" : "Video Wall creation failed",
+    });
+    leave();
+  }
+
+  return (
+    <FormPage noPadding footer={<Footer confirmButtonDisabled={!options} onCancel={onLeave} />} onSubmit={save}>
+      <Stack sx={{ gap: 3, pb: 3 }}>
+        <VideoWallDetailsCard controllerId={controllerId} wall={wall} onDeleted={leave} />
+        <VideoWallLayoutCard cells={cells} hasPresets={hasPresets} onChange={changeCells}>
+          {options ? (
+            <VideoWallGrid cells={cells} options={options} onChange={changeCells} />
+          ) : (
+            <WaitOrFailure read={receiversRead} text="The receivers could not be read." />
+          )}
+        </VideoWallLayoutCard>
+        {(options || !wall) && <BezelCorrectionCard stored={storedBezel} onSwitch={() => setIsBezelSwitched(true)} />}
+      </Stack>
+    </FormPage>
+  );
+}
+
+function VideoWallDetailsCard({ controllerId, wall, onDeleted }: Pick<Props, "controllerId" | "wall"> & { onDeleted(): void }) {
+  const { open } = useDialogAsync();
+  const { run, isBusy } = useCommand();
+
+  async function remove(vidwallId: number) {
+    const answer = open({
+      variant: "confirm",
+      titleContent: "Delete Video Wall?",
+      content: "This action will delete the video wall.",
+      closeButtonContent: "cancel",
+      confirmButtonContent: "delete",
+    });
+    if (!(await isConfirmed(answer))) return;
+    const send = () => deleteVideoWall({ deviceId: controllerId, vidwallId });
+    if (await run({ send, success: "Video Wall deleted", failure: "Unable to delete video wall" })) onDeleted();
+  }
+
+  return (
+    <ConfigureCard title="Details">
+      <Stack direction="row" sx={{ alignItems: "flex-start", justifyContent: "space-between", gap: 3 }}>
+        <FormField
+          {...nameFieldProps}
+          required
+          name="name"
+          label="Video Wall Name"
+          defaultValue={wall?.settings.name}
+          sx={{ maxWidth: 420 }}
+        />
+        {wall && (
+          <Button variant="outlined" color="error" loading={isBusy} sx={{ flexShrink: 0 }} onClick={() => remove(wall.id)}>
+            delete
+          </Button>
+        )}
+      </Stack>
+    </ConfigureCard>
+  );
+}

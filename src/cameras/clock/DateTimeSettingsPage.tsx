@@ -1,0 +1,131 @@
+import Paper from "@mui/material/Paper";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import dayjs from "dayjs";
+import { type ReactNode, useState } from "react";
+import { useController, useWatch } from "react-hook-form";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { MomentPicker } from "~/ui/fields/MomentPicker";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormField } from "~/ui/form/FormField";
+import { FormV2 } from "~/ui/form/FormV2";
+import { SettingsPage } from "~/ui/writes/SettingsPage";
+import { useCommand } from "~/ui/writes/useCommand";
+import { CameraTimeZones } from "./CameraTimeZones";
+import { type CameraTimeSettings, DEVICE_TIME_FORMAT, TIME_FORMATS, TIME_MODES } from "./cameraClock";
+import { storedTimeSettings, usePutOculinTimesettingsV1Mutation } from "./cameraClock.slice";
+
+/** The two moments are ISO 8601 texts in UTC. */
+type Values = CameraTimeSettings & Record<"manual" | "pc", { currentTime: string }>;
+
+function formValues({ name, ntpServer, ntpSyncInterval, synchronizeType, timeFormat, currentTime }: CameraTimeSettings): Values {
+  const deviceTime = dayjs(currentTime);
+  return {
+    name,
+    ntpServer,
+    ntpSyncInterval,
+    synchronizeType,
+    timeFormat,
+    currentTime,
+    manual: { currentTime: (deviceTime.isValid() ? deviceTime : dayjs()).toISOString() },
+    pc: { currentTime: dayjs().toISOString() },
+  };
+}
+
+function timeToSet({ synchronizeType, manual }: Values) {
+  if (synchronizeType === "manually") return dayjs(manual.currentTime).format(DEVICE_TIME_FORMAT);
+  return synchronizeType === "PC" ? dayjs().format(DEVICE_TIME_FORMAT) : undefined;
+}
+
+export function DateTimeSettingsPage() {
+  const { url, params } = useDeviceMatch();
+  return (
+    <SettingsPage
+      title="Date and Time Settings"
+      backTo={`${url}/configure`}
+      read={storedTimeSettings(params.deviceId).read}
+      failureText="The date and time settings could not be read."
+    >
+      {(settings, leave) => <DateTimeForm deviceId={params.deviceId} settings={settings} onCancel={leave} />}
+    </SettingsPage>
+  );
+}
+
+function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; settings: CameraTimeSettings; onCancel(): void }) {
+  const [defaultValues] = useState(() => formValues(settings));
+  const [putTimeSettings] = usePutOculinTimesettingsV1Mutation();
+  const { run } = useCommand();
+
+  const save = (values: Values) =>
+    run({
+      send: () =>
+        storedTimeSettings(deviceId).write(() => putTimeSettings({ deviceId, ...values, currentTime: timeToSet(values) }).unwrap()),
+      success: "Settings updated",
+      failure: "Update failed",
+    });
+
+  return (
+    <FormV2 defaultValues={defaultValues} onSuccess={save}>
+      <Stack spacing={4} sx={{ maxWidth: 600 }}>
+        <Section title="Time Zone">
+          <FormField select name="name" label="Time Zones" options={CameraTimeZones} valueKey="name" labelKey="notes" />
+        </Section>
+        <Section title="Time Mode">
+          <FormField type="radio" name="synchronizeType" aria-label="Time Mode" options={TIME_MODES} />
+          <TimeModePanel />
+        </Section>
+        <Section title="Time Format">
+          <FormField select name="timeFormat" label="Time Format" options={TIME_FORMATS} />
+        </Section>
+        <FormActions isButtonEnabled rightAligned onCancel={onCancel} sx={{ pt: 0 }} />
+      </Stack>
+    </FormV2>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <Stack spacing={2}>
+      <Typography variant="h4" component="h2">
+        {title}
+      </Typography>
+      {children}
+    </Stack>
+  );
+}
+
+const PANEL_TITLES = { manually: "Manual", PC: "Computer Time", NTP: "NTP Server" };
+
+function TimeModePanel() {
+  const isRecorder = useDevice().model?.includes("NVR");
+  const mode = useWatch<Values, "synchronizeType">({ name: "synchronizeType" });
+  if (!PANEL_TITLES[mode]) return null;
+
+  return (
+    <Stack component={Paper} variant="outlined" spacing={3} sx={{ p: 3 }}>
+      <Typography variant="h5" component="h3">
+        {PANEL_TITLES[mode]}
+      </Typography>
+      {mode === "manually" && <DateTimeField name="manual.currentTime" />}
+      {mode === "PC" && <DateTimeField name="pc.currentTime" readOnly />}
+      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" />}
+      {mode === "NTP" && !isRecorder && (
+        <FormField type="number" name="ntpSyncInterval" label="Update Period" validation={{ valueAsNumber: true }} />
+      )}
+    </Stack>
+  );
+}
+
+function DateTimeField({ name, readOnly }: { name: `${"manual" | "pc"}.currentTime`; readOnly?: boolean }) {
+  const { field } = useController<Values, typeof name>({ name });
+  return (
+    <MomentPicker
+      kind="datetime"
+      label="Date and Time"
+      value={dayjs(field.value)}
+      readOnly={readOnly}
+      onChange={(moment) => field.onChange(moment.toISOString())}
+    />
+  );
+}

@@ -1,0 +1,94 @@
+import { screen, waitFor } from "@testing-library/react";
+import dayjs from "dayjs";
+import { expect, it, vi } from "vitest";
+import { formatUtcOffset } from "~/services/time-zones/timeZones";
+import { flagsOf } from "~service/outside/flags";
+import { expectBodies, openCamera, setField, storedCamera } from "~test/cameras";
+import { controlTime, passTime } from "~test/render";
+import { service } from "~test/service";
+import { CameraTimeZones } from "./CameraTimeZones";
+
+const TIME = "PUT /v1/oculin/timesettings";
+const REBOOT = "POST /v1/oculin/autoreboot";
+const deviceId = "camera-1";
+
+it("lists 61 different zones from west to east, each labelled with its offset", () => {
+  expect(new Set(CameraTimeZones.map(({ name }) => name)).size).toBe(61);
+  expect(CameraTimeZones.toSorted((a, b) => b.offset - a.offset)).toEqual(CameraTimeZones);
+  const mislabelled = CameraTimeZones.filter(({ offset, notes }) => offset && !notes.startsWith(`(GMT${formatUtcOffset(offset, "-")})`));
+  expect(mislabelled).toEqual([]);
+});
+
+it("saves the zone of the older card at once", async () => {
+  flagsOf(service.world).oculinDateTime = false;
+  openCamera("camera-1/configure");
+  setField(await screen.findByLabelText("Time Zone"), "JST-9");
+  await screen.findByText("Time settings updated");
+  expect(service.bodies(TIME)).toEqual([{ deviceId, name: "JST-9" }]);
+  expect(screen.getByLabelText("Time Zone")).toHaveValue("JST-9");
+});
+
+it("sends no time for NTP, the typed one when set manually, and the computer's at the moment of saving", async () => {
+  controlTime();
+  const { user } = openCamera("camera-1/date-time-settings");
+  const save = async (count: number) => {
+    await waitFor(() => expect(screen.getByRole("button", { name: "Save" })).toBeEnabled());
+    await user.click(screen.getByRole("button", { name: "Save" }));
+    await waitFor(() => expect(service.bodies(TIME)).toHaveLength(count));
+    return service.bodies(TIME).at(-1);
+  };
+
+  setField(await screen.findByLabelText("Time Format"), "24h");
+  setField(screen.getByLabelText("Update Period"), 60);
+  expect(await save(1)).not.toHaveProperty("currentTime");
+  await screen.findByText("Settings updated");
+  expect(storedCamera(deviceId).time).toMatchObject({ timeFormat: "24h", ntpSyncInterval: 60, name: "EST5EDT,M3.2.0,M11.1.0" });
+
+  await user.click(screen.getByLabelText("Set manually"));
+  await user.click(screen.getByRole("spinbutton", { name: "Year" }));
+  await user.keyboard("2032");
+  expect(await save(2)).toMatchObject({ currentTime: expect.stringMatching(/^2032-\d\d-\d\d \d\d:\d\d$/), manual: {}, pc: {} });
+
+  await user.click(screen.getByLabelText("Synchronize with computer time"));
+  const later = dayjs().add(1, "hour").startOf("minute");
+  vi.setSystemTime(later.toDate());
+  service.refuse(TIME);
+  expect(await save(3)).toMatchObject({ synchronizeType: "PC", currentTime: later.format("YYYY-MM-DD HH:mm") });
+  await screen.findByText("Update failed");
+});
+
+it("offers a recorder no update period", async () => {
+  openCamera("recorder-1/date-time-settings");
+  await screen.findByRole("textbox", { name: "NTP Server" });
+  expect(screen.queryByLabelText("Update Period")).toBeNull();
+});
+
+it("saves a typed reboot time once, and lets an immediate save carry a waiting one along", async () => {
+  controlTime();
+  openCamera("camera-1/configure");
+  const time = await screen.findByLabelText("Time");
+  storedCamera(deviceId).reboot.day = "friday";
+  for (const typed of ["04:00", "04:01"]) setField(time, typed);
+  await passTime(1000);
+  const first = { deviceId, day: "friday", time: "04:01", enabled: true };
+  await expectBodies(REBOOT, first);
+
+  setField(time, "05:00");
+  setField(screen.getByLabelText("Day"), "everyday");
+  await passTime(2000);
+  await expectBodies(REBOOT, first, { deviceId, day: "everyday", time: "05:00", enabled: true });
+});
+
+it("offers no reboot controls before the schedule is read, and keeps the user's value after a failed save", async () => {
+  const mend = service.refuse("GET /v1/oculin/autoreboot");
+  const { user } = openCamera("recorder-1/configure");
+  await screen.findByText("Unable to obtain reboot time");
+  expect(screen.queryByRole("switch", { name: "Scheduled Reboot" })).toBeNull();
+
+  mend();
+  service.refuse(REBOOT);
+  await user.click(screen.getByRole("button", { name: "Reload" }));
+  await user.click(await screen.findByRole("switch", { name: "Scheduled Reboot" }));
+  await screen.findByText("Unable to update reboot time");
+  expect(screen.getByLabelText("Day")).toBeDisabled();
+});

@@ -1,0 +1,83 @@
+import { fireEvent, screen, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { networkChangesOf } from "~service/devices/deviceNetwork.routes";
+import { expectBodies, findCard, openCamera, setField, storedCamera } from "~test/cameras";
+import { changeDevice, service } from "~test/service";
+
+const deviceId = "wireless-floodlight-camera-1";
+const NETWORK_PAGE = `${deviceId}/configure-wireless-ip-settings`;
+const NETWORK = "PUT /v2/devices/networksettings";
+const WIFI = "PUT /v1/oculin/wificlient";
+const LIGHT = "PUT /v1/oculin/floodlight";
+
+it("checks static addresses, and sends the interface with what the form does not show", async () => {
+  const { user } = openCamera(NETWORK_PAGE);
+  const card = await findCard("IP Settings");
+  const apply = await card.findByText("Apply");
+  expect(apply).toBeDisabled();
+  expect(card.getByLabelText("Gateway")).toHaveAttribute("readonly");
+
+  await user.click(card.getByLabelText("Static IP"));
+  setField(card.getByLabelText("DNS Server"), "9.9.9");
+  await user.click(apply);
+  await card.findByText("Enter a valid DNS Server");
+  setField(card.getByLabelText("DNS Server"), "9.9.9.9");
+  await user.click(apply);
+  await screen.findByText("Settings updated successfully");
+  const interfaces = [{ name: "eth0", dhcpEnabled: false, defaultGateway: "192.168.1.1", dnsServers: ["9.9.9.9", "0.0.0.0"] }];
+  expect(service.bodies(NETWORK)).toMatchObject([{ deviceId, webPagePort: 80, deviceName: "OC-620-FLOOD-W", interfaces }]);
+  await waitFor(() => expect(apply).toBeDisabled());
+});
+
+it("lets a camera without a gateway change to DHCP, and sends no half-typed address along", async () => {
+  const { macAddress } = changeDevice(deviceId, {});
+  networkChangesOf(service.world, deviceId).interfaces.set(macAddress, { dhcpEnabled: false, defaultGateway: "" });
+  const { user } = openCamera(NETWORK_PAGE);
+  const card = await findCard("IP Settings");
+  setField(await card.findByLabelText("Subnet Mask"), "255.");
+  await card.findByText("Enter a valid Subnet Mask");
+  await user.click(card.getByLabelText("DHCP"));
+  await user.click(card.getByText("Apply"));
+  await screen.findByText("Settings updated successfully");
+  expect(service.bodies(NETWORK)).toMatchObject([{ interfaces: [{ dhcpEnabled: true, subnetMask: "255.255.248.0" }] }]);
+});
+
+it("takes an empty passphrase but no short one, and keeps what was typed after a failure", async () => {
+  const { user } = openCamera(NETWORK_PAGE);
+  const card = await findCard("Wi-Fi Settings");
+  const passphrase = await card.findByLabelText("Passphrase");
+  expect(passphrase).toHaveAttribute("type", "password");
+  await user.click(card.getByTestId("visibility-off"));
+  expect(passphrase).toHaveAttribute("type", "text");
+  setField(passphrase, "1234567");
+  await card.findByText("Eight characters minimum");
+
+  const mend = service.refuse(WIFI);
+  setField(passphrase, "");
+  setField(card.getByLabelText(/SSID Name/), "Jetty");
+  await user.click(card.getByText("Apply"));
+  await screen.findByText("There was an issue updating, please try again.");
+  mend();
+  await user.click(card.getByText("Apply"));
+  await screen.findByText("Settings updated successfully");
+  expect(storedCamera(deviceId).wifi).toEqual({ ssidName: "Jetty", securityMode: "wpa2-psk", ssidPassword: "" });
+  await waitFor(() => expect(card.getByText("Apply")).toBeDisabled());
+});
+
+it("shows a manual light as off, and sends a changed time with the other one as the camera has it now", async () => {
+  const camera = storedCamera(deviceId);
+  camera.floodlight = { mode: "manual", scheduleStart: "19:00", scheduleEnd: "06:00" };
+  const { user } = openCamera(`${deviceId}/floodlight-settings`);
+  expect(await screen.findByLabelText("Off")).toBeChecked();
+  expect(screen.queryByLabelText("End Time")).toBeNull();
+  expect(screen.getAllByRole<HTMLInputElement>("slider").map(({ value }) => value)).toEqual(["0", "2700"]);
+
+  await user.click(screen.getByLabelText("Schedule"));
+  await screen.findByText("Successfully updated");
+  camera.floodlight.scheduleStart = "20:30";
+  setField(screen.getByLabelText("End Time"), "05:00");
+  fireEvent.blur(screen.getByLabelText("End Time"));
+  setField(screen.getAllByRole("slider")[1], 5000);
+  const changes = [{ mode: "schedule" }, { scheduleStart: "20:30", scheduleEnd: "05:00" }, { temperature: 5000 }];
+  await expectBodies(LIGHT, ...changes.map((change) => ({ deviceId, ...change })));
+});

@@ -1,0 +1,3 @@
+export const DEFAULT_INSTALLATION_METHOD = "Wall";
+
+export const INSTALLATION_METHODS = [DEFAULT_INSTALLATION_METHOD, "Ceiling", "Desktop"];

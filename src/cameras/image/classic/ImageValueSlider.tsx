@@ -1,0 +1,28 @@
+import Box from "@mui/material/Box";
+import Slider from "@mui/material/Slider";
+import Typography from "@mui/material/Typography";
+import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+
+type Props = { label: string; max?: number; value?: number; onChange(value: number): void };
+
+/** Dragging moves only the slider; the release is reported. */
+export function ImageValueSlider({ label, max = 100, value = 0, onChange }: Props) {
+  const [position, setPosition] = useFollowingState(Number(value));
+  const marks = [...new Set([0, position, max])].map((mark) => ({ value: mark, label: String(mark) }));
+
+  return (
+    <Box sx={{ boxSizing: "border-box", width: "100%", px: 3, py: 0.5 }}>
+      <Typography variant="body2">{label}</Typography>
+      <Slider
+        aria-label={label}
+        size="small"
+        track={false}
+        max={max}
+        marks={marks}
+        value={position}
+        onChange={(_event, next) => setPosition(next)}
+        onChangeCommitted={(_event, next) => onChange(next)}
+      />
+    </Box>
+  );
+}

@@ -1,0 +1,48 @@
+import { ON_OPENING } from "~/services/useReadOnOpening";
+import { useCommand } from "~/ui/writes/useCommand";
+import { withChanges } from "../controls/bindFields";
+import type { ImageSettings } from "./ImageSettings";
+import {
+  storedImageSettings,
+  useImageSettingsQuery,
+  useRestoreImageSettingsMutation,
+  useUpdateImageSettingsMutation,
+} from "./imageSettings.slice";
+
+type WriteOptions = { success: string; failure: string; readsAgain?: boolean };
+
+/** What both layouts do with the record. Writes reach the camera in the order in which they were made. */
+export function useImageSettings(deviceId: string) {
+  const read = useImageSettingsQuery({ deviceId }, { ...ON_OPENING, skip: !deviceId });
+  const [updateSettings] = useUpdateImageSettingsMutation();
+  const [restoreSettings] = useRestoreImageSettingsMutation();
+  const { run, underWay } = useCommand<ImageSettings>();
+  const stored = storedImageSettings(deviceId);
+
+  function write(changes: ImageSettings, { readsAgain, ...texts }: WriteOptions) {
+    return run({
+      ...texts,
+      asked: changes,
+      send: () => stored.write(() => updateSettings({ deviceId, ...changes }).unwrap()),
+      thenRead: readsAgain ? stored : undefined,
+    });
+  }
+
+  /** For an order whose effect only a new read shows. */
+  function order(send: () => Promise<unknown>) {
+    return run({
+      send: () => send().then(() => stored.read().catch(() => {})),
+      success: "Settings updated",
+      failure: "Unable to update image settings",
+    });
+  }
+
+  return {
+    read,
+    settings: read.currentData && withChanges(read.currentData, underWay),
+    isUpdating: underWay.length > 0,
+    write,
+    order,
+    restoreDefaults: () => order(() => stored.write(() => restoreSettings({ deviceId }).unwrap())),
+  };
+}

@@ -1,0 +1,20 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import type { OsdSettings } from "./OsdSettings";
+
+const OSD = "oculinOsdV1";
+
+// The camera counts its channels from 1 when it is asked, and from 0 when it is told.
+export const { useGetOculinOsdV1Query, usePutOculinOsdV1Mutation } = api.enhanceEndpoints({ addTagTypes: [OSD] }).injectEndpoints({
+  endpoints: (build) => ({
+    getOculinOsdV1: build.query<Partial<OsdSettings>, { deviceId: string; channelId: "1" }>({
+      query: get("v1/oculin/osd"),
+      providesTags: [OSD],
+    }),
+    putOculinOsdV1: build.mutation<ServiceAnswer, OsdSettings & { deviceId: string; channelId: "0" }>({
+      query: put("v1/oculin/osd"),
+      invalidatesTags: [OSD],
+    }),
+  }),
+});

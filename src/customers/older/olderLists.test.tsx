@@ -1,0 +1,139 @@
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { beforeEach, describe, expect, it } from "vitest";
+import { setFlags } from "~test/flags";
+import { controlTime, currentPath, passTime } from "~test/render";
+import { openScreens } from "~test/screens";
+import { service } from "~test/service";
+import { CustomerListPage } from "../list/CustomerListPage";
+import { CustomerPage } from "../page/CustomerPage";
+
+const CUSTOMERS = "GET /v2/customers";
+const LOCATIONS = "GET /v1/locations/morelocations";
+
+beforeEach(() => setFlags({ customerDatagrid: false, dataGridUpdate: false, multiSiteManagement: false }));
+
+function open(path: string, phone = false) {
+  const routes = [
+    { path: "/customers", element: <CustomerListPage /> },
+    { path: "/customers/:customerId/more-locations", element: <CustomerPage /> },
+  ];
+  return openScreens(routes, { path, phone }).user;
+}
+
+function keepCustomers(...ids: string[]) {
+  for (const id of service.world.customers.keys()) if (!ids.includes(id)) service.world.customers.delete(id);
+}
+
+const rowOf = async (text: string) =>
+  within((await screen.findByText(text, { selector: "tr[data-pressable] *" })).closest("tr") as HTMLElement);
+const bellOf = async (text: string) => (await rowOf(text)).getByLabelText("toggle notifications");
+const rowTexts = () => [...document.querySelectorAll("tr[data-pressable]")].map((row) => row.textContent);
+const lastQuery = (route: string) => service.requests(route).at(-1)?.query;
+
+describe("the older customer list", () => {
+  it("reads the rest of the book when its end is reached", async () => {
+    open("/customers");
+    await waitFor(() => expect(rowTexts()).toHaveLength(100));
+    fireEvent.scroll(document);
+    const own = [...service.world.customers.values()].filter(({ companyId }) => companyId === service.world.users.get("dealer")?.companyId);
+    await waitFor(() => expect(rowTexts()).toHaveLength(own.length));
+    expect(lastQuery(CUSTOMERS)).toMatchObject({ offset: "100", limit: "100" });
+  });
+
+  it.each([
+    { customers: ["harbour", "solo"], label: "Needs Attention (1)", rows: 1 },
+    { customers: ["solo", "empty"], label: "All (2)", rows: 2 },
+  ])("brings the last filter back only while somebody needs attention: $label", async ({ customers, label, rows }) => {
+    keepCustomers(...customers);
+    sessionStorage.setItem("customerList-table-filterBy", "hasOfflineDevices");
+    open("/customers");
+    await screen.findByText(label);
+    await waitFor(() => expect(rowTexts()).toHaveLength(rows));
+  });
+
+  it("sorts from the phone's menu and remembers it", async () => {
+    keepCustomers("harbour", "solo", "empty");
+    const user = open("/customers", true);
+    await screen.findByText("2 locations");
+    expect(rowTexts()[0]).toContain("Erin Tate");
+    await user.click(screen.getByLabelText("More Actions"));
+    await user.click(document.getElementById("mobileSort__customer") as HTMLElement);
+    expect(rowTexts()[0]).toContain("Sam Solano");
+    expect(sessionStorage.getItem("customerList-table-sortOrder")).toBe("desc");
+  });
+
+  it("turns a refused bell back and says so, without opening the row", async () => {
+    keepCustomers("solo");
+    service.refuse("PUT /v1/customers/notifications");
+    const user = open("/customers");
+    await user.click(await bellOf("Sam Solano"));
+    await user.click(await screen.findByText("Confirm"));
+    await screen.findByText("Unable to disable customer notifications, please try again.");
+    expect(await bellOf("Sam Solano")).toBePressed();
+    expect(currentPath()).toBe("/customers");
+  });
+
+  it.each([
+    { stillOn: "seven-7", isCustomerOn: true },
+    { stillOn: "none", isCustomerOn: false },
+  ])("leaves the customer's bell to the locations that are not listed: $stillOn", async ({ stillOn, isCustomerOn }) => {
+    keepCustomers("seven");
+    for (const location of service.world.locations.values())
+      location.hasNotificationsEnabled = ["seven-1", stillOn].includes(location.locationId);
+    const user = open("/customers");
+    await user.click(await screen.findByLabelText("expand"));
+    expect(screen.getByText("More")).toHaveAttribute("href", "#/customers/seven/more-locations");
+    await user.click(await bellOf("Practice 1"));
+    await user.click(await screen.findByText("Confirm"));
+    await waitFor(() => expect(service.world.locations.get("seven-1")?.hasNotificationsEnabled).toBe(false));
+    expect(await bellOf("Practice 1")).not.toBePressed();
+    expect(await bellOf("Seven Oaks Dental")).toHaveAttribute("aria-pressed", String(isCustomerOn));
+  });
+
+  it("says that it could not be read", async () => {
+    service.refuse(CUSTOMERS);
+    open("/customers");
+    await screen.findByText("The customers could not be loaded.");
+    expect(screen.queryByText("No Results")).toBeNull();
+  });
+});
+
+describe("the older location list", () => {
+  it("pages through sixty locations, and starts over with a new sort", async () => {
+    const user = open("/customers/chain/more-locations");
+    await waitFor(() => expect(rowTexts()).toHaveLength(50));
+    fireEvent.scroll(document);
+    await waitFor(() => expect(rowTexts()).toHaveLength(60));
+
+    await user.click(screen.getByText("ISP"));
+    await waitFor(() => expect(rowTexts()).toHaveLength(50));
+    expect(lastQuery(LOCATIONS)).toEqual({ customerId: "chain", offset: "0", limit: "50", sort: "isp:asc" });
+    expect(sessionStorage.getItem("chain_moreLocations-table-sortingBy")).toBe("isp");
+  });
+
+  it("deletes only the location when a search has left its row alone", async () => {
+    setFlags({ newDeleteModal: false });
+    const user = open("/customers/seven/more-locations");
+    await user.type(await screen.findByPlaceholderText("Search Locations"), "Practice 2");
+    await waitFor(() => expect(rowTexts()).toHaveLength(1));
+    await user.click(screen.getByLabelText("more"));
+    await user.click(screen.getByText("Delete Location"));
+    while (!screen.queryByText(/^To delete/)) await user.click(await screen.findByText("Yes, Continue", { selector: "button" }));
+    await user.keyboard("DELETE LOCATION{Enter}");
+    await screen.findByText("No Results");
+    expect(service.world.locations.has("seven-2")).toBe(false);
+    expect(service.world.locations.has("seven-1")).toBe(true);
+  });
+
+  it("shows the customer's switch on every location after the service has had its time", async () => {
+    controlTime();
+    const user = open("/customers/harbour/more-locations");
+    expect((await rowOf("Pier 7")).getByLabelText("Notification Button")).toBePressed();
+    await user.click(screen.getByLabelText("toggle notifications"));
+    await user.click(await screen.findByText("Confirm"));
+    await waitFor(() => expect(service.world.locations.get("pier-7")?.hasNotificationsEnabled).toBe(false));
+    await passTime(5100);
+    expect(await screen.findByLabelText("toggle notifications")).not.toBePressed();
+    expect((await rowOf("Pier 7")).getByLabelText("Notification Button")).not.toBePressed();
+  });
+});

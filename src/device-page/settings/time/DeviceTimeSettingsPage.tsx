@@ -1,0 +1,128 @@
+import Stack from "@mui/material/Stack";
+import { useForm } from "react-hook-form";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { apiClient } from "~/services/apiClient";
+import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
+import { DevicesActions } from "~/services/facades/DevicesActions";
+import { afterTurns, takeTurn } from "~/services/requestOrder";
+import { formatUtcOffset, type TimeZone } from "~/services/time-zones/timeZones";
+import { readTimeZones } from "~/services/time-zones/useTimeZones";
+import { FormTextField } from "~/ui/form/FormTextField";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { FormPage } from "~/ui/legacy-form/FormPage";
+import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { LabeledValue } from "~/ui/text/LabeledValue";
+import { SettingsPage } from "~/ui/writes/SettingsPage";
+import { useCommand } from "~/ui/writes/useCommand";
+
+const NO_ZONE = "Please Select";
+
+/** The zone is known by its `notes`. `daylightSavings` is absent on devices without the setting. */
+type TimeSettings = { currentTime?: string; name?: string; notes?: string; daylightSavings?: string };
+
+/** `aheadMs` is how far the device's clock is ahead of the browser's. */
+type Stored = { zones: TimeZone[]; settings: TimeSettings; aheadMs: number };
+
+/** "2026-05-01 19:30:00": Swedish dates are written the ISO way. Nothing for a time or a zone that is not one. */
+function wallClock(time: number, timeZone = "") {
+  try {
+    return new Intl.DateTimeFormat("sv-SE", { timeZone, dateStyle: "short", timeStyle: "medium" }).format(time);
+  } catch {
+    return undefined;
+  }
+}
+
+const turnOf = (deviceId: string) => `timeSettings ${deviceId}`;
+
+export function DeviceTimeSettingsPage() {
+  const { url, params } = useDeviceMatch();
+  const { enqueueErrorSnackbar } = useSnackbar();
+
+  /** A device whose zone the service doesn't know fails its read, and is mended by choosing one. */
+  async function readSettings(): Promise<TimeSettings> {
+    try {
+      return (await afterTurns(turnOf(params.deviceId), () => DevicesActions.readDeviceTime<TimeSettings>(params.deviceId))).data;
+    } catch {
+      enqueueErrorSnackbar("Your device is set to time zone that is not valid, please select a new time zone.");
+      return {};
+    }
+  }
+
+  async function read(): Promise<Stored> {
+    const zones = await readTimeZones();
+    const settings = await readSettings();
+    return { zones, settings, aheadMs: Date.parse(settings.currentTime ?? "") - Date.now() || 0 };
+  }
+
+  return (
+    <SettingsPage
+      title="Time Settings"
+      description="Manage time settings"
+      backTo={`${url}/configure`}
+      read={read}
+      failureText="The time zones could not be read."
+    >
+      {(stored, leave) => <TimeSettingsForm {...stored} onDone={leave} />}
+    </SettingsPage>
+  );
+}
+
+function TimeSettingsForm({ zones, settings, aheadMs, onDone }: Stored & { onDone(): void }) {
+  const { deviceId, type, platform } = useDevice();
+  const { run } = useCommand();
+  const zoneOf = (notes?: string) => zones.find((zone) => zone.notes === notes);
+  const hasDstSetting = settings.daylightSavings !== undefined;
+  const form = useForm({
+    mode: "onChange",
+    defaultValues: { timezones: zoneOf(settings.notes)?.notes ?? NO_ZONE, dstEnabled: settings.daylightSavings === "enabled" },
+  });
+  const zone = zoneOf(form.watch("timezones"));
+  const options = zones.map(({ notes, label }) => ({ value: notes, label }));
+
+  async function save({ dstEnabled }: { dstEnabled: boolean }) {
+    if (!zone) return;
+    const { name, notes, offset } = zone;
+    const send = () => {
+      const clock = wallClock(Date.now() + aheadMs, name);
+      if (!clock) throw new Error(`This browser does not know the zone ${name}.`);
+      const currentTime = clock.replace(" ", "T") + formatUtcOffset(offset, ":");
+      const daylight = hasDstSetting && { daylightSavings: dstEnabled ? "enabled" : "disabled" };
+      return apiClient.put(DeviceApiPath.DeviceTime, { deviceId, name, currentTime, notes, offset, ...daylight });
+    };
+    const isSaved = await run({
+      send: () => takeTurn(turnOf(deviceId), send),
+      success: "Your time settings have been saved successfully.",
+      failure: "There was a problem saving, please try again.",
+    });
+    if (isSaved) onDone();
+  }
+
+  const cooldown = type === "ROUTER_HUB" && platform === "R70" && { cooldownId: "time-settings", cooldownTimeSeconds: 20 };
+  return (
+    <FormPage
+      noPadding
+      useFormMethods={form}
+      onSubmit={save}
+      footer={<Footer shadowless confirmButtonDisabled={!zone} onCancel={onDone} {...cooldown} />}
+    >
+      <Stack sx={{ gap: 4, maxWidth: 560, py: 2 }}>
+        <LabeledValue title="Current Device Time" value={wallClock(Date.parse(settings.currentTime ?? ""), settings.name) ?? "Unknown"} />
+        <FormTextField
+          type="select"
+          name="timezones"
+          label="Time Zone"
+          options={zone ? options : [...options, { value: NO_ZONE, label: NO_ZONE }]}
+        />
+        {hasDstSetting && (
+          <SwitchCard
+            name="dstEnabled"
+            title="Daylight Saving Time"
+            description="Automatically adjust device time settings for Daylight Saving Time"
+          />
+        )}
+      </Stack>
+    </FormPage>
+  );
+}

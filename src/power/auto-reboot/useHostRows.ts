@@ -1,0 +1,57 @@
+import { useRef, useState } from "react";
+import { type HostTestAnswer, usePostVoltaroPinghostsV1Mutation } from "./autoReboot.slice";
+import type { HostSlot } from "./watchList";
+
+const TEST_TIMEOUT_SECONDS = 10;
+
+export type HostFields = Pick<HostSlot, "name" | "host" | "protocol">;
+
+type TestResult = { testStatus?: "TESTING" | "OK" | "TIMEOUT" | "ERROR"; responseTimeInMs?: number };
+
+/** The row's form fields are named after `key`. `host` is the one that was loaded or last tested. */
+export type HostRowState = HostSlot & TestResult & { key: string };
+
+function judge({ responses }: HostTestAnswer): TestResult {
+  const responseTime = responses?.[0]?.responseTime;
+  if (responseTime === undefined) return { testStatus: "ERROR" };
+  const responseTimeInMs = Number.parseFloat(String(responseTime));
+  // "Timeout" is no number, and fails the comparison.
+  return responseTimeInMs <= TEST_TIMEOUT_SECONDS * 1000 ? { testStatus: "OK", responseTimeInMs } : { testStatus: "TIMEOUT" };
+}
+
+/** The rows of the host page. A new or changed host must be tested, or a row deleted, before anything is added or saved. */
+export function useHostRows(deviceId: string, sites: HostSlot[]) {
+  const [rows, setRows] = useState<HostRowState[]>(() =>
+    sites.map((site, index) => ({ ...site, key: `s${index}` })).filter(({ host }) => host),
+  );
+  const [isTested, setIsTested] = useState(true);
+  const nextKey = useRef(100);
+  const [postTest] = usePostVoltaroPinghostsV1Mutation();
+
+  const update = (key: string, fields: Partial<HostRowState>) =>
+    setRows((all) => all.map((row) => (row.key === key ? { ...row, ...fields } : row)));
+
+  function add() {
+    setIsTested(false);
+    setRows([...rows, { key: `s${nextKey.current++}`, name: "", host: "", protocol: "TCP", outlets: [] }]);
+  }
+
+  function remove(key: string) {
+    setIsTested(true);
+    setRows(rows.filter((row) => row.key !== key));
+  }
+
+  async function test(key: string, { name, host, protocol }: HostFields) {
+    update(key, { name, host, testStatus: host ? "TESTING" : "ERROR" });
+    if (!host) return;
+    try {
+      update(key, judge(await postTest({ deviceId, timeout: TEST_TIMEOUT_SECONDS, addresses: [{ host, protocol }] }).unwrap()));
+      setIsTested(true);
+    } catch {
+      update(key, { testStatus: "ERROR" });
+    }
+  }
+
+  const isTesting = rows.some(({ testStatus }) => testStatus === "TESTING");
+  return { rows, isTested, isTesting, add, remove, test, demandTest: () => setIsTested(false) };
+}

@@ -1,0 +1,60 @@
+export type HostProtocol = "TCP" | "UDP";
+
+/** An empty slot has neither name nor host. */
+export type HostSlot = {
+  name: string;
+  host: string;
+  protocol: HostProtocol;
+  /** The numbers of the outlets that this host's time-out can reset. */
+  outlets: number[];
+};
+
+/** An outlet is reset when all of its hosts time out, or any of them. */
+type Operator = "AND" | "OR";
+
+export type AutoRebootHosts = {
+  sites: HostSlot[];
+  /** One for each outlet, the first outlet's at 0. */
+  operators: Operator[];
+  maxSupportedHosts: number;
+};
+
+export type OutletRule = {
+  operator: Operator | "OFF";
+  /** Positions in `sites`: two hosts may have one name. */
+  hosts: number[];
+};
+
+function byName(one: HostSlot, other: HostSlot) {
+  const [first, second] = [one.name.toUpperCase(), other.name.toUpperCase()];
+  return Number(first > second) - Number(first < second);
+}
+
+/** All of the unit's slots: the named hosts in order, then empty ones. */
+export function fillSlots(hosts: HostSlot[], slotCount: number): HostSlot[] {
+  const named = hosts
+    .filter(({ name }) => name)
+    .map(({ name, host, protocol, outlets }) => ({ name, host, protocol, outlets }))
+    .sort(byName);
+  const emptySlot = (): HostSlot => ({ name: "", host: "", protocol: "UDP", outlets: [] });
+  return [...named, ...Array.from({ length: slotCount - named.length }, emptySlot)];
+}
+
+export const namedHosts = (sites: HostSlot[]) => sites.map((site, position) => ({ ...site, position })).filter(({ name }) => name);
+
+export function outletRule({ sites, operators }: AutoRebootHosts, outletNumber: number): OutletRule {
+  const hosts = namedHosts(sites).flatMap(({ outlets, position }) => (outlets?.includes(outletNumber) ? [position] : []));
+  return { hosts, operator: hosts.length > 0 ? (operators?.[outletNumber - 1] ?? "OFF") : "OFF" };
+}
+
+/** `rules` has one entry for each outlet, in order. The unit knows no "OFF": such an outlet is listed by no host. */
+export function withOutletRules(sites: HostSlot[], rules: OutletRule[]) {
+  const stored = rules.map(({ operator, hosts }): { operator: Operator; hosts: number[] } =>
+    operator === "OFF" || hosts.length === 0 ? { operator: "AND", hosts: [] } : { operator, hosts },
+  );
+  const outletsOf = (position: number) => stored.flatMap(({ hosts }, index) => (hosts.includes(position) ? [index + 1] : []));
+  return {
+    sites: sites.map((site, position) => ({ ...site, outlets: outletsOf(position) })),
+    operators: stored.map(({ operator }) => operator),
+  };
+}

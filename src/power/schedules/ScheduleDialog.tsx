@@ -1,0 +1,157 @@
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogTitle from "@mui/material/DialogTitle";
+import Paper from "@mui/material/Paper";
+import Typography from "@mui/material/Typography";
+import dayjs from "dayjs";
+import { type ComponentProps, type ReactNode, useEffect, useState } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
+import { FormDatePicker } from "~/ui/form/FormDatePicker";
+import { FormField } from "~/ui/form/FormField";
+import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
+import { FormV2 } from "~/ui/form/FormV2";
+import { SubmitButton } from "~/ui/form/SubmitButton";
+import type { OutletConfig } from "../outlets/outlet";
+import { type OutletSchedule, outletActions, weekdays } from "./outletSchedule";
+import { outletOptions, type ScheduleFormValues, timeOptions, toFormValues, toScheduleFields } from "./scheduleForm";
+import type { ScheduleFields } from "./useScheduleWrites";
+
+type Props = {
+  /** Absent for a new one. */
+  schedule?: OutletSchedule;
+  outletsRead: ComponentProps<typeof WaitOrFailure>["read"] & { currentData?: { outlets: OutletConfig[] } };
+  isBusy: boolean;
+  onSave(fields: ScheduleFields): Promise<void>;
+  onClose(): void;
+};
+
+const frequencies = [
+  { value: "true", label: "Repeat" },
+  { value: "false", label: "Once" },
+];
+const dayOptions = weekdays.map(({ day, name }) => ({ value: String(day), label: name.slice(0, 3) }));
+const column = { display: "flex", flexDirection: "column", gap: 2 };
+
+export function ScheduleDialog({ schedule, outletsRead, isBusy, onSave, onClose }: Props) {
+  const outlets = outletsRead.currentData?.outlets;
+  const cancel = (
+    <Button id="DeleteSchedulePackDialog__cancelBtn" variant="text" size="large" onClick={onClose}>
+      Cancel
+    </Button>
+  );
+
+  return (
+    <Dialog open fullWidth onClose={onClose}>
+      <DialogTitle sx={{ overflowWrap: "anywhere" }}>{schedule ? `Edit "${schedule.name}" schedule` : "Add new schedule"}</DialogTitle>
+      {outlets ? (
+        <FormV2
+          defaultValues={toFormValues(outlets, schedule)}
+          onSuccess={(values: ScheduleFormValues) => onSave(toScheduleFields(values))}
+          style={{ display: "flex", flexDirection: "column", minHeight: 0 }}
+        >
+          <DialogContent sx={{ ...column, gap: 3, pt: 0 }}>
+            <ScheduleFormFields outlets={outlets} ownTime={schedule?.time} />
+          </DialogContent>
+          <DialogActions>
+            {cancel}
+            <SubmitButton id="DeleteSchedulePackDialog__submitBtn" variant="text" disabled={isBusy}>
+              {schedule ? "Save" : "Add"}
+            </SubmitButton>
+          </DialogActions>
+        </FormV2>
+      ) : (
+        <>
+          <DialogContent>
+            <WaitOrFailure read={outletsRead} text="The outlets could not be read." />
+          </DialogContent>
+          <DialogActions>{cancel}</DialogActions>
+        </>
+      )}
+    </Dialog>
+  );
+}
+
+function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; ownTime?: string }) {
+  const nameInput = useAutoFocus<HTMLInputElement>(true);
+  const isRecurring = useWatch({ name: "recurring" }) === "true";
+  return (
+    <>
+      <Typography color="textSecondary">Configure outlets to toggle power at a set time or on a recurring schedule</Typography>
+      <FormField
+        required
+        name="name"
+        label="Schedule Name"
+        inputRef={nameInput}
+        validation={{ maxLength: { value: 64, message: "Enter at most 64 characters" } }}
+        slotProps={{ htmlInput: { maxLength: 64 } }}
+      />
+      <Paper variant="outlined" sx={{ p: 3 }}>
+        <Captioned caption="Outlet Action">
+          <Typography variant="body2">Select one or more outlets to turn off, turn on or reset</Typography>
+          <FormField row type="radio" name="action" aria-label="Outlet Action" options={outletActions} />
+          <MultiSelectElement required selectAll expandTags name="targets" label="Select Outlets" options={outletOptions(outlets)} />
+        </Captioned>
+      </Paper>
+      <Paper variant="outlined" sx={{ ...column, p: 3 }}>
+        <Captioned caption="Schedule Frequency">
+          <FormField row type="radio" name="recurring" aria-label="Schedule Frequency" options={frequencies} />
+        </Captioned>
+        <Box sx={{ display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", sm: "2fr 1fr" }, gap: 3 }}>
+          {isRecurring ? (
+            <Captioned caption="Schedule Day">
+              <FormToggleButtons
+                keepOneChosen
+                fullWidth
+                name="days"
+                aria-label="Schedule Day"
+                options={dayOptions}
+                sx={{ "& button": { px: 0 } }}
+              />
+            </Captioned>
+          ) : (
+            <Captioned caption="Schedule Date">
+              <DateField />
+            </Captioned>
+          )}
+          <Captioned caption="Schedule time">
+            <FormField required type="select" name="time" label="Select Time" options={timeOptions(ownTime)} />
+          </Captioned>
+        </Box>
+      </Paper>
+    </>
+  );
+}
+
+function DateField() {
+  const [today] = useState(() => dayjs().startOf("day"));
+  const { trigger } = useFormContext();
+  // A stored date may have passed, and the form would be closed without saying why.
+  useEffect(() => void trigger("date"), [trigger]);
+  return (
+    <FormDatePicker
+      name="date"
+      label="Select Date *"
+      defaultValue={today}
+      minDate={today}
+      validation={{ required: true }}
+      parseError={() => "Invalid schedule date"}
+    />
+  );
+}
+
+function Captioned({ caption, children }: { caption: string; children: ReactNode }) {
+  return (
+    <Box sx={column}>
+      <Typography variant="caption" color="textSecondary">
+        {caption}
+      </Typography>
+      {children}
+    </Box>
+  );
+}

@@ -1,0 +1,104 @@
+import Box from "@mui/material/Box";
+import dayjs, { type Dayjs } from "dayjs";
+import { useId, useState } from "react";
+import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
+import { LegacyDatePicker } from "~/ui/legacy-fields/LegacyDatePicker";
+import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
+import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
+import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
+import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { type OutletSchedule, weekdays } from "../outletSchedule";
+import { nextHalfHour, scheduleMoment } from "./scheduleMoments";
+
+type Props = {
+  /** Absent for a new one. */
+  schedule?: OutletSchedule;
+  /** The unit's clock when the page opened. */
+  now: Dayjs;
+};
+
+const dayChips = { display: { xs: "grid", sm: "flex" }, gridTemplateColumns: "repeat(3, 1fr)", flexWrap: "wrap", gap: 1, mb: 3 };
+const pickers = { display: "grid", gridTemplateColumns: { xs: "1fr", sm: "repeat(2, 220px)" }, columnGap: 3 };
+
+/** Leaves `scheduleFrequency` (true: repeats), `repeatDays` and `dateTimeInput` in the surrounding `LegacyForm`. */
+export function ScheduleFrequency({ schedule, now }: Props) {
+  const id = useId();
+  const [repeats, setRepeats] = useState(Boolean(schedule?.recurring));
+  const [days, setDays] = useState(schedule?.days ?? []);
+  const [moment, setMoment] = useState(() => {
+    const stored = schedule && scheduleMoment(schedule, now);
+    return stored?.isValid() ? stored : nextHalfHour(now);
+  });
+  // A stored moment may have passed; it is judged only once the user has chosen anew.
+  const [isChosen, setIsChosen] = useState(false);
+  const isInvalid = !repeats && isChosen && moment.isBefore(now);
+
+  useFormEntry("scheduleFrequency", { value: repeats });
+  useFormEntry("repeatDays", { value: days, isRequired: repeats, isComplete: days.length > 0 });
+  useFormEntry("dateTimeInput", { value: moment, isRequired: true, isComplete: !isInvalid });
+
+  function chooseFrequency(isRepeating: boolean) {
+    setRepeats(isRepeating);
+    setIsChosen(true);
+  }
+
+  function pick(date: Date) {
+    const picked = dayjs(date);
+    setMoment(repeats && picked.isBefore(now) ? picked.add(1, "day") : picked);
+    setIsChosen(true);
+  }
+
+  const timeLimits = !repeats && {
+    minTime: moment.isAfter(now, "day") ? undefined : now.toDate(),
+    maxTime: now.hour(23).minute(30).toDate(),
+  };
+
+  return (
+    <div className="ScheduleFrequency">
+      <LegacyFieldLabel id={`${id}-frequency`} label="Schedule Frequency" />
+      <Box role="radiogroup" aria-labelledby={`${id}-frequency`} sx={{ display: "flex", gap: 4, mb: 3 }}>
+        <LegacyRadio name="frequency" label="Once" value={false} checked={!repeats} onChange={chooseFrequency} />
+        <LegacyRadio name="frequency" label="Repeat" value={true} checked={repeats} onChange={chooseFrequency} />
+      </Box>
+      {repeats && (
+        <>
+          <LegacyFieldLabel id={`${id}-days`} label="Days" />
+          <Box role="group" aria-labelledby={`${id}-days`} sx={dayChips}>
+            {weekdays.map(({ day, name }) => (
+              <LegacyCheckbox
+                key={day}
+                variant="chip"
+                hasIcon={false}
+                checked={days.includes(day)}
+                onChange={(isChecked) => setDays(isChecked ? [...days, day] : days.filter((other) => other !== day))}
+              >
+                {name}
+              </LegacyCheckbox>
+            ))}
+          </Box>
+        </>
+      )}
+      {/* The pickers have names, so that text which is no date or time keeps the form incomplete. */}
+      <Box sx={pickers}>
+        {!repeats && (
+          <LegacyDatePicker
+            name="scheduleDate"
+            label="Schedule Date"
+            selected={moment.toDate()}
+            minDate={now.toDate()}
+            showError={isInvalid}
+            onChange={pick}
+          />
+        )}
+        <LegacyTimePicker
+          name="scheduleTime"
+          label="Schedule Time"
+          selected={moment.toDate()}
+          showError={isInvalid}
+          onChange={pick}
+          {...timeLimits}
+        />
+      </Box>
+    </div>
+  );
+}

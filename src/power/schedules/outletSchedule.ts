@@ -1,0 +1,76 @@
+export const outletActions = [
+  { value: "TURN_OFF", label: "Turn Off" },
+  { value: "TURN_ON", label: "Turn On" },
+  { value: "RESET", label: "Reset" },
+] as const;
+
+export type OutletAction = (typeof outletActions)[number]["value"];
+
+/** Date and time are the unit's own; no zone is stored. */
+export type OutletSchedule = {
+  name: string;
+  action: OutletAction;
+  /** Outlet numbers. */
+  targets: number[];
+  /** Every week on `days`, else once on `date`. */
+  recurring: boolean;
+  /** 1 is Sunday. */
+  days?: number[];
+  date?: string;
+  time: string;
+  enabled: boolean;
+};
+
+export const SCHEDULE_DATE_FORMAT = "YYYY/MM/DD";
+export const SCHEDULE_TIME_FORMAT = "HH:mm";
+
+export const weekdays = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"].map((name, index) => ({
+  day: index + 1,
+  name,
+}));
+
+/** A schedule as the user saw it. It has no id, and by the time of a write its position may be another's. */
+export type SeenSchedule = { schedule: OutletSchedule; position: number };
+
+export type ScheduleToggle = SeenSchedule & { enabled: boolean };
+
+export class ScheduleChangedError extends Error {
+  constructor() {
+    super("This schedule has been changed or deleted in the meantime.");
+  }
+}
+
+const fingerprint = ({ name, action, targets, recurring, days, date, time }: OutletSchedule) =>
+  JSON.stringify([name, action, targets, recurring, days, date, time]);
+
+/** Where the schedule stands now, enabled or not; -1 when it has been changed or deleted. */
+export function findSchedule(list: OutletSchedule[], { schedule, position }: SeenSchedule) {
+  const isIt = (entry?: OutletSchedule) => entry !== undefined && fingerprint(entry) === fingerprint(schedule);
+  return isIt(list[position]) ? position : list.findIndex(isIt);
+}
+
+function demandSchedule(list: OutletSchedule[], seen: SeenSchedule) {
+  const position = findSchedule(list, seen);
+  if (position < 0) throw new ScheduleChangedError();
+  return position;
+}
+
+export function withChange(list: OutletSchedule[], seen: SeenSchedule, fields: Partial<OutletSchedule>) {
+  const position = demandSchedule(list, seen);
+  return list.with(position, { ...list[position], ...fields });
+}
+
+export function without(list: OutletSchedule[], seen: SeenSchedule[]) {
+  const positions = seen.map((one) => demandSchedule(list, one));
+  return list.filter((_, position) => !positions.includes(position));
+}
+
+export function withToggles(list: OutletSchedule[], toggles: ScheduleToggle[]) {
+  return toggles.reduce((toggled, toggle) => withChange(toggled, toggle, { enabled: toggle.enabled }), list);
+}
+
+/** For drawing: a toggle whose schedule has gone is passed over. */
+export function showToggles(list: OutletSchedule[], toggles: ScheduleToggle[]) {
+  const applicable = toggles.filter((toggle) => findSchedule(list, toggle) >= 0);
+  return withToggles(list, applicable);
+}

@@ -1,0 +1,59 @@
+import dayjs, { type Dayjs } from "dayjs";
+import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/legacy-fields/timeOfDay";
+import type { OutletConfig } from "../outlets/outlet";
+import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT } from "./outletSchedule";
+import type { ScheduleFields } from "./useScheduleWrites";
+
+type OutletOption = { id: string; label: string; value: string };
+
+export type ScheduleFormValues = {
+  name: string;
+  action: OutletAction;
+  targets: OutletOption[];
+  recurring: "true" | "false";
+  days: string[];
+  /** Absent until the picker has been shown, unless the schedule has one. */
+  date?: Dayjs | null;
+  time: string;
+};
+
+const NEW_SCHEDULE: ScheduleFields = { name: "", action: "TURN_OFF", targets: [], recurring: true, time: "12:00" };
+
+export const outletOptions = (outlets: OutletConfig[]): OutletOption[] =>
+  outlets.map(({ number, name }) => ({ id: `Outlet-${number}`, label: name, value: String(number) }));
+
+/** Every half hour, and the schedule's own time where that lies between. */
+export function timeOptions(ownTime = "") {
+  const halfHours = Array.from({ length: MINUTES_PER_DAY / 30 }, (_, step) => step * 30);
+  const times = new Set([...halfHours, parseTimeOfDay(ownTime) ?? 0]);
+  const twoDigits = (number: number) => String(number).padStart(2, "0");
+  return [...times]
+    .sort((one, other) => one - other)
+    .map((minutes) => ({ value: `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`, label: formatTimeOfDay(minutes) }));
+}
+
+export function toFormValues(outlets: OutletConfig[], schedule: OutletSchedule | ScheduleFields = NEW_SCHEDULE): ScheduleFormValues {
+  const { name, action, targets, recurring, days, date, time } = schedule;
+  return {
+    name,
+    action,
+    targets: outletOptions(outlets.filter(({ number }) => targets?.includes(number))),
+    recurring: recurring ? "true" : "false",
+    // The row of days is never empty.
+    days: (days?.length ? days : [dayjs().day() + 1]).map(String),
+    date: date ? dayjs(date) : undefined,
+    time: timeOptions(time).some(({ value }) => value === time) ? time : "",
+  };
+}
+
+export function toScheduleFields({ name, action, targets, recurring, days, date, time }: ScheduleFormValues): ScheduleFields {
+  return {
+    name,
+    action,
+    targets: targets.map(({ value }) => Number(value)),
+    recurring: recurring === "true",
+    days: recurring === "true" ? days.map(Number) : [],
+    ...(date?.isValid() && { date: date.format(SCHEDULE_DATE_FORMAT) }),
+    time,
+  };
+}

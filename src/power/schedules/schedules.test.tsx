@@ -1,0 +1,172 @@
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import dayjs from "dayjs";
+import { expect, it } from "vitest";
+import { outletsOf } from "~service/power/outlets";
+import { schedulesOf } from "~service/power/schedules.routes";
+import { configureTab, schedules } from "~service/widgetNodes";
+import { setFlags } from "~test/flags";
+import { columnTexts, gridRow } from "~test/grid";
+import { openApp } from "~test/openApp";
+import { controlTime, passTime } from "~test/render";
+import { changeDevice, service } from "~test/service";
+import type { OutletSchedule } from "./outletSchedule";
+
+const WRITE = "PUT /v1/voltaro/schedules";
+
+const weekly = (name: string, time: string): OutletSchedule => ({
+  name,
+  time,
+  action: "RESET",
+  targets: [2],
+  recurring: true,
+  days: [1, 7],
+  enabled: true,
+});
+const [first, second, third] = [weekly("First", "07:30"), weekly("Second", "08:30"), weekly("Third", "09:30")];
+
+const unit = () => schedulesOf(service.world, "pdu-1");
+const confirmButton = () => document.getElementById("DeleteSchedulePackDialog__submitBtn") as HTMLElement;
+const dialog = () => within(screen.getByRole("dialog"));
+
+async function openGrid(list: OutletSchedule[], phone = false) {
+  controlTime();
+  unit().schedules = list;
+  changeDevice("pdu-1", { widgets: [configureTab(schedules)] });
+  const { user } = openApp("/customers/harbour/pier-7/device/pdu-1/configure", { phone });
+  await screen.findByText(list[0]?.name ?? "Add New Schedule");
+
+  async function act(position: number, action: string) {
+    await user.click(within(gridRow(position)).getByLabelText(/^more$/i));
+    await user.click(await screen.findByText(action));
+  }
+
+  async function confirm() {
+    await waitFor(() => expect(confirmButton()).toBeEnabled());
+    await user.click(confirmButton());
+  }
+
+  return { user, act, confirm };
+}
+
+it("adds a schedule once it has an outlet, and the unit carries it out", async () => {
+  const { user, confirm } = await openGrid([]);
+  await user.click(screen.getByText("Add New Schedule"));
+  fireEvent.change(await screen.findByLabelText(/Schedule Name/), { target: { value: "Noon" } });
+  await passTime(100);
+  expect(confirmButton()).toBeDisabled();
+  await user.click(screen.getByLabelText(/Select Outlets/));
+  await user.click(screen.getByText("Pump"));
+  await confirm();
+  await screen.findByText("Schedule has been created");
+  const added = {
+    name: "Noon",
+    action: "TURN_OFF",
+    targets: [3],
+    recurring: true,
+    days: [dayjs().day() + 1],
+    time: "12:00",
+    enabled: true,
+  };
+  expect(service.bodies(WRITE)).toEqual([{ deviceId: "pdu-1", schedules: [added] }]);
+  await waitFor(() => expect(columnTexts("occurs")).toEqual([`Every ${dayjs().format("dddd")} at 12:00 PM`]));
+
+  service.world.clock.advance(7 * 86_400_000 + 3_600_000);
+  expect(outletsOf(service.world, "pdu-1").map(({ isOn }) => isOn)).toEqual([true, true, false, true, true, true]);
+});
+
+it("saves an untouched one-time schedule as it came, wherever a colleague has moved it", async () => {
+  const once = { ...weekly("Once only", "07:05"), recurring: false, days: [], date: "2099/05/01", enabled: false, origin: "panel" };
+  const { act, confirm } = await openGrid([first, once]);
+  await act(1, "Edit Schedule");
+  await screen.findByText('Edit "Once only" schedule');
+  unit().schedules = [once, third];
+  await confirm();
+  await screen.findByText("Schedule has been created");
+  expect(unit().schedules).toEqual([once, third]);
+});
+
+it("turns a weekly schedule into one for today, and stays open when its time is taken", async () => {
+  const today = dayjs().format("YYYY/MM/DD");
+  const { user, act, confirm } = await openGrid([first, { ...weekly("Rival", "07:30"), recurring: false, days: [], date: today }]);
+  await act(0, "Edit Schedule");
+  await user.click(await screen.findByLabelText("Once"));
+  await confirm();
+  await screen.findByText("A schedule already exists for this time, please choose a different time");
+
+  unit().schedules = [first];
+  await confirm();
+  await waitFor(() => expect(unit().schedules).toEqual([{ ...first, recurring: false, days: [], date: today }]));
+});
+
+it("says why a schedule whose date has passed can't be saved", async () => {
+  const { act } = await openGrid([{ ...first, recurring: false, days: [], date: "2020/05/01" }]);
+  await act(0, "Edit Schedule");
+  await screen.findByText("Invalid schedule date");
+  expect(confirmButton()).toBeDisabled();
+});
+
+it("writes several toggles at once, over the newest list, and forgets refused ones", async () => {
+  const { user } = await openGrid([first, second]);
+  await user.click(screen.getByLabelText("First"));
+  await passTime(700);
+  await user.click(screen.getByLabelText("Second"));
+  expect(screen.getByLabelText("First")).not.toBeChecked();
+  unit().schedules = [third, first, second];
+  await passTime(1500);
+  await screen.findByText("Schedule changes have been applied");
+  expect(service.bodies(WRITE)).toHaveLength(1);
+  expect(unit().schedules.map(({ enabled }) => enabled)).toEqual([true, false, false]);
+
+  service.refuse(WRITE);
+  await user.click(screen.getByLabelText("Third"));
+  await passTime(1500);
+  await screen.findByText("Failed to update schedule changes");
+  await waitFor(() => expect(screen.getByLabelText("Third")).toBeChecked());
+});
+
+it("sends a waiting toggle with a deletion, and not again afterwards", async () => {
+  const { user, act, confirm } = await openGrid([first, second, third]);
+  await user.click(screen.getByLabelText("Third"));
+  await act(0, "Delete Schedule");
+  expect(dialog().getByText('Are you sure you want to delete "First" schedule?')).toBeInTheDocument();
+  await confirm();
+  await screen.findByText("Schedule has been deleted");
+  await passTime(2000);
+  expect(unit().schedules).toEqual([second, { ...third, enabled: false }]);
+  await waitFor(() => expect(columnTexts("number")).toEqual(["1", "2"]));
+});
+
+it("deletes nothing in place of a schedule that has gone", async () => {
+  const { act, confirm } = await openGrid([first, second]);
+  await act(0, "Delete Schedule");
+  unit().schedules = [second];
+  await confirm();
+  await screen.findByText("This schedule has been changed or deleted in the meantime.");
+  expect(service.bodies(WRITE)).toEqual([]);
+});
+
+it("deletes the selected rows without asking", async () => {
+  setFlags({ uiAutoTriggerBulkAction: true });
+  const { user } = await openGrid([first, second, third]);
+  for (const position of [0, 2]) await user.click(within(gridRow(position)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Bulk Actions"));
+  await user.click(screen.getByText("Delete Schedules"));
+  await screen.findByText("Schedules have been deleted");
+  expect(unit().schedules).toEqual([second]);
+});
+
+it("toggles from a card's menu", async () => {
+  const { act } = await openGrid([first], true);
+  await act(0, "Disable Schedule");
+  expect(within(gridRow(0)).getByText("Disabled")).toBeVisible();
+});
+
+it("offers no adding to a list that could not be read", async () => {
+  const mend = service.refuse("GET /v1/voltaro/schedules");
+  const { user } = openApp("/customers/harbour/pier-7/device/pdu-1/configure");
+  await screen.findByText("The schedules could not be read.");
+  expect(screen.queryByText("Add New Schedule")).toBeNull();
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await screen.findByText("Every workday at 10:30 PM");
+});

@@ -1,0 +1,14 @@
+import { expect, it } from "vitest";
+import { getChangedValues, removeEmptyValues } from "./changedValues";
+
+it.each([
+  [{ a: { b: 1, list: [1, 2] } }, { a: { b: 1, list: [1, 2], more: 3 } }, {}],
+  [{ a: { b: 1, c: 2 }, d: { e: 1 } }, { a: { b: 1, c: 3 }, d: { e: 1 } }, { a: { c: 2 } }],
+  [{ list: [1, 2] }, { list: [1, 3] }, { list: [1, 2] }],
+  [{ a: { b: false } }, {}, { a: { b: false } }],
+])("%j against %j has changed %j", (values, reference, changed) => expect(getChangedValues(values, reference)).toEqual(changed));
+
+it("removes what holds no value, and keeps false, 0, empty texts and the places in a list", () => {
+  const kept = { off: false, zero: 0, text: "", list: [undefined, "b"] };
+  expect(removeEmptyValues({ ...kept, none: null, group: { inner: { a: undefined } }, hollow: [undefined, null] })).toStrictEqual(kept);
+});

@@ -1,0 +1,41 @@
+import type { NetworkDevice } from "../network-carriers/networkDevices";
+import type { SecurityRequirements } from "../network-security/securityOptions";
+import { isAx7Family, isAxFamily, isBrevikFamily, WirelessFamily } from "../site/WirelessFamily";
+import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
+
+export type ToggleDisplaySettings = ReturnType<typeof buildToggleDisplaySettings>;
+
+type Sources = {
+  values: NetworkTemplateFormValues;
+  checkedDevices: NetworkDevice[];
+  securityRequirements: SecurityRequirements;
+  isGuestNetwork: boolean;
+  isWifi6Forced: boolean;
+  offersMlo: boolean;
+  offersSharing: boolean;
+};
+
+export function buildToggleDisplaySettings({ values, checkedDevices, securityRequirements, isGuestNetwork, ...offers }: Sources) {
+  const { deviceFamily, radio } = values;
+  const isOrb = deviceFamily === WirelessFamily.ORB;
+  const supportsWifi6 = isOrb || isAxFamily(deviceFamily);
+  const hasWifi7Device = checkedDevices.some(({ metadata }) => metadata.wireless?.wifi7);
+  const supportsMlo = deviceFamily === WirelessFamily.AX7 || (deviceFamily === WirelessFamily.AXMIXED && hasWifi7Device);
+
+  return {
+    deviceFamily,
+    showSsidToggle: !(isGuestNetwork && isBrevikFamily(deviceFamily)),
+    showFastRoamingToggle: supportsWifi6 && (securityRequirements.isPasswordRequired || securityRequirements.hasRadiusServer),
+    showMloToggle: offers.offersMlo && !isGuestNetwork && supportsMlo,
+    disableMloToggle: isAx7Family(deviceFamily) && radio.length === 1,
+    showNeighborReportToggle: isOrb,
+    showVlanField: values.isVlanEnabled,
+    showBandSteeringToggle: !isOrb && supportsWifi6 && radio.length >= 2,
+    disableBandSteeringToggle: Boolean(values.isMloEnabled),
+    showClientIsolationToggle: true,
+    showWifi6Toggle: supportsWifi6,
+    disableWiFi6Toggle: offers.isWifi6Forced,
+    showOfdmToggle: supportsWifi6 && radio.includes("2.4GHz"),
+    showKTShareToggle: offers.offersSharing,
+  };
+}

@@ -1,0 +1,45 @@
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { useManagedWifiController } from "../controller/useManagedWifiController";
+import type { FormAccessPoint } from "../network-carriers/bandOptions";
+import type { NetworkAddress } from "../network-save/useNetworkTemplateSubmit";
+import { buildSecurityOptionMap } from "../network-security/securityOptions";
+import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
+import { familyLabels, WirelessFamily } from "../site/WirelessFamily";
+
+export type NetworkFormSite = ReturnType<typeof useNetworkFormSite>;
+
+/** What the site offers a network of this kind, whatever the form holds. */
+export function useNetworkFormSite({ cloudSsidTemplateId, isGuestNetwork, locationId }: NetworkAddress) {
+  const site = useSiteWifiManagement(locationId);
+  const controller = useManagedWifiController(locationId);
+  const [showGuestForOrb] = useSplitTreatment(FeatureFlag.wifiManagementORBShowGuest);
+
+  const accessPoints = site.devices
+    .filter(({ deviceFamily }) => deviceFamily !== WirelessFamily.ORB || !isGuestNetwork || showGuestForOrb)
+    .map((device): FormAccessPoint => controller.devices.find(({ deviceId }) => deviceId === device.deviceId) ?? device)
+    .filter(({ isDedicatedMaster }) => !isDedicatedMaster);
+  const securityOptionMap = buildSecurityOptionMap(accessPoints, isGuestNetwork, site.hasCompletedImport);
+  const hasWorkingController = !controller.hasError && controller.devices.length > 0;
+  const familyOptions = Object.values(WirelessFamily)
+    .filter((family) => securityOptionMap[family] && (family !== WirelessFamily.ORB || hasWorkingController))
+    .map((id) => ({ id, label: familyLabels[id] }));
+
+  const shared = [...site.ssidItems, ...site.guestSsidItems, ...controller.ssidItems].filter(({ isKTSharedSSID }) => isKTSharedSSID);
+
+  return {
+    accessPoints,
+    securityOptionMap,
+    familyOptions,
+    familyOptionsDisabled: Boolean(cloudSsidTemplateId) || familyOptions.length <= 1,
+    isSSIDKTShareEnabled: site.isSSIDKTShareEnabled,
+    isThereAlreadySharedSSID: shared.length > 0,
+    isCurrentSSIDAlreadyShared: shared.some((network) => network.cloudSsidTemplateId === cloudSsidTemplateId),
+    isBusyApProximity: site.isBusyApProximity,
+    isBusyChannelOpt: site.isBusyChannelOpt,
+    wfmLink: site.wfmLink,
+    isLoading: site.isLoading || controller.isLoading || controller.areDevicesLoading,
+    hasControllerFailed: controller.hasError,
+    reloadController: () => controller.refetchAllEndpoints(true),
+  };
+}

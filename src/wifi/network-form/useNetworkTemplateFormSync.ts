@@ -1,0 +1,85 @@
+import { useEffect, useRef } from "react";
+import type { UseFormReturn } from "react-hook-form";
+import type { BandOption } from "../network-carriers/bandOptions";
+import { type SecurityRequirements, supportedSecurityMode } from "../network-security/securityOptions";
+import type { SecurityOption } from "../site/AccessPointMetadata";
+import { isAx7Family } from "../site/WirelessFamily";
+import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
+
+type Form = UseFormReturn<NetworkTemplateFormValues>;
+
+type Sources = {
+  values: NetworkTemplateFormValues;
+  allowedOptions: SecurityOption[];
+  radioOptions: BandOption[];
+  securityRequirements: SecurityRequirements;
+  shouldForceEnableWifi6Toggle: boolean;
+  shouldForceDisableWifi6Toggle: boolean;
+};
+
+/** Holds a switch in one position for as long as `isHeld`, and leaves it there afterwards. */
+function useHeldSwitch(
+  { setValue }: Form,
+  name: "isWifi6Enabled" | "isBandSteeringEnabled" | "isMloEnabled",
+  isOn: boolean,
+  isHeld?: boolean,
+) {
+  useEffect(() => {
+    if (isHeld) setValue(name, isOn);
+  }, [setValue, name, isOn, isHeld]);
+}
+
+/** A network that is off is not shared. Turning it on again brings the earlier choice back. */
+function useSharingWhileEnabled({ getValues, setValue }: Form, isEnabled: boolean) {
+  const remembered = useRef<boolean>(undefined);
+  useEffect(() => {
+    if (!isEnabled) {
+      remembered.current ??= Boolean(getValues("isKTSharedSSID"));
+      setValue("isKTSharedSSID", false);
+    } else if (remembered.current !== undefined) {
+      setValue("isKTSharedSSID", remembered.current);
+      remembered.current = undefined;
+    }
+  }, [isEnabled, getValues, setValue]);
+}
+
+/** A field that has left the screen keeps its value, but must not keep its message. */
+function useSecretChecks({ getValues, trigger }: Form, requirements: SecurityRequirements) {
+  const { isPasswordRequired, hasRadiusServer, shouldRestrictToAsciiCharacters } = requirements;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the restriction changes the rule that `trigger` applies
+  useEffect(() => {
+    if (!isPasswordRequired || getValues("password")) trigger("password");
+  }, [isPasswordRequired, shouldRestrictToAsciiCharacters, getValues, trigger]);
+
+  useEffect(() => {
+    if (!hasRadiusServer) trigger(["radiusServer", "radiusPort", "radiusSecret"]);
+  }, [hasRadiusServer, trigger]);
+}
+
+/** Keeps the form's values consistent with each other and with what the checked access points can do. */
+export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions, radioOptions, ...sources }: Sources) {
+  const { setValue, trigger } = form;
+  const { securityMode, radio, isVlanEnabled } = values;
+
+  const openBands = radio.filter((band) => radioOptions.some(({ value, disabled }) => value === band && !disabled));
+  const supportedMode = supportedSecurityMode(allowedOptions, securityMode) ?? securityMode;
+  useEffect(() => {
+    // The bands come first: a mode must not be given up for a band that is about to go.
+    if (openBands.length < radio.length) setValue("radio", openBands, { shouldValidate: true });
+    else if (supportedMode !== securityMode) setValue("securityMode", supportedMode);
+  });
+
+  useHeldSwitch(form, "isWifi6Enabled", true, sources.shouldForceEnableWifi6Toggle);
+  useHeldSwitch(form, "isWifi6Enabled", false, sources.shouldForceDisableWifi6Toggle);
+  useHeldSwitch(form, "isBandSteeringEnabled", false, values.isMloEnabled);
+  useHeldSwitch(form, "isMloEnabled", false, isAx7Family(values.deviceFamily) && radio.length === 1);
+
+  useEffect(() => {
+    if (isVlanEnabled) return;
+    setValue("vlanId", "");
+    trigger("vlanId");
+  }, [isVlanEnabled, setValue, trigger]);
+
+  useSecretChecks(form, sources.securityRequirements);
+  useSharingWhileEnabled(form, values.isEnabled);
+}

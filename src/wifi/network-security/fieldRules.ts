@@ -1,0 +1,35 @@
+import { isIpv4, isSubnetMask } from "~/ui/validators/validators";
+import type { GuestDhcpRange } from "../network-save/SsidDetails";
+
+// Each check answers what is wrong, or nothing. Whether a field may stay empty is the field's own rule.
+
+export const GUEST_DHCP_DEFAULTS = {
+  gatewayIp: "192.168.200.1",
+  subnetMask: "255.255.255.0",
+  startingIp: "192.168.200.100",
+  endingIp: "192.168.200.200",
+};
+
+export function checkPassphrase(passphrase: string, shouldRestrictToAsciiCharacters: boolean) {
+  if (shouldRestrictToAsciiCharacters && /[^ -~]/.test(passphrase)) return "Use ASCII characters only";
+  if (passphrase.length < 8) return "Use at least 8 characters";
+  // 64 characters are taken as the key itself.
+  if (passphrase.length > 63 && !/^[\da-f]{64}$/i.test(passphrase)) return "Use at most 63 characters, or 64 hexadecimal digits";
+}
+
+export const checkAddress = (address: string) => (isIpv4(address) ? undefined : "Enter a valid IP address");
+
+export const checkSubnetMask = (mask: string) => (isIpv4(mask) && isSubnetMask(mask) ? undefined : "Enter a valid subnet mask");
+
+const toNumber = (address: string) => address.split(".").reduce((sum, octet) => sum * 256 + Number(octet), 0);
+const isComplete = (address?: string): address is string => Boolean(address) && isIpv4(address);
+
+export function checkStartingIp(address: string, { gatewayIp, subnetMask }: GuestDhcpRange) {
+  if (!isComplete(address) || !isComplete(gatewayIp) || !isComplete(subnetMask)) return checkAddress(address);
+  if ((toNumber(address) ^ toNumber(gatewayIp)) & toNumber(subnetMask)) return "Must be in the gateway's subnet";
+}
+
+export function checkEndingIp(address: string, range: GuestDhcpRange) {
+  const isReversed = isComplete(address) && isComplete(range.startingIp) && toNumber(address) < toNumber(range.startingIp);
+  return checkStartingIp(address, range) ?? (isReversed ? "Must not come before the starting IP" : undefined);
+}
