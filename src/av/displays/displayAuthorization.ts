@@ -7,8 +7,8 @@ export function isSolvaneDisplay(device?: { brand?: string; type?: string }): bo
 
 /** `data` is true when the display holds a valid key, and absent while that is not known. */
 export function useSolvaneAuthorizationStatus(deviceId: string, skip = false) {
-  const { currentData, isLoading } = useGetSolvaneStatusV2Query({ deviceId }, { skip: skip || !deviceId });
-  return { data: currentData?.isAuthenticated, isLoading };
+  const read = useGetSolvaneStatusV2Query({ deviceId }, { skip: skip || !deviceId });
+  return { data: read.currentData?.isAuthenticated, isLoading: read.isLoading, read };
 }
 
 /** The whole of the same answer; no `data` after a failed read. */

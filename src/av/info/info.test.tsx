@@ -59,7 +59,7 @@ it("labels a wall's receivers by their positions, past an empty one", async () =
 
 it("filters by state, and leaves an unconnected unit inert", async () => {
   const { user } = await openInfo();
-  await user.click(screen.getByLabelText("filter results"));
+  await user.click(screen.getByLabelText("filter results: All"));
   await user.click(await screen.findByText("Offline"));
   expect(screen.queryByText("Booth TV")).toBeNull();
   expect(screen.getByLabelText("Reboot Patio TV")).toBeDisabled();

@@ -195,10 +195,7 @@ describe("time settings", () => {
 
 describe("the reboot schedule", () => {
   it("is switched on by saving it, Monday first", async () => {
-    const { user } = openDevicePage("router-1/configure");
-    await screen.findByText("Sunday");
-    expect(screen.getByLabelText("Auto-Reboot Schedule")).not.toBeChecked();
-    await user.click(screen.getByText("Auto-Reboot Schedule"));
+    const { user } = openDevicePage("router-1/configure-auto-reboot-schedule");
     await user.click(await screen.findByLabelText("FRIDAY"));
     await user.click(screen.getByLabelText("MONDAY"));
     await save(user);

@@ -17,7 +17,7 @@ async function readOptions(path: string, deviceId: string) {
 /** A status menu over the widgets below it, which learn the choice from `WidgetFilterContext`. */
 export default function FilterWidget({ deviceId, widgetData, children }: WidgetProps) {
   const path = widgetData.sources?.at(0) ?? "";
-  const [selected, setSelected] = useState(ALL.displayGroup);
+  const [selected, setSelected] = useState(ALL);
   const { data: options = [ALL] } = useQuery({
     queryKey: ["widgetFilter", deviceId, path],
     queryFn: () => readOptions(path, deviceId),
@@ -27,9 +27,13 @@ export default function FilterWidget({ deviceId, widgetData, children }: WidgetP
   });
 
   return (
-    <WidgetFilterContext value={selected}>
+    <WidgetFilterContext value={selected.displayGroup}>
       <Stack sx={{ gap: 2 }}>
-        <Filter<string[]> defaultSelection={ALL.displayName} onChange={({ filter }) => setSelected(filter ?? ALL.displayGroup)}>
+        <Filter<string[]>
+          label={`filter results: ${selected.displayName}`}
+          defaultSelection={ALL.displayName}
+          onChange={({ filter, value = "" }) => setSelected(filter ? { displayName: value, displayGroup: filter } : ALL)}
+        >
           {options.map(({ displayName, displayGroup }) => (
             <FilterOption key={displayName} id={`${displayName}Filter__menuItem`} label={displayName} value={displayGroup} />
           ))}

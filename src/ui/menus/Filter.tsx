@@ -16,12 +16,21 @@ type Props<Value> = {
   size?: ButtonProps["size"];
   onChange?: (choice: FilterChoice<Value>) => void;
   className?: string;
+  /** The button's name for screen readers and voice control. */
+  label?: string;
 };
 
 const FilterContext = createContext<{ selection: string; choose: (label: string, value: unknown) => void } | undefined>(undefined);
 
 /** A button that shows the chosen one of its `FilterOption`s. */
-export function Filter<Value = string>({ children, defaultSelection = "", size = "medium", onChange, className }: Props<Value>) {
+export function Filter<Value = string>({
+  children,
+  defaultSelection = "",
+  size = "medium",
+  onChange,
+  className,
+  label: name,
+}: Props<Value>) {
   const id = useId();
   const popup = usePopupList(`${id}list`);
   const [chosenLabel, setChosenLabel] = useState<string>();
@@ -40,7 +49,7 @@ export function Filter<Value = string>({ children, defaultSelection = "", size =
         variant="outlined"
         size={size}
         endIcon={<ExpandMoreIcon />}
-        aria-label="filter results"
+        aria-label={name ?? "filter results"}
         aria-describedby={id}
       >
         <span id={id}>{selection}</span>

@@ -1,0 +1,48 @@
+import { useLocationIds } from "~/locations/useLocationIds";
+import { failureText } from "~/services/failure";
+import { usePatchAccountsAutomationLegacyUpgradesLocationIdV1Mutation } from "~/services/slices/accountsAutomationLegacyUpgradesLocationIdV1.slice";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import { isSubscriptionPending } from "../isSubscriptionPending";
+import type { ProjectSubscriptionRow } from "./subscriptionRows";
+import { useProjectSubscriptions } from "./useProjectSubscriptions";
+import { useUpgradeInviteState } from "./useUpgradeInviteState";
+
+export const inviteButtonTitle = (subscriptions: ProjectSubscriptionRow[]) =>
+  subscriptions.some(isSubscriptionPending) ? "Modify Subscription Invite" : "Invite To Subscription Plan";
+
+export function useResendInvite(locationId: string) {
+  const [patch] = usePatchAccountsAutomationLegacyUpgradesLocationIdV1Mutation();
+  const { run, isBusy: isResending } = useCommand();
+  const resendInvite = () =>
+    run({
+      send: () => patch({ locationId, resendInvite: true }).unwrap(),
+      success: "Invitation resent successfully",
+      failure: (failure) => failureText(failure, "Invitation could not be resent", ["internalError"]),
+    });
+  return { resendInvite, isResending };
+}
+
+/** All that a card needs to invite the customer of the route's location, and to change or repeat the invite. */
+export function useSubscriptionInviteActions() {
+  const { locationId } = useLocationIds();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const { subscriptions } = useProjectSubscriptions();
+  const { inviteStatus, inviteUpgradeDisabled, setInviteUpgradeOpened, refetch, ...invite } = useUpgradeInviteState(locationId);
+
+  return {
+    ...invite,
+    ...useResendInvite(locationId),
+    locationId,
+    subscriptions,
+    isPending: subscriptions.some(isSubscriptionPending),
+    hasPendingInvite: inviteStatus === "PENDING",
+    isDisableInvite: inviteUpgradeDisabled,
+    inviteModifyButtonTitle: inviteButtonTitle(subscriptions),
+    handleClickInviteUpgrade: () => setInviteUpgradeOpened(true),
+    handleCloseModal() {
+      setInviteUpgradeOpened(false);
+      refetch().catch(() => enqueueErrorSnackbar("Unable to refetch upgrade invite status. Please try again."));
+    },
+  };
+}

@@ -1,0 +1,38 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+
+/** `cpu` and `memory` are in percent. */
+export type OlderDisplayStatus = Partial<{
+  cpu: number;
+  memory: number;
+  uptime: string;
+  resolution: string;
+  audioFormat: string;
+  volumeLevel: number;
+  muteStatus: boolean;
+  pictureModes: { requestValue: number; displayName: string }[];
+}>;
+
+/** `pictureMode` is the `requestValue` of one of the status's modes. A write holds exactly one of the two. */
+export type PictureSettings = { pictureMode?: number; backlightPercentage?: number };
+
+const olderDisplayApi = api.enhanceEndpoints({ addTagTypes: ["solvanePicturesettingsV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getSolvaneStatusV1: build.query<OlderDisplayStatus, { deviceId: string }>({ query: get("v1/solvane/status") }),
+    getSolvanePicturesettingsV1: build.query<PictureSettings, { deviceId: string }>({
+      query: get("v1/solvane/picturesettings"),
+      providesTags: ["solvanePicturesettingsV1"],
+    }),
+    putSolvanePicturesettingsV1: build.mutation<ServiceAnswer, PictureSettings & { deviceId: string }>({
+      query: put("v1/solvane/picturesettings"),
+      invalidatesTags: ["solvanePicturesettingsV1"],
+    }),
+  }),
+});
+
+export const { useGetSolvaneStatusV1Query, useGetSolvanePicturesettingsV1Query, usePutSolvanePicturesettingsV1Mutation } = olderDisplayApi;
+
+export const storedPictureSettings = (deviceId: string) =>
+  storedRecord(olderDisplayApi.endpoints.getSolvanePicturesettingsV1, { deviceId });
