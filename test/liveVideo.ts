@@ -1,5 +1,6 @@
 import { vi } from "vitest";
 import type { openVideoEngine } from "~/live-video/decoder/videoEngine";
+import { RtspDecoder } from "~/live-video/floodlight/decoder/RtspDecoder";
 import { Decoder } from "~/live-video/player/Decoder";
 import { Downloader } from "~/live-video/player/Downloader";
 
@@ -12,9 +13,9 @@ export const openBlankEngine: typeof openVideoEngine = async (_codec, { onPictur
   close() {},
 });
 
-type WorkerMessage = { message: string; data?: unknown };
+type WorkerMessage = { message?: string; type?: string; data?: unknown };
 
-/** From here on the player's two workers run in this process. Answers all that are started. */
+/** From here on the players' workers run in this process. Answers all that are started. */
 export function runVideoWorkers(openEngine = openBlankEngine) {
   class InProcessWorker {
     readonly name: string;
@@ -26,7 +27,8 @@ export function runVideoWorkers(openEngine = openBlankEngine) {
     constructor(_script: URL, { name }: { name: string }) {
       const post = (report: WorkerMessage) => queueMicrotask(() => this.report(report));
       this.name = name;
-      this.program = name === "decoder" ? new Decoder(post, openEngine) : new Downloader(post);
+      if (name === "rtsp-decoder") this.program = new RtspDecoder(post, openEngine);
+      else this.program = name === "decoder" ? new Decoder(post, openEngine) : new Downloader(post);
       workers.push(this);
     }
 

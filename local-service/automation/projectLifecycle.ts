@@ -53,6 +53,8 @@ export function register(site: AutomationSite, controller: Device, linked?: Part
     controllerId: deviceId,
     projectType: projectTypeOf(controller),
     registeredController: { osVersion: firmware, model, lastCheckin: site.world.clock.isoNow(), commonName: `keystead-${deviceId}` },
+    // A licence that came with the controller makes its account one that can be invited to upgrade.
+    ...(controller.bundledLicense ? { legacyLicenses: [controller.bundledLicense] } : {}),
   });
 }
 

@@ -11,12 +11,14 @@ const PLANS = [
 
 const inviteStatus = (account?: PartnerAccount) => account?.upgradeInvite?.status ?? (account?.legacyLicenses ? "ELIGIBLE" : "INELIGIBLE");
 
-const TIER_STATES = { ELIGIBLE: "UPGRADABLE", PENDING: "UPGRADING", DECLINED: "UPGRADE_DECLINED", ACCEPTED: "UNSET", INELIGIBLE: "UNSET" };
+const TIER_STATES = { ELIGIBLE: "UNSET", PENDING: "UPGRADABLE", DECLINED: "UPGRADE_DECLINED", ACCEPTED: "UPGRADING", INELIGIBLE: "UNSET" };
 
 export default function subscriptionRoutes(routes: Routes, world: World) {
   function invite(account: PartnerAccount, { excludeAssist, preselectedSubscription }: UpgradeInvite) {
     account.excludeAssist = excludeAssist ?? account.excludeAssist;
-    account.upgradeInvite = { ...account.upgradeInvite, ...(preselectedSubscription && { preselectedSubscription }), status: "PENDING" };
+    // Only a plain resend leaves the choices out.
+    const choices = excludeAssist === undefined ? account.upgradeInvite : { preselectedSubscription };
+    account.upgradeInvite = { ...choices, status: "PENDING" };
     const to = account.email ?? world.customers.get(account.customerId ?? "")?.email ?? "";
     world.send({ to, subject: "Upgrade to Keystead Connect" });
   }
@@ -43,7 +45,7 @@ export default function subscriptionRoutes(routes: Routes, world: World) {
   routes.get("/v1/accounts/certificates/:commonName/connect-status", (call) => {
     const accounts = partnerAccountsOf(world, call.var.user.companyId);
     const account = existing(accounts.find((one) => one.registeredController?.commonName === call.req.param("commonName")));
-    return ok(call, { connectTierState: TIER_STATES[inviteStatus(account)], zephraEligible: false });
+    return ok(call, { connectTierState: TIER_STATES[inviteStatus(account)], zephraEligible: Boolean(account.legacyLicenses) });
   });
 
   routes.get("/v1/accounts/automation/legacy-upgrades/:locationId", (call) =>

@@ -1,7 +1,8 @@
 import type { BackupRecord } from "~/services/slices/devicesConfigBackupsV1.slice";
 import { ok, Refusal, type Routes } from "../answers";
-import { ownLocation, reachableDevice } from "../records";
+import { isConnected, ownDevice, ownLocation, reachableDevice } from "../records";
 import { stateById, type World } from "../world";
+import { restartDevice } from "./deviceLifecycle";
 
 /** By company, newest first. */
 export const backupsOf = stateById((): (BackupRecord & { locationId?: string })[] => []);
@@ -27,8 +28,21 @@ export default function configBackupRoutes(routes: Routes, world: World) {
       platform: String(platform ?? ""),
     };
     const backup = { id: world.newId("backup"), notes: body.notes, createdDate: world.clock.isoNow(), metadata: { deviceConfig } };
-    backupsOf(world, companyId).unshift({ ...backup, locationId });
+    const backups = backupsOf(world, companyId);
+    const kept = backups.filter(({ metadata }) => metadata.deviceConfig.isTemplate || metadata.deviceConfig.deviceId !== deviceId);
+    backups.splice(0, backups.length, { ...backup, locationId }, ...kept);
     return ok(call);
+  });
+
+  routes.post("/v1/devices/config/bulkrestore", async (call) => {
+    const { backupId, deviceIds } = await call.req.json<{ backupId: string; deviceIds: string[] }>();
+    const backup = backupsOf(world, call.var.user.companyId).find(({ id }) => id === backupId);
+    if (!backup) throw new Refusal(404, "The backup could not be found.");
+    const { model, firmware } = backup.metadata.deviceConfig;
+    const devices = deviceIds.map((deviceId) => ownDevice(call, world, deviceId));
+    const restored = devices.filter((device) => isConnected(device) && device.model === model && device.firmware === firmware);
+    for (const device of restored) restartDevice(world, device, `Restored from ${backup.notes}`, call.var.user);
+    return ok(call, { data: { failList: devices.filter((device) => !restored.includes(device)).map(({ deviceId }) => deviceId) } });
   });
 
   routes.put("/v1/devices/config/templateflag", async (call) => {

@@ -20,7 +20,7 @@ export default {
       title: "Port Controls",
       sources: ["/v2/networking/portconfig"],
     }),
-    configureTab(ipSettingsLink, maintenance),
+    configureTab({ type: "BACKUP_RESTORE_LINK" }, ipSettingsLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -29,6 +29,7 @@ export default {
       outletOptionsLink,
       { type: "CONFIGURE_TIME_SETTINGS", title: "Configure Time Settings" },
       { type: "NETWORK_INTERFACES_LINK", title: "Network Interfaces" },
+      { type: "BACKUP_RESTORE_LINK" },
       ipSettingsLink,
       schedules,
       autoRebootSection,

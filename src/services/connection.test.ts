@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import { cameraRelayAddress, floodlightRelayAddress, terminalRelayAddress } from "./connection";
-import { loadEnvironment } from "./environment";
+import { getEnvironmentValue, loadEnvironment } from "./environment";
 
 const camera = ["02:5A:00:00:00:01", "127.0.0.1", 80, "plain"];
 const query = "02:5A:00:00:00:01,127.0.0.1,80,plain&velmora-session=token";
@@ -14,7 +14,9 @@ it.each([
   loadEnvironment(environment);
   expect(terminalRelayAddress("/v1/telnet", camera)).toBe(`${relay}/v1/telnet?x-kt-skybolt=${query}`);
   expect(cameraRelayAddress(camera)).toBe(`${relay}/?X-KT-Skybolt=${query}`);
-  expect(floodlightRelayAddress(camera, { user: "admin", password: "p@ss" })).toBe(`${floodlight}/ws_server?x-kt-skybolt=${query}`);
+  const stream = { webIP: getEnvironmentValue("FLOODLIGHT_LIVE_FEED_URL"), webPort: 443, webPath: `/ws_server?x-kt-skybolt=${camera}` };
+  const login = { user: "admin", password: "p@ss", session: "token" };
+  expect(floodlightRelayAddress({ ...stream, ...login })).toBe(`${floodlight}/ws_server?x-kt-skybolt=${query}`);
 });
 
 it.each(["@elsewhere.example/", ".elsewhere.example", "//elsewhere.example"])("keeps the token from the host in the path %s", (path) => {

@@ -31,8 +31,7 @@ export function credentialHeaders(address: string): Record<string, string> {
 }
 
 /** A relay's setting is a socket address, a host alone, or a path of the page's own host. */
-function relayBase(name: "LIVE_FEED_BASE_URL" | "LIVE_FEED_URL" | "FLOODLIGHT_LIVE_FEED_URL"): string {
-  const setting = getEnvironmentValue(name);
+function relayBase(setting: string): string {
   if (setting.startsWith("/")) return absolute(setting).href.replace(/^http/, "ws");
   // Without a host, what is appended would be taken for one, and get the token.
   return setting.includes("://") ? setting : `wss://${setting || "relay.invalid/"}`;
@@ -50,18 +49,22 @@ function relayQueryValues(addressData: AddressData): string {
 
 /** `path` comes from a device record, and cannot lead to another host. */
 export function terminalRelayAddress(path: string, addressData: AddressData): string {
-  return `${relayBase("LIVE_FEED_BASE_URL").replace(/\/+$/, "")}/${path.replace(/^\/+/, "")}?x-kt-skybolt=${relayQueryValues(addressData)}`;
+  const base = relayBase(getEnvironmentValue("LIVE_FEED_BASE_URL")).replace(/\/+$/, "");
+  return `${base}/${path.replace(/^\/+/, "")}?x-kt-skybolt=${relayQueryValues(addressData)}`;
 }
 
 export function cameraRelayAddress(addressData: AddressData): string {
-  return `${relayBase("LIVE_FEED_URL")}${relayQueryValues(addressData)}`;
+  return `${relayBase(getEnvironmentValue("LIVE_FEED_URL"))}${relayQueryValues(addressData)}`;
 }
 
-export function floodlightRelayAddress(addressData: AddressData, login: { user: string; password: string }): string {
-  const base = relayBase("FLOODLIGHT_LIVE_FEED_URL").replace(/\/+$/, "");
-  const address = new URL(`${base}/ws_server?x-kt-skybolt=${relayQueryValues(addressData)}`);
-  address.username = encodeURIComponent(login.user);
-  address.password = encodeURIComponent(login.password);
+type FloodlightStream = { webIP: string; webPort: number; webPath: string; user: string; password: string; session: string | null };
+
+/** `webIP` is the relay's setting; `webPort` counts only where that is a host alone. */
+export function floodlightRelayAddress({ webIP, webPort, webPath, user, password, session }: FloodlightStream): string {
+  const base = relayBase(/^[\w.-]+$/.test(webIP) ? `${webIP}:${webPort}` : webIP).replace(/\/+$/, "");
+  const address = new URL(`${base}${webPath}&velmora-session=${encodeURIComponent(session ?? "")}`);
+  address.username = encodeURIComponent(user);
+  address.password = encodeURIComponent(password);
   return address.href;
 }
 

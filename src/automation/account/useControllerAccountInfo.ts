@@ -8,7 +8,7 @@ import { useLocationAutomationAccount } from "./useLocationAutomationAccount";
 
 type OnController = { deviceId: string };
 
-const { useGetDriversOsversionsV1Query } = api.enhanceEndpoints({ addTagTypes: ["driversOsversionsV1"] }).injectEndpoints({
+export const { useGetDriversOsversionsV1Query } = api.enhanceEndpoints({ addTagTypes: ["driversOsversionsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getDriversOsversionsV1: build.query<{ driversOSVersions?: (OnController & { osVersion?: string })[] }, OnController[]>({
       query: (controllers) => get("v1/drivers/osversions")({ deviceIds: controllers.map(({ deviceId }) => deviceId).join(",") }),

@@ -1,11 +1,10 @@
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { hasInvitation, isInviteExpired } from "../account/invitation";
 
 type Props = {
@@ -18,22 +17,27 @@ type Props = {
   handleUnregisterController?: () => Promise<unknown>;
   /** In the colour of the banner around it. */
   showAsText?: boolean;
+  variant?: "outlined";
+  idPrefix?: string;
   deviceIsOffline?: boolean;
+  /** The caller's own reason for a disabled button. */
+  disableText?: string;
 };
 
-function obstacleOf({ isControllerRegistered, deviceIsOffline, automationAccount }: Props, isSharedIn: boolean) {
-  if (!isControllerRegistered) return isSharedIn ? "Unable to register controller in a shared location." : undefined;
+function obstacleOf({ isControllerRegistered, deviceIsOffline, automationAccount, disableText }: Props, isSharedIn: boolean) {
+  if (!isControllerRegistered) return disableText || (isSharedIn && "Unable to register controller in a shared location.");
   if (isSharedIn) return "Unable to unregister controller in a shared location.";
   if (deviceIsOffline) return "Unable to unregister controller while offline.";
   if (isInviteExpired(automationAccount)) return "To unregister, you must first cancel the expired handoff.";
-  return automationAccount?.inviteStatus === "PENDING" ? "To unregister, you must first cancel the pending handoff." : undefined;
+  return automationAccount?.inviteStatus === "PENDING" ? "To unregister, you must first cancel the pending handoff." : disableText;
 }
 
 export function ControllerRegistrationButtons(props: Props) {
   const isSharedIn = Boolean(use(LocationContext).customerData?.isSharedIn);
   const [isConfirming, setIsConfirming] = useState(false);
   const obstacle = obstacleOf(props, isSharedIn);
-  const look = props.showAsText ? ({ variant: "text", color: "inherit" } as const) : {};
+  const look = props.showAsText ? ({ variant: "text", color: "inherit" } as const) : { variant: props.variant };
+  const idOf = (action: string) => props.idPrefix && `${props.idPrefix}-${action}-button`;
 
   async function unregister() {
     try {
@@ -46,11 +50,12 @@ export function ControllerRegistrationButtons(props: Props) {
   return (
     <Stack direction="row" spacing={1} sx={{ alignItems: "center" }}>
       {props.isControllerRegistered ? (
-        <Button size="small" {...look} disabled={isSharedIn || props.disableUnregisterButton} onClick={() => setIsConfirming(true)}>
+        <Button id={idOf("unregister")} size="small" {...look} disabled={isSharedIn || props.disableUnregisterButton} onClick={() => setIsConfirming(true)}>
           Unregister
         </Button>
       ) : (
         <Button
+          id={idOf("register")}
           size="small"
           {...look}
           disabled={isSharedIn || props.disableRegisterButton}
@@ -59,11 +64,7 @@ export function ControllerRegistrationButtons(props: Props) {
           Register
         </Button>
       )}
-      {obstacle && (
-        <Tooltip title={obstacle} enterTouchDelay={0}>
-          <InfoOutlined role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="action" />
-        </Tooltip>
-      )}
+      <ReasonIcon reason={obstacle} />
       <RemoveConfirmationDialog
         isOpen={isConfirming}
         onClose={() => setIsConfirming(false)}

@@ -10,6 +10,10 @@ export type CameraConfig = {
   microphoneSupported?: boolean;
   /** 0 to 100 */
   microphoneSensitivity?: number;
+  /** 0 to 100 */
+  speakerVolume?: number;
+  speakerSupported?: boolean;
+  activeDeterrenceSupported?: boolean;
   audioAlarmScheduleSupported?: boolean;
   lightAlarmScheduleSupported?: boolean;
   /** A profile's name; "custom" when it was changed in the camera's own interface. */

@@ -1,15 +1,27 @@
 import { useSyncExternalStore } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
+import { FloodlightLiveView } from "~/live-video/floodlight/FloodlightLiveView";
+import { useFloodlightLiveFeedScripts } from "~/live-video/floodlight/useFloodlightLiveFeedScripts";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { PictureFrame } from "../picture/PictureFrame";
 import { SnapshotDrawingView, type SnapshotDrawingViewProps } from "../picture/SnapshotDrawingView";
+import { useSnapshotRight } from "../picture/useSurveillanceAccess";
+import { useCameraDeviceType } from "../useCameraDeviceType";
 
 type Props = Omit<SnapshotDrawingViewProps, "dimensions">;
 
 /** The picture of a floodlight camera, whose stream the ordinary player cannot show. */
 export function FloodlightPicture(still: Props) {
   const [hasLiveFeed] = useSplitTreatment(FeatureFlag.floodlightLiveFeed);
-  if (hasLiveFeed) return <FloodlightLivePicture {...still} />;
+  const device = useDevice();
+  const { isFloodlightCamera, isWirelessFloodlightCamera } = useCameraDeviceType(device);
+  const right = useSnapshotRight();
+  // A refusal is told by the still picture's view.
+  const isLive = hasLiveFeed && !isWirelessFloodlightCamera && right !== "denied";
+  useFloodlightLiveFeedScripts(isFloodlightCamera, isLive && right === "granted", device.macAddress);
+
+  if (isLive) return <FloodlightLivePicture />;
   return <PictureFrame>{(dimensions) => <SnapshotDrawingView {...still} dimensions={dimensions} />}</PictureFrame>;
 }
 
@@ -20,8 +32,7 @@ function onResize(listener: () => void) {
   return () => window.removeEventListener("resize", listener);
 }
 
-/** The place and size of the floodlight's own player. While the application has none, the still picture stands here. */
-function FloodlightLivePicture(still: Props) {
+function FloodlightLivePicture() {
   const width = useSyncExternalStore(onResize, () => Math.min(0.9 * window.innerWidth, WIDEST));
-  return <SnapshotDrawingView {...still} dimensions={{ width, height: width * 0.75 }} />;
+  return <FloodlightLiveView width={String(width)} height={String(width * 0.75)} />;
 }

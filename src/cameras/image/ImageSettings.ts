@@ -5,6 +5,7 @@ import { IMAGE_QUALITY_KEYS } from "./imageOptions";
 type Supported = "panTilt" | "zoom" | "focus" | "rotation" | "mirror" | "flip" | "antiflicker" | "whiteLight" | "smartIR";
 
 type Abilities = Record<`${Supported | "dayNightMode" | "exposureCompensation"}Supported`, boolean> & {
+  activeDeterrenceSupported: boolean;
   floodlight: boolean;
   smartIRDisabled: boolean;
   dayNightModeValuesSupported: string[];

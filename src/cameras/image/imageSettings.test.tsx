@@ -41,7 +41,7 @@ describe("the cards", () => {
     { camera: "ptz-camera", has: ["Infrared Mode", "smart-IR-switch", "Mode", "Up"], lacks: ["White Light Mode", "Image Rotation"] },
     { camera: "deterrence-camera", has: ["White Light Mode", "Overexposure Control", "Zoom distance"], lacks: ["Mode", "Smart IR", "Up"] },
     { camera: "fisheye-camera", has: ["Antiflicker", "Live picture"], lacks: ["Orientation", "Illumination Mode", "Zoom distance"] },
-    { camera: "floodlight-camera", has: ["Reload snapshot"], lacks: ["Illumination Mode", "Antiflicker", "Live picture"] },
+    { camera: "floodlight-camera", has: ["Live picture"], lacks: ["Illumination Mode", "Antiflicker", "Reload snapshot"] },
   ])("of a $camera", async ({ camera, has, lacks }) => {
     openCamera(`${camera}-1/image-settings`);
     await findCard("White Balance");

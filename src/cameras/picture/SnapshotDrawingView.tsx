@@ -3,7 +3,7 @@ import Box from "@mui/material/Box";
 import CircularProgress from "@mui/material/CircularProgress";
 import IconButton from "@mui/material/IconButton";
 import Typography from "@mui/material/Typography";
-import type { Ref } from "react";
+import type { ReactNode, Ref } from "react";
 import type { CameraViewSize } from "./LiveDrawingViews";
 import { useSnapshotRight } from "./useSurveillanceAccess";
 
@@ -15,6 +15,8 @@ export type SnapshotDrawingViewProps = {
   imageRef?: Ref<HTMLImageElement>;
   snapshotIsLoading: boolean;
   snapshotReload(): void;
+  /** Stands over the picture while it loads. */
+  wait?: ReactNode;
 };
 
 const fill = { position: "absolute", inset: 0, width: "100%", height: "100%" } as const;
@@ -29,12 +31,13 @@ export function SnapshotDrawingView({
   imageRef,
   snapshotIsLoading,
   snapshotReload,
+  wait = <CircularProgress aria-label="Loading snapshot" />,
 }: SnapshotDrawingViewProps) {
   const isDenied = useSnapshotRight() === "denied";
 
   function notice() {
     if (isDenied) return "You do not have permission to view snapshots. Please contact your company Velmora administrator.";
-    if (snapshotIsLoading) return <CircularProgress aria-label="Loading snapshot" />;
+    if (snapshotIsLoading) return wait;
     return image ? null : "Snapshot failed to load";
   }
 
@@ -44,7 +47,7 @@ export function SnapshotDrawingView({
       <Typography component="div" role="status" sx={noticeStyle}>
         {notice()}
       </Typography>
-      <canvas ref={canvasRef} {...dimensions} style={fill} />
+      <canvas data-testid="canvas" ref={canvasRef} {...dimensions} style={fill} />
       {!isDenied && (
         <IconButton aria-label="Reload snapshot" color="primary" onClick={() => snapshotReload()} sx={reloadStyle}>
           <RefreshIcon />

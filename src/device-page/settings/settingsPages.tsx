@@ -6,6 +6,7 @@ const NetworkInterfacesPage = lazyScreen(() => import("./interfaces/NetworkInter
 const DeviceNetworkKeyPage = lazyScreen(() => import("./network-key/DeviceNetworkKeyPage"), "DeviceNetworkKeyPage");
 const DeviceTimeSettingsPage = lazyScreen(() => import("./time/DeviceTimeSettingsPage"), "DeviceTimeSettingsPage");
 const AutoRebootSchedulePage = lazyScreen(() => import("../reboot-schedule/AutoRebootSchedulePage"), "AutoRebootSchedulePage");
+const BackupRestorePage = lazyScreen(() => import("../backups/BackupRestorePage"), "BackupRestorePage");
 
 export const settingsDevicePages: RouteConfigEntry[] = [
   { path: "ip-settings", element: <DeviceIpSettingsPage /> },
@@ -14,4 +15,5 @@ export const settingsDevicePages: RouteConfigEntry[] = [
   { path: "network-key", element: <DeviceNetworkKeyPage /> },
   { path: "configure-time-settings", element: <DeviceTimeSettingsPage /> },
   { path: "configure-auto-reboot-schedule", element: <AutoRebootSchedulePage /> },
+  { path: "backup-restore", element: <BackupRestorePage /> },
 ];

@@ -42,6 +42,8 @@ const ATTRIBUTES = [
   { name: "textureCoordinate", size: 2, values: [1, 0, 0, 0, 1, 1, 0, 1] },
 ];
 
+const isPowerOfTwo = (side: number) => (side & (side - 1)) === 0;
+
 class YuvTexture {
   private readonly texture: WebGLTexture;
   private unit = 0;
@@ -71,6 +73,7 @@ class YuvTexture {
     const { gl } = this;
     this.select();
     gl.texImage2D(gl.TEXTURE_2D, 0, gl.RGBA, gl.RGBA, gl.UNSIGNED_BYTE, image);
+    if ("width" in image && isPowerOfTwo(image.width) && isPowerOfTwo(image.height)) gl.generateMipmap(gl.TEXTURE_2D);
   }
 
   private select() {

@@ -7,6 +7,7 @@ import { useLocationIds } from "../useLocationIds";
 import { CategoryDeviceListFrame } from "./CategoryDeviceListFrame";
 
 const UPDATE = { update: "Update" };
+const RESTORE = { restoreFromTemplate: "Restore from Template" };
 const WITH_MODEL = { columns: { columnVisibilityModel: { model: true } } };
 
 export function DiscoveredCategoryList() {
@@ -30,12 +31,15 @@ export function LightingCategoryList() {
 
 export function NetworkingCategoryList() {
   const ids = useLocationIds();
+  const { bulkActions } = useDefaultBulkDeviceActions();
+  const [canRestore] = useSplitTreatment(FeatureFlag.networkingBackupRestore);
   const { clientList, isLoading } = useNetworkClientLists(ids.locationId);
   const linkTo = { pathname: locationAddress(ids, "settings/wifi-management/client-list"), state: {} };
   return (
     <CategoryDeviceListFrame
       category="networking"
       tableID="CategoryNetworkingDeviceList"
+      bulkActionsOptions={{ ...bulkActions, ...(canRestore && RESTORE) }}
       extraTile={{ type: "wirelessClients", number: clientList.wireless.length, linkTo }}
       isLoading={isLoading}
     />
@@ -49,7 +53,7 @@ export function PowerCategoryList() {
       category="power"
       tableID="CategoryPowerDeviceList"
       initialState={WITH_MODEL}
-      bulkActionsOptions={{ ...bulkActions, ...UPDATE }}
+      bulkActionsOptions={{ ...bulkActions, ...RESTORE, ...UPDATE }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { useParams } from "react-router";
+import { ControlAutomationCategoryView } from "~/automation/project-cards/ControlAutomationCategoryView";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -33,7 +34,6 @@ type Site = { devices: DeviceListItem[]; hubDeviceId?: string };
 
 /** The table of categories, in the menu's order. A family's page is a `lazyScreen`. */
 function useCategories({ devices, hubDeviceId }: Site): Category[] {
-  const [hasProjectCards] = useSplitTreatment(FeatureFlag.ktOrrinUpgrades);
   const [hasRoutines] = useSplitTreatment(FeatureFlag.routines);
   const [hasLighting] = useSplitTreatment(FeatureFlag.lightingBulbs);
   const [hasLightingList] = useSplitTreatment(FeatureFlag.lightingBulbsMLPPlus);
@@ -47,7 +47,7 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
     {
       id: "control-automation",
       name: "Control & Automation",
-      content: hasProjectCards ? <NotBuiltYet title="Automation Projects" /> : <NotBuiltYet title="Automation Project Settings" />,
+      content: <ControlAutomationCategoryView />,
       pages: [{ id: "routines", name: "Routines", content: <NotBuiltYet title="Routines" />, isShown: hasRoutines }],
     },
     {

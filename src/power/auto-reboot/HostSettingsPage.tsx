@@ -15,7 +15,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
 import { HostRow } from "./HostRow";
 import { type HostFields, useHostRows } from "./useHostRows";
-import { useSavedAlert } from "./useSavedAlert";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { type AutoRebootHosts, fillSlots } from "./watchList";
 
 export function HostSettingsPage() {

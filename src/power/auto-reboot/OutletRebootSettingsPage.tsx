@@ -12,7 +12,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import type { OutletConfig } from "../outlets/outlet";
 import { storedOutletsConfig } from "../outlets/outlets.slice";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
-import { useSavedAlert } from "./useSavedAlert";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, withOutletRules } from "./watchList";
 
 export function OutletRebootSettingsPage() {

@@ -9,7 +9,7 @@ import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { type AutoRebootTimeouts, storedTimeouts, usePutVoltaroTimeoutconfigV1Mutation } from "./autoReboot.slice";
-import { useSavedAlert } from "./useSavedAlert";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 
 const fields = [
   {

@@ -15,6 +15,8 @@ export type DeviceListItem = {
   platform?: string;
   lanAddress: string;
   macAddress: string;
+  /** Of a device with several: the one in use. */
+  activeMacAddress?: string;
   /** The row is a faceplate of another unit. */
   isFaceplate?: boolean;
 

@@ -56,7 +56,7 @@ it.each<[name: string, argument: object | undefined, answer: object]>([
   ["patchAccountsAutomationLocationIdV1", { ...pier, excludeAssist: true }, { message: { code: 200 } }],
   ["postHubPerformactionV1", { action: "reboot", protocol: "SNMP", hubDeviceId: "hub-1", targetDeviceId: "discovered-1" }, { message: { code: 200 } }],
   ["getAccountsV1", { dCode: "D10442" }, { data: expect.arrayContaining([{ csAccountId: 5003, csAccountName: "tate-residence", commonName: "" }]) }],
-  ["getAccountsCertificatesCommonNameConnectStatusV1", { commonName: "ks5-boathouse" }, { connectTierState: "UPGRADABLE" }],
+  ["getAccountsCertificatesCommonNameConnectStatusV1", { commonName: "ks5-boathouse" }, { connectTierState: "UNSET" }],
   ["getSubscriptionsV1", { dCode: "D10442" }, { subscriptions: [{ sku: "KT-CONNECT" }, {}, {}] }],
   ["getSystemsubscriptionsV1", pier, { systemSubscriptions: [{ subscriptionType: { name: "Keystead Connect" } }] }],
   ["getLocationsLocationIdLegacySubscriptionsV1", boathouse, { licenses: [{ name: "Farview" }] }],

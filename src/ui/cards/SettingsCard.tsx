@@ -10,6 +10,8 @@ import { Link, type To } from "react-router";
 import { sxList } from "../theme/sxList";
 
 export type SettingsCardProps = {
+  /** Also its test id. */
+  id?: string;
   icon?: ReactNode;
   title: ReactNode;
   titleTypographyProps?: TypographyProps;
@@ -24,6 +26,7 @@ export type SettingsCardProps = {
 };
 
 export function SettingsCard({
+  id,
   icon,
   title,
   titleTypographyProps,
@@ -36,7 +39,7 @@ export function SettingsCard({
   children,
 }: SettingsCardProps) {
   return (
-    <Card variant="outlined" sx={[{ display: "flex", flexDirection: "column", width: "100%", height: "100%" }, ...sxList(sx)]}>
+    <Card id={id} data-testid={id} variant="outlined" sx={[{ display: "flex", flexDirection: "column", width: "100%", height: "100%" }, ...sxList(sx)]}>
       <CardHeader avatar={icon} title={title} slotProps={{ title: { variant: "subtitle1", ...titleTypographyProps } }} />
       <CardContent sx={{ flexGrow: 1, display: "flex", flexDirection: "column", justifyContent: "space-between", gap: 2, py: 0 }}>
         <Typography component="div" variant="body2" color="textSecondary" {...descriptionTypographyProps}>

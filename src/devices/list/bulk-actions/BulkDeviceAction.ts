@@ -1,6 +1,6 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 
-export type BulkDeviceAction = "assignToRoom" | "delete" | "monitor" | "update" | "transfer";
+export type BulkDeviceAction = "assignToRoom" | "delete" | "monitor" | "restoreFromTemplate" | "update" | "transfer";
 
 /** The labels of the actions that a list offers, in the order shown. */
 export type BulkActionsOptions = Partial<Record<BulkDeviceAction, string>>;

@@ -36,6 +36,7 @@ const List = styled("ul")(({ theme }) => ({
 }));
 
 type LinesProps = {
+  title?: string;
   id?: string;
   devices: DeviceListItem[];
   getTexts(device: DeviceListItem): [string, string, string];
@@ -43,12 +44,12 @@ type LinesProps = {
 };
 
 /** The count, over a list that scrolls. */
-export function DeviceLines({ id, devices, getTexts, sx }: LinesProps) {
+export function DeviceLines({ id, title = "Selected Device(s)", devices, getTexts, sx }: LinesProps) {
   return (
     <div id={id}>
       <Box sx={{ display: "flex", justifyContent: "space-between", mb: 1 }}>
         <Typography id={id && `${id}_title`} variant="body2" sx={{ fontWeight: 500 }}>
-          Selected Device(s)
+          {title}
         </Typography>
         <Typography id={id && `${id}_info`} variant="body2" color="textSecondary">
           {countText(devices.length, "device")}

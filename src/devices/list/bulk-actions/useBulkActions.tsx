@@ -1,6 +1,7 @@
 import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
 import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
 import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
+import SettingsBackupRestore from "@mui/icons-material/SettingsBackupRestore";
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
 import { use } from "react";
@@ -21,10 +22,17 @@ const MAX_TRANSFERRED_DEVICES = 50;
 const icons = {
   assignToRoom: <MeetingRoomOutlined />,
   monitor: <NotificationsOutlined />,
+  restoreFromTemplate: <SettingsBackupRestore />,
   update: <SystemUpdateAlt />,
   transfer: <SwapHoriz />,
   delete: <DeleteOutlined />,
 };
+
+/** A backup fits one model with one firmware. */
+function canShareBackup(devices: DeviceListItem[]) {
+  const kinds = new Set(devices.map(({ model, firmware }) => `${model}-${firmware}`));
+  return kinds.size === 1 && devices.every(({ isDeviceConfigSupported, connected }) => isDeviceConfigSupported && connected);
+}
 
 export function useDefaultBulkDeviceActions(): { bulkActions: BulkActionsOptions } {
   const { isTransferOffered } = useTransferRule();
@@ -50,6 +58,7 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
     assignToRoom: false,
     monitor: false,
     delete: false,
+    restoreFromTemplate: !canShareBackup(selected),
     update: settings.isLoading || !selected.some(isDeviceReadyForUpdate),
     transfer: !selected.length || !selected.every((device) => canTransfer(device, hubDeviceId)),
   };
@@ -73,6 +82,7 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
     assignToRoom: () => actions.selectAndOpen("assignToRoom", selected),
     monitor,
     delete: () => actions.selectAndOpen("delete", selected),
+    restoreFromTemplate: () => actions.selectAndOpen("restoreFromTemplate", selected),
     update: () => actions.selectAndOpen("update", getUpdatableDevices(selected, settings.data?.firmwareUpdatesMax)),
     transfer: () => actions.selectAndOpen("transfer", selected.slice(0, MAX_TRANSFERRED_DEVICES)),
   };

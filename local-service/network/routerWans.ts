@@ -1,0 +1,43 @@
+import type { WanPortSettings } from "~/network/routers/wan/wanSettings";
+import { stateById } from "../world";
+
+export type Wan = WanPortSettings & { status: string; dnsMode: string };
+
+const FACTORY_WAN = {
+  speed: "AUTO",
+  connection: "DHCP",
+  dnsMode: "DHCP",
+  mask: "255.255.255.0",
+  dns2: "0.0.0.0",
+  useStaticIP: false,
+  useStaticDNS: false,
+  autoMtu: true,
+  mtu: 1500,
+  username: "",
+  password: "",
+  keepAlive: false,
+  redialPeriod: 30,
+  connectOnDemand: 0,
+  mssClamp: false,
+  vlanEnable: false,
+  vlanID: 0,
+  internalLANIPRangeStart: "",
+  internalLANIPRangeEnd: "",
+  advWanMode: "NAT",
+  nsdConfigAction: "LOG",
+};
+
+export function factoryWan(position: number): Wan {
+  const network = position === 0 ? "203.0.113" : "198.51.100";
+  return {
+    ...FACTORY_WAN,
+    interface: `WAN${position + 1}`,
+    name: `WAN ${position + 1}`,
+    status: position === 0 ? "PRIMARY" : "BACKUP",
+    ip: `${network}.24`,
+    gateway: `${network}.1`,
+    dns1: `${network}.53`,
+  };
+}
+
+export const wanPortsOf = stateById(() => [factoryWan(0), factoryWan(1)]);

@@ -1,0 +1,67 @@
+import { api } from "~/services/api";
+import { optimistically, patchOne } from "~/services/cachePatches";
+import { AUDIO_STATUS, getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
+import { type OrrinInputSettings, sortInputs } from "./inputSettings";
+
+export type TvAudioChange = { enabled: boolean; bindingId?: number; bindingClass?: string };
+export type NameChange = { bindingId: number; bindingClass: string; name: string; delete?: true };
+
+const INPUTS = "orrinDeviceIdSettingsInputsV1";
+
+export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO_STATUS] }).injectEndpoints({
+  endpoints: (build) => {
+    // A refetch covers the card, so a patch that was accepted simply stands.
+    const patchingWrite = <Value>(
+      path: string,
+      change: (settings: OrrinInputSettings, value: Value) => void,
+      staleOnSuccess: (typeof INPUTS | typeof AUDIO_STATUS)[] = [],
+    ) =>
+      build.mutation<unknown, SettingWrite<Value>>({
+        queryFn: putSetting(`inputs/${path}`),
+        invalidatesTags: (_answer, failure) => (failure ? [] : staleOnSuccess),
+        onQueryStarted({ deviceId, setting: { value } }, mutation): void {
+          optimistically(
+            mutation,
+            patchInputs(deviceId, (settings) => change(settings, value)),
+          );
+        },
+      });
+
+    return {
+      getOrrinDeviceIdSettingsInputsV1: build.query<OrrinSetting<OrrinInputSettings>, { deviceId: string }>({
+        query: getSetting("inputs"),
+        providesTags: [INPUTS],
+      }),
+      putOrrinDeviceIdSettingsInputsTvaudioV1: patchingWrite("tvaudio", switchTvAudio, [AUDIO_STATUS, INPUTS]),
+      putOrrinDeviceIdSettingsInputsNameV1: patchingWrite("name", rename, [AUDIO_STATUS]),
+      putOrrinDeviceIdSettingsInputsGainV1: patchingWrite<{ bindingId: number; gain: number }>("gain", changeBoundInput),
+      putOrrinDeviceIdSettingsInputsDelayV1: patchingWrite<{ bindingId: number; delay: number }>("delay", changeBoundInput),
+      putOrrinDeviceIdSettingsInputsModeV1: patchingWrite<{ bindingId: number; mode: number }>("mode", changeBoundInput),
+      putOrrinDeviceIdSettingsInputsArcV1: patchingWrite<number>("arc", (settings, currentValue) => {
+        Object.assign(sortInputs(settings).hdmiSettings?.arc ?? {}, { currentValue });
+      }),
+      putOrrinDeviceIdSettingsInputsCecV1: patchingWrite<boolean>("cec", (settings, cec) => {
+        Object.assign(sortInputs(settings).hdmiSettings ?? {}, { cec });
+      }),
+    };
+  },
+});
+
+function patchInputs(deviceId: string, change: (settings: OrrinInputSettings) => void): ReturnType<typeof patchOne> {
+  return patchOne(orrinInputsApi.endpoints.getOrrinDeviceIdSettingsInputsV1, { deviceId }, ({ setting }) => change(setting.value));
+}
+
+function switchTvAudio({ tvAudio }: OrrinInputSettings, { enabled, bindingId = 0 }: TvAudioChange) {
+  if (tvAudio) tvAudio.currentBindingId = enabled ? bindingId : 0;
+}
+
+function rename({ inputs }: OrrinInputSettings, { bindingId, bindingClass, name }: NameChange) {
+  const input = inputs.find(({ bindings }) => bindings.some((binding) => binding.id === bindingId && binding.class === bindingClass));
+  if (input) Object.assign(input, { name, currentBindingId: name ? bindingId : undefined });
+}
+
+/** Only the HDMI input can be changed while it has no binding, which is then sent as 0. */
+function changeBoundInput(settings: OrrinInputSettings, { bindingId, ...fields }: { bindingId: number }) {
+  const input = bindingId ? settings.inputs.find(({ currentBindingId }) => currentBindingId === bindingId) : sortInputs(settings).hdmiSettings;
+  if (input) Object.assign(input, fields);
+}

@@ -1,0 +1,27 @@
+import { keysteadSnapshotV1Api } from "~/services/slices/keysteadSnapshotV1.slice";
+import { store } from "~/services/store";
+import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
+import { useCommand } from "~/ui/writes/useCommand";
+
+const { initiate } = keysteadSnapshotV1Api.endpoints.getKeysteadSnapshotV1;
+
+/** Orders the snapshot and tells how it went, even when its card has gone. Nothing stays subscribed that could order it again. */
+export function useLogsSnapshot(deviceId: string, failure: string) {
+  const { run } = useCommand();
+  return () =>
+    run({
+      send: () => store.dispatch(initiate({ deviceId, async: true }, { subscribe: false, forceRefetch: true })).unwrap(),
+      success: "Logs snapshot started. A download link will be emailed to the address associated with the logged in user.",
+      failure,
+    });
+}
+
+export function LogsSnapshotModal(props: { isOpen: boolean; onConfirm: () => void; onClose: () => void }) {
+  return (
+    <ConfirmationModal
+      {...props}
+      title="Download Logs Snapshot?"
+      description="Are you sure you want to download a snapshot of all the logs on this controller? Once the snapshot file is available, a download link will be emailed to the address associated with the logged in user."
+    />
+  );
+}

@@ -1,0 +1,82 @@
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogTitle from "@mui/material/DialogTitle";
+import Stack from "@mui/material/Stack";
+import { useState } from "react";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
+import { type PaintMode, PaintModeChoice } from "../controls/PaintModeChoice";
+import type { SetSchedule } from "./useSchedule";
+import { WeeklyScheduleDayRow } from "./WeeklyScheduleDayRow";
+import { type EventScheduleItem, slotsToScheduleItems, WEEKDAYS, weekOfSlots } from "./weeklySchedule";
+
+type Props = {
+  open: boolean;
+  setOpen(isOpen: boolean): void;
+  data: EventScheduleItem[];
+  setSchedule: SetSchedule;
+  confirmText?: string;
+  /** A week without an active quarter hour cannot be stored. */
+  needsActiveSlot?: boolean;
+};
+
+/** Each opening starts from `data`. */
+export function CustomScheduleDialog({ open, ...props }: Props) {
+  return open && <WeekEditor {...props} />;
+}
+
+function WeekEditor({ setOpen, data, setSchedule, confirmText = "submit", needsActiveSlot }: Omit<Props, "open">) {
+  const [original, setOriginal] = useState(data);
+  const [week, setWeek] = useState(() => weekOfSlots(data));
+  const [mode, setMode] = useState<PaintMode>("add");
+  const [isSaving, setIsSaving] = useState(false);
+  const isStillShown = useIsStillShown();
+  const items = slotsToScheduleItems(week, original);
+
+  function clearAll() {
+    setOriginal([]);
+    setWeek(weekOfSlots([]));
+  }
+
+  async function save() {
+    setIsSaving(true);
+    const isSaved = await setSchedule(items);
+    setIsSaving(false);
+    if (isSaved && isStillShown()) setOpen(false);
+  }
+
+  return (
+    <Dialog open fullWidth maxWidth={false} fullScreen={useIsBelow("sm")} onClose={() => setOpen(false)}>
+      <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 2, px: 4, py: 2 }}>
+        <DialogTitle sx={{ p: 0 }}>Set Custom Schedule</DialogTitle>
+        <Stack direction="row" sx={{ alignItems: "center" }}>
+          <PaintModeChoice labels={{ add: "Add", erase: "Remove" }} value={mode} onChange={setMode} />
+          <Button size="small" variant="outlined" onClick={clearAll}>
+            clear all
+          </Button>
+        </Stack>
+      </Stack>
+      <DialogContent tabIndex={0} sx={{ display: "grid", gap: 2, px: 4, py: 1 }}>
+        {WEEKDAYS.map((day) => (
+          <WeeklyScheduleDayRow
+            key={day}
+            dayOfWeek={day}
+            settings={week[day]}
+            add={mode === "add"}
+            onChange={(change) => setWeek((last) => ({ ...last, [day]: change(last[day]) }))}
+          />
+        ))}
+      </DialogContent>
+      <DialogActions>
+        <Button variant="text" onClick={() => setOpen(false)}>
+          cancel
+        </Button>
+        <Button disabled={needsActiveSlot && items.length === 0} loading={isSaving} onClick={save}>
+          {confirmText}
+        </Button>
+      </DialogActions>
+    </Dialog>
+  );
+}

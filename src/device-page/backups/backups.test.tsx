@@ -1,0 +1,141 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { describe, expect, it } from "vitest";
+import { addDevice } from "~service/deviceKinds";
+import { backupsOf } from "~service/devices/configBackups.routes";
+import { DEALER_COMPANY } from "~service/seed/people";
+import { PIER_DEVICES } from "~test/devicePage";
+import { openApp } from "~test/openApp";
+import { applyBulkAction } from "~test/deviceList";
+import { setFlags } from "~test/flags";
+import { columnTexts, gridRow } from "~test/grid";
+import { controlTime, currentPath, passTime } from "~test/render";
+import { service } from "~test/service";
+import { configOf, isTemplate, newestTemplates, offeredBackups } from "./backups";
+
+const PAGE = `${PIER_DEVICES}/pdu-1/backup-restore`;
+const RESTORE = "POST /v1/devices/config/bulkrestore";
+const UNIT = { model: "VT-800-IPVM-6", firmware: "2.8.0" };
+
+function backup(id: string, day: number, config: object = {}) {
+  const deviceConfig = { ...UNIT, deviceId: "pdu-1", isTemplate: false, macAddress: "", manufacturer: "", platform: "voltaro", ...config };
+  return { id, notes: id, createdDate: `2026-03-0${day}T12:00:00Z`, locationId: "pier-7", metadata: { deviceConfig } };
+}
+const template = (id: string, day: number, config?: object) => backup(id, day, { isTemplate: true, deviceId: "elsewhere", ...config });
+const stored = () => backupsOf(service.world, DEALER_COMPANY);
+const markedIds = () => Object.values(JSON.parse(localStorage.getItem("deviceIdsInConfigBulkRestore") ?? "{}")).flat();
+
+const press = async (user: UserEvent, text: string) => user.click(await screen.findByText(text));
+
+it("offers each device's newest backup, then the five newest templates of the same model and firmware", () => {
+  const templates = [1, 2, 3, 4, 5, 6].map((day) => template(`t${day}`, day));
+  const atLocation = [backup("old", 1), backup("new", 7), backup("other firmware", 8, { firmware: "3" }), templates[5]];
+  const offered = offeredBackups(atLocation, newestTemplates([...templates, template("x", 9, { model: "X" })]), {
+    ...UNIT,
+    deviceId: "pdu-1",
+  });
+  expect(offered.items.map(({ id }) => id)).toEqual(["new", "t6", "t5", "t4", "t3", "t2"]);
+  expect(offered).toMatchObject({ hasReachedTemplateLimit: true, lastBackupForDevice: { id: "new" } });
+});
+
+describe("a device's backups", () => {
+  it.each([
+    { choice: "Overwrite Existing with New", templates: [] },
+    { choice: "Convert Existing and Create New", templates: ["first"] },
+  ])("asks before a second one: $choice", async ({ choice, templates }) => {
+    stored().push(backup("first", 1));
+    const { user } = openApp(PAGE);
+    await press(user, "Create Backup");
+    await press(user, choice);
+    await screen.findByText(/^(Backup created|Successfully converted)/);
+    expect(
+      stored()
+        .filter(isTemplate)
+        .map(({ id }) => id),
+    ).toEqual(templates);
+    expect(stored().filter((made) => !isTemplate(made))).toMatchObject([
+      { notes: expect.stringMatching(/^Harbour-Marina - Pier-7 - \d{4}-/) },
+    ]);
+  });
+
+  it("offers no backup while it doesn't know what that would overwrite", async () => {
+    service.refuse("GET /v1/devices/config/backups");
+    openApp(PAGE);
+    await screen.findByText("The backups could not be read.");
+    expect(screen.queryByText("Create Backup")).toBeNull();
+  });
+
+  it("restores after the typed word, and waits until the unit answers again", async () => {
+    controlTime();
+    stored().push(backup("first", 1));
+    const { user, goTo } = openApp(PAGE);
+    await user.click(await screen.findByLabelText("Select Backup"));
+    await press(user, "Apply to device");
+    await user.type(within(screen.getByRole("dialog")).getByRole("textbox"), "overwrit{Enter}");
+    expect(service.requests(RESTORE)).toEqual([]);
+    await user.keyboard("e{Enter}");
+    await screen.findByText("Successfully applied settings to device.");
+    expect(markedIds()).toEqual(["pdu-1"]);
+
+    const answerAgain = service.refuse("GET /v1/voltaro/status");
+    await goTo(PAGE);
+    expect(await screen.findByText("Create Backup")).toBeDisabled();
+    await passTime(60_000);
+    expect(localStorage.getItem("useConfigureBackupRestore-waitEndTime-pdu-1")).not.toBe("0");
+    answerAgain();
+    await passTime(60_000);
+    await waitFor(() => expect(screen.getByText("Create Backup")).toBeEnabled());
+  });
+
+  it("leads from the limit to the templates of its kind, where one is renamed and deleted", async () => {
+    stored().push(...[1, 2, 3, 4, 5].map((day) => template(`t${day}`, day)), template("other", 6, { model: "X" }));
+    const { user } = openApp(PAGE);
+    await press(user, "View Templates");
+    await screen.findByText("Configuration Templates");
+    await waitFor(() => expect(columnTexts("notes")).toEqual(["t5", "t4", "t3", "t2", "t1"]));
+
+    await user.click(screen.getAllByLabelText("More")[0]);
+    await press(user, "Edit Template Name");
+    await user.click(screen.getByLabelText("Edit name"));
+    await user.keyboard(" rack{Enter}");
+    await screen.findByText("Template Name updated successfully.");
+    await user.click(screen.getAllByLabelText("More")[1]);
+    await press(user, "Delete File");
+    await screen.findByText("Successfully deleted template.");
+    expect(columnTexts("notes")).toEqual(["t5 rack", "t3", "t2", "t1"]);
+    expect(stored().filter((one) => isTemplate(one) && configOf(one).model !== "X")).toHaveLength(4);
+  });
+
+  it("are not for a switch without the flag", async () => {
+    setFlags({ networkingBackupRestore: false });
+    openApp(`${PIER_DEVICES}/switch-1/backup-restore`);
+    await waitFor(() => expect(currentPath()).toBe(`${PIER_DEVICES}/switch-1/details`));
+  });
+});
+
+it("a restore of many names the device that failed, marks none, and tries only that one again", async () => {
+  stored().push(template("Rack standard", 1));
+  const second = addDevice(service.world, "pdu", {
+    deviceId: "pdu-2",
+    name: "Second rack",
+    companyId: DEALER_COMPANY,
+    locationId: "pier-7",
+  });
+  const { user } = openApp("/customers/harbour/pier-7/categories/power");
+  await screen.findByText("Second rack");
+  for (const id of ["pdu-1", "pdu-2"]) await user.click(within(gridRow(id)).getByRole("checkbox"));
+  await applyBulkAction(user, "Restore from Template");
+  second.connectionState = "STATE4";
+  await press(user, "Rack standard");
+  const dialog = within(screen.getByRole("dialog"));
+  expect(dialog.getByText("Apply")).toBeDisabled();
+  await user.type(screen.getByPlaceholderText("Device count"), "2");
+  await user.click(dialog.getByText("Apply"));
+  await dialog.findByText("Second rack");
+  expect(markedIds()).toEqual([]);
+
+  second.connectionState = "STATE1";
+  await press(user, "Apply Again");
+  await screen.findByText("Successfully applied settings to device.");
+  expect(service.bodies(RESTORE)).toMatchObject([{ deviceIds: { length: 2 } }, { deviceIds: ["pdu-2"], backupId: "Rack standard" }]);
+});

@@ -1,0 +1,34 @@
+import { useMemo } from "react";
+import { maxListLimit } from "~/services/allPages";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { useGetDevicesConfigBackupsV1Query } from "~/services/slices/devicesConfigBackupsV1.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { type BackupTarget, newestTemplates, offeredBackups } from "./backups";
+
+/** Never an answer from before the screen opened: whether a new backup overwrites a colleague's is decided by it. */
+function useBackups(owner: { dealerId?: string; locationId?: string }) {
+  const skip = !owner.dealerId && !owner.locationId;
+  const read = useGetDevicesConfigBackupsV1Query({ ...owner, limit: maxListLimit }, { ...ON_OPENING, skip });
+  return { ...read, currentData: useReadOnOpening(read) === "answered" ? read.currentData?.list : undefined };
+}
+
+/** The company's templates; absent until `read` has answered. */
+export function useDealerTemplates() {
+  const read = useBackups({ dealerId: useUserDetails().companyId });
+  const backups = read.currentData;
+  return { read, templates: useMemo(() => backups && newestTemplates(backups), [backups]) };
+}
+
+export type OfferedBackups = ReturnType<typeof offeredBackups>;
+
+export function useBackupTemplates({ locationId, deviceId, model, firmware }: BackupTarget & { locationId?: string }) {
+  const { templates, read: companyRead } = useDealerTemplates();
+  const locationRead = useBackups({ locationId });
+  const atLocation = locationRead.currentData;
+  const offered = useMemo(() => {
+    // A device in the inventory has no neighbours to wait for.
+    if (!templates || (locationId && !atLocation)) return undefined;
+    return offeredBackups(atLocation ?? [], templates, { deviceId, model, firmware });
+  }, [locationId, atLocation, templates, deviceId, model, firmware]);
+  return { offered, reads: [locationRead, companyRead] };
+}

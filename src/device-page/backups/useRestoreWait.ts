@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { localJson } from "~/services/storage/useStorage";
+import { storedRecord } from "~/services/storedRecord";
+
+const GRACE_MS = 500;
+const RETRY_MS = 15_000;
+
+/** The time that a device takes to apply a backup. Its end is stored, so that a reload goes on waiting. */
+export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
+  const key = `useConfigureBackupRestore-waitEndTime-${deviceId}`;
+  const [endTime, setEndTime] = useState(() => {
+    const stored = localJson.read<number>(key) ?? 0;
+    return stored > Date.now() ? stored : 0;
+  });
+
+  /** A power unit is back only once it answers. */
+  const isBack = useEffectEvent(async () => {
+    if (!isPowerUnit) return true;
+    const status = storedRecord(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId });
+    return status.read().then(Boolean, () => false);
+  });
+
+  useEffect(() => {
+    if (!endTime) {
+      if (localJson.read(key)) localJson.write(key, 0);
+      return;
+    }
+    let isShown = true;
+    const check = async () => {
+      const hasEnded = await isBack();
+      if (!isShown) return;
+      if (hasEnded) setEndTime(0);
+      else timer = setTimeout(check, RETRY_MS);
+    };
+    let timer = setTimeout(check, endTime - Date.now() + GRACE_MS);
+    return () => {
+      isShown = false;
+      clearTimeout(timer);
+    };
+  }, [key, endTime]);
+
+  return {
+    isWaiting: endTime > 0,
+    startWait() {
+      const end = Date.now() + (isPowerUnit ? 30_000 : 90_000);
+      localJson.write(key, end);
+      setEndTime(end);
+    },
+  };
+}

@@ -1,0 +1,21 @@
+import { toBase64 } from "~/services/format/base64";
+import { md5 } from "./md5";
+import type { Endpoint } from "./Url";
+
+/** Gives the `Authorization` value for a method. */
+export type Authenticator = (method: string) => string;
+
+/** Answers a `WWW-Authenticate` challenge (RFC 2617). A digest names `uri` whatever address its request goes to. */
+export function createAuthenticator(challenge: string, { user = "", pass = "", auth }: Endpoint, uri: string): Authenticator {
+  const [scheme] = challenge.split(" ");
+  if (scheme.toLowerCase() !== "digest") return () => `Basic ${toBase64(auth)}`;
+
+  const pairs = [...challenge.slice(scheme.length).matchAll(/([\w-]+) *= *(?:"([^"]*)"|([^,]*))/g)];
+  const { realm = "", nonce = "" } = Object.fromEntries(pairs.map(([, name, quoted, bare]) => [name.toLowerCase(), quoted ?? bare.trim()]));
+  const ha1 = md5(`${user}:${realm}:${pass}`);
+  return (method) => {
+    const response = md5(`${ha1}:${nonce}:${md5(`${method}:${uri}`)}`);
+    const directives = Object.entries({ username: user, realm, nonce, uri, response });
+    return `Digest ${directives.map(([name, value]) => `${name}="${value}"`).join(", ")}`;
+  };
+}

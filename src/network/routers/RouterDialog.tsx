@@ -1,0 +1,60 @@
+import Dialog, { type DialogProps } from "@mui/material/Dialog";
+import DialogContent from "@mui/material/DialogContent";
+import DialogTitle from "@mui/material/DialogTitle";
+import Stack from "@mui/material/Stack";
+import type { ReactNode } from "react";
+import type { DefaultValues, FieldValues } from "react-hook-form";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormV2 } from "~/ui/form/FormV2";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { mediaQueries } from "~/ui/theme/ThemeTokens";
+
+type Props = Pick<DialogProps, "maxWidth"> & { title: string; onClose(): void; children: ReactNode };
+
+const paperStyle = { [mediaQueries.forPhoneOnly]: { m: 2, width: "100%" } };
+
+/** Mounted while it is open, so that each opening starts afresh. */
+export function RouterDialog({ title, maxWidth, onClose, children }: Props) {
+  return (
+    <Dialog open fullWidth maxWidth={maxWidth} onClose={onClose} slotProps={{ paper: { sx: paperStyle } }}>
+      <DialogTitle sx={{ pb: 2 }}>{title}</DialogTitle>
+      {children}
+    </Dialog>
+  );
+}
+
+type FormProps<Values> = {
+  /** The start of its buttons' ids. */
+  name: string;
+  defaultValues?: DefaultValues<Values>;
+  confirmText?: string;
+  /** Answers whether the dialog is done; otherwise it stays, with what was typed. */
+  onConfirm(values: Values): boolean | Promise<boolean>;
+  onClose(): void;
+  children: ReactNode;
+};
+
+export function RouterDialogForm<Values extends FieldValues>(props: FormProps<Values>) {
+  const { name, defaultValues, confirmText = "Apply", onConfirm, onClose, children } = props;
+  const isStillShown = useIsStillShown();
+
+  async function confirm(values: Values) {
+    if ((await onConfirm(values)) && isStillShown()) onClose();
+  }
+
+  return (
+    <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={{ display: "flex", flexDirection: "column", minHeight: 0 }}>
+      <DialogContent sx={{ pt: 2, pb: 4 }}>
+        <Stack sx={{ gap: 4 }}>{children}</Stack>
+      </DialogContent>
+      <FormActions
+        closeButtonId={`${name}__cancelBtn`}
+        confirmButtonId={`${name}__submitBtn`}
+        confirmButtonContent={confirmText}
+        confirmVariant="text"
+        onCancel={onClose}
+        sx={{ py: 2, px: 3 }}
+      />
+    </FormV2>
+  );
+}

@@ -1,0 +1,42 @@
+import type { DataGridProps } from "~/ui/grid/DataGridProps";
+import { DataGrid } from "~/ui/grid/DataGrid";
+import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
+import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
+
+type Props<Row> = Pick<DataGridProps<Row>, "label" | "rows" | "columns" | "getRowId" | "loading" | "initialState"> & {
+  emptyText?: string;
+  getActions(row: Row): GridAction[];
+};
+
+const pinnedColumns = { right: ["actions"] };
+const slots = { noRowsOverlay: GridNoRowsOverlay };
+
+/** One of a router's short lists, with a menu on each row. */
+export function RuleTable<Row extends object>({ columns, emptyText, getActions, ...props }: Props<Row>) {
+  const menu: GridColumn<Row> = {
+    field: "actions",
+    type: "actions",
+    width: 60,
+    getActions: ({ row }) => getActions(row).map((action) => ({ ...action, showInMenu: true })),
+  };
+  return (
+    <DataGrid
+      {...props}
+      columns={[...columns, menu]}
+      pinnedColumns={pinnedColumns}
+      slots={slots}
+      slotProps={{ noRowsOverlay: { text: emptyText } }}
+      autoHeight
+      hideFooter
+      disableColumnMenu
+      disableRowSelectionOnClick
+    />
+  );
+}
+
+export const statusColumn: GridColumn<{ enabled?: boolean }> = {
+  field: "enabled",
+  headerName: "Status",
+  width: 110,
+  valueGetter: (enabled) => (enabled === false ? "OFF" : "ON"),
+};

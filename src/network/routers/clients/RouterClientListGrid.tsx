@@ -1,0 +1,111 @@
+import CircleIcon from "@mui/icons-material/Circle";
+import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
+import type { ReactNode } from "react";
+import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
+import { isUnreachable } from "~/services/devices/ConnectionState";
+import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
+import type { GridColumn } from "~/ui/grid/GridColumn";
+import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
+import { CLIENT_LIST_DESCRIPTION, ClientAddress, STATUS_DESCRIPTION } from "./clientCells";
+import type { ReservableClient, RouterClients } from "./useRouterClients";
+
+const GRID_ID = "DHCPClientListWidget";
+
+const statusText = (isConnected: unknown) => (isConnected ? "Connected" : "Not Connected");
+const actionText = ({ reserved }: ReservableClient) => (reserved ? "Release" : "Reserve");
+
+function StatusIcon({ client }: { client: ReservableClient }) {
+  return (
+    <Tooltip title={STATUS_DESCRIPTION}>
+      <CircleIcon color={client.status ? "success" : "disabled"} sx={{ fontSize: 14 }} role="img" aria-hidden={false} aria-label={statusText(client.status)} />
+    </Tooltip>
+  );
+}
+
+function clientColumns({ isSaving, setReservation }: RouterClients, isCardView: boolean, isDisconnected: boolean): GridColumn<ReservableClient>[] {
+  return [
+    { field: "id", headerName: "ID", hide: true, togglable: false },
+    {
+      field: "status",
+      headerName: "Status",
+      hide: isCardView,
+      width: 60,
+      align: "center",
+      resizable: false,
+      valueGetter: statusText,
+      renderCell: ({ row }) => <StatusIcon client={row} />,
+    },
+    {
+      field: "deviceName",
+      headerName: "Device Name",
+      isTitle: true,
+      flex: 2,
+      minWidth: 160,
+      renderCell: ({ row }) =>
+        isCardView ? (
+          <Stack component="span" direction="row" sx={{ alignItems: "center", gap: 1 }}>
+            <StatusIcon client={row} />
+            {row.deviceName}
+          </Stack>
+        ) : (
+          row.deviceName
+        ),
+    },
+    { field: "manufacturer", headerName: "Manufacturer", flex: 1, minWidth: 140 },
+    { field: "macAddress", headerName: "MAC Address", isKey: true, isImportant: true, flex: 1, minWidth: 170 },
+    {
+      field: "ipAddress",
+      headerName: "IP Address",
+      flex: 1,
+      minWidth: 170,
+      renderCell: ({ row }) => <ClientAddress ipAddress={row.ipAddress} isLocked={row.reserved} />,
+    },
+    {
+      field: "reserved",
+      headerName: "Reserved",
+      hide: isCardView,
+      isImportant: true,
+      width: 140,
+      align: "right",
+      headerAlign: "right",
+      valueGetter: (isReserved) => (isReserved ? "Reserved" : "Not Reserved"),
+      renderCell: ({ row, tabIndex }) => (
+        <Button size="small" variant={row.reserved ? "outlined" : "contained"} tabIndex={tabIndex} loading={isSaving} disabled={isDisconnected} onClick={() => setReservation(row)}>
+          {actionText(row)}
+        </Button>
+      ),
+    },
+    {
+      field: "actions",
+      type: "actions",
+      hide: !isCardView,
+      width: 100,
+      getActions: ({ row }) => [{ label: actionText(row), showInMenu: true, disabled: isSaving || isDisconnected, onClick: () => setReservation(row) }],
+    },
+  ];
+}
+
+type Props = { clients: RouterClients; failure: ReactNode; connectionState?: string };
+
+export function RouterClientListGrid({ clients, failure, connectionState }: Props) {
+  const cardToggle = useCardToggle(GRID_ID);
+  return (
+    <ConfigurationToggle v2 title="Router Client List" description={CLIENT_LIST_DESCRIPTION} connectionState={connectionState} action={cardToggle.cardToggleButton}>
+      {failure || (
+        <ResponsiveDataGrid
+          id={GRID_ID}
+          name={GRID_ID}
+          label="Router Client List"
+          noTitle
+          cardToggle={cardToggle}
+          rows={clients.clientList}
+          columns={clientColumns(clients, cardToggle.isCardView, isUnreachable(connectionState))}
+          getRowId={({ macAddress }) => macAddress}
+          isLoading={clients.isLoading}
+        />
+      )}
+    </ConfigurationToggle>
+  );
+}

@@ -1,0 +1,28 @@
+import { api } from "~/services/api";
+import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+import type { OfRouter } from "../routerRequests";
+
+export type ContentFilteringLevel = "BASIC" | "LIGHT" | "MEDIUM" | "STRICT";
+export type ContentFilteringRecord = { isContentFilteringEnabled?: boolean; contentFilteringOption?: ContentFilteringLevel };
+
+type Change = OfRouter & { enableContentFiltering: boolean; contentFilteringOption?: ContentFilteringLevel };
+
+const contentFilteringApi = api.enhanceEndpoints({ addTagTypes: ["devicesContentfilteringV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getDevicesContentfilteringV1: build.query<ContentFilteringRecord, OfRouter>({
+      query: get(DeviceApiPath.ContentFiltering),
+      providesTags: ["devicesContentfilteringV1"],
+    }),
+    putDevicesContentfilteringV1: build.mutation<ServiceAnswer, Change>({
+      query: put(DeviceApiPath.ContentFiltering),
+      invalidatesTags: ["devicesContentfilteringV1"],
+    }),
+  }),
+});
+
+export const { useGetDevicesContentfilteringV1Query, usePutDevicesContentfilteringV1Mutation } = contentFilteringApi;
+
+export const storedContentFiltering = (deviceId: string) => storedRecord(contentFilteringApi.endpoints.getDevicesContentfilteringV1, { deviceId });

@@ -1,0 +1,93 @@
+import Typography from "@mui/material/Typography";
+import { useEffect } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
+import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { FormField } from "~/ui/form/FormField";
+import { RouterDialog, RouterDialogForm } from "../RouterDialog";
+import { AddressField, descriptionRules, FieldRange, OfferedSelect, plainOptions } from "../routerFields";
+import type { PortForwardingSettings } from "./portForwarding.slice";
+import { hasExternalPortRange, hasValidPorts, havePortCountsAlike, type PortForwardingRule, type PortRuleValues, toRule } from "./portRules";
+
+const PORT_FIELDS = ["internalPortRangeStart", "internalPortRangeEnd", "externalPortRangeStart", "externalPortRangeEnd"] as const;
+
+type FormProps = { edited?: PortForwardingRule; settings: PortForwardingSettings };
+type Props = FormProps & { onConfirm(rule: PortForwardingRule): void; onClose(): void };
+
+function startValues(rule: PortForwardingRule): PortRuleValues {
+  const isRange = hasExternalPortRange(rule);
+  const ends = { internalPortRangeEnd: rule.internalPortRangeStart, externalPortRangeEnd: rule.externalPortRangeStart };
+  return { ...rule, ...(!isRange && ends), hasExternalPortRange: isRange };
+}
+
+export function PortRuleDialog({ edited, settings, onConfirm, onClose }: Props) {
+  function confirm(values: PortRuleValues) {
+    onConfirm(toRule(values, settings.usesSingleInternalPort));
+    return true;
+  }
+
+  return (
+    <RouterDialog title={`${edited ? "Edit" : "Add"} Port Rule`} onClose={onClose}>
+      <RouterDialogForm name="portForwardingRules" confirmText="Save & Close" defaultValues={edited && startValues(edited)} onConfirm={confirm} onClose={onClose}>
+        <PortRuleForm edited={edited} settings={settings} />
+      </RouterDialogForm>
+    </RouterDialog>
+  );
+}
+
+function PortRuleForm({ edited, settings }: FormProps) {
+  const { rules, usesSingleInternalPort, externalIp = [], protocol = [] } = settings;
+  const { getValues, setValue, trigger } = useFormContext<PortRuleValues>();
+  const values = useWatch() as PortRuleValues;
+  const isRange = values.hasExternalPortRange;
+  const isInternalRange = isRange && !usesSingleInternalPort;
+  const addresses: string[] = Object.values(Object.assign({}, ...externalIp));
+
+  // The end fields come and go with the switch, and are checked once they are drawn. An untouched new rule is spared.
+  useEffect(() => {
+    if (isRange || getValues("externalPortRangeStart")) trigger(PORT_FIELDS);
+  }, [isRange, getValues, trigger]);
+
+  function resetEnds(isOn: unknown) {
+    if (isOn && edited) return;
+    setValue("internalPortRangeEnd", getValues("internalPortRangeStart"));
+    setValue("externalPortRangeEnd", getValues("externalPortRangeStart"));
+  }
+
+  const portField = (name: (typeof PORT_FIELDS)[number], label: string) => (
+    <FormField
+      required
+      name={name}
+      label={label}
+      allowedText={/^\d{0,5}$/}
+      onKeyDown={(event) => filterNumericKey(event)}
+      slotProps={{ htmlInput: { inputMode: "numeric" } }}
+      validation={{ deps: [...PORT_FIELDS], validate: () => hasValidPorts(getValues(), { rules, edited, usesSingleInternalPort }) }}
+    />
+  );
+
+  return (
+    <>
+      <FormField type="switch" name="enabled" label="Port Forwarding" />
+      <FormField required name="description" label="Name" validation={descriptionRules} />
+      <AddressField required name="internalIP" label="IP Address" />
+      {addresses.length > 0 && <FormField type="select" name="wanPortName" label="External IP" options={plainOptions(addresses)} />}
+      <div>
+        <FormField type="switch" name="hasExternalPortRange" label="Port Range" onValueChange={resetEnds} />
+        {isInternalRange && (
+          <Typography variant="body2" sx={{ color: havePortCountsAlike(toRule(values)) ? "text.secondary" : "ink.error" }}>
+            Number of internal ports must equal the number of external ports
+          </Typography>
+        )}
+      </div>
+      <FieldRange
+        from={portField("internalPortRangeStart", isInternalRange ? "Internal Port From" : "Internal Port")}
+        to={isInternalRange && portField("internalPortRangeEnd", "Internal Port To")}
+      />
+      <FieldRange
+        from={portField("externalPortRangeStart", isRange ? "External Port From" : "External Port")}
+        to={isRange && portField("externalPortRangeEnd", "External Port To (optional)")}
+      />
+      <OfferedSelect required name="protocol" label="Protocol" options={protocol} />
+    </>
+  );
+}

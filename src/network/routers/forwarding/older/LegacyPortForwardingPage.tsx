@@ -1,0 +1,127 @@
+import AddIcon from "@mui/icons-material/Add";
+import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { useRef, useState } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { FormActions } from "~/ui/form/FormActions";
+import { PageContent } from "~/ui/page/PageContent";
+import { Placeholder } from "~/ui/page/Placeholder";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { SettingsPage } from "~/ui/writes/SettingsPage";
+import { useWarning } from "../../useWarning";
+import { PortForwardingRulesPage } from "../PortForwardingRulesPage";
+import { type PortForwardingSettings, storedPortForwarding, usePutRouterPortforwardingV1Mutation } from "../portForwarding.slice";
+import { externalEnd, type PortForwardingRule } from "../portRules";
+import { PortForwardingRuleCard } from "./PortForwardingRuleCard";
+import { parsePortRange } from "./portText";
+
+const NEW_RULE: PortForwardingRule = {
+  description: "",
+  enabled: false,
+  internalIP: "",
+  internalPortRangeStart: 0,
+  internalPortRangeEnd: 0,
+  externalPortRangeStart: 0,
+  externalPortRangeEnd: 0,
+  protocol: "BOTH",
+  source: "User",
+  wanPort: 0,
+};
+
+/** The route's entry: it gives way to the newer page by the flag. */
+export function LegacyPortForwardingPage() {
+  const [isNewer, isReady] = useSplitTreatment(FeatureFlag.portForwardingV2);
+  const { deviceId } = useDevice();
+  const { url } = useDeviceMatch();
+  const { openDialog } = useDialog();
+  const isStillShown = useIsStillShown();
+  if (!isReady) return <PageLoadingIndicator />;
+  if (isNewer) return <PortForwardingRulesPage />;
+
+  async function read() {
+    try {
+      return await storedPortForwarding(deviceId).read();
+    } catch (failure) {
+      const content = "An error occurred while trying to retrieve current port forwarding rules.";
+      if (isStillShown()) openDialog({ variant: "alert", color: "danger", titleContent: "An Error Occurred", content, confirmButtonContent: "OK" });
+      throw failure;
+    }
+  }
+
+  return (
+    <SettingsPage
+      title="Port Forwarding Rules"
+      description="Manage port forwarding rules for this device"
+      backTo={`${url}/configure`}
+      read={read}
+      failureText="The port forwarding rules could not be read."
+    >
+      {(settings, leave) => <RulesForm deviceId={deviceId} settings={settings} onDone={leave} />}
+    </SettingsPage>
+  );
+}
+
+function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings: PortForwardingSettings; onDone(): void }) {
+  const [rows, setRows] = useState(() =>
+    settings.rules.map((rule, key) => ({ key, rule: { ...rule, externalPortRangeEnd: externalEnd(rule), wanPort: rule.wanPort ?? 0 } as PortForwardingRule })),
+  );
+  const nextKey = useRef(rows.length);
+  const [putRules] = usePutRouterPortforwardingV1Mutation();
+  const announceSaved = useSavedAlert(onDone);
+  const warn = useWarning();
+
+  function update(key: number, change: Partial<PortForwardingRule>) {
+    setRows((before) => before.map((row) => (row.key === key ? { key, rule: { ...row.rule, ...change } } : row)));
+  }
+
+  async function remove(key: number) {
+    const isWanted = await warn("Delete Port Forwarding Rule?", { content: "Are you sure you want to delete this rule?" });
+    if (isWanted) setRows((before) => before.filter((row) => row.key !== key));
+  }
+
+  async function save() {
+    const rules = rows.map(({ rule: { source: _source, ...rule } }) => rule);
+    await storedPortForwarding(deviceId).write(() => putRules({ deviceId, rules }).unwrap());
+    announceSaved("Your port settings have been saved successfully.");
+  }
+
+  return (
+    <PageContent onSubmit={save} footer={<FormActions rightAligned onCancel={onDone} />}>
+      <Stack sx={{ gap: 3, p: 0.5 }}>
+        <Button size="large" startIcon={<AddIcon />} sx={{ alignSelf: "flex-start" }} onClick={() => setRows([...rows, { key: nextKey.current++, rule: NEW_RULE }])}>
+          Add Port Rule
+        </Button>
+        <Typography variant="h2">Port Rules</Typography>
+        {rows.length === 0 && <Placeholder icon="cm-ethernet" description="There are no port forwarding rules created yet." />}
+        {rows.map(({ key, rule }, index) => (
+          <PortForwardingRuleCard
+            key={key}
+            {...rule}
+            index={index}
+            usesSingleInternalPort={settings.usesSingleInternalPort}
+            onDelete={() => remove(key)}
+            onUpdateEnabled={(enabled) => update(key, { enabled })}
+            onUpdateDescription={(description) => update(key, { description })}
+            onUpdateInternalIP={(internalIP) => update(key, { internalIP })}
+            onUpdateProtocol={(protocol) => update(key, { protocol })}
+            onUpdateInternalPort={(text) => {
+              const [start, end] = parsePortRange(text);
+              update(key, { internalPortRangeStart: start, internalPortRangeEnd: end });
+            }}
+            onUpdateExternalPort={(text) => {
+              const [start, end] = parsePortRange(text);
+              update(key, { externalPortRangeStart: start, externalPortRangeEnd: end });
+            }}
+          />
+        ))}
+      </Stack>
+    </PageContent>
+  );
+}

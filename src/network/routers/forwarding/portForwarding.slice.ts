@@ -1,0 +1,39 @@
+import { api } from "~/services/api";
+import { patchOne, patchOnSuccess } from "~/services/cachePatches";
+import { put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+import type { RouterOption } from "../routerFields";
+import { getWhole, type OfRouter } from "../routerRequests";
+import type { PortForwardingRule } from "./portRules";
+
+export type PortForwardingSettings = {
+  /** Every external port of a rule leads to one internal port. */
+  usesSingleInternalPort?: boolean;
+  rules: PortForwardingRule[];
+  /** The values of these records are the external addresses on offer. */
+  externalIp?: Record<string, string>[];
+  protocol?: RouterOption[];
+};
+
+const readApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getRouterPortforwardingV1: build.query<PortForwardingSettings, OfRouter>({ query: getWhole("v1/router/portforwarding", "rules") }),
+  }),
+});
+const { getRouterPortforwardingV1 } = readApi.endpoints;
+
+const writeApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    putRouterPortforwardingV1: build.mutation<ServiceAnswer, OfRouter & Pick<PortForwardingSettings, "usesSingleInternalPort" | "rules">>({
+      query: put("v1/router/portforwarding"),
+      onQueryStarted: ({ deviceId, rules }, mutation) =>
+        patchOnSuccess(mutation, patchOne(getRouterPortforwardingV1, { deviceId }, (answer) => Object.assign(answer, { rules }))),
+    }),
+  }),
+});
+
+export const { useGetRouterPortforwardingV1Query } = readApi;
+export const { usePutRouterPortforwardingV1Mutation } = writeApi;
+
+export const storedPortForwarding = (deviceId: string) => storedRecord(getRouterPortforwardingV1, { deviceId });

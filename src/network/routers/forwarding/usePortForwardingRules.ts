@@ -1,0 +1,51 @@
+import { waitSeconds } from "~/services/waitSeconds";
+import { useCommand } from "~/ui/writes/useCommand";
+import { routerFailureText } from "../routerFailureText";
+import { readOnOpening } from "../routerRequests";
+import { useWarning } from "../useWarning";
+import { storedPortForwarding, useGetRouterPortforwardingV1Query, usePutRouterPortforwardingV1Mutation } from "./portForwarding.slice";
+import { isSameRule, type PortForwardingRule } from "./portRules";
+
+const AFTER_DELETION_SECONDS = 2;
+
+type RulesChange = (stored: PortForwardingRule[]) => PortForwardingRule[];
+
+/** Puts what becomes of a rule at the top of the list. */
+function replacing(shown: PortForwardingRule, replace: (stored: PortForwardingRule) => PortForwardingRule[]): RulesChange {
+  return (rules) => {
+    const position = rules.findIndex((rule) => isSameRule(rule, shown));
+    if (position < 0) throw new Error("The rule has been changed or deleted meanwhile");
+    return [...replace(rules[position]), ...rules.toSpliced(position, 1)];
+  };
+}
+
+/** A router's rules, each change of which is saved at once. */
+export function usePortForwardingRules(deviceId: string) {
+  const read = useGetRouterPortforwardingV1Query({ deviceId }, readOnOpening);
+  const [putRules] = usePutRouterPortforwardingV1Mutation();
+  const command = useCommand();
+  const warn = useWarning();
+
+  const write = (change: RulesChange, pauseSeconds = 0) =>
+    command.run({
+      async send() {
+        await storedPortForwarding(deviceId).change(({ usesSingleInternalPort, rules }) => {
+          const changed = change(rules).map((rule) => ({ ...rule, externalIp: rule.wanPortName }));
+          return putRules({ deviceId, usesSingleInternalPort, rules: changed }).unwrap();
+        });
+        await waitSeconds(pauseSeconds);
+      },
+      success: "Port Rules updated",
+      failure: (failure) => routerFailureText(failure, "Port Rules couldn't be saved, please try again."),
+    });
+
+  return {
+    read,
+    isSaving: command.isBusy,
+    save: (rule: PortForwardingRule, edited?: PortForwardingRule) => write(edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules]),
+    toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: !rule.enabled }])),
+    async remove(rule: PortForwardingRule) {
+      if (await warn("Delete Port Forwarding Rule?")) write(replacing(rule, () => []), AFTER_DELETION_SECONDS);
+    },
+  };
+}

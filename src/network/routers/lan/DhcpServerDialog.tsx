@@ -1,0 +1,65 @@
+import { useWatch } from "react-hook-form";
+import { FormField } from "~/ui/form/FormField";
+import { RouterDialog, RouterDialogForm } from "../RouterDialog";
+import { AddressField, descriptionRules, FieldRange, plainOptions, WholeNumberField } from "../routerFields";
+import type { DhcpServerSubnet } from "./lan.slice";
+
+type FieldsProps = { edited?: DhcpServerSubnet; servers: DhcpServerSubnet[] };
+type Props = FieldsProps & { onConfirm(server: DhcpServerSubnet): Promise<boolean>; onClose(): void };
+
+const dhcpModes = plainOptions(["None", "Relay", "Server"]);
+const dnsServerModes = plainOptions(["Proxy", "Static"]);
+
+export function DhcpServerDialog({ edited, servers, onConfirm, onClose }: Props) {
+  return (
+    <RouterDialog title="Add DHCP Server" onClose={onClose}>
+      <RouterDialogForm name="addDhcpServerSettings" defaultValues={edited ?? { dhcpMode: "None" }} onConfirm={onConfirm} onClose={onClose}>
+        <DhcpServerFields edited={edited} servers={servers} />
+      </RouterDialogForm>
+    </RouterDialog>
+  );
+}
+
+function DhcpServerFields({ edited, servers }: FieldsProps) {
+  const values = useWatch<DhcpServerSubnet>();
+  const dhcpMode = values.dhcpMode?.toLowerCase();
+  const dnsServerMode = values.dnsServerMode?.toLowerCase();
+
+  function isFreeVlan(id: number | string) {
+    const isUnused = !servers.some(({ vlanID }) => Number(vlanID) === Number(id));
+    return edited ? isUnused || Number(id) === Number(edited.vlanID) : isUnused && id !== 0;
+  }
+
+  return (
+    <>
+      <WholeNumberField required name="vlanID" label="VLAN ID" validation={{ validate: isFreeVlan }} />
+      <FormField required name="name" label="Description" validation={descriptionRules} />
+      <AddressField required name="gatewayIP" label="Gateway IP" />
+      <AddressField required name="subnetMask" label="Subnet Mask" />
+      <FormField type="select" name="dhcpMode" label="DHCP Mode" options={dhcpModes} />
+      {dhcpMode === "relay" && <AddressField required name="relayServer" label="Relay Server" />}
+      {dhcpMode === "server" && (
+        <>
+          <FieldRange
+            from={<AddressField required name="ipRangeLow" label="IP Range From" />}
+            to={<AddressField required name="ipRangeHigh" label="IP Range To" />}
+          />
+          <WholeNumberField name="leaseTime" label="Lease Time" />
+          <FormField
+            type="select"
+            name="dnsServerMode"
+            label="DNS Server Mode"
+            options={dnsServerModes}
+            helperText={dnsServerMode === "proxy" && "DNS 1 & 2 are disabled by this server mode."}
+          />
+        </>
+      )}
+      {dnsServerMode === "static" && (
+        <>
+          <AddressField required name="dns1" label="DNS 1" />
+          <AddressField required name="dns2" label="DNS 2" />
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,105 @@
+import { api } from "~/services/api";
+import { patchOne, patchOnSuccess } from "~/services/cachePatches";
+import { del, post, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+import { getWhole, type OfRouter } from "../routerRequests";
+
+export type DhcpServerSubnet = {
+  vlanID: number;
+  name: string;
+  gatewayIP: string;
+  subnetMask: string;
+  /** "None", "Relay" or "Server". */
+  dhcpMode?: string;
+  relayServer?: string;
+  ipRangeLow?: string;
+  ipRangeHigh?: string;
+  leaseTime?: number;
+  /** "Proxy" or "Static". */
+  dnsServerMode?: string;
+  dns1?: string;
+  dns2?: string;
+  totalIPs?: number;
+  /** The gateway under which the router knows a server that is being changed. */
+  oldGatewayIP?: string;
+};
+
+export type LanVlan = {
+  vlanID: number;
+  description: string;
+  interVLANRouting: boolean;
+  deviceManagement: boolean;
+  /** `tagState` is "Untagged" or "Excluded". */
+  port: { interface: string; tagState: string }[];
+};
+
+export type DhcpReservation = { description: string; enabled: boolean; ip: string; mac: string };
+
+/** Despite its name, `subnets` is one entry. */
+type ServerChange = OfRouter & { subnets: DhcpServerSubnet };
+
+const readsApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getRouterDhcpserversV1: build.query<{ subnets: DhcpServerSubnet[] }, OfRouter>({ query: getWhole("v1/router/dhcpservers", "subnets") }),
+    getRouterVlansV1: build.query<{ vlanConfig: LanVlan[] }, OfRouter>({ query: getWhole("v1/router/vlans", "vlanConfig") }),
+    getRouterDhcpreservationsV1: build.query<{ reservations: DhcpReservation[] }, OfRouter>({
+      query: getWhole("v1/router/dhcpreservations", "reservations"),
+      transformResponse: ({ reservations }: { reservations: DhcpReservation[] }) => ({ reservations: reservations.filter(({ mac }) => mac) }),
+    }),
+  }),
+});
+const { getRouterDhcpserversV1, getRouterVlansV1, getRouterDhcpreservationsV1 } = readsApi.endpoints;
+
+function withServer({ deviceId, subnets: { oldGatewayIP, ...server } }: ServerChange) {
+  return patchOne(getRouterDhcpserversV1, { deviceId }, (answer) => {
+    answer.subnets = [server, ...answer.subnets.filter(({ gatewayIP }) => gatewayIP !== oldGatewayIP)];
+  });
+}
+
+function withoutServer({ deviceId, subnets: server }: ServerChange) {
+  return patchOne(getRouterDhcpserversV1, { deviceId }, (answer) => {
+    answer.subnets = answer.subnets.filter(({ vlanID }) => vlanID !== server.vlanID);
+  });
+}
+
+// A router applies these slowly: the cache takes what was written, where a new read would still bring the old.
+const writesApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    postRouterDhcpserversV1: build.mutation<ServiceAnswer, ServerChange>({
+      query: post("v1/router/dhcpservers"),
+      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, withServer(change)),
+    }),
+    putRouterDhcpserversV1: build.mutation<ServiceAnswer, ServerChange>({
+      query: put("v1/router/dhcpservers"),
+      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, withServer(change)),
+    }),
+    deleteRouterDhcpserversV1: build.mutation<ServiceAnswer, ServerChange>({
+      query: del("v1/router/dhcpservers"),
+      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, withoutServer(change)),
+    }),
+    putRouterVlansV1: build.mutation<ServiceAnswer, OfRouter & { vlanConfig: LanVlan[] }>({
+      query: put("v1/router/vlans"),
+      onQueryStarted: ({ deviceId, vlanConfig }, mutation) =>
+        patchOnSuccess(mutation, patchOne(getRouterVlansV1, { deviceId }, (answer) => Object.assign(answer, { vlanConfig }))),
+    }),
+    putRouterDhcpreservationsV1: build.mutation<ServiceAnswer, OfRouter & { reservations: DhcpReservation[] }>({
+      query: put("v1/router/dhcpreservations"),
+      onQueryStarted: ({ deviceId, reservations }, mutation) =>
+        patchOnSuccess(mutation, patchOne(getRouterDhcpreservationsV1, { deviceId }, (answer) => Object.assign(answer, { reservations }))),
+    }),
+  }),
+});
+
+export const { useGetRouterDhcpserversV1Query, useGetRouterVlansV1Query, useGetRouterDhcpreservationsV1Query } = readsApi;
+export const {
+  usePostRouterDhcpserversV1Mutation,
+  usePutRouterDhcpserversV1Mutation,
+  useDeleteRouterDhcpserversV1Mutation,
+  usePutRouterVlansV1Mutation,
+  usePutRouterDhcpreservationsV1Mutation,
+} = writesApi;
+
+export const storedDhcpServers = (deviceId: string) => storedRecord(getRouterDhcpserversV1, { deviceId });
+export const storedVlans = (deviceId: string) => storedRecord(getRouterVlansV1, { deviceId });
+export const storedReservations = (deviceId: string) => storedRecord(getRouterDhcpreservationsV1, { deviceId });

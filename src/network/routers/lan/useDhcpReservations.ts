@@ -1,0 +1,34 @@
+import { useCommand } from "~/ui/writes/useCommand";
+import { readOnOpening } from "../routerRequests";
+import { type DhcpReservation, storedReservations, useGetRouterDhcpreservationsV1Query, usePutRouterDhcpreservationsV1Mutation } from "./lan.slice";
+
+export const isSameMac = (one = "", other = "") => one.toUpperCase() === other.toUpperCase();
+
+/** A router's fixed addresses. A reservation is known by its MAC address; the operations answer whether they succeeded. */
+export function useDhcpReservations(deviceId: string) {
+  const read = useGetRouterDhcpreservationsV1Query({ deviceId }, readOnOpening);
+  const [putReservations] = usePutRouterDhcpreservationsV1Mutation();
+  const command = useCommand<string>();
+
+  const write = (written: DhcpReservation[], replacedMac?: string) =>
+    command.run({
+      asked: written[0]?.mac ?? replacedMac,
+      send: () =>
+        storedReservations(deviceId).change((fresh) => {
+          const others = fresh.reservations.filter(({ mac }) => !isSameMac(mac, replacedMac));
+          return putReservations({ deviceId, reservations: [...written, ...others] }).unwrap();
+        }),
+      success: "Reservations updated",
+      failure: "Unable to save reservations, please try again.",
+    });
+
+  return {
+    read,
+    currentReservations: read.currentData?.reservations ?? [],
+    isSaving: command.isBusy,
+    reservingMac: command.underWay.at(-1),
+    save: ({ description, enabled, ip, mac }: DhcpReservation, replacedMac?: string) =>
+      write([{ description: description.trim(), enabled, ip, mac }], replacedMac),
+    remove: (mac: string) => write([], mac),
+  };
+}

@@ -1,0 +1,63 @@
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { type ReactNode, useEffect } from "react";
+import { useFormContext } from "react-hook-form";
+import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { FormTextField, type FormTextFieldProps } from "~/ui/form/FormTextField";
+import { isIpv4 } from "~/ui/validators/validators";
+
+/** A choice that the router offers. */
+export type RouterOption = { displayName: string; requestValue: string };
+
+export function OfferedSelect(props: FormTextFieldProps<RouterOption>) {
+  return <FormTextField type="select" valueKey="requestValue" labelKey="displayName" {...props} />;
+}
+
+export const plainOptions = (values: readonly string[]) => values.map((value) => ({ value, label: value }));
+
+type AddressProps = FormTextFieldProps & { requiredText?: string; invalidText?: string };
+
+/** While disabled it keeps its value but is not checked: nobody could mend it. */
+export function AddressField({
+  requiredText = "This field is required",
+  invalidText = "Must be a valid IPv4 address",
+  required = false,
+  ...props
+}: AddressProps) {
+  const { name, disabled = false } = props;
+  const { clearErrors } = useFormContext();
+  useEffect(() => {
+    if (disabled) clearErrors(name);
+  }, [disabled, name, clearErrors]);
+
+  const isRequired = required && !disabled;
+  const validation = { required: isRequired && requiredText, validate: (address: string) => disabled || isIpv4(address) || invalidText };
+  return <FormTextField {...props} required={isRequired} validation={validation} />;
+}
+
+export function WholeNumberField({ validation, ...props }: FormTextFieldProps) {
+  return (
+    <FormTextField
+      type="number"
+      hideSpinButtons
+      allowedText={/^\d*$/}
+      onKeyDown={(event) => filterNumericKey(event)}
+      slotProps={{ htmlInput: { min: 0 } }}
+      validation={{ valueAsNumber: true, ...validation }}
+      {...props}
+    />
+  );
+}
+
+/** For the names of DHCP servers, reservations and rules. */
+export const descriptionRules = { maxLength: { value: 64, message: "Must be 64 characters or fewer" } };
+
+export function FieldRange({ from, to }: { from: ReactNode; to?: ReactNode }) {
+  return (
+    <Stack direction="row" sx={{ alignItems: "baseline", gap: 2 }}>
+      {from}
+      {to && <Typography>-</Typography>}
+      {to}
+    </Stack>
+  );
+}

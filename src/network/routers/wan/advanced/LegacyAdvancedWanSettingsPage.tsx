@@ -1,0 +1,77 @@
+import Typography from "@mui/material/Typography";
+import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "~/network/ports/ports.slice";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { FormPage } from "~/ui/legacy-form/FormPage";
+import { SettingsPage } from "~/ui/writes/SettingsPage";
+import { type ContentFilteringRecord, storedContentFiltering } from "../../content-filtering/contentFiltering.slice";
+import { type OlderWanPort, storedOlderWanSettings, usePutRouterWansettingsV1Mutation } from "../wanSettings.slice";
+import { LegacyWanPortRow } from "./LegacyWanPortRow";
+
+type Stored = { filtering: ContentFilteringRecord; wanPorts: OlderWanPort[] };
+
+async function readWanPorts(deviceId: string): Promise<Stored> {
+  const filtering = await storedContentFiltering(deviceId).read();
+  const { wanPorts } = await storedOlderWanSettings(deviceId).read();
+  const config = await storedPortConfig(deviceId).read();
+  return { filtering, wanPorts: wanPorts.map((wan, position) => ({ ...wan, ...(config.wanPorts?.[position] as OlderWanPort) })) };
+}
+
+export function LegacyAdvancedWanSettingsPage() {
+  const { deviceId } = useDevice();
+  const { url } = useDeviceMatch();
+  return (
+    <SettingsPage
+      title="Advanced WAN Settings"
+      description="Manage additional settings for WAN ports"
+      backTo={`${url}/configure`}
+      read={() => readWanPorts(deviceId)}
+      failureText="The WAN settings could not be read."
+    >
+      {(stored, leave) => <PortForm {...stored} deviceId={deviceId} onDone={leave} />}
+    </SettingsPage>
+  );
+}
+
+function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId: string; onDone(): void }) {
+  const [putPortConfig] = usePutNetworkingPortconfigV1Mutation();
+  const [putWanSettings] = usePutRouterWansettingsV1Mutation();
+  const { openDialog } = useDialog();
+  const announceSaved = useSavedAlert(onDone);
+
+  async function save(values: Record<string, string>) {
+    const named = wanPorts.map(({ duplex, setSpeed }, position) => ({ duplex, name: values[`name-${position}`], setSpeed }));
+    const addressed = wanPorts.map(({ connection }, position) => {
+      const typed = (field: string) => values[`${field}-${position}`];
+      const staticConnection = connection === "STATIC" ? { ip: typed("ipAddress"), mask: typed("mask"), gateway: typed("gateway") } : undefined;
+      return { dnsMode: typed("dnsMode"), dns1: typed("dns1"), dns2: typed("dns2"), staticConnection };
+    });
+    try {
+      await storedPortConfig(deviceId).change(({ lanPorts }) =>
+        Promise.all([
+          putPortConfig({ deviceId, lanPorts, wanPorts: named }).unwrap(),
+          storedOlderWanSettings(deviceId).write(() => putWanSettings({ deviceId, wanPorts: addressed }).unwrap()),
+        ]),
+      );
+      announceSaved("Your WAN settings have been saved successfully.");
+    } catch {
+      openDialog({ variant: "alert", color: "warning", titleContent: "Error", content: "There was a problem saving, please try again." });
+    }
+  }
+
+  return (
+    <FormPage noPadding footer={<Footer onCancel={onDone} />} onSubmit={save}>
+      <WidgetSurface v2 sx={{ ...dividerBorder, gap: 6, mb: 3, pb: 5 }}>
+        <Typography variant="h2">WANs</Typography>
+        {wanPorts.map((port, position) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a WAN is known by its position
+          <LegacyWanPortRow key={position} portInfo={port} portNumber={position} filtering={filtering} />
+        ))}
+      </WidgetSurface>
+    </FormPage>
+  );
+}
