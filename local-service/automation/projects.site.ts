@@ -83,7 +83,13 @@ export default function addProjects(world: World) {
   createProject(studio.site, studio.site.controllers[0]);
 
   const bundledLicense = { name: "Farview Services", expiresDate: new Date(world.clock.now() + 365 * 86_400_000).toISOString() };
-  const newBuild = addSite(ashgrove, "new-build", "New Build", { ...inNoRoom, bundledLicense }, { ...orrin, ...inNoRoom, hasProjectRemains: true });
+  const newBuild = addSite(
+    ashgrove,
+    "new-build",
+    "New Build",
+    { ...inNoRoom, bundledLicense },
+    { ...orrin, ...inNoRoom, hasProjectRemains: true },
+  );
   add.device(newBuild.location, "switch", "new-build-switch");
   newBuild.site.addRoom({ id: "living-room", name: "Living Room" });
 

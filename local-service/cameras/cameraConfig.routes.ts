@@ -6,7 +6,12 @@ import type { World } from "../world";
 import { cameraOf, toldCamera } from "./cameraState";
 import { between, checkAll, checkSome, isSwitch, isText, oneOf } from "./fieldRules";
 
-const CONFIG_RULES = { microphoneEnabled: isSwitch, microphoneSensitivity: between(0, 100), videoQuality: isText };
+const CONFIG_RULES = {
+  microphoneEnabled: isSwitch,
+  microphoneSensitivity: between(0, 100),
+  speakerVolume: between(0, 100),
+  videoQuality: isText,
+};
 
 /** What the service itself keeps of a camera, and so answers while the camera is away. */
 export default function cameraConfigRoutes(routes: Routes, world: World) {

@@ -6,10 +6,8 @@ import { type Call, Refusal } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
 import { kindOf } from "./cameraModels";
+import { factoryDetection } from "./factoryDetection";
 import { factoryImageSettings, factoryStreams } from "./factorySettings";
-
-/** On a picture of 640 by 480. */
-type Mask = { x: number; y: number; width: number; height: number };
 
 /** The one record behind all paths of a camera or recorder. */
 export const cameraOf = stateById((deviceId, world) => {
@@ -20,6 +18,9 @@ export const cameraOf = stateById((deviceId, world) => {
       microphoneEnabled: true,
       microphoneSupported: !kind.isPtz,
       microphoneSensitivity: 60,
+      speakerVolume: 50,
+      speakerSupported: kind.hasDeterrence || kind.isFloodlight,
+      activeDeterrenceSupported: kind.hasDeterrence,
       audioAlarmScheduleSupported: kind.hasDeterrence && !kind.isPtz,
       lightAlarmScheduleSupported: kind.hasDeterrence && !kind.isPtz,
       videoQuality: "high",
@@ -41,7 +42,7 @@ export const cameraOf = stateById((deviceId, world) => {
       deviceName: { enabled: true, value: name, x: 0.02, y: 0.92 },
       timeFormat: { enabled: true, value: "month-day-year", x: 0.02, y: 0.03 },
     } as OsdSettings,
-    masks: [] as Mask[],
+    ...factoryDetection(kind),
     ptzLock: false,
     floodlight: { mode: "schedule", scheduleStart: "19:00", scheduleEnd: "06:00", brightness: 80, temperature: 4000 } as FloodlightSettings,
     wifi: { ssidName: "Pier 7 Cameras", securityMode: "wpa2-psk", ssidPassword: newPassword() } as WifiClientSettings,

@@ -26,6 +26,7 @@ export function factoryImageSettings(kind: Kind): ImageSettings {
     smartIRDisabled: hasWhiteLight,
     dayNightModeSupported: true,
     exposureCompensationSupported: true,
+    activeDeterrenceSupported: hasDeterrence,
     floodlight: isFloodlight,
     dayNightModeValuesSupported: imageOptions.dayNightMode.map(({ value }) => value),
     shutterValuesSupported: ["1/3", "1/15", "1/30", "1/60", "1/250", "1/1000", "1/10000"],

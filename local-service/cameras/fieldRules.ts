@@ -30,3 +30,17 @@ export function checkAll<Body extends object>(body: Body, rules: Record<string, 
   if (missing) throw new Refusal(400, `The ${missing} is missing.`);
   return checkSome(body, rules);
 }
+
+/** A record with exactly these fields. */
+export function shaped(rules: Record<string, Rule>): Rule {
+  return (value) => {
+    const entries = Object.entries(value ?? {});
+    return entries.length === Object.keys(rules).length && entries.every(([field, part]) => rules[field]?.(part));
+  };
+}
+
+export function listOf(rule: Rule, isLength = (_length: number) => true): Rule {
+  return (value) => Array.isArray(value) && isLength(value.length) && value.every(rule);
+}
+
+export const ruleForEach = (fields: readonly string[], rule: Rule) => Object.fromEntries(fields.map((field) => [field, rule]));

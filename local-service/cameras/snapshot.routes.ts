@@ -1,3 +1,4 @@
+import { rectanglesOf } from "~/cameras/masks/videoMasks";
 import { ok, Refusal, type Routes } from "../answers";
 import { locationActivityOf } from "../locations/locationHeader.routes";
 import type { World } from "../world";
@@ -20,14 +21,15 @@ function harbourAt(x: number, y: number): Colour {
 }
 
 function drawSnapshot(world: World, deviceId: string, streamId: number) {
-  const { osd, masks } = cameraOf(world, deviceId);
+  const { osd, videoMask } = cameraOf(world, deviceId);
   const { posX, posY } = windowPosition(world, deviceId, HEAD);
   const left = Math.round((posX / 10_000 - 0.5) * COLUMNS) + streamId * 17;
   const top = Math.round((posY / 10_000 - 0.5) * (ROWS / 2));
   const picture = createBlockPicture((column, row) => harbourAt(column + left, row + top));
 
   const scaled = (pixels: number) => Math.round(pixels * MASK_SCALE);
-  for (const { x, y, width, height } of masks) picture.fill(scaled(x), scaled(y), scaled(width), scaled(height), [0, 0, 0]);
+  const masks = videoMask.videoMask1?.switch ? rectanglesOf(videoMask) : [];
+  for (const { X, Y, width, height } of masks) picture.fill(scaled(X), scaled(Y), scaled(width), scaled(height), [0, 0, 0]);
 
   const [year, month, day, time] = cameraTime(world, deviceId).split(/[- ]/);
   const date = osd.timeFormat.value?.replace("year", year).replace("month", month).replace("day", day);

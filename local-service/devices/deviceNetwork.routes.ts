@@ -15,13 +15,7 @@ function networkInterface({ macAddress, lanAddress }: Device) {
 /** What a device has been told, over what it came with. `interfaces` is by MAC address. */
 export const networkChangesOf = stateById(() => ({ settings: {}, interfaces: new Map<string, object>() }));
 
-export const wanPortsOf = stateById(() => {
-  const port = { dnsMode: "DHCP", subnetMask: "255.255.255.0", dns2: "0.0.0.0" };
-  return [
-    { ...port, name: "WAN 1", status: "PRIMARY", ipAddress: "203.0.113.24", defaultGateway: "203.0.113.1", dns1: "203.0.113.53" },
-    { ...port, name: "WAN 2", status: "BACKUP", ipAddress: "198.51.100.9", defaultGateway: "198.51.100.1", dns1: "198.51.100.53" },
-  ];
-});
+export { wanPortsOf } from "../network/routerWans";
 
 const managedAccessPoints = (world: World, locationId = "") =>
   devicesAt(world, locationId).filter(({ platform }) => platform === "SkylaneNetworksWAP");
@@ -51,8 +45,6 @@ export default function deviceNetworkRoutes(routes: Routes, world: World) {
     for (const entry of interfaces) changes.interfaces.set(entry.macAddress, entry);
     return ok(call);
   });
-
-  routes.get("/v1/router/wansettings", (call) => stamped(call, { wanPorts: wanPortsOf(world, asked(call).deviceId) }));
 
   routes.get("/v1/orb/networksettings", (call) =>
     stamped(call, { interfaces: managedAccessPoints(world, asked(call).locationId).map(currentInterface) }),

@@ -1,8 +1,9 @@
 import { ok, type Routes } from "../answers";
+import { routerFilteringOf } from "../network/routerSecurity.routes";
+import { wanPortsOf } from "../network/routerWans";
 import { poeSettingsOf } from "../network/switchPoe.routes";
 import { reachableDevice } from "../records";
 import type { Device, World } from "../world";
-import { wanPortsOf } from "./deviceNetwork.routes";
 
 const DAY_SECONDS = 86_400;
 const TERABYTE = 1024 ** 4;
@@ -25,8 +26,7 @@ function routerStatus(world: World, { deviceId }: Device) {
     ...systemStatus(world),
     activeWAN: wanPortsOf(world, deviceId).find(({ status }) => status === "PRIMARY")?.name,
     clients: 23,
-    isContentFilteringEnabled: true,
-    contentFilteringOption: "MODERATE",
+    ...routerFilteringOf(world, deviceId),
     services: [
       { name: "DHCP", isActive: true },
       { name: "DNS", isActive: true },

@@ -16,7 +16,20 @@ export default {
       type: "DEVICE_WIRELESS_CLIENTS",
       title: "Wireless Clients",
     }),
-    configureTab({ type: "AUTO_REBOOT_SCHEDULE", title: "Auto-Reboot" }, maintenance),
+    tab("Clients", "members", [
+      { type: "ROUTER_CLIENT_LIST", title: "Router Client List" },
+      { type: "INTERNET_TEST_HISTORY", title: "Internet Test History", sources: ["/v1/router/usage"] },
+    ]),
+    configureTab(
+      { type: "WAN_SETTINGS_LINK", title: "WAN Settings" },
+      { type: "ADVANCED_WAN_SETTINGS_LINK", title: "Advanced WAN Settings" },
+      { type: "LAN_SETTINGS_LINK", title: "Configure LAN Settings" },
+      { type: "FIREWALL_SETTINGS_LINK", title: "Configure Firewall Settings" },
+      { type: "PORT_FORWARDING_LINK", title: "Configure Port Forwarding Rules" },
+      { type: "CONTENT_FILTERING", title: "Content Filtering & Network Security" },
+      { type: "AUTO_REBOOT_SCHEDULE", title: "Auto-Reboot" },
+      maintenance,
+    ),
     tab("PRO Tools", "connect-ssh", [
       { type: "TERMINAL_EMULATOR_WIDGET", title: "Terminal Emulator", actions: { ssh: "/v1/relay/ssh", telnet: "/v1/relay/telnet" } },
     ]),

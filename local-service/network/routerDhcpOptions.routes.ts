@@ -42,7 +42,8 @@ export default function routerDhcpOptionRoutes(routes: Routes, world: World) {
       for (const { interface: name = "", options } of body.dhcpOptions) {
         if (!interfacesOf(deviceId).includes(name)) throw new Refusal(404, "The router has no such interface.");
         checkList("options", options);
-        if (!options.every(({ code }) => Number(code) >= 1 && Number(code) <= 254)) throw routerRefusal("An option's code lies between 1 and 254.");
+        if (!options.every(({ code }) => Number(code) >= 1 && Number(code) <= 254))
+          throw routerRefusal("An option's code lies between 1 and 254.");
         dhcpOptionsOf(world, deviceId)[name] = options.map((option) => ({ ...option, code: Number(option.code) }));
       }
       return ok(call);

@@ -14,7 +14,12 @@ const protocol = [
 export const forwardingOf = stateById((deviceId, world) => {
   const usesSingleInternalPort = world.devices.get(deviceId)?.type === "ROUTER";
 
-  function rule(description: string, host: number, [start, end = start]: number[], fields: Partial<PortForwardingRule>): PortForwardingRule {
+  function rule(
+    description: string,
+    host: number,
+    [start, end = start]: number[],
+    fields: Partial<PortForwardingRule>,
+  ): PortForwardingRule {
     return {
       description,
       enabled: true,
@@ -50,7 +55,8 @@ export default function routerForwardingRoutes(routes: Routes, world: World) {
     checkList("rules", rules);
     checkAddresses(...rules.map(({ internalIP }) => internalIP));
     const ports = rules.flatMap((rule) => [rule.internalPortRangeStart, rule.internalPortRangeEnd, rule.externalPortRangeStart]);
-    if (!ports.every((port) => Number.isInteger(port) && port >= 1 && port <= 65_535)) throw routerRefusal("A port lies between 1 and 65535.");
+    if (!ports.every((port) => Number.isInteger(port) && port >= 1 && port <= 65_535))
+      throw routerRefusal("A port lies between 1 and 65535.");
 
     const storedSource = ({ internalIP, externalPortRangeStart }: PortForwardingRule) =>
       stored.rules.find((rule) => rule.internalIP === internalIP && rule.externalPortRangeStart === externalPortRangeStart)?.source;

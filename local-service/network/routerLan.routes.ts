@@ -34,14 +34,21 @@ function checkedServer({ oldGatewayIP: _oldGatewayIP, ...sent }: DhcpServerSubne
 }
 
 export default function routerLanRoutes(routes: Routes, world: World) {
-  const askedLan = (call: Call, deviceId: unknown = call.req.query("deviceId")) => lanOf(world, reachableDevice(call, world, deviceId).deviceId);
+  const askedLan = (call: Call, deviceId: unknown = call.req.query("deviceId")) =>
+    lanOf(world, reachableDevice(call, world, deviceId).deviceId);
 
   async function changeServers(call: Call, change: (stored: DhcpServerSubnet[], sent: DhcpServerSubnet) => DhcpServerSubnet[]) {
     const { deviceId, subnets: sent = {} } = await call.req.json();
     const lan = askedLan(call, deviceId);
     const subnets = change(lan.subnets, sent);
-    checkUnique("VLAN", subnets.map(({ vlanID }) => vlanID));
-    checkUnique("Gateway", subnets.map(({ gatewayIP }) => gatewayIP));
+    checkUnique(
+      "VLAN",
+      subnets.map(({ vlanID }) => vlanID),
+    );
+    checkUnique(
+      "Gateway",
+      subnets.map(({ gatewayIP }) => gatewayIP),
+    );
     lan.subnets = subnets;
     return ok(call);
   }
@@ -54,8 +61,12 @@ export default function routerLanRoutes(routes: Routes, world: World) {
 
   routes.get("/v1/router/dhcpservers", (call) => ok(call, { subnets: askedLan(call).subnets }));
   routes.post("/v1/router/dhcpservers", (call) => changeServers(call, (stored, sent) => [...stored, checkedServer(sent)]));
-  routes.put("/v1/router/dhcpservers", (call) => changeServers(call, (stored, sent) => stored.with(positionOf(stored, sent.oldGatewayIP), checkedServer(sent))));
-  routes.delete("/v1/router/dhcpservers", (call) => changeServers(call, (stored, sent) => stored.toSpliced(positionOf(stored, sent.gatewayIP), 1)));
+  routes.put("/v1/router/dhcpservers", (call) =>
+    changeServers(call, (stored, sent) => stored.with(positionOf(stored, sent.oldGatewayIP), checkedServer(sent))),
+  );
+  routes.delete("/v1/router/dhcpservers", (call) =>
+    changeServers(call, (stored, sent) => stored.toSpliced(positionOf(stored, sent.gatewayIP), 1)),
+  );
 
   routes.get("/v1/router/vlans", (call) => ok(call, { vlanConfig: askedLan(call).vlanConfig }));
 
@@ -66,7 +77,10 @@ export default function routerLanRoutes(routes: Routes, world: World) {
     if (!vlanConfig.every(({ vlanID, port }) => Number.isInteger(vlanID) && Array.isArray(port))) {
       throw new Refusal(400, "A VLAN needs its number and its ports.");
     }
-    checkUnique("VLAN", vlanConfig.map(({ vlanID }) => vlanID));
+    checkUnique(
+      "VLAN",
+      vlanConfig.map(({ vlanID }) => vlanID),
+    );
     lan.vlanConfig = vlanConfig;
     return ok(call);
   });
@@ -77,9 +91,13 @@ export default function routerLanRoutes(routes: Routes, world: World) {
     const { deviceId, reservations } = await call.req.json<{ deviceId: string; reservations: DhcpReservation[] }>();
     const lan = askedLan(call, deviceId);
     checkList("reservations", reservations);
-    if (!reservations.every(({ description, mac }) => description && mac)) throw new Refusal(400, "A reservation needs a description and a MAC address.");
+    if (!reservations.every(({ description, mac }) => description && mac))
+      throw new Refusal(400, "A reservation needs a description and a MAC address.");
     checkAddresses(...reservations.map(({ ip }) => ip));
-    checkUnique("MAC address", reservations.map(({ mac }) => mac.toUpperCase()));
+    checkUnique(
+      "MAC address",
+      reservations.map(({ mac }) => mac.toUpperCase()),
+    );
     lan.reservations = reservations;
     return ok(call);
   });

@@ -2,7 +2,8 @@ import { ipv4Regex } from "~/ui/validators/patterns";
 import { Refusal } from "../answers";
 
 /** The router's own verdict, which the service passes on. */
-export const routerRefusal = (internalError: string) => new Refusal(400, "The router has refused the settings.", { code: 2600, internalError });
+export const routerRefusal = (internalError: string) =>
+  new Refusal(400, "The router has refused the settings.", { code: 2600, internalError });
 
 export function checkAddresses(...addresses: unknown[]) {
   for (const address of addresses) if (!ipv4Regex.test(String(address))) throw routerRefusal(`"${address}" is not an IP address.`);

@@ -8,7 +8,8 @@ import { factoryWan, type Wan, wanPortsOf } from "./routerWans";
 const OFFLINE_MS = 20_000;
 const CONNECTIONS: Record<string, string> = { DHCP: "DHCP", STATIC: "static", PPPOE: "PPPoE" };
 
-const offer = (names: Record<string, string>) => Object.entries(names).map(([requestValue, displayName]) => ({ displayName, requestValue }));
+const offer = (names: Record<string, string>) =>
+  Object.entries(names).map(([requestValue, displayName]) => ({ displayName, requestValue }));
 
 const advancedWan = {
   multiWanCapable: true,
@@ -19,7 +20,8 @@ const advancedWan = {
 };
 
 function checked(wan: Wan) {
-  if (wan.connection === "static" || (wan.connection === "PPPoE" && wan.useStaticIP)) checkAddresses(...[wan.ip, wan.mask, wan.gateway].filter(Boolean));
+  if (wan.connection === "static" || (wan.connection === "PPPoE" && wan.useStaticIP))
+    checkAddresses(...[wan.ip, wan.mask, wan.gateway].filter(Boolean));
   if (wan.dnsMode === "STATIC") checkAddresses(...[wan.dns1, wan.dns2].filter(Boolean));
   return wan;
 }

@@ -22,6 +22,10 @@ export default function addRouterSites(world: World) {
   Object.assign(first, { connection: "static", dnsMode: "STATIC", useStaticDNS: true });
   Object.assign(second, { connection: "PPPoE", username: "windfall@line.example", password: "sample-secret", keepAlive: true });
 
-  add.device(add.location(cidery, "farm-shop", "Farm Shop"), "router", "farm-shop-router", { type: "ROUTER", model: "QV-300-RT", appVersions: undefined });
+  add.device(add.location(cidery, "farm-shop", "Farm Shop"), "router", "farm-shop-router", {
+    type: "ROUTER",
+    model: "QV-300-RT",
+    appVersions: undefined,
+  });
   wanPortsOf(world, "farm-shop-router").pop();
 }

@@ -15,6 +15,11 @@ const STRANGERS = [
 ];
 /** There for two minutes, then away for two. */
 const VISITOR = { Mac: "02:C1:00:00:00:05", Name: "Visitor's watch", Mfg: "Norvik", Int: "2.4GHz", Rssi: -71 };
+/** Only a router knows these: one that has left with its lease still running, and one that has no address yet. */
+const LEASES = [
+  { Mac: "02:C1:00:00:00:30", Ip: "192.168.1.30", Name: "Label printer", Mfg: "Inkwell", Connected: false },
+  { Mac: "02:C1:00:00:00:31", Ip: "", Name: "New thermostat", Mfg: "Norvik" },
+];
 
 export const isNetworkDevice = ({ type }: Device) => ["SWITCH", "WAP", "ROUTER", "ROUTER_HUB"].includes(type);
 
@@ -60,6 +65,7 @@ export default function networkClientRoutes(routes: Routes, world: World) {
   routes.post("/v1/devices/networkclientlists", async (call) => {
     const { deviceId, locationId = "", type } = reachableDevice(call, world, (await call.req.json()).deviceId);
     const lists = clientListsAt(world, locationId);
-    return ok(call, { ...lists, wireless: lists.wireless.filter(({ SourceId }) => type !== "WAP" || SourceId === deviceId) });
+    const wired = type === "WAP" ? lists.wired : [...lists.wired, ...LEASES].map((client) => ({ ...client, SourceId: deviceId }));
+    return ok(call, { ...lists, wired, wireless: lists.wireless.filter(({ SourceId }) => type !== "WAP" || SourceId === deviceId) });
   });
 }

@@ -16,5 +16,7 @@ export const automationLocationPages: RouteConfigEntry[] = [
   { path: "categories/:categoryId/automation-project-settings", element: <AutomationProjectSetupPage /> },
   { path: "categories/:categoryId/automation-project-settings/:deviceId", element: <ControllerProjectSettingsPage /> },
   { path: "categories/:categoryId/configuration/set_up_project/:projectType/:preselectedControllerId?", element: <SetUpProjectPage /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/:page", element: <NotBuiltYet title="Controller Maintenance" /> },
+  { path: "categories/:categoryId/automation_management/:deviceId/*", element: <NotBuiltYet title="System Management" /> },
   { path: "room-management/:roomId?", element: <RoomManagementPage /> },
 ];

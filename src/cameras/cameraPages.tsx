@@ -2,33 +2,48 @@ import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
+const ActivityZonePage = lazyScreen(() => import("./zones/activity/ActivityZonePage"), "ActivityZonePage");
+const AreasOfInterestPage = lazyScreen(() => import("./areas/AreasOfInterestPage"), "AreasOfInterestPage");
+const AudioAlarmPage = lazyScreen(() => import("./alarms/AudioAlarmPage"), "AudioAlarmPage");
+const AudioSettingsPage = lazyScreen(() => import("./audio/AudioSettingsPage"), "AudioSettingsPage");
 const CameraCredentialsPage = lazyScreen(() => import("./credentials/CameraCredentialsPage"), "CameraCredentialsPage");
 const DateTimeSettingsPage = lazyScreen(() => import("./clock/DateTimeSettingsPage"), "DateTimeSettingsPage");
+const DeterrenceControlsPage = lazyScreen(() => import("./alarms/DeterrenceControlsPage"), "DeterrenceControlsPage");
 const DiskManagementPage = lazyScreen(() => import("./disks/DiskManagementPage"), "DiskManagementPage");
 const EptzPage = lazyScreen(() => import("~/live-video/eptz/EptzPage"), "EptzPage");
 const FloodlightNetworkPage = lazyScreen(() => import("./floodlight/FloodlightNetworkPage"), "FloodlightNetworkPage");
 const FloodlightSettingsPage = lazyScreen(() => import("./floodlight/FloodlightSettingsPage"), "FloodlightSettingsPage");
 const ImageSettingsPage = lazyScreen(() => import("./image/ImageSettingsPage"), "ImageSettingsPage");
+const IntrusionZoneEditorPage = lazyScreen(() => import("./zones/editors/IntrusionZoneEditorPage"), "IntrusionZoneEditorPage");
+const LightAlarmPage = lazyScreen(() => import("./alarms/LightAlarmPage"), "LightAlarmPage");
+const LineCrossingEditorPage = lazyScreen(() => import("./zones/editors/LineCrossingEditorPage"), "LineCrossingEditorPage");
+const OlderAreasOfInterestPage = lazyScreen(() => import("./areas/OlderAreasOfInterestPage"), "OlderAreasOfInterestPage");
 const OsdSettingsPage = lazyScreen(() => import("./osd/OsdSettingsPage"), "OsdSettingsPage");
+const VideoMaskPage = lazyScreen(() => import("./masks/VideoMaskPage"), "VideoMaskPage");
 const VideoSettingsPage = lazyScreen(() => import("./video/VideoSettingsPage"), "VideoSettingsPage");
 
 export const cameraDevicePages: RouteConfigEntry[] = [
-  { path: "audio-alarm", element: <NotBuiltYet title="Audio Alarm" /> },
-  { path: "audio-settings", element: <NotBuiltYet title="Audio Settings" /> },
+  { path: ":camera/areas-of-interest/:regionId?", element: <AreasOfInterestPage /> },
+  { path: "activity-zones/:id?", element: <ActivityZonePage /> },
+  { path: "areas-of-interest/:channel", element: <OlderAreasOfInterestPage /> },
+  { path: "audio-alarm", element: <AudioAlarmPage /> },
+  { path: "audio-settings", element: <AudioSettingsPage /> },
   { path: "configure-disk-management", element: <DiskManagementPage /> },
   { path: "configure-disk-raid-management", element: <DiskManagementPage /> },
   { path: "configure-wireless-ip-settings", element: <FloodlightNetworkPage /> },
   { path: "credentials/:deviceType", element: <CameraCredentialsPage /> },
   { path: "date-time-settings", element: <DateTimeSettingsPage /> },
-  { path: "deterrence-controls", element: <NotBuiltYet title="Deterrence Controls" /> },
+  { path: "deterrence-controls", element: <DeterrenceControlsPage /> },
   { path: "eptz-settings", element: <EptzPage /> },
   { path: "floodlight-settings", element: <FloodlightSettingsPage /> },
   { path: "image-settings", element: <ImageSettingsPage /> },
-  { path: "light-alarm", element: <NotBuiltYet title="Light Alarm" /> },
+  { path: "intrusion-zones/:id?", element: <IntrusionZoneEditorPage /> },
+  { path: "light-alarm", element: <LightAlarmPage /> },
+  { path: "line-crossing/:id?", element: <LineCrossingEditorPage /> },
   { path: "osd-settings", element: <OsdSettingsPage /> },
   { path: "ptz-settings/*", element: <NotBuiltYet title="PTZ Settings" /> },
   { path: "sd-settings", element: <NotBuiltYet title="SD Card Settings" /> },
-  { path: "video-mask", element: <NotBuiltYet title="Video Mask" /> },
+  { path: "video-mask", element: <VideoMaskPage /> },
   { path: "video-quality", element: <NotBuiltYet title="Video Quality" /> },
   { path: "video-settings", element: <VideoSettingsPage /> },
 ];

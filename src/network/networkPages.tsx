@@ -1,5 +1,6 @@
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+import { routerDevicePages } from "./routers/routerPages";
 
-export const networkDevicePages: RouteConfigEntry[] = [];
+export const networkDevicePages: RouteConfigEntry[] = [...routerDevicePages];
 
 export const networkLocationPages: RouteConfigEntry[] = [];

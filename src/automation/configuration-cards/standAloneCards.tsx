@@ -73,7 +73,10 @@ export function TerminalCommandsCard(props: LinkCardProps) {
   );
 }
 
-export function ClearProjectCard({ handleClearProjectConfirmation: ask, ...availability }: Availability & { handleClearProjectConfirmation(): void }) {
+export function ClearProjectCard({
+  handleClearProjectConfirmation: ask,
+  ...availability
+}: Availability & { handleClearProjectConfirmation(): void }) {
   return (
     <ActionCard {...availability} idPrefix="clearProject_" title="Clear Project" description="Clear all settings and start a new project.">
       <Button id="clearProject_button" variant="outlined" color="error" disabled={availability.disabled} onClick={() => ask()}>

@@ -29,7 +29,13 @@ export function useProjectConfigurationCards(controller: AutomationController) {
       title: "Clear Project",
       description: "Clear all settings and start a new project.",
       actions: [
-        { label: "CLEAR PROJECT", variant: "outlined", color: "error", onClick: () => setIsClearProjectOpen(true), ...state("ClearProject") },
+        {
+          label: "CLEAR PROJECT",
+          variant: "outlined",
+          color: "error",
+          onClick: () => setIsClearProjectOpen(true),
+          ...state("ClearProject"),
+        },
       ],
     },
     {

@@ -76,7 +76,8 @@ type FieldsProps = { columns?: Record<string, number>; gap?: Record<string, numb
 
 /** Without `columns`, as many in a line as the card has room for. */
 export function Fields({ columns, gap, children }: FieldsProps) {
-  const counted = columns && Object.fromEntries(Object.entries(columns).map(([width, count]) => [width, `repeat(${count}, minmax(0, 1fr))`]));
+  const counted =
+    columns && Object.fromEntries(Object.entries(columns).map(([width, count]) => [width, `repeat(${count}, minmax(0, 1fr))`]));
   const gridTemplateColumns = counted ?? "repeat(auto-fill, minmax(min(190px, 45%), 1fr))";
   return <Box sx={{ display: "grid", gridTemplateColumns, gap: gap ?? 3 }}>{children}</Box>;
 }

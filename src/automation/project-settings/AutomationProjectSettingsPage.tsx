@@ -81,7 +81,9 @@ function ProjectGroups({ view, onClear }: { view: ProjectsView; onClear(deviceId
           <QRWifiPOCCard deviceId={controller.deviceId} />
         </Grid>
       )}
-      {!isDealerMappingError && <MaintenanceCards hasHeadings deviceId={controller.deviceId} row={controller} checks={checks} onClear={onClear} />}
+      {!isDealerMappingError && (
+        <MaintenanceCards hasHeadings deviceId={controller.deviceId} row={controller} checks={checks} onClear={onClear} />
+      )}
     </Fragment>
   ));
 }

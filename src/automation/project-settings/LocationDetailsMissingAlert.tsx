@@ -6,7 +6,7 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { locationAddress } from "~/services/session/addresses";
 
 export function LocationDetailsMissingAlert() {
-  const detailsPage = locationAddress(useLocationIds(), "LOCPAGE");
+  const detailsPage = locationAddress(useLocationIds(), "project-settings/location-details#edit-location-info");
   return (
     <Alert severity="error" sx={{ mb: 3 }}>
       <AlertTitle>{" Location details missing "}</AlertTitle>A verified address, including Address 1, City, Postal Code, Country and

@@ -29,7 +29,9 @@ function TemporaryCredentialsTitle() {
 function Copyable({ name, value, children }: { name: string; value: string; children: ReactNode }) {
   const { enqueueSnackbar } = useSnackbar();
   const copy = () =>
-    copyToClipboardWithNotice(value, `${name} was copied`, (message, variant) => enqueueSnackbar(message, { variant, autoHideDuration: 3000 }));
+    copyToClipboardWithNotice(value, `${name} was copied`, (message, variant) =>
+      enqueueSnackbar(message, { variant, autoHideDuration: 3000 }),
+    );
   return (
     <Stack direction="row" sx={{ alignItems: "center", gap: 1, maxWidth: 480 }}>
       {children}
@@ -68,7 +70,12 @@ function NotRegisteredPlaceholder() {
   );
 }
 
-type SetupProps = { isLoading: boolean; automationAccount?: AutomationAccount; automationController?: { deviceId: string }; isRegistered: boolean };
+type SetupProps = {
+  isLoading: boolean;
+  automationAccount?: AutomationAccount;
+  automationController?: { deviceId: string };
+  isRegistered: boolean;
+};
 
 /** Only for the account's own controller, and only until the customer has been invited. */
 export function SetupTemporaryCredentials({ isLoading, automationAccount, automationController, isRegistered }: SetupProps) {

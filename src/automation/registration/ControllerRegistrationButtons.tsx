@@ -50,7 +50,13 @@ export function ControllerRegistrationButtons(props: Props) {
   return (
     <Stack direction="row" spacing={1} sx={{ alignItems: "center" }}>
       {props.isControllerRegistered ? (
-        <Button id={idOf("unregister")} size="small" {...look} disabled={isSharedIn || props.disableUnregisterButton} onClick={() => setIsConfirming(true)}>
+        <Button
+          id={idOf("unregister")}
+          size="small"
+          {...look}
+          disabled={isSharedIn || props.disableUnregisterButton}
+          onClick={() => setIsConfirming(true)}
+        >
           Unregister
         </Button>
       ) : (

@@ -80,7 +80,11 @@ function SetUp({ projectType, preselectedControllerId }: { projectType: string; 
             {preselectedControllerId ? (
               <PreselectedControllerPanel {...ids} controllerData={chosen} />
             ) : (
-              <AvailableControllersChooser controllersList={available} chosenControllerId={controllerId} setChosenControllerId={setPickedId} />
+              <AvailableControllersChooser
+                controllersList={available}
+                chosenControllerId={controllerId}
+                setChosenControllerId={setPickedId}
+              />
             )}
             <ControllerRoomField roomId={roomId} onChange={(room) => setRoomId(room?.id ?? "")} />
           </Stack>

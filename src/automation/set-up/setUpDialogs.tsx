@@ -29,7 +29,9 @@ function SetupProgress({ setOpen, statusMessages, bootstrapControllerFailed, con
   return (
     <>
       <DialogContent sx={{ pt: 0 }}>
-        <DialogContentText sx={{ mb: 3 }}>This process could take up to 3 minutes. This page will refresh upon completion.</DialogContentText>
+        <DialogContentText sx={{ mb: 3 }}>
+          This process could take up to 3 minutes. This page will refresh upon completion.
+        </DialogContentText>
         {bootstrapControllerFailed ? (
           <Alert severity="warning">
             <AlertTitle>Error occurred during setup.</AlertTitle>

@@ -43,7 +43,12 @@ export function useUpgradeInviteState(locationId: string) {
   const connect = connectRead.currentData;
   const offer = zephraInviteUpgradeEnabled
     ? zephraOffer(connect)
-    : planOffer({ status: invite.error ? "failed" : statusUnlessFailed, isBarredAbroad: isOnlyDomestic && !isDomestic, connect, subscriptions });
+    : planOffer({
+        status: invite.error ? "failed" : statusUnlessFailed,
+        isBarredAbroad: isOnlyDomestic && !isDomestic,
+        connect,
+        subscriptions,
+      });
 
   return {
     ...offer,

@@ -5,7 +5,7 @@ import { withChanges } from "./bindFields";
 
 export type CameraRead<Fields = object> = { currentData?: Fields; error?: unknown; isFetching: boolean; refetch(): unknown };
 
-export type Outcomes = { success?: string; failure: string };
+export type Outcomes = { success?: string; failure: string; autoHideDuration?: number };
 
 /** `complete` is for fields that must go out together: it adds those that do not change, from a fresh read. */
 export type WriteFields<Fields> = (changes: Partial<Fields>, complete?: (fresh: Fields) => Partial<Fields>) => Promise<boolean>;

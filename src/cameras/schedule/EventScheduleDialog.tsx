@@ -17,7 +17,8 @@ export function EventScheduleDialog({ open, ...props }: Props) {
 
 function OpenedSchedule({ deviceId, type, setOpen }: Omit<Props, "open">) {
   const { read, hasFailed, items, setSchedule } = useSchedule({ deviceId, type });
-  if (items) return <CustomScheduleDialog open setOpen={setOpen} data={items} setSchedule={setSchedule} confirmText="save" needsActiveSlot />;
+  if (items)
+    return <CustomScheduleDialog open setOpen={setOpen} data={items} setSchedule={setSchedule} confirmText="save" needsActiveSlot />;
   if (!hasFailed) return null;
   return (
     <Dialog open onClose={() => setOpen(false)}>

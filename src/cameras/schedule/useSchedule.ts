@@ -8,8 +8,10 @@ export type SetSchedule = (items: EventScheduleItem[]) => Promise<boolean>;
 
 export function useSchedule(key: ScheduleKey) {
   const [update] = useUpdateEventScheduleMutation();
-  const { read, record, hasFailed, writer } = useCameraRecord(useGetEventScheduleQuery(key, ON_OPENING), storedSchedule(key), ({ items = [] }) =>
-    update({ ...key, items }).unwrap(),
+  const { read, record, hasFailed, writer } = useCameraRecord(
+    useGetEventScheduleQuery(key, ON_OPENING),
+    storedSchedule(key),
+    ({ items = [] }) => update({ ...key, items }).unwrap(),
   );
   const write = writer({ success: "Successfully updated", failure: "Unable to update data. Please try again" });
   const setSchedule: SetSchedule = (items) => write({ items });

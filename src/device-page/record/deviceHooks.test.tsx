@@ -2,7 +2,7 @@ import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { useGetSwitchPoesettingsV1Query } from "~/services/slices/switchPoesettingsV1.slice";
-import { wanPortsOf } from "~service/devices/deviceNetwork.routes";
+import { wanPortsOf } from "~service/network/routerWans";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { useDevice } from "../DeviceContext";

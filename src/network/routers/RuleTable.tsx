@@ -1,5 +1,5 @@
-import type { DataGridProps } from "~/ui/grid/DataGridProps";
 import { DataGrid } from "~/ui/grid/DataGrid";
+import type { DataGridProps } from "~/ui/grid/DataGridProps";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
 

@@ -2,7 +2,10 @@ import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
 const AdvancedWanSettingsPage = lazyScreen(() => import("./wan/advanced/AdvancedWanSettingsPage"), "AdvancedWanSettingsPage");
-const LegacyAdvancedWanSettingsPage = lazyScreen(() => import("./wan/advanced/LegacyAdvancedWanSettingsPage"), "LegacyAdvancedWanSettingsPage");
+const LegacyAdvancedWanSettingsPage = lazyScreen(
+  () => import("./wan/advanced/LegacyAdvancedWanSettingsPage"),
+  "LegacyAdvancedWanSettingsPage",
+);
 const LanConfigurationPage = lazyScreen(() => import("./lan/LanConfigurationPage"), "LanConfigurationPage");
 const FirewallSettingsPage = lazyScreen(() => import("./firewall/FirewallSettingsPage"), "FirewallSettingsPage");
 const RouterContentFilteringPage = lazyScreen(() => import("./content-filtering/RouterContentFilteringPage"), "RouterContentFilteringPage");

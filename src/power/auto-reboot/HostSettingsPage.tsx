@@ -8,6 +8,7 @@ import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface"
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { FormPage } from "~/ui/legacy-form/FormPage";
 import { Placeholder } from "~/ui/page/Placeholder";
@@ -15,7 +16,6 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
 import { HostRow } from "./HostRow";
 import { type HostFields, useHostRows } from "./useHostRows";
-import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { type AutoRebootHosts, fillSlots } from "./watchList";
 
 export function HostSettingsPage() {

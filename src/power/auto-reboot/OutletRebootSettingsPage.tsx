@@ -3,6 +3,7 @@ import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card, cardListRowStyle } from "~/ui/legacy/Card";
 import { LegacyOption, LegacySelect } from "~/ui/legacy-fields/LegacySelect";
@@ -12,7 +13,6 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import type { OutletConfig } from "../outlets/outlet";
 import { storedOutletsConfig } from "../outlets/outlets.slice";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
-import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, withOutletRules } from "./watchList";
 
 export function OutletRebootSettingsPage() {

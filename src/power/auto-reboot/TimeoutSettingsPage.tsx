@@ -3,13 +3,13 @@ import Typography from "@mui/material/Typography";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card, cardListRowStyle } from "~/ui/legacy/Card";
 import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { type AutoRebootTimeouts, storedTimeouts, usePutVoltaroTimeoutconfigV1Mutation } from "./autoReboot.slice";
-import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 
 const fields = [
   {

@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 
 /** `enabled`: the alarm sounds on power loss. */
 export type UpsAlarmSettings = { deviceId: string; enabled: boolean; muted: boolean };
@@ -22,3 +23,5 @@ export const {
   useGetVoltaroUpsalarmsettingsV1Query: useUpsAlarmSettings,
   usePutVoltaroUpsalarmsettingsV1Mutation: useUpdateUpsAlarmSettings,
 } = upsAlarmSettingsApi;
+
+export const storedUpsAlarm = (deviceId: string) => storedRecord(upsAlarmSettingsApi.endpoints.getVoltaroUpsalarmsettingsV1, { deviceId });

@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 
 /** When an outlet is switched off while the UPS runs on battery; the percentages are the charge that is left. */
 export const upsPriorityOptions = [
@@ -11,25 +12,47 @@ export const upsPriorityOptions = [
   { id: "DISABLED", label: "None" },
 ] as const;
 
+export type DisconnectOption = (typeof upsPriorityOptions)[number]["id"];
+
+export type OutletPriority = { number: number; disconnectOption?: DisconnectOption };
+
 export type UpsConfig = {
   deviceId: string;
-  outlets: { number: number; disconnectOption: (typeof upsPriorityOptions)[number]["id"] }[];
-  /** "N" normal, "W" wide, "G" generator; with any other value the unit offers no choice. */
-  voltageRange: string;
+  outlets: OutletPriority[];
+  /** "N" normal, "W" wide, "G" generator; with any other value the unit offers no choice. A write without it keeps it. */
+  voltageRange?: string;
   batteryHealthTest: boolean;
 };
 
-const upsConfigApi = api.enhanceEndpoints({ addTagTypes: ["voltaroUpsconfigV1"] }).injectEndpoints({
+export const isVoltageRange = (value: string | undefined): value is "N" | "W" | "G" => ["N", "W", "G"].includes(value ?? "");
+
+const CONFIG = "voltaroUpsconfigV1";
+const RANGE = "voltaroUpsvoltagerangeV1";
+
+const upsConfigApi = api.enhanceEndpoints({ addTagTypes: [CONFIG, RANGE] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroUpsconfigV1: build.query<UpsConfig, { deviceId: string }>({
       query: get("v1/voltaro/upsconfig"),
-      providesTags: ["voltaroUpsconfigV1"],
+      providesTags: [CONFIG],
     }),
     putVoltaroUpsconfigV1: build.mutation<ServiceAnswer, UpsConfig>({
       query: put("v1/voltaro/upsconfig"),
-      invalidatesTags: ["voltaroUpsconfigV1"],
+      invalidatesTags: [CONFIG, RANGE],
+    }),
+    /** A unit that offers no choice answers "U". */
+    getVoltaroUpsvoltagerangeV1: build.query<{ voltageRange?: string }, { deviceId: string }>({
+      query: get("v1/voltaro/upsvoltagerange"),
+      providesTags: [RANGE],
+    }),
+    putVoltaroUpsvoltagerangeV1: build.mutation<ServiceAnswer, { deviceId: string; voltageRange: string }>({
+      query: put("v1/voltaro/upsvoltagerange"),
+      invalidatesTags: [CONFIG, RANGE],
     }),
   }),
 });
 
-export const { useGetVoltaroUpsconfigV1Query, usePutVoltaroUpsconfigV1Mutation } = upsConfigApi;
+export const { useGetVoltaroUpsconfigV1Query, usePutVoltaroUpsconfigV1Mutation, usePutVoltaroUpsvoltagerangeV1Mutation } = upsConfigApi;
+
+export const storedUpsConfig = (deviceId: string) => storedRecord(upsConfigApi.endpoints.getVoltaroUpsconfigV1, { deviceId });
+
+export const storedVoltageRange = (deviceId: string) => storedRecord(upsConfigApi.endpoints.getVoltaroUpsvoltagerangeV1, { deviceId });

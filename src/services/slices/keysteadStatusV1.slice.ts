@@ -13,4 +13,4 @@ export const keysteadStatusV1Api = api.enhanceEndpoints({ addTagTypes: ["keystea
   }),
 });
 
-export const { useLazyGetKeysteadStatusV1Query } = keysteadStatusV1Api;
+export const { useGetKeysteadStatusV1Query, useLazyGetKeysteadStatusV1Query } = keysteadStatusV1Api;

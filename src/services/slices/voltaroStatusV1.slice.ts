@@ -18,6 +18,9 @@ export type PowerUnitStatus = {
   ocpTriggered?: boolean[];
   /** Outlets are reset when watched hosts stop answering. */
   autoReboot?: boolean;
+  /** Outlets are switched off while the input leaves the safe band of the nominal voltage `safeVoltageValue`. */
+  safeVoltageControl?: boolean;
+  safeVoltageValue?: number;
   [field: string]: unknown;
 };
 

@@ -39,7 +39,12 @@ export function SettingsCard({
   children,
 }: SettingsCardProps) {
   return (
-    <Card id={id} data-testid={id} variant="outlined" sx={[{ display: "flex", flexDirection: "column", width: "100%", height: "100%" }, ...sxList(sx)]}>
+    <Card
+      id={id}
+      data-testid={id}
+      variant="outlined"
+      sx={[{ display: "flex", flexDirection: "column", width: "100%", height: "100%" }, ...sxList(sx)]}
+    >
       <CardHeader avatar={icon} title={title} slotProps={{ title: { variant: "subtitle1", ...titleTypographyProps } }} />
       <CardContent sx={{ flexGrow: 1, display: "flex", flexDirection: "column", justifyContent: "space-between", gap: 2, py: 0 }}>
         <Typography component="div" variant="body2" color="textSecondary" {...descriptionTypographyProps}>

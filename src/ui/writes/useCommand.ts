@@ -8,6 +8,8 @@ type Command<Asked> = {
   send(): Promise<unknown>;
   success?: string;
   failure: string | ((failure: unknown) => ReactNode);
+  /** How long either message stays, in milliseconds, where that is not the usual time. */
+  autoHideDuration?: number;
   /** A `storedRecord`. After a success the command ends only when this has been read again. */
   thenRead?: { read(): Promise<unknown> };
 };
@@ -19,16 +21,17 @@ export function useCommand<Asked = never>() {
 
   /** Answers whether the write succeeded, and never rejects. */
   async function run(command: Command<Asked>) {
-    const { send, success, failure, thenRead } = command;
+    const { send, success, failure, thenRead, autoHideDuration } = command;
+    const stay = autoHideDuration ? { autoHideDuration } : undefined;
     setRunning((commands) => [...commands, command]);
     try {
       await send();
-      if (success) enqueueSuccessSnackbar(success);
+      if (success) enqueueSuccessSnackbar(success, stay);
       // The write stands whether or not this answers.
       await thenRead?.read().catch(() => {});
       return true;
     } catch (reason) {
-      enqueueErrorSnackbar(typeof failure === "string" ? failure : failure(reason));
+      enqueueErrorSnackbar(typeof failure === "string" ? failure : failure(reason), stay);
       return false;
     } finally {
       setRunning((commands) => commands.filter((other) => other !== command));

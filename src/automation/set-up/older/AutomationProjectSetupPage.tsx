@@ -55,7 +55,12 @@ export function AutomationProjectSetupPage() {
   const device = candidates.find(({ deviceId }) => deviceId === selectedId);
 
   return (
-    <PageBase page="AutomationProjectSetup" noDivider title={title} description={isChoosing && "Select a primary device to run this project."}>
+    <PageBase
+      page="AutomationProjectSetup"
+      noDivider
+      title={title}
+      description={isChoosing && "Select a primary device to run this project."}
+    >
       {attempt.dialogs}
       {flow.registerDialogs}
       <Stack sx={{ gap: 3 }}>
@@ -109,7 +114,14 @@ const footerStyle = (theme: Theme) => ({
   justifyContent: "flex-end",
   gap: 3,
   py: 3,
-  [theme.breakpoints.down("md")]: { position: "fixed", inset: "auto 0 95px", zIndex: 2, px: 4, bgcolor: "background.default", boxShadow: 2 },
+  [theme.breakpoints.down("md")]: {
+    position: "fixed",
+    inset: "auto 0 95px",
+    zIndex: 2,
+    px: 4,
+    bgcolor: "background.default",
+    boxShadow: 2,
+  },
 });
 
 function SetupPageActions({ disableRegistration, onClick }: { disableRegistration: boolean; onClick: () => void }) {

@@ -50,7 +50,9 @@ function ActivityZoneEditor({ firstLevel }: { firstLevel: number }) {
   return (
     <PictureColumns
       sideBySideFrom="xl"
-      picture={<ZonePicture page="Activity" draw={(context, size) => drawActivityGrid(context, size, draft.shown)} onStroke={record && paint} />}
+      picture={
+        <ZonePicture page="Activity" draw={(context, size) => drawActivityGrid(context, size, draft.shown)} onStroke={record && paint} />
+      }
     >
       <ZoneControlsCard
         deviceId={deviceId}

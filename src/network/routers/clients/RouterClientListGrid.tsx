@@ -19,12 +19,22 @@ const actionText = ({ reserved }: ReservableClient) => (reserved ? "Release" : "
 function StatusIcon({ client }: { client: ReservableClient }) {
   return (
     <Tooltip title={STATUS_DESCRIPTION}>
-      <CircleIcon color={client.status ? "success" : "disabled"} sx={{ fontSize: 14 }} role="img" aria-hidden={false} aria-label={statusText(client.status)} />
+      <CircleIcon
+        color={client.status ? "success" : "disabled"}
+        sx={{ fontSize: 14 }}
+        role="img"
+        aria-hidden={false}
+        aria-label={statusText(client.status)}
+      />
     </Tooltip>
   );
 }
 
-function clientColumns({ isSaving, setReservation }: RouterClients, isCardView: boolean, isDisconnected: boolean): GridColumn<ReservableClient>[] {
+function clientColumns(
+  { isSaving, setReservation }: RouterClients,
+  isCardView: boolean,
+  isDisconnected: boolean,
+): GridColumn<ReservableClient>[] {
   return [
     { field: "id", headerName: "ID", hide: true, togglable: false },
     {
@@ -72,7 +82,14 @@ function clientColumns({ isSaving, setReservation }: RouterClients, isCardView: 
       headerAlign: "right",
       valueGetter: (isReserved) => (isReserved ? "Reserved" : "Not Reserved"),
       renderCell: ({ row, tabIndex }) => (
-        <Button size="small" variant={row.reserved ? "outlined" : "contained"} tabIndex={tabIndex} loading={isSaving} disabled={isDisconnected} onClick={() => setReservation(row)}>
+        <Button
+          size="small"
+          variant={row.reserved ? "outlined" : "contained"}
+          tabIndex={tabIndex}
+          loading={isSaving}
+          disabled={isDisconnected}
+          onClick={() => setReservation(row)}
+        >
           {actionText(row)}
         </Button>
       ),
@@ -82,7 +99,9 @@ function clientColumns({ isSaving, setReservation }: RouterClients, isCardView: 
       type: "actions",
       hide: !isCardView,
       width: 100,
-      getActions: ({ row }) => [{ label: actionText(row), showInMenu: true, disabled: isSaving || isDisconnected, onClick: () => setReservation(row) }],
+      getActions: ({ row }) => [
+        { label: actionText(row), showInMenu: true, disabled: isSaving || isDisconnected, onClick: () => setReservation(row) },
+      ],
     },
   ];
 }
@@ -92,7 +111,13 @@ type Props = { clients: RouterClients; failure: ReactNode; connectionState?: str
 export function RouterClientListGrid({ clients, failure, connectionState }: Props) {
   const cardToggle = useCardToggle(GRID_ID);
   return (
-    <ConfigurationToggle v2 title="Router Client List" description={CLIENT_LIST_DESCRIPTION} connectionState={connectionState} action={cardToggle.cardToggleButton}>
+    <ConfigurationToggle
+      v2
+      title="Router Client List"
+      description={CLIENT_LIST_DESCRIPTION}
+      connectionState={connectionState}
+      action={cardToggle.cardToggleButton}
+    >
       {failure || (
         <ResponsiveDataGrid
           id={GRID_ID}

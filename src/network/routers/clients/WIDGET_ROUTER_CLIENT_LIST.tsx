@@ -15,6 +15,11 @@ export default function RouterClientListWidget({ deviceId, deviceDetails: { conn
 
   if (isNewer) return <RouterClientListGrid clients={clients} failure={failure} connectionState={connectionState} />;
   return (
-    <LegacyRouterClientTable clients={clients} failure={failure} isDisconnected={isUnreachable(connectionState)} storageKey={`${deviceId}-dhcpClientList`} />
+    <LegacyRouterClientTable
+      clients={clients}
+      failure={failure}
+      isDisconnected={isUnreachable(connectionState)}
+      storageKey={`${deviceId}-dhcpClientList`}
+    />
   );
 }

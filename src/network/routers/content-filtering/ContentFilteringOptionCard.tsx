@@ -8,7 +8,14 @@ type Props = { title: string; description: string; isSelected: boolean; onSelect
 /** One level of filtering, in a `Grid` container. `children` are its `BlockedCategories`. */
 export function ContentFilteringOptionCard({ title, description, isSelected, onSelect, children }: Props) {
   return (
-    <SelectCard id={useId()} name="contentFilteringOption" title={title} checked={isSelected} onChange={onSelect} GridItemProps={{ size: 12 }}>
+    <SelectCard
+      id={useId()}
+      name="contentFilteringOption"
+      title={title}
+      checked={isSelected}
+      onChange={onSelect}
+      GridItemProps={{ size: 12 }}
+    >
       {description}
       <Box sx={{ display: "flex", flexWrap: "wrap", columnGap: 6 }}>{children}</Box>
     </SelectCard>

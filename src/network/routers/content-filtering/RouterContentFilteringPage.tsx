@@ -85,13 +85,19 @@ function FilteringForm({ deviceId, stored, onCancel, onSaved }: FormProps) {
       <WidgetSurface v2 sx={{ ...dividerBorder, gap: 1 }}>
         <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between" }}>
           <Typography variant="h2">Enable Basic Security</Typography>
-          <Switch checked={enabled} onChange={(_event, isOn) => setEnabled(isOn)} slotProps={{ input: { "aria-label": "Enable Basic Security" } }} />
+          <Switch
+            checked={enabled}
+            onChange={(_event, isOn) => setEnabled(isOn)}
+            slotProps={{ input: { "aria-label": "Enable Basic Security" } }}
+          />
         </Stack>
         <Typography color="textSecondary">
           This setting applies to all data and users at this location. Protect against&nbsp; websites and IP addresses that have been
           identified as a security risk, blocking the following:
         </Typography>
-        <BlockedCategories names={["Malicious websites", "Phishing URLs", "Spam URLs", "Dynamic DNS sites", "Botnet and C2", "Advertising"]} />
+        <BlockedCategories
+          names={["Malicious websites", "Phishing URLs", "Spam URLs", "Dynamic DNS sites", "Botnet and C2", "Advertising"]}
+        />
       </WidgetSurface>
       {enabled && (
         <WidgetSurface v2 sx={{ ...dividerBorder, mt: 3 }}>

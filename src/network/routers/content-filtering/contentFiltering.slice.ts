@@ -25,4 +25,5 @@ const contentFilteringApi = api.enhanceEndpoints({ addTagTypes: ["devicesContent
 
 export const { useGetDevicesContentfilteringV1Query, usePutDevicesContentfilteringV1Mutation } = contentFilteringApi;
 
-export const storedContentFiltering = (deviceId: string) => storedRecord(contentFilteringApi.endpoints.getDevicesContentfilteringV1, { deviceId });
+export const storedContentFiltering = (deviceId: string) =>
+  storedRecord(contentFilteringApi.endpoints.getDevicesContentfilteringV1, { deviceId });

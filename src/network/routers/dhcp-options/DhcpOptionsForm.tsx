@@ -74,7 +74,13 @@ function DhcpOptionRow({ row, index, catalogue, onRemove }: RowProps) {
         onValueChange={followChoice}
       />
       <FormField required name={`${path}.code`} label="Code" disabled={String(chosen) !== CUSTOM} />
-      <FormField required type="select" name={`${path}.optionType`} label="Type" options={plainOptions(findMeta(catalogue, chosen)?.optionTypes ?? [])} />
+      <FormField
+        required
+        type="select"
+        name={`${path}.optionType`}
+        label="Type"
+        options={plainOptions(findMeta(catalogue, chosen)?.optionTypes ?? [])}
+      />
       <FormField required name={`${path}.optionValue`} label="Value" />
       <Button variant="text" aria-label="Delete option" sx={{ justifySelf: "end" }} onClick={onRemove}>
         <DeleteOutlinedIcon />

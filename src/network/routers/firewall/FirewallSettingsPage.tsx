@@ -82,7 +82,11 @@ function FirewallRows() {
       <SwitchRow name="enableFirewall" title="Enable Firewall" />
       <Collapse component="li" in={enableFirewall}>
         <List disablePadding sx={{ pl: 4 }}>
-          <SwitchRow name="enableSPI" title="Stateful Packet Inspection (SPI)" subtitle="Inspects incoming and outgoing packets as well as state of connection." />
+          <SwitchRow
+            name="enableSPI"
+            title="Stateful Packet Inspection (SPI)"
+            subtitle="Inspects incoming and outgoing packets as well as state of connection."
+          />
           <SwitchRow
             name="blockICMPBroadcast"
             title=" Block ICMP Broadcast"
@@ -118,7 +122,11 @@ function FirewallRows() {
           />
         </ListItem>
       )}
-      <SwitchRow name="multicastPassthrough" title="Multicast Passthrough" subtitle="Allows the router to forward IP multicast packets to the appropriate clients." />
+      <SwitchRow
+        name="multicastPassthrough"
+        title="Multicast Passthrough"
+        subtitle="Allows the router to forward IP multicast packets to the appropriate clients."
+      />
       <SwitchRow name="IPSecPassthrough" title="IPSec Passthrough" />
       <SwitchRow name="pptpPassthrough" title="PPTP Passthrough" />
       <SwitchRow

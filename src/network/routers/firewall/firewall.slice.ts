@@ -20,7 +20,9 @@ export type FirewallConfig = Record<FirewallSwitch, boolean> & { remoteManagemen
 
 const firewallApi = api.injectEndpoints({
   endpoints: (build) => ({
-    getRouterFirewallV1: build.query<{ firewallConfig: FirewallConfig }, OfRouter>({ query: getWhole("v1/router/firewall", "firewallConfig") }),
+    getRouterFirewallV1: build.query<{ firewallConfig: FirewallConfig }, OfRouter>({
+      query: getWhole("v1/router/firewall", "firewallConfig"),
+    }),
     putRouterFirewallV1: build.mutation<ServiceAnswer, OfRouter & { firewallConfig: FirewallConfig }>({ query: put("v1/router/firewall") }),
   }),
 });

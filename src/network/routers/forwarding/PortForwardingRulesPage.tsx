@@ -28,7 +28,8 @@ function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): Gr
       field: "internalPortRangeStart",
       headerName: "Internal Port Range",
       width: 190,
-      valueFormatter: (_value, { internalPortRangeStart: start, internalPortRangeEnd: end }) => rangeText(start, usesSingleInternalPort ? start : end),
+      valueFormatter: (_value, { internalPortRangeStart: start, internalPortRangeEnd: end }) =>
+        rangeText(start, usesSingleInternalPort ? start : end),
     },
     {
       field: "externalPortRangeStart",
@@ -52,7 +53,13 @@ export function PortForwardingRulesPage() {
   const isHeld = isSaving || read.isFetching;
 
   const addButton = (
-    <Button startIcon={<AddIcon />} fullWidth={isPhone} disabled={!settings || isHeld} sx={{ mb: isPhone ? 3 : 0 }} onClick={() => setDialog({})}>
+    <Button
+      startIcon={<AddIcon />}
+      fullWidth={isPhone}
+      disabled={!settings || isHeld}
+      sx={{ mb: isPhone ? 3 : 0 }}
+      onClick={() => setDialog({})}
+    >
       Add Port Rule
     </Button>
   );
@@ -85,7 +92,12 @@ export function PortForwardingRulesPage() {
         <WaitOrFailure read={read} text="The port forwarding rules could not be read." wait={<PageLoadingIndicator />} />
       )}
       {dialog && settings && (
-        <PortRuleDialog edited={dialog.edited} settings={settings} onConfirm={(rule) => save(rule, dialog.edited)} onClose={() => setDialog(undefined)} />
+        <PortRuleDialog
+          edited={dialog.edited}
+          settings={settings}
+          onConfirm={(rule) => save(rule, dialog.edited)}
+          onClose={() => setDialog(undefined)}
+        />
       )}
     </PageBase>
   );

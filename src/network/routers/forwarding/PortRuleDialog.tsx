@@ -6,7 +6,14 @@ import { FormField } from "~/ui/form/FormField";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
 import { AddressField, descriptionRules, FieldRange, OfferedSelect, plainOptions } from "../routerFields";
 import type { PortForwardingSettings } from "./portForwarding.slice";
-import { hasExternalPortRange, hasValidPorts, havePortCountsAlike, type PortForwardingRule, type PortRuleValues, toRule } from "./portRules";
+import {
+  hasExternalPortRange,
+  hasValidPorts,
+  havePortCountsAlike,
+  type PortForwardingRule,
+  type PortRuleValues,
+  toRule,
+} from "./portRules";
 
 const PORT_FIELDS = ["internalPortRangeStart", "internalPortRangeEnd", "externalPortRangeStart", "externalPortRangeEnd"] as const;
 
@@ -27,7 +34,13 @@ export function PortRuleDialog({ edited, settings, onConfirm, onClose }: Props) 
 
   return (
     <RouterDialog title={`${edited ? "Edit" : "Add"} Port Rule`} onClose={onClose}>
-      <RouterDialogForm name="portForwardingRules" confirmText="Save & Close" defaultValues={edited && startValues(edited)} onConfirm={confirm} onClose={onClose}>
+      <RouterDialogForm
+        name="portForwardingRules"
+        confirmText="Save & Close"
+        defaultValues={edited && startValues(edited)}
+        onConfirm={confirm}
+        onClose={onClose}
+      >
         <PortRuleForm edited={edited} settings={settings} />
       </RouterDialogForm>
     </RouterDialog>

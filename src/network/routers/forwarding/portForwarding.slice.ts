@@ -28,7 +28,10 @@ const writeApi = api.injectEndpoints({
     putRouterPortforwardingV1: build.mutation<ServiceAnswer, OfRouter & Pick<PortForwardingSettings, "usesSingleInternalPort" | "rules">>({
       query: put("v1/router/portforwarding"),
       onQueryStarted: ({ deviceId, rules }, mutation) =>
-        patchOnSuccess(mutation, patchOne(getRouterPortforwardingV1, { deviceId }, (answer) => Object.assign(answer, { rules }))),
+        patchOnSuccess(
+          mutation,
+          patchOne(getRouterPortforwardingV1, { deviceId }, (answer) => Object.assign(answer, { rules })),
+        ),
     }),
   }),
 });

@@ -42,10 +42,15 @@ export function usePortForwardingRules(deviceId: string) {
   return {
     read,
     isSaving: command.isBusy,
-    save: (rule: PortForwardingRule, edited?: PortForwardingRule) => write(edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules]),
+    save: (rule: PortForwardingRule, edited?: PortForwardingRule) =>
+      write(edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules]),
     toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: !rule.enabled }])),
     async remove(rule: PortForwardingRule) {
-      if (await warn("Delete Port Forwarding Rule?")) write(replacing(rule, () => []), AFTER_DELETION_SECONDS);
+      if (await warn("Delete Port Forwarding Rule?"))
+        write(
+          replacing(rule, () => []),
+          AFTER_DELETION_SECONDS,
+        );
     },
   };
 }

@@ -55,7 +55,11 @@ export function DhcpReservationsSection({ deviceId, isBusy }: Omit<LanSectionPro
         />
       )}
       {dialog && (
-        <DhcpReservationDialog edited={dialog.edited} onConfirm={(reservation) => save(reservation, dialog.edited?.mac)} onClose={() => setDialog(undefined)} />
+        <DhcpReservationDialog
+          edited={dialog.edited}
+          onConfirm={(reservation) => save(reservation, dialog.edited?.mac)}
+          onClose={() => setDialog(undefined)}
+        />
       )}
     </LanSection>
   );
@@ -69,7 +73,12 @@ function DhcpReservationDialog({ edited, onConfirm, onClose }: DialogProps) {
       <RouterDialogForm name="addDhcpReservations" defaultValues={edited} onConfirm={onConfirm} onClose={onClose}>
         <FormField required name="description" label="Description" validation={descriptionRules} />
         <AddressField required name="ip" label="Static IP Address" />
-        <FormField required name="mac" label="MAC Address" validation={{ pattern: { value: macAddressRegex, message: "Must be a valid MAC address" } }} />
+        <FormField
+          required
+          name="mac"
+          label="MAC Address"
+          validation={{ pattern: { value: macAddressRegex, message: "Must be a valid MAC address" } }}
+        />
         <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" />
       </RouterDialogForm>
     </RouterDialog>

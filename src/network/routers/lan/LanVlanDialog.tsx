@@ -27,7 +27,12 @@ export function LanVlanDialog({ edited, vlans, lanPorts, onConfirm, onClose }: P
 
   return (
     <RouterDialog title={`${edited ? "Edit" : "Add"} VLAN`} onClose={onClose}>
-      <RouterDialogForm<Values> name="addLanVlan" defaultValues={edited && toValues(edited)} onConfirm={(values) => onConfirm(toVlan(values))} onClose={onClose}>
+      <RouterDialogForm<Values>
+        name="addLanVlan"
+        defaultValues={edited && toValues(edited)}
+        onConfirm={(values) => onConfirm(toVlan(values))}
+        onClose={onClose}
+      >
         <FormField
           required
           name="vlanID"

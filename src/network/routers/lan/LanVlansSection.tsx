@@ -72,7 +72,9 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
   }
 
   async function deleteVlan(vlan: LanVlan) {
-    const fresh = await storedDhcpServers(deviceId).read().catch(() => undefined);
+    const fresh = await storedDhcpServers(deviceId)
+      .read()
+      .catch(() => undefined);
     if (!isStillShown()) return;
     if (!fresh) return enqueueErrorSnackbar("Please try again");
 
@@ -121,7 +123,9 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
           { label: "Delete", onClick: () => deleteVlan(vlan) },
         ]}
       />
-      {dialog && <LanVlanDialog edited={dialog.edited} vlans={vlans} lanPorts={lanPorts} onConfirm={saveVlan} onClose={() => setDialog(undefined)} />}
+      {dialog && (
+        <LanVlanDialog edited={dialog.edited} vlans={vlans} lanPorts={lanPorts} onConfirm={saveVlan} onClose={() => setDialog(undefined)} />
+      )}
     </LanSection>
   );
 }

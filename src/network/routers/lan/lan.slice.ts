@@ -45,7 +45,9 @@ const readsApi = api.injectEndpoints({
     getRouterVlansV1: build.query<{ vlanConfig: LanVlan[] }, OfRouter>({ query: getWhole("v1/router/vlans", "vlanConfig") }),
     getRouterDhcpreservationsV1: build.query<{ reservations: DhcpReservation[] }, OfRouter>({
       query: getWhole("v1/router/dhcpreservations", "reservations"),
-      transformResponse: ({ reservations }: { reservations: DhcpReservation[] }) => ({ reservations: reservations.filter(({ mac }) => mac) }),
+      transformResponse: ({ reservations }: { reservations: DhcpReservation[] }) => ({
+        reservations: reservations.filter(({ mac }) => mac),
+      }),
     }),
   }),
 });
@@ -81,12 +83,18 @@ const writesApi = api.injectEndpoints({
     putRouterVlansV1: build.mutation<ServiceAnswer, OfRouter & { vlanConfig: LanVlan[] }>({
       query: put("v1/router/vlans"),
       onQueryStarted: ({ deviceId, vlanConfig }, mutation) =>
-        patchOnSuccess(mutation, patchOne(getRouterVlansV1, { deviceId }, (answer) => Object.assign(answer, { vlanConfig }))),
+        patchOnSuccess(
+          mutation,
+          patchOne(getRouterVlansV1, { deviceId }, (answer) => Object.assign(answer, { vlanConfig })),
+        ),
     }),
     putRouterDhcpreservationsV1: build.mutation<ServiceAnswer, OfRouter & { reservations: DhcpReservation[] }>({
       query: put("v1/router/dhcpreservations"),
       onQueryStarted: ({ deviceId, reservations }, mutation) =>
-        patchOnSuccess(mutation, patchOne(getRouterDhcpreservationsV1, { deviceId }, (answer) => Object.assign(answer, { reservations }))),
+        patchOnSuccess(
+          mutation,
+          patchOne(getRouterDhcpreservationsV1, { deviceId }, (answer) => Object.assign(answer, { reservations })),
+        ),
     }),
   }),
 });

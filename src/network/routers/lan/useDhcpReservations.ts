@@ -1,6 +1,11 @@
 import { useCommand } from "~/ui/writes/useCommand";
 import { readOnOpening } from "../routerRequests";
-import { type DhcpReservation, storedReservations, useGetRouterDhcpreservationsV1Query, usePutRouterDhcpreservationsV1Mutation } from "./lan.slice";
+import {
+  type DhcpReservation,
+  storedReservations,
+  useGetRouterDhcpreservationsV1Query,
+  usePutRouterDhcpreservationsV1Mutation,
+} from "./lan.slice";
 
 export const isSameMac = (one = "", other = "") => one.toUpperCase() === other.toUpperCase();
 

@@ -7,8 +7,8 @@ import type { ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { AddressField, OfferedSelect, WholeNumberField } from "../routerFields";
-import type { AdvancedWan, WanPortSettings } from "./wanSettings";
 import { DnsFields, MtuFields, StaticAddressFields } from "./wanAddressFields";
+import type { AdvancedWan, WanPortSettings } from "./wanSettings";
 
 type Props = { wanNumber: number; options: AdvancedWan; disableDHCPOptions?: boolean; setIsOptionsOpen(position: number): void };
 

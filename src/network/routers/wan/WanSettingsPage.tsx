@@ -47,7 +47,10 @@ export function WanSettingsPage() {
 
 function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; settings: RouterWanSettings; onDone(): void }) {
   const formId = useId();
-  const form = useForm<WanSettingsValues>({ mode: "onChange", defaultValues: { ...settings, multiWanEnabledUI: settings.wanPorts.length > 1 } });
+  const form = useForm<WanSettingsValues>({
+    mode: "onChange",
+    defaultValues: { ...settings, multiWanEnabledUI: settings.wanPorts.length > 1 },
+  });
   const { isValid, isSubmitting } = form.formState;
   const [isSubmitDialogOpen, setIsSubmitDialogOpen] = useState(false);
   const [wanWithOpenOptions, setWanWithOpenOptions] = useState<number>();

@@ -50,7 +50,8 @@ export function LegacyPortForwardingPage() {
       return await storedPortForwarding(deviceId).read();
     } catch (failure) {
       const content = "An error occurred while trying to retrieve current port forwarding rules.";
-      if (isStillShown()) openDialog({ variant: "alert", color: "danger", titleContent: "An Error Occurred", content, confirmButtonContent: "OK" });
+      if (isStillShown())
+        openDialog({ variant: "alert", color: "danger", titleContent: "An Error Occurred", content, confirmButtonContent: "OK" });
       throw failure;
     }
   }
@@ -70,7 +71,10 @@ export function LegacyPortForwardingPage() {
 
 function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings: PortForwardingSettings; onDone(): void }) {
   const [rows, setRows] = useState(() =>
-    settings.rules.map((rule, key) => ({ key, rule: { ...rule, externalPortRangeEnd: externalEnd(rule), wanPort: rule.wanPort ?? 0 } as PortForwardingRule })),
+    settings.rules.map((rule, key) => ({
+      key,
+      rule: { ...rule, externalPortRangeEnd: externalEnd(rule), wanPort: rule.wanPort ?? 0 } as PortForwardingRule,
+    })),
   );
   const nextKey = useRef(rows.length);
   const [putRules] = usePutRouterPortforwardingV1Mutation();
@@ -95,7 +99,12 @@ function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings:
   return (
     <PageContent onSubmit={save} footer={<FormActions rightAligned onCancel={onDone} />}>
       <Stack sx={{ gap: 3, p: 0.5 }}>
-        <Button size="large" startIcon={<AddIcon />} sx={{ alignSelf: "flex-start" }} onClick={() => setRows([...rows, { key: nextKey.current++, rule: NEW_RULE }])}>
+        <Button
+          size="large"
+          startIcon={<AddIcon />}
+          sx={{ alignSelf: "flex-start" }}
+          onClick={() => setRows([...rows, { key: nextKey.current++, rule: NEW_RULE }])}
+        >
           Add Port Rule
         </Button>
         <Typography variant="h2">Port Rules</Typography>

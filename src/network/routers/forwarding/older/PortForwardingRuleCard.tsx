@@ -48,13 +48,25 @@ export function PortForwardingRuleCard({ index, enabled, source, usesSingleInter
         <LegacySwitch
           name={`enabled${index}`}
           checked={enabled}
-          label={<Typography component="span" sx={{ color: enabled ? "ink.success" : "text.secondary" }}>{enabled ? "Enabled" : "Disabled"}</Typography>}
+          label={
+            <Typography component="span" sx={{ color: enabled ? "ink.success" : "text.secondary" }}>
+              {enabled ? "Enabled" : "Disabled"}
+            </Typography>
+          }
           onChange={props.onUpdateEnabled}
         />
         <IconButton type="button" iconVariant="trash" size="x-large" aria-label="Delete rule" onClick={() => props.onDelete()} />
       </Stack>
       <Box sx={fieldsStyle}>
-        <Input required name={`description${index}`} label="Description" placeholder="Name" maxLength={64} value={props.description} onChange={props.onUpdateDescription} />
+        <Input
+          required
+          name={`description${index}`}
+          label="Description"
+          placeholder="Name"
+          maxLength={64}
+          value={props.description}
+          onChange={props.onUpdateDescription}
+        />
         <Input
           required
           name={`ipAddress${index}`}
@@ -97,7 +109,14 @@ export function PortForwardingRuleCard({ index, enabled, source, usesSingleInter
           disabled={isRoutersOwn}
           onLeave={props.onUpdateExternalPort}
         />
-        <LegacySelect id="port_forward_protocol" name={`protocol${index}`} label="Protocol" defaultValue={props.protocol} disabled={isRoutersOwn} onChange={props.onUpdateProtocol}>
+        <LegacySelect
+          id="port_forward_protocol"
+          name={`protocol${index}`}
+          label="Protocol"
+          defaultValue={props.protocol}
+          disabled={isRoutersOwn}
+          onChange={props.onUpdateProtocol}
+        >
           <LegacyOption value="UDP">UDP</LegacyOption>
           <LegacyOption value="TCP">TCP</LegacyOption>
           <LegacyOption value="BOTH">Both</LegacyOption>
@@ -108,7 +127,11 @@ export function PortForwardingRuleCard({ index, enabled, source, usesSingleInter
   );
 }
 
-type RangeProps = Pick<InputProps, "name" | "label" | "disabled"> & { pair: [number, number]; blankText: string; onLeave(text: string): void };
+type RangeProps = Pick<InputProps, "name" | "label" | "disabled"> & {
+  pair: [number, number];
+  blankText: string;
+  onLeave(text: string): void;
+};
 
 function PortRangeInput({ pair, blankText, onLeave, ...props }: RangeProps) {
   // Enter would submit the form with the pair from before the typing.

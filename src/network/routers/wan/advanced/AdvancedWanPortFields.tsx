@@ -79,7 +79,14 @@ function PppoeWanFields({ metaData: { setConnectionTypeOptions = [] }, portNumbe
         helperText={<LocalUiHint text="To change the connection type to DHCP or Static, use the" />}
       />
       <FormField name={nameOf("username")} label="Username" />
-      <FormField required type="password" name={nameOf("password")} label="Password" autoComplete="new-password" validation={passwordRules} />
+      <FormField
+        required
+        type="password"
+        name={nameOf("password")}
+        label="Password"
+        autoComplete="new-password"
+        validation={passwordRules}
+      />
       <Divider />
       <FormField disabled type="switch" name={nameOf("keepAlive")} label="Keep Alive" />
       <WholeNumberField name={nameOf("redialPeriod")} label="Redial Period in seconds" />

@@ -47,7 +47,8 @@ function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId
     const named = wanPorts.map(({ duplex, setSpeed }, position) => ({ duplex, name: values[`name-${position}`], setSpeed }));
     const addressed = wanPorts.map(({ connection }, position) => {
       const typed = (field: string) => values[`${field}-${position}`];
-      const staticConnection = connection === "STATIC" ? { ip: typed("ipAddress"), mask: typed("mask"), gateway: typed("gateway") } : undefined;
+      const staticConnection =
+        connection === "STATIC" ? { ip: typed("ipAddress"), mask: typed("mask"), gateway: typed("gateway") } : undefined;
       return { dnsMode: typed("dnsMode"), dns1: typed("dns1"), dns2: typed("dns2"), staticConnection };
     });
     try {

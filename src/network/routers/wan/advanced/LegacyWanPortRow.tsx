@@ -83,7 +83,15 @@ export function LegacyWanPortRow({ portInfo, portNumber, filtering }: Props) {
   );
 }
 
-type Ipv4Props = { name: string; label: string; placeholder: string; defaultValue?: string; portNumber: number; isRequired: boolean; disabled: boolean };
+type Ipv4Props = {
+  name: string;
+  label: string;
+  placeholder: string;
+  defaultValue?: string;
+  portNumber: number;
+  isRequired: boolean;
+  disabled: boolean;
+};
 
 /** An address that the router did not have may stay empty. */
 function Ipv4Field({ name, portNumber, isRequired, ...props }: Ipv4Props) {

@@ -1,6 +1,8 @@
+import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { api } from "~/services/api";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 
 /** `id` 0 is the built-in battery, 1 and up are extension packs. */
 export type BatteryPackFields = { id: number; name?: string; model?: string; dateAdded?: string };
@@ -18,7 +20,8 @@ const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypack
     }),
     putVoltaroBatterypacksV1: build.mutation<ServiceAnswer, BatteryPackFields & { deviceId: string }>({
       query: put(PATH),
-      invalidatesTags: ["voltaroBatterypacksV1"],
+      // A new date for the built-in battery restarts the counters in the unit's record.
+      invalidatesTags: ["voltaroBatterypacksV1", "devicesDetailsV1"],
     }),
     deleteVoltaroBatterypacksV1: build.mutation<ServiceAnswer, { deviceId: string; id: number }>({
       query: del(PATH),
@@ -28,7 +31,9 @@ const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypack
 });
 
 export const useUpsBatteryPacks = ({ deviceId }: { deviceId: string }) =>
-  batteryPacksApi.useGetVoltaroBatterypacksV1Query({ deviceId }, { skip: !deviceId });
+  batteryPacksApi.useGetVoltaroBatterypacksV1Query({ deviceId }, { ...devicePolling, skip: !deviceId });
 
 export const { usePutVoltaroBatterypacksV1Mutation: useUpdateBatteryPack, useDeleteVoltaroBatterypacksV1Mutation: useRemoveBatteryPack } =
   batteryPacksApi;
+
+export const storedBatteryPacks = (deviceId: string) => storedRecord(batteryPacksApi.endpoints.getVoltaroBatterypacksV1, { deviceId });

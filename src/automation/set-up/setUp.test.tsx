@@ -1,0 +1,183 @@
+import { screen, waitFor } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { beforeEach, describe, expect, it } from "vitest";
+import { setFlags } from "~test/flags";
+import { categoryPath, clickWhenOpen, confirmClearing, openCategory } from "~test/projects";
+import { controlTime, currentPath, passTime } from "~test/render";
+import { siteOf } from "~test/rooms";
+import { openScreens } from "~test/screens";
+import { changeDevice, service } from "~test/service";
+import { AutomationProjectSetupPage } from "./older/AutomationProjectSetupPage";
+
+const FIX = "POST /v1/accounts/automation/fixproject";
+const BOOTSTRAP = "POST /v2/keystead/bootstrapcontroller";
+const MOVE = "POST /v1/locations/rooms/devices";
+const DIALOG = "Setup Project and Register Controller";
+
+beforeEach(() => {
+  controlTime();
+  for (const deviceId of ["new-build-main", "new-build-second"]) changeDevice(deviceId, { director: "connected" });
+});
+
+async function chooseRoom(user: UserEvent) {
+  await user.click(await screen.findByLabelText("Room"));
+  await user.click(await screen.findByText("Living Room"));
+}
+
+async function registerAsNew(user: UserEvent) {
+  await user.click(await screen.findByText("A new project"));
+  await clickWhenOpen(user, "Register");
+}
+
+async function finishBootstrap() {
+  await waitFor(() => expect(service.requests(BOOTSTRAP)).toHaveLength(1));
+  await passTime(3000);
+}
+
+describe("the set-up page", () => {
+  const open = (type = "KT", site = "new-build") =>
+    openCategory(site, `${type.startsWith("ORRIN") ? "entertainment" : "control-automation"}/configuration/set_up_project/${type}`);
+
+  async function start(type = "KT") {
+    const page = open(type);
+    await chooseRoom(page.user);
+    await clickWhenOpen(page.user, "SET UP");
+    if (type !== "ORRIN") await registerAsNew(page.user);
+    return page;
+  }
+
+  it.each([
+    { type: "KT", ktOrrinUpgrades: true, fixes: 1, texts: 1, deviceId: "new-build-main" },
+    { type: "KEYSTEAD", ktOrrinUpgrades: false, fixes: 0, texts: 1, deviceId: "new-build-main" },
+    { type: "ORRIN", ktOrrinUpgrades: false, fixes: 1, texts: 0, deviceId: "new-build-second" },
+  ])("sets up $type with the flag $ktOrrinUpgrades", async ({ type, ktOrrinUpgrades, fixes, texts, deviceId }) => {
+    setFlags({ ktOrrinUpgrades });
+    await start(type);
+    await screen.findByText("Device added to room...");
+    await finishBootstrap();
+    await waitFor(() => expect(currentPath()).toContain(`/automation_management/${deviceId}`));
+    expect(siteOf("new-build").primary).toMatchObject({ deviceId, registered: true, roomId: "living-room" });
+    expect(service.requests(FIX)).toHaveLength(fixes);
+    expect(screen.queryAllByText("Project is setup!")).toHaveLength(texts);
+  });
+
+  it("takes the controller out of its room after a failure, and keeps the choices", async () => {
+    service.refuse(BOOTSTRAP);
+    await start();
+    await screen.findByText("Error while trying to setup the project.");
+    await waitFor(() => expect(screen.getByText("SET UP")).toBeEnabled());
+    expect(service.bodies(MOVE)).toMatchObject([{ roomId: "living-room" }, { roomId: "unassigned", ids: ["new-build-main"] }]);
+    expect(screen.getByLabelText("Room")).toHaveValue("Living Room");
+  });
+
+  it("sets nothing up when the repair fails", async () => {
+    service.refuse(FIX);
+    await start("ORRIN");
+    await screen.findByText("Error while trying to fix project.");
+    await waitFor(() => expect(screen.queryByText(DIALOG)).toBeNull());
+    expect(service.requests(MOVE)).toEqual([]);
+  });
+
+  it("leads to the activities after warnings, and leaves the user there", async () => {
+    service.answer(BOOTSTRAP, { executionStatus: "PARTIAL", directorDeviceId: 12 });
+    const release = service.hold("POST /v1/keystead/patch");
+    const { user } = await start();
+    await screen.findByText("Error occurred during setup.");
+    await user.keyboard("{Escape}");
+    await clickWhenOpen(user, "GO TO DEVICE");
+    await waitFor(() => expect(screen.queryByText(DIALOG)).toBeNull());
+    release();
+    await screen.findByText("Project is setup!");
+    expect(currentPath()).toBe("/customers/ashgrove/new-build/device/new-build-main/activities");
+  });
+
+  it("takes the controller and the room that it was sent with", async () => {
+    const { goTo } = openCategory("new-build");
+    await goTo(`${categoryPath("new-build")}/configuration/set_up_project/KT/new-build-main`, { preselectedRoomId: "living-room" });
+    await screen.findByText("Primary Controller");
+    await waitFor(() => expect(screen.getByText("SET UP")).toBeEnabled());
+  });
+
+  it("never sets up a preselected controller of the other brand", async () => {
+    await chooseRoom(open("KT/new-build-second").user);
+    await passTime(1000);
+    expect(screen.getByText("SET UP")).toBeDisabled();
+  });
+
+  it.each([
+    { site: "manor", prepare: () => {}, text: "Project already exists" },
+    { site: "new-build", prepare: () => service.world.devices.delete("new-build-main"), text: "No Devices Found" },
+    { site: "new-build", prepare: () => service.refuse("GET /v1/automation/controllers"), text: "Error loading controllers" },
+  ])("shows no form but: $text", async ({ site, prepare, text }) => {
+    prepare();
+    open("KT", site);
+    await screen.findByText(text);
+    expect(screen.queryByText("SET UP")).toBeNull();
+  });
+
+  it("asks once for the address of a location without coordinates", async () => {
+    Object.assign(service.world.locations.get("new-build") ?? {}, { geometry: { lat: 0, lng: 0 } });
+    const { user } = open();
+    await screen.findByText("Missing a verified address");
+    await user.keyboard("{Escape}");
+    await chooseRoom(user);
+    expect(screen.queryByText("Missing a verified address")).toBeNull();
+    expect(screen.getByText("SET UP")).toBeDisabled();
+  });
+});
+
+describe("the older set-up page", () => {
+  async function start(type: string, controller: string) {
+    const { user } = openCategory("new-build", `control-automation/automation-project-settings?projectType=${type}`);
+    await user.click(await screen.findByLabelText(controller));
+    expect(screen.getByText("Set Up And Register")).toBeDisabled();
+    await chooseRoom(user);
+    await clickWhenOpen(user, "Set Up And Register");
+    return user;
+  }
+
+  it("sets up the chosen controller and shows its details and credentials", async () => {
+    await registerAsNew(await start("keystead", "New Build controller"));
+    await finishBootstrap();
+    await screen.findByText("Primary controller details");
+    expect(await screen.findByLabelText("Setup Username")).toHaveValue("new-build@setup.keystead.example");
+    expect(screen.queryByText("Set Up And Register")).toBeNull();
+    expect(siteOf("new-build").primary).toMatchObject({ registered: true, roomId: "living-room" });
+    expect(service.requests("GET /v1/keystead/items")[0].query).toMatchObject({ query: '{"type":{"$eq":2}}', fields: "id" });
+  });
+
+  it("goes on from the remains of a project only when they have been cleared", async () => {
+    const stopRefusing = service.refuse("POST /v1/keystead/clearproject");
+    const user = await start("ORRIN", "Orrin amplifier");
+    await confirmClearing(user);
+    await screen.findByText("Unknown error occurred trying to clear the project. Please try again");
+    expect(screen.queryByText(DIALOG)).toBeNull();
+    stopRefusing();
+    await clickWhenOpen(user, "Set Up And Register");
+    await confirmClearing(user);
+    await screen.findByText(DIALOG);
+  });
+
+  it("sets nothing up that could not be moved into its room", async () => {
+    service.refuse(MOVE);
+    await registerAsNew(await start("KT", "New Build controller"));
+    await screen.findByText("Error while trying to move devices to Living Room.");
+    await waitFor(() => expect(screen.getByText("Set Up And Register")).toBeEnabled());
+    expect(service.requests(BOOTSTRAP)).toEqual([]);
+  });
+
+  it("does not take a failed read for a location without controllers", async () => {
+    service.refuse("GET /v1/automation/controllers");
+    openCategory("new-build", "control-automation/automation-project-settings?projectType=KT");
+    await screen.findByText("Unable to retrieve automation controller information");
+    expect(screen.queryByText("No Devices Found")).toBeNull();
+  });
+
+  it("starts on the device that the route names, without credentials once the customer is invited", async () => {
+    const path = "/customers/ashgrove/cottage/cottage-main";
+    openScreens([{ path: "/customers/:customerId/:locationId/:deviceId", element: <AutomationProjectSetupPage /> }], { path });
+    await screen.findByLabelText("To unregister, you must first cancel the pending handoff.");
+    await screen.findByText("Cottage controller");
+    expect(screen.queryByText(/^Temporary Project Credentials|^Set Up And Register/)).toBeNull();
+  });
+});

@@ -1,0 +1,37 @@
+import Paper from "@mui/material/Paper";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { SwitchLine } from "../controls/SwitchLine";
+import type { ZoneRules } from "../zones/zoneRecords";
+import { useSmartTrackingHomePosition } from "./useSmartTrackingHomePosition";
+
+export function SmartTrackingHomePositionCard() {
+  const { read, smartTrackingHomePosition, setPTZLockData } = useSmartTrackingHomePosition();
+  return (
+    <Paper variant="outlined" sx={{ p: 3 }}>
+      <SwitchLine
+        title="Smart Tracking Home Position"
+        value={smartTrackingHomePosition}
+        disabled={!read.currentData}
+        onChange={setPTZLockData}
+      >
+        Set as home position for Smart Tracking
+      </SwitchLine>
+      <WaitOrFailure read={read} text="The home position could not be read." wait={null} />
+    </Paper>
+  );
+}
+
+export function PtzSmartTrackingCard({ rules, update }: { rules?: ZoneRules; update(changes: ZoneRules): unknown }) {
+  return (
+    <Paper variant="outlined" sx={{ p: 3 }}>
+      <SwitchLine
+        title="PTZ Smart Tracking"
+        value={rules?.ptzSmartTracking}
+        disabled={!rules}
+        onChange={(ptzSmartTracking) => update({ ptzSmartTracking })}
+      >
+        Must be set to active to enable automatic object detection
+      </SwitchLine>
+    </Paper>
+  );
+}

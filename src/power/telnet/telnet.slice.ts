@@ -1,0 +1,24 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+
+/** `unencryptedApi` is true while the unit takes commands over telnet. */
+type TelnetRecord = { deviceId: string; unencryptedApi?: boolean };
+
+const telnetApi = api.enhanceEndpoints({ addTagTypes: ["voltaroTelnetV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getVoltaroTelnetV1: build.query<TelnetRecord, { deviceId: string }>({
+      query: get("v1/voltaro/telnet"),
+      providesTags: ["voltaroTelnetV1"],
+    }),
+    putVoltaroTelnetV1: build.mutation<ServiceAnswer, Required<TelnetRecord>>({
+      query: put("v1/voltaro/telnet"),
+      invalidatesTags: ["voltaroTelnetV1"],
+    }),
+  }),
+});
+
+export const { useGetVoltaroTelnetV1Query, usePutVoltaroTelnetV1Mutation } = telnetApi;
+
+export const storedTelnet = (deviceId: string) => storedRecord(telnetApi.endpoints.getVoltaroTelnetV1, { deviceId });

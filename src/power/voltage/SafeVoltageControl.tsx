@@ -1,0 +1,63 @@
+import CircularProgress from "@mui/material/CircularProgress";
+import Switch from "@mui/material/Switch";
+import { useDevice } from "~/device-page/DeviceContext";
+import { TextField } from "~/ui/form/TextField";
+import { SafeVoltageDialog } from "./SafeVoltageDialog";
+import { useSafeVoltageControl } from "./useSafeVoltageControl";
+import { NO_VOLTAGE_SELECTED, SAFE_VOLTAGE_DISABLED, shownInputVoltage } from "./voltageRanges";
+
+type Control = ReturnType<typeof useSafeVoltageControl>;
+
+export function SafeVoltageControl({ deviceId, areOutletsDisabled = false }: { deviceId: string; areOutletsDisabled?: boolean }) {
+  const { connectionState, international } = useDevice();
+  const control = useSafeVoltageControl(deviceId);
+  if (!connectionState || control.isBusy) return <CircularProgress size={28} aria-label="Loading" data-testid="progress" />;
+  return (
+    <>
+      {international ? <InputVoltageSelect {...{ control, areOutletsDisabled }} /> : <SafeVoltageSwitch control={control} />}
+      {control.question && <SafeVoltageDialog question={control.question} onClose={control.closeDialog} />}
+    </>
+  );
+}
+
+function SafeVoltageSwitch({ control }: { control: Control }) {
+  return (
+    <Switch
+      data-testid="SafeVoltage-Switch"
+      checked={Boolean(control.safeVoltage.safeVoltageControl)}
+      disabled={control.isDisabled}
+      onChange={(_, isOn) => control.handleSwitchToggle(isOn)}
+      slotProps={{ input: { "aria-label": "Safe Voltage" } }}
+    />
+  );
+}
+
+function InputVoltageSelect({ control, areOutletsDisabled }: { control: Control; areOutletsDisabled: boolean }) {
+  const { ranges = [] } = useDevice();
+  const shown = shownInputVoltage(control.safeVoltage);
+  const voltages = ranges
+    .filter(({ nominalVoltage }) => nominalVoltage !== 0)
+    .map(({ nominalVoltage, safeVoltage: { max } }) => ({
+      value: nominalVoltage,
+      label: `${max[0]}V - ${max[1]}V`,
+      disabled: areOutletsDisabled,
+    }));
+  const options = [
+    ...voltages,
+    { value: SAFE_VOLTAGE_DISABLED, label: "Disabled" },
+    ...(shown === NO_VOLTAGE_SELECTED ? [{ value: NO_VOLTAGE_SELECTED, label: "No Voltage Selected" }] : []),
+  ];
+  return (
+    <TextField
+      select
+      native={false}
+      data-testid="SafeVoltage-Select"
+      options={options}
+      value={shown}
+      disabled={control.isDisabled}
+      onChange={(event) => control.handleSelectChange(Number(event.target.value))}
+      slotProps={{ htmlInput: { "aria-label": "Input voltage" } }}
+      sx={{ width: 200 }}
+    />
+  );
+}

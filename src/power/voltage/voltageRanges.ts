@@ -1,0 +1,48 @@
+/** `max` holds the lowest and the highest acceptable value. */
+export type Band = { max: [low: number, high: number]; units: string };
+
+/** The entry whose `nominalVoltage` is 0 is the fallback, and no choice. */
+export type NominalVoltageRange = { nominalVoltage: number; safeVoltage: Band; current: Band; power: Band };
+
+/** `safeVoltageValue` is the chosen nominal voltage. */
+export type SafeVoltage = { safeVoltageControl?: boolean; safeVoltageValue?: number };
+
+export type ThresholdName = "voltage" | "power" | "current";
+
+/** The bands outside which a unit is reported as limited. `setPowerType` notifies when it runs on battery. */
+export type PowerThresholds = Record<`${ThresholdName}${"Under" | "Over"}`, number> &
+  Record<`setSafe${Capitalize<ThresholdName>}` | "setPowerType", boolean> &
+  Record<`${ThresholdName}Unit`, string>;
+
+export const SAFE_VOLTAGE_DISABLED = -1;
+export const NO_VOLTAGE_SELECTED = -2;
+
+export function shownInputVoltage({ safeVoltageControl, safeVoltageValue = NO_VOLTAGE_SELECTED }: SafeVoltage) {
+  if (!safeVoltageControl) return SAFE_VOLTAGE_DISABLED;
+  return safeVoltageValue < 0 ? NO_VOLTAGE_SELECTED : safeVoltageValue;
+}
+
+export const rangeOf = (ranges: NominalVoltageRange[], volts: number | undefined) =>
+  ranges.find(({ nominalVoltage }) => nominalVoltage === volts);
+
+/** The limits to which a change of the input voltage sets the thresholds back. */
+export function fullBands({ safeVoltage, current, power }: NominalVoltageRange) {
+  const [voltageUnder, voltageOver] = safeVoltage.max;
+  const [currentUnder, currentOver] = current.max;
+  const [powerUnder, powerOver] = power.max;
+  return { voltageUnder, voltageOver, currentUnder, currentOver, powerUnder, powerOver };
+}
+
+type Unit = SafeVoltage & { international?: boolean; ranges: NominalVoltageRange[] };
+
+/** The range that bounds the thresholds. */
+export function chosenRange({ international, ranges, safeVoltageControl, safeVoltageValue }: Unit, isNewerLayout: boolean) {
+  if (!international) return ranges.at(0);
+  return isNewerLayout && !safeVoltageControl ? ranges.at(3) : rangeOf(ranges, safeVoltageValue);
+}
+
+export function inputVoltageText(isEnabled: boolean, range: NominalVoltageRange | undefined) {
+  if (!isEnabled) return "Input Voltage: Disabled";
+  const [low, high] = range?.safeVoltage.max ?? [-1, -1];
+  return low === -1 && high === -1 ? "Input Voltage: Enabled" : `Input Voltage: Enabled at ${low}v - ${high}v`;
+}
