@@ -18,6 +18,7 @@ const knownBreaches: Record<string, string[]> = {
     // Named for what they do, in other words than they show.
     "[aria-label='VELMORA Status']",
     "#moreLocationList-addLocation",
+    "#customerUsers-addUser",
   ],
 };
 

@@ -27,6 +27,7 @@ export const localSettings = parseSettings(localSettingsText);
 
 const OPEN_PATHS =
   /^\/api\/v1\/(users\/(login|login-sso|mfasendtoken|mfaverifytoken|accepttermsofservice|forgotpassword|forgotpasswordcomplete|activate)|companies\/signup(confirm)?|termsofservice|privacypolicy)$/;
+const TOKEN_ONLY_PATHS = ["/api/v1/drivers/read/sse", "/api/v1/drivers/write"];
 
 type Options = { clock?: Clock; onLetter?: (letter: Letter) => void; onFault?: (fault: string) => void };
 
@@ -56,7 +57,8 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
     return next();
   });
   app.use("/api/*", async (call, next) => {
-    if (call.req.header("X-API-KEY") !== localSettings.X_API_KEY) throw new Refusal(403, "The API key is missing or wrong.");
+    const needsKey = !TOKEN_ONLY_PATHS.includes(call.req.path);
+    if (needsKey && call.req.header("X-API-KEY") !== localSettings.X_API_KEY) throw new Refusal(403, "The API key is missing or wrong.");
     if (OPEN_PATHS.test(call.req.path)) return next();
     const session = world.sessions.get(call.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1] ?? "");
     const user = session && world.users.get(session.userId);

@@ -12,7 +12,7 @@ export function localServicePlugin(): Plugin {
     const { createLocalService } = (await vite.ssrLoadModule("/local-service/service.ts")) as ServiceModule;
     if (running?.create !== createLocalService) {
       const service = createLocalService({
-        onLetter: ({ to, subject, code, link }) => console.log(`\n  To ${to}: ${subject}  ${code ?? `${pageAddress(vite)}#${link}`}\n`),
+        onLetter: ({ to, subject, code, link }) => console.log(`\n  To ${to}: ${subject}  ${code ?? linkAddress(vite, link)}\n`),
       });
       running?.service.close();
       running = { create: createLocalService, service };
@@ -21,6 +21,9 @@ export function localServicePlugin(): Plugin {
   }
 
   const pageAddress = (vite: ViteDevServer) => vite.resolvedUrls?.local[0] ?? "/";
+
+  /** A link is a page of the application, unless it is a whole address. */
+  const linkAddress = (vite: ViteDevServer, link = "") => (URL.canParse(link) ? link : `${pageAddress(vite)}#${link}`);
 
   async function printHints(vite: ViteDevServer) {
     const hints = (await currentService(vite)).hints();

@@ -23,7 +23,7 @@ export function encodeVideo(filterGraph, { codec, rate, kilobits, file }) {
 const RATE = 25;
 const box = (x, y, height, colour) => `drawbox=x=${x}:y=${y}:w=160:h=${height}:t=fill:c=${colour}`;
 
-// Four bars, a corner that changes colour every second, and a running square. e2e/liveVideo.e2e.ts looks for these colours,
+// Four bars, a corner that changes colour every second, and a running square. e2e/testPicture.ts looks for these colours,
 // which stop short of full strength so that a wrong conversion is not hidden by clamping.
 const TEST_PICTURE = [
   `color=0x282828:s=640x480:r=${RATE}`,

@@ -1,13 +1,11 @@
 import { screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect } from "vitest";
-import type { RenderOptions } from "./render";
 import { openWorkspace } from "./workspace";
 
 export const categoryPath = (locationId: string, page = "control-automation") => `/customers/ashgrove/${locationId}/categories/${page}`;
 
-export const openCategory = (locationId: string, page?: string, options?: Omit<RenderOptions, "path">) =>
-  openWorkspace(categoryPath(locationId, page), options);
+export const openCategory = (locationId: string, page?: string) => openWorkspace(categoryPath(locationId, page));
 
 /** Clicks the button or link with this text, the first unless told otherwise, as soon as the reads behind it let it be used. */
 export async function clickWhenOpen(user: UserEvent, text: string, index = 0) {

@@ -3,6 +3,7 @@ import { cleanup, configure } from "@testing-library/react";
 import { afterEach, beforeEach, expect, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { queryClient } from "~/services/queryClient";
+import { removeRetryPolicy } from "~/services/retryPolicy";
 import { API_RESET, store } from "~/services/store";
 import "./endpointClashes";
 import "./phoneShell";
@@ -44,6 +45,7 @@ afterEach(() => {
   cleanup();
   store.dispatch(API_RESET);
   queryClient.clear();
+  removeRetryPolicy();
   vi.useRealTimers();
   expect(resetService(), "faults of the local service").toEqual([]);
 });

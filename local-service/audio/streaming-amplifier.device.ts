@@ -16,7 +16,11 @@ export default {
   class: "VELMORA",
   firmware: "3.4.3",
   widgets: [
-    detailsTab(detailsCard(), { type: "ORRIN_IO", title: "Inputs & Outputs", options: [{ hasZones: true, hasOutputs: true, hasAccessories: true }] }),
+    detailsTab(detailsCard(), {
+      type: "ORRIN_IO",
+      title: "Inputs & Outputs",
+      options: [{ hasZones: true, hasOutputs: true, hasAccessories: true }],
+    }),
     configureTab(
       { type: "OUTPUTS_INPUTS_LINK", title: "Outputs & Inputs" },
       { type: "ORRIN_TRIGGERS_LINK", title: "Triggers" },
@@ -29,7 +33,13 @@ export default {
         type: "ORRIN_DEVICE_SETTING",
         title: "Standby",
         options: [
-          { settingName: "standbyDelay", description: "Rest after silence", valueType: "list", valueLabel: "After", valueMetaData: standbyDelays },
+          {
+            settingName: "standbyDelay",
+            description: "Rest after silence",
+            valueType: "list",
+            valueLabel: "After",
+            valueMetaData: standbyDelays,
+          },
         ],
       },
     ),

@@ -29,7 +29,15 @@ const factoryInputs = (): Required<OrrinInputSettings> => ({
     ],
   },
   inputs: [
-    { name: "Turntable", currentBindingId: 3001, bindings: [{ id: 3001, class: "STEREO" }], metadata: editable, gain: 3, delay: 0, mode: 1 },
+    {
+      name: "Turntable",
+      currentBindingId: 3001,
+      bindings: [{ id: 3001, class: "STEREO" }],
+      metadata: editable,
+      gain: 3,
+      delay: 0,
+      mode: 1,
+    },
     {
       name: "",
       bindings: [
@@ -50,7 +58,12 @@ const factoryInputs = (): Required<OrrinInputSettings> => ({
       arc: { currentValue: 0, options: ["Auto", "ARC", "eARC"].map((label, value) => ({ value, label })) },
       cec: true,
     },
-    { name: "Lounge", currentBindingId: 3005, bindings: [{ id: 3005, class: "driver-airplay2.ktz" }], metadata: { name: { readOnly: false } } },
+    {
+      name: "Lounge",
+      currentBindingId: 3005,
+      bindings: [{ id: 3005, class: "driver-airplay2.ktz" }],
+      metadata: { name: { readOnly: false } },
+    },
   ],
 });
 

@@ -29,8 +29,14 @@ export default function streamingIoRoutes(routes: Routes, world: World) {
     return ok(call, {
       summaryGroups: [
         { title: "Sources", items: inputs.map(({ name, type, state }) => ({ title: name, prefix: type, isActive: state === "Playing" })) },
-        { title: "Listening", items: zones.map(({ label, roomName, state }) => ({ title: label, prefix: roomName, isActive: state === "On" })) },
-        { title: "Triggers", items: amplifier.triggers.map(({ assignment }, n) => ({ title: `Trigger ${n + 1}`, isActive: assignment > 0 })) },
+        {
+          title: "Listening",
+          items: zones.map(({ label, roomName, state }) => ({ title: label, prefix: roomName, isActive: state === "On" })),
+        },
+        {
+          title: "Triggers",
+          items: amplifier.triggers.map(({ assignment }, n) => ({ title: `Trigger ${n + 1}`, isActive: assignment > 0 })),
+        },
       ],
       zones,
       outputs: zones.map(({ roomId, roomName, volume }) => ({ roomId, roomName, currentInput, volume })),

@@ -1,5 +1,6 @@
 import type { AutomationAccount } from "~/services/slices/accountsAutomationV2.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
+import { offerMailLink, staleLink } from "../outside/mailLinks";
 import { locationsOf, ownCustomer, ownLocation } from "../records";
 import type { World } from "../world";
 import { type AutomationSite, automationSiteOf } from "./automationSites";
@@ -38,7 +39,9 @@ export default function automationAccountRoutes(routes: Routes, world: World) {
     const { locationId, customerId } = call.req.query();
     if (locationId || !customerId) return ok(call, automationAccount(siteAt(call, locationId)));
     const sites = locationsOf(world, ownCustomer(call, world, customerId).customerId).map((one) => automationSiteOf(world, one.locationId));
-    return ok(call, { accounts: sites.filter((site) => site.account && !site.isManagedElsewhere).map(automationAccount) });
+    return ok(call, {
+      accounts: sites.filter((site) => site.account && !site.isManagedElsewhere).map((site) => automationAccount(site).account),
+    });
   });
 
   routes.patch("/v1/accounts/automation/:locationId", async (call) => {
@@ -53,9 +56,14 @@ export default function automationAccountRoutes(routes: Routes, world: World) {
     if (!email) throw new Refusal(400, "An e-mail address is required.");
     if (!account.registeredController) throw new Refusal(409, "The controller must be registered first.");
     if (account.handoff) throw new Refusal(409, "The customer has already been invited.");
-    Object.assign(inviteCustomer(site, email), { preselectedSubscription });
+    const handoff = Object.assign(inviteCustomer(site, email), { preselectedSubscription });
     account.excludeAssist = excludeAssist;
-    world.send({ to: email, subject: "Take control of your system" });
+    const link = offerMailLink(call, world, () => {
+      if (account.handoff !== handoff || Date.parse(handoff.approxExpiry) < world.clock.now()) throw staleLink();
+      handoff.status = "COMPLETE";
+      return "The system is yours.";
+    });
+    world.send({ to: email, subject: "Take control of your system", link });
     return ok(call);
   });
 

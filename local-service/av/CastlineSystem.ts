@@ -1,6 +1,7 @@
 import type { CastlineSystemRecord } from "~/av/controller/castlineRecords";
 import type { EndpointAssociations, EndpointKind } from "~/av/endpoints/castlineEndpoint";
 import { type Call, Refusal } from "../answers";
+import { newZoneSettings } from "../audio/amplifierZones";
 import { isConnected, reachableDevice } from "../records";
 import { type Device, stateById, type World } from "../world";
 import { factoryEndpoint, type GroupPlan, groupPlans } from "./factoryEndpoints";
@@ -104,7 +105,10 @@ export class CastlineSystem {
     for (const zone of zones.slice(zoneconfig.length)) {
       this.removeEndpoints([zone, this.endpoint("audio_rx", zone.associations.audio_rx)]);
     }
-    for (let n = zones.length; n < zoneconfig.length; n++) this.addGroup(unit, { side: "rx", name: `Zone ${n + 1}`, families: ["audio"] });
+    for (let n = zones.length; n < zoneconfig.length; n++) {
+      this.addGroup(unit, { side: "rx", name: `Zone ${n + 1}`, families: ["audio"] });
+      Object.assign(this.endpointsOf(unit, "audio_rx")[n].settings, newZoneSettings(zoneconfig[n]));
+    }
     unit.settings.zoneconfig = zoneconfig;
   }
 

@@ -43,6 +43,10 @@ export function windowPosition(world: World, deviceId: string, ptzId: number): W
   return { ptzId, posX: moved(posX, paceX), posY: moved(posY, paceY) };
 }
 
+export function pointCamera(world: World, deviceId: string, { posX, posY }: Omit<WindowPosition, "ptzId">) {
+  Object.assign(ptzWindow(world, deviceId, HEAD), { posX, posY, paceX: 0, paceY: 0 });
+}
+
 export default function ptzRoutes(routes: Routes, world: World) {
   routes.post("/v1/oculin/ptz", async (call) => {
     const { device, camera, body } = await toldCamera(call, world);

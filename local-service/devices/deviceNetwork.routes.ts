@@ -15,8 +15,6 @@ function networkInterface({ macAddress, lanAddress }: Device) {
 /** What a device has been told, over what it came with. `interfaces` is by MAC address. */
 export const networkChangesOf = stateById(() => ({ settings: {}, interfaces: new Map<string, object>() }));
 
-export { wanPortsOf } from "../network/routerWans";
-
 const managedAccessPoints = (world: World, locationId = "") =>
   devicesAt(world, locationId).filter(({ platform }) => platform === "SkylaneNetworksWAP");
 

@@ -1,4 +1,5 @@
 import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance, tab } from "../widgetNodes";
+import { routerNetworkNodes } from "../wifi/device/wirelessNodes";
 import type { DeviceRecord } from "../world";
 
 /** A router with the site's agent inside. */
@@ -11,6 +12,11 @@ export default {
   firmware: "2.1.8",
   appVersions: { VelmoraPro: "7.2.0" },
   hasWebConnectEnabled: true,
+  webConnectDetails: [
+    { protocol: "HTTPS", port: 443 },
+    { protocol: "SSH", port: 22 },
+    { protocol: "RDP", port: 3389 },
+  ],
   widgets: [
     detailsTab(detailsCard("/v1/router/status", "/v1/devices/autorebootschedule"), {
       type: "DEVICE_WIRELESS_CLIENTS",
@@ -21,6 +27,7 @@ export default {
       { type: "INTERNET_TEST_HISTORY", title: "Internet Test History", sources: ["/v1/router/usage"] },
     ]),
     configureTab(
+      ...routerNetworkNodes,
       { type: "WAN_SETTINGS_LINK", title: "WAN Settings" },
       { type: "ADVANCED_WAN_SETTINGS_LINK", title: "Advanced WAN Settings" },
       { type: "LAN_SETTINGS_LINK", title: "Configure LAN Settings" },

@@ -1,5 +1,5 @@
 import type { WanPortSettings } from "~/network/routers/wan/wanSettings";
-import { stateById } from "../world";
+import { type Device, stateById, type World } from "../world";
 
 export type Wan = WanPortSettings & { status: string; dnsMode: string };
 
@@ -41,3 +41,20 @@ export function factoryWan(position: number): Wan {
 }
 
 export const wanPortsOf = stateById(() => [factoryWan(0), factoryWan(1)]);
+
+/** The WANs as the port configuration tells of them; only a router has any. */
+export function wanPortConfig(world: World, { deviceId, type, macAddress }: Device) {
+  if (!type.startsWith("ROUTER")) return [];
+  return wanPortsOf(world, deviceId).map(({ interface: port, name, speed }, position) => {
+    const mac = `${macAddress.slice(0, -2)}F${position}`;
+    return { interface: port, name, mac, isUp: true, actualSpeed: "1G FULL", setSpeed: speed, duplex: "FULL" };
+  });
+}
+
+/** The port configuration names them by position. */
+export function changeWanPorts(world: World, deviceId: string, sent: { name?: string; setSpeed?: string }[] = []) {
+  wanPortsOf(world, deviceId).forEach((wan, position) => {
+    const { name = wan.name, setSpeed: speed = wan.speed } = sent[position] ?? {};
+    Object.assign(wan, { name, speed });
+  });
+}

@@ -1,7 +1,8 @@
-import type { NetworkPort } from "~/network/ports/NetworkPort";
+import type { NetworkPort, PortConfig } from "~/network/ports/NetworkPort";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import type { Device, World } from "../world";
+import { changeWanPorts, wanPortConfig } from "./routerWans";
 import { isUnpowered } from "./switchPoe.routes";
 import { attachedDevices, switchPortsOf } from "./switchPorts";
 
@@ -14,13 +15,14 @@ export default function switchPortRoutes(routes: Routes, world: World) {
     return port;
   }
 
-  function portConfig({ deviceId }: Device) {
+  function portConfig(device: Device) {
+    const { deviceId } = device;
     const lanPorts = switchPortsOf(world, deviceId).map((port, index): NetworkPort => {
       const { seen: _seen, assigned: _assigned, ...fields } = port;
       const isUp = port.isUp && !isUnpowered(world, deviceId, index + 1);
       return { ...fields, isUp, actualSpeed: isUp ? port.actualSpeed : "NOT CONNECTED", portDevices: attachedDevices(port) };
     });
-    return { deviceId, lanPorts, wanPorts: [], dateTime: world.clock.isoNow() };
+    return { deviceId, lanPorts, wanPorts: wanPortConfig(world, device), dateTime: world.clock.isoNow() };
   }
 
   routes.get("/v1/networking/portconfig", (call) => ok(call, portConfig(reachableDevice(call, world, call.req.query("deviceId")))));
@@ -32,8 +34,9 @@ export default function switchPortRoutes(routes: Routes, world: World) {
 
   // Its callers send whole rows or a few fields; what can't be set is passed over.
   routes.put("/v1/networking/portconfig", async (call) => {
-    const { deviceId, lanPorts = [] } = await call.req.json<{ deviceId: string; lanPorts?: NetworkPort[] }>();
+    const { deviceId, lanPorts = [], wanPorts } = await call.req.json<PortConfig & { deviceId: string }>();
     const ports = portsOf(call, deviceId);
+    changeWanPorts(world, deviceId, wanPorts);
     lanPorts.forEach((sent, index) => {
       const port = sent.interface ? findPort(call, deviceId, sent.interface) : ports[index];
       if (port && sent.name !== undefined) port.name = sent.name;

@@ -1,4 +1,4 @@
-import { activitiesAndNotes, detailsCard, detailsTab } from "../widgetNodes";
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -9,7 +9,12 @@ export default {
   class: "VELMORA",
   firmware: "1.0.3",
   isFaceplate: true,
-  attachedPdus: 1,
+  isIntegrated: true,
+  attachedPdus: 2,
   canReboot: false,
-  widgets: [detailsTab(detailsCard()), ...activitiesAndNotes],
+  widgets: [
+    detailsTab(detailsCard(), { type: "FACEPLATE_ATTACHED_UNITS", title: "Attached Power Units" }),
+    configureTab({ type: "LED_BRIGHTNESS", title: "LED Brightness" }, { type: "BUTTONS_CONFIGURATION", title: "Buttons Configuration" }),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

@@ -11,6 +11,8 @@ import {
   schedules,
 } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
+import { temperatureActions, unitSettings } from "./powerWidgets";
+import { domesticRanges } from "./voltageRanges";
 
 export default {
   name: "Rack power",
@@ -21,16 +23,20 @@ export default {
   firmware: "2.8.0",
   hasUps: false,
   international: false,
+  ranges: domesticRanges,
+  safeVoltageControl: true,
+  safeVoltageValue: 120,
   isDeviceConfigSupported: true,
   hasWebConnectEnabled: true,
   widgets: [
-    detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
+    detailsTab(detailsCard("/v1/voltaro/status"), outletControls, temperatureActions),
     configureTab(
       outletOptionsLink,
       { type: "CONFIGURE_TIME_SETTINGS", title: "Configure Time Settings" },
       { type: "NETWORK_INTERFACES_LINK", title: "Network Interfaces" },
       { type: "BACKUP_RESTORE_LINK" },
       ipSettingsLink,
+      ...unitSettings,
       schedules,
       autoRebootSection,
       maintenance,

@@ -1,6 +1,8 @@
 import type { Device, World } from "../world";
 import { autoRebootReadings } from "./autoReboot.routes";
 import { outletReadings } from "./outlets";
+import { temperatureSensorsOf } from "./temperatureSensors.routes";
+import { safeVoltageOf, thresholdsOf } from "./voltage.routes";
 
 /** What a power unit's status tells the tiles of its details card. Current and voltage are in tenths. */
 export function powerReadings(world: World, unit: Device) {
@@ -8,13 +10,16 @@ export function powerReadings(world: World, unit: Device) {
   const watts = outletReadings(world, unit).outletPower.reduce((sum, outlet) => sum + outlet, 0);
   const voltageValue = international ? 2306 : 1204;
   const battery = { batteryCharge: "96%", batteryLoad: "21%", batteryRunTime: 42, batteryHealth: "Good" };
-  const sensors = { accessories: [{ sensor1: 274, sensor2: 215 }] };
+  const { sensor1, sensor2 } = temperatureSensorsOf(world, unit.deviceId);
+  const { setSafeVoltage, voltageUnder, voltageOver } = thresholdsOf(world, unit.deviceId);
   return {
     powerValue: watts,
     currentValue: Math.round((100 * watts) / voltageValue),
     voltageValue,
-    voltageStatus: false,
+    voltageStatus: setSafeVoltage && (voltageValue / 10 < voltageUnder || voltageValue / 10 > voltageOver),
+    accessories: [{ sensor1, sensor2 }],
+    ...safeVoltageOf(unit),
     ...autoRebootReadings(world, unit.deviceId),
-    ...(hasUps ? battery : sensors),
+    ...(hasUps ? battery : {}),
   };
 }

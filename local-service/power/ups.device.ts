@@ -11,6 +11,8 @@ import {
   schedules,
 } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
+import { temperatureActions, unitSettings, upsSettings } from "./powerWidgets";
+import { internationalRanges } from "./voltageRanges";
 
 /** An international power unit with a battery. */
 export default {
@@ -24,9 +26,14 @@ export default {
   international: true,
   safeVoltageControl: true,
   safeVoltageValue: 230,
+  ranges: internationalRanges,
+  batteryTimeHours: 9600,
+  upsTimeHours: 27_000,
+  powerFailCount: 3,
+  totalDcTimeMinutes: 47,
   widgets: [
-    detailsTab(detailsCard("/v1/voltaro/status"), outletControls),
-    configureTab(outletOptionsLink, ipSettingsLink, schedules, autoRebootSection, maintenance),
+    detailsTab(detailsCard("/v1/voltaro/status"), outletControls, { type: "UPS_DETAILS", title: "UPS Details" }, temperatureActions),
+    configureTab(outletOptionsLink, ipSettingsLink, ...unitSettings, upsSettings, schedules, autoRebootSection, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

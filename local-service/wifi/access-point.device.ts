@@ -1,5 +1,6 @@
 import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
+import { accessPointNetworkNodes } from "./device/wirelessNodes";
 
 export default {
   name: "Lobby access point",
@@ -21,10 +22,10 @@ export default {
   widgets: [
     detailsTab(
       detailsCard("/v1/wap/status"),
-      { type: "NETWORK_TRAFFIC_CHART", title: "Traffic" },
+      { type: "NETWORK_TRAFFIC_CHART", title: "Traffic", sources: ["/v1/wap/throughput"] },
       { type: "DEVICE_WIRELESS_CLIENTS", title: "Wireless Clients" },
     ),
-    configureTab({ type: "CONFIGURE_WIRELESS_NETWORK_BREVIK_WAP_V2", title: "Wireless Networks" }, ipSettingsLink, maintenance),
+    configureTab(...accessPointNetworkNodes, ipSettingsLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -11,7 +11,7 @@ export type SettingOption<Value = number> = { value: Value; label: ReactNode; di
 type SelectProps<Value> = Omit<TextFieldProps, "options" | "value" | "onChange"> & {
   options: readonly SettingOption<Value>[];
   value: Value | undefined;
-  onChange(value: Value): void;
+  onChange(value: NoInfer<Value>): void;
   width?: number;
 };
 

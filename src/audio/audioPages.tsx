@@ -7,6 +7,11 @@ const SourceSetupPage = lazyScreen(() => import("./sources/SourceSetupPage"), "S
 const SourceDspSettingsPage = lazyScreen(() => import("./source-dsp/SourceDspSettingsPage"), "SourceDspSettingsPage");
 const SplDataReadRatePage = lazyScreen(() => import("./spl/SplDataReadRatePage"), "SplDataReadRatePage");
 const DeviceCredentialsPage = lazyScreen(() => import("./credentials/DeviceCredentialsPage"), "DeviceCredentialsPage");
+const OutputsAndInputsPage = lazyScreen(() => import("./streaming-amplifier/OutputsAndInputsPage"), "OutputsAndInputsPage");
+const TriggersPage = lazyScreen(() => import("./streaming-amplifier/triggers/TriggersPage"), "TriggersPage");
+const DspPresetPage = lazyScreen(() => import("./networked-amplifier/dsp-preset/DspPresetPage"), "DspPresetPage");
+const ZoneConfigurationPage = lazyScreen(() => import("./networked-amplifier/zones/ZoneConfigurationPage"), "ZoneConfigurationPage");
+const AmpZoneEditorPage = lazyScreen(() => import("./networked-amplifier/editor/AmpZoneEditorPage"), "AmpZoneEditorPage");
 
 export const audioDevicePages: RouteConfigEntry[] = [
   { path: "create-zones", element: <ZoneSetupPage /> },
@@ -15,4 +20,10 @@ export const audioDevicePages: RouteConfigEntry[] = [
   { path: "source/:sourceId/settings", element: <SourceDspSettingsPage /> },
   { path: "data-read-rate", element: <SplDataReadRatePage /> },
   { path: "aurix-credentials", element: <DeviceCredentialsPage /> },
+  { path: "inputs-outputs", element: <OutputsAndInputsPage /> },
+  { path: "triggers", element: <TriggersPage /> },
+  { path: "room-eq", element: <DspPresetPage /> },
+  { path: "zone-configuration", element: <ZoneConfigurationPage /> },
+  { path: "amp-zone", element: <AmpZoneEditorPage /> },
+  { path: "amp-zone/:zoneId", element: <AmpZoneEditorPage /> },
 ];

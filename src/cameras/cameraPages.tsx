@@ -1,4 +1,3 @@
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -19,7 +18,10 @@ const LightAlarmPage = lazyScreen(() => import("./alarms/LightAlarmPage"), "Ligh
 const LineCrossingEditorPage = lazyScreen(() => import("./zones/editors/LineCrossingEditorPage"), "LineCrossingEditorPage");
 const OlderAreasOfInterestPage = lazyScreen(() => import("./areas/OlderAreasOfInterestPage"), "OlderAreasOfInterestPage");
 const OsdSettingsPage = lazyScreen(() => import("./osd/OsdSettingsPage"), "OsdSettingsPage");
+const PtzSettingsPage = lazyScreen(() => import("./ptz/settings/PtzSettingsPage"), "PtzSettingsPage");
+const SdCardSettingsPage = lazyScreen(() => import("./sd-card/SdCardSettingsPage"), "SdCardSettingsPage");
 const VideoMaskPage = lazyScreen(() => import("./masks/VideoMaskPage"), "VideoMaskPage");
+const VideoQualityPage = lazyScreen(() => import("./video-quality/VideoQualityPage"), "VideoQualityPage");
 const VideoSettingsPage = lazyScreen(() => import("./video/VideoSettingsPage"), "VideoSettingsPage");
 
 export const cameraDevicePages: RouteConfigEntry[] = [
@@ -41,9 +43,9 @@ export const cameraDevicePages: RouteConfigEntry[] = [
   { path: "light-alarm", element: <LightAlarmPage /> },
   { path: "line-crossing/:id?", element: <LineCrossingEditorPage /> },
   { path: "osd-settings", element: <OsdSettingsPage /> },
-  { path: "ptz-settings/*", element: <NotBuiltYet title="PTZ Settings" /> },
-  { path: "sd-settings", element: <NotBuiltYet title="SD Card Settings" /> },
+  { path: "ptz-settings/*", element: <PtzSettingsPage /> },
+  { path: "sd-settings", element: <SdCardSettingsPage /> },
   { path: "video-mask", element: <VideoMaskPage /> },
-  { path: "video-quality", element: <NotBuiltYet title="Video Quality" /> },
+  { path: "video-quality", element: <VideoQualityPage /> },
   { path: "video-settings", element: <VideoSettingsPage /> },
 ];

@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from "react";
+import { type ReactNode, useEffect, useMemo, useRef } from "react";
 import { useCustomer } from "~/customers/useCustomer";
 import type { LocationIds } from "~/services/session/addresses";
 import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
@@ -16,6 +16,14 @@ export function LocationProvider({ customerId, locationId, children }: LocationI
   const locationData = currentData?.items.at(0);
   const isLocationMissing = !locationData && !isFetching;
   const { header, reloadHeader, scan, isScanning, startScan } = useLiveLocationHeader(locationId);
+
+  // The record's right to take pictures returns when the customer grants access to the cameras.
+  const isHandedOff = header?.surveillance?.isHandoffComplete;
+  const wasHandedOff = useRef(isHandedOff);
+  useEffect(() => {
+    if (wasHandedOff.current && isHandedOff === false) reloadLocationData();
+    wasHandedOff.current = isHandedOff;
+  }, [isHandedOff, reloadLocationData]);
 
   useBreadcrumbName(customerId, customerData?.name);
   useBreadcrumbName(locationId, locationData?.name);

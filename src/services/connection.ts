@@ -18,14 +18,19 @@ export function isServiceAddress(address: string): boolean {
   return [baseAddress(), getEnvironmentValue("SECONDARY_API_URL")].some((own) => own && absolute(own).origin === origin);
 }
 
+/** The access token alone, for the paths that take nothing else. */
+export function bearerHeader() {
+  const accessToken = localStorage.getItem(LocalStorageKey.accessToken);
+  return accessToken ? { Authorization: `Bearer ${accessToken}` } : undefined;
+}
+
 /** Key and tokens for a request. Device records can name any address, so only the service's own get them. */
 export function credentialHeaders(address: string): Record<string, string> {
   if (!isServiceAddress(address)) return {};
-  const accessToken = localStorage.getItem(LocalStorageKey.accessToken);
   const deviceToken = localStorage.getItem(LocalStorageKey.deviceToken);
   return {
     "X-API-KEY": getEnvironmentValue("X_API_KEY"),
-    ...(accessToken && { Authorization: `Bearer ${accessToken}` }),
+    ...bearerHeader(),
     ...(deviceToken && { "X-Device-Token": deviceToken }),
   };
 }

@@ -1,16 +1,21 @@
 import { EventSourceParserStream } from "eventsource-parser/stream";
-import { credentialHeaders, resolveAddress } from "./connection";
+import { bearerHeader, isServiceAddress, resolveAddress } from "./connection";
 import { endSessionIfExpired } from "./session/endSession";
 
 export type ServerEvent = { event?: string; data: string; id?: string };
 
 /** Server-sent events over fetch, since `EventSource` cannot send the token. Ends quietly when the signal aborts. */
-export async function* serverEvents(path: string, signal: AbortSignal): AsyncGenerator<ServerEvent> {
+export async function* serverEvents(path: string, signal: AbortSignal, onOpen?: () => void): AsyncGenerator<ServerEvent> {
   const address = resolveAddress(path);
   try {
-    const response = await fetch(address, { headers: { Accept: "text/event-stream", ...credentialHeaders(address) }, signal });
+    const response = await fetch(address, {
+      headers: { Accept: "text/event-stream", ...(isServiceAddress(address) && bearerHeader()) },
+      signal,
+    });
     if (response.status === 401) await endSessionIfExpired(address, { data: await response.json().catch(() => undefined) });
     if (!response.ok || !response.body) throw new Error(`The event stream answered ${response.status}`);
+    if (!response.headers.get("Content-Type")?.startsWith("text/event-stream")) throw new Error("The answer is no event stream");
+    onOpen?.();
 
     const events = response.body.pipeThrough(new TextDecoderStream()).pipeThrough(new EventSourceParserStream()).getReader();
     const hangUp = () => void events.cancel().catch(() => {});

@@ -3,6 +3,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useState } from "react";
+import { numberInRange, sliderRange } from "~/device-page/controls/sliderRange";
 import { WidgetSlider, type WidgetSliderProps } from "~/device-page/controls/WidgetSlider";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { type ConfigurationOption, ConfigurationOptionCard } from "./ConfigurationOptionCard";
@@ -98,7 +99,8 @@ export function MonoOrStereo({ isMono, idPrefix, onChange }: MonoProps) {
 
 type SliderProps = WidgetSliderProps & { value?: number; onChange(value: number): void };
 
-/** Merely passing through its number box writes nothing. */
+/** Merely passing through its number box writes nothing, even where the value lies outside the range. */
 export function SetupSlider({ value = 0, onChange, ...options }: SliderProps) {
-  return <WidgetSlider step={1} shiftStep={1} {...options} value={value} onChange={(next) => next !== value && onChange(next)} />;
+  const shown = numberInRange(String(value), sliderRange(options));
+  return <WidgetSlider step={1} shiftStep={1} {...options} value={value} onChange={(next) => next !== shown && onChange(next)} />;
 }

@@ -21,7 +21,9 @@ export function OutputsAndInputsPage() {
   return (
     <AudioPage page="outputs-inputs" title="Outputs & Inputs" lowerSubtitle="Adjust output and input settings">
       <Stack sx={{ gap: 3 }}>
-        {selection.error && <ReadFailure text="The output settings could not be read." isReloading={read.isFetching} onReload={read.refetch} />}
+        {selection.error && (
+          <ReadFailure text="The output settings could not be read." isReloading={read.isFetching} onReload={read.refetch} />
+        )}
         <OutputArea selection={selection} setOutput={setOutput} />
         <InputSettingsCard />
       </Stack>

@@ -1,8 +1,8 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { openApp } from "~test/openApp";
 import { siteOf } from "~test/rooms";
 import { service } from "~test/service";
-import { openWorkspace } from "~test/workspace";
 
 const STATE = "GET /v1/locations/tate-house/account-mappings/state";
 const LINK = "POST /v1/locations/tate-house/account-mappings";
@@ -10,7 +10,7 @@ const TITLE = "Location to Keystead Account Linking";
 
 function open({ mayForce = true, phone = false } = {}) {
   if (mayForce) Object.assign(service.world.users.get("dealer") ?? {}, { rights: ["canForceAccountMapping"] });
-  return openWorkspace("/customers/tate/tate-house/categories/control-automation", { phone }).user;
+  return openApp("/customers/tate/tate-house/categories/control-automation", { phone }).user;
 }
 
 it("links the account on the second try, and goes", async () => {

@@ -42,7 +42,14 @@ export function ProjectSubscriptionCard({ idPrefix, projectType, upgrade, locati
         </Button>
         {!isOlder && reason}
       </CardHeading>
-      <Box sx={{ display: "grid", gridTemplateColumns: isOlder ? "1fr 1fr 1fr" : "1fr 1fr 2fr", alignItems: "baseline", columnGap: 3 }}>
+      <Box
+        sx={{
+          display: "grid",
+          gridTemplateColumns: isOlder ? "1fr 1fr 1fr" : "1fr 1fr 2fr",
+          alignItems: "baseline",
+          columnGap: { xs: 1, sm: 3 },
+        }}
+      >
         {COLUMNS.map((column) => (
           <Typography key={column} variant="caption" color="textSecondary">
             {column}

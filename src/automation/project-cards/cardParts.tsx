@@ -23,7 +23,7 @@ export function RefreshProgress({ isShown }: { isShown: boolean }) {
 
 export function CardFrame({ id, children }: { id?: string; children: ReactNode }) {
   return (
-    <Card id={id} data-testid={id} variant="outlined" sx={{ display: "flex", flexDirection: "column", gap: 4, height: "100%", p: 4 }}>
+    <Card id={id} data-testid={id} variant="outlined" sx={{ display: "flex", flexDirection: "column", gap: 3, height: "100%", p: 3 }}>
       {children}
     </Card>
   );

@@ -39,12 +39,12 @@ it("asks a dealer without a partner account to link one", async () => {
 
 it("offers no set-up after a failed read, but another try", async () => {
   const stopRefusing = service.refuse("GET /v1/automation/controllers");
-  const { user } = openCategory("manor");
+  const { user } = openCategory("new-build");
   await screen.findByText("The automation controllers could not be loaded.");
   expect(screen.getByText("SET UP")).toBeDisabled();
   stopRefusing();
   await user.click(screen.getByText("Reload"));
-  await screen.findByText("Keystead Project Settings");
+  await waitFor(() => expect(screen.getByText("SET UP")).toBeEnabled());
 });
 
 describe("a card for each project", () => {

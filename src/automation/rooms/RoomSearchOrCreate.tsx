@@ -26,6 +26,8 @@ function filterRoomOptions(rooms: Room[], typed: string): RoomOption[] {
 
 type Props = {
   handleSelectedRoom: (room?: Room) => void;
+  /** For a page with several. */
+  id?: string;
   label?: string;
   placeholder?: string;
   helperText?: string;

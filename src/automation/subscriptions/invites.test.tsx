@@ -2,7 +2,8 @@ import { screen, waitFor } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
 import { existing } from "~service/automation/partnerAccounts";
 import { setFlags } from "~test/flags";
-import { clickWhenOpen, openCategory } from "~test/projects";
+import { openApp } from "~test/openApp";
+import { categoryPath, clickWhenOpen } from "~test/projects";
 import { siteOf } from "~test/rooms";
 import { service } from "~test/service";
 
@@ -17,7 +18,7 @@ beforeEach(() => {
 });
 
 async function openInvite(button = "Invite To Subscription Plan") {
-  const { user } = openCategory("manor");
+  const { user } = openApp(categoryPath("manor"));
   await clickWhenOpen(user, button);
   await screen.findByLabelText(/^Keystead Connect/);
   return user;
@@ -78,7 +79,7 @@ it("refuses the legacy plan, keeps the choice through a failure, and reads the s
 
 it("can still invite to Connect when the plans can't be read", async () => {
   service.refuse("GET /v1/subscriptions");
-  const { user } = openCategory("manor");
+  const { user } = openApp(categoryPath("manor"));
   await clickWhenOpen(user, "Invite To Subscription Plan");
   await screen.findByText("The plans could not be read.");
   await clickWhenOpen(user, "Send invite");

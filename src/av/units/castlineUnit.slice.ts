@@ -2,6 +2,7 @@ import { api } from "~/services/api";
 import { devicePlaceTags } from "~/services/devices/devicePatches";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import type { CastlineUnitRecord } from "./castlineUnit";
 
 /** In a write, `deviceId` is the controller's. */
@@ -24,6 +25,9 @@ const castlineUnitApi = api.enhanceEndpoints({ addTagTypes: ["castlineUnitV1", .
   }),
 });
 
-export const useCastlineUnit = (unit: UnitAddress) => castlineUnitApi.useGetCastlineUnitV1Query(unit, { skip: !unit.deviceId });
+export const useCastlineUnit = (unit: UnitAddress, freshness?: { pollingInterval?: number; refetchOnMountOrArgChange?: boolean }) =>
+  castlineUnitApi.useGetCastlineUnitV1Query(unit, { skip: !unit.deviceId, ...freshness });
+
+export const storedCastlineUnit = (unit: UnitAddress) => storedRecord(castlineUnitApi.endpoints.getCastlineUnitV1, unit);
 
 export const { usePutCastlineUnitV1Mutation: useUpdateCastlineUnit, useDeleteCastlineUnitV1Mutation } = castlineUnitApi;

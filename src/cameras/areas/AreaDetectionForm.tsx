@@ -26,8 +26,8 @@ type Values = RegionDetections & { regionName: string };
 export function AreaDetectionForm(props: Props) {
   const { stream, regionId } = props;
   const read = useFreshRead(async () => {
-    // A save that is still under way is one of the list's writes.
-    await storedRegions(stream).write(async () => {});
+    // The outline, which the form saves too, comes from the list.
+    await storedRegions(stream).read();
     return storedRegionDetection({ ...stream, regionId }).read();
   });
   if (!read.currentData) return <WaitOrFailure read={read} text="The area's detections could not be read." />;

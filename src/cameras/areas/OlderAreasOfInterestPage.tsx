@@ -61,7 +61,7 @@ function OlderAreasEditor({ stream }: { stream: Stream }) {
   return (
     <PictureColumns sideBySideFrom="md" picture={<SnapshotBoundaryCanvas stream={stream} draw={draw} onPick={list && addPoint} />}>
       <TitledCard title="Event Controls">
-        <SettingSelect label="Select Area" options={AREA_CHOICES} value={id} onChange={setId} />
+        <SettingSelect<number> label="Select Area" options={AREA_CHOICES} value={id} onChange={setId} />
         <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 2 }}>
           <Button size="small" variant="outlined" disabled={!list} onClick={() => setArea({ id, points: [] })}>
             clear

@@ -1,6 +1,7 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
+import { useCreatePtzPresetMutation } from "../ptz/settings/ptzSettings.slice";
 import {
   storedPtzLock,
   useGetOculinPtzlockV1Query,
@@ -15,7 +16,7 @@ export function useSmartTrackingHomePosition() {
   const read = useGetOculinPtzlockV1Query({ deviceId }, ON_OPENING);
   const [putHome] = usePutOculinSmarttrackinghomeV1Mutation();
   const [putLock] = usePutOculinPtzlockV1Mutation();
-  const [createPtzPreset] = [(_: object) => ({ unwrap: async () => {} })]; // PRESET
+  const [createPtzPreset] = useCreatePtzPresetMutation();
   const { run, underWay } = useCommand<boolean>();
 
   function setPTZLockData(isOn: boolean) {

@@ -1,3 +1,4 @@
+import { reachesLocation } from "~/client-services/access/endUserAccess";
 import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import type { LocationSummary } from "~/services/slices/Location";
 
@@ -6,7 +7,7 @@ export type Projects = { hasVelmoraConnect: boolean; hasOculinView: boolean };
 export type LocationRow = LocationSummary & { projects: Projects };
 
 export function projectsAt(locationId: string, users: EndUserAppUser[]): Projects {
-  const admitted = users.filter(({ locationsAccess: access }) => access?.allLocations || access?.locations?.includes(locationId));
+  const admitted = users.filter((user) => reachesLocation(user, locationId));
   return { hasVelmoraConnect: admitted.length > 0, hasOculinView: admitted.some((user) => user.oculinView) };
 }
 

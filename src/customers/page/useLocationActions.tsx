@@ -12,13 +12,12 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress } from "~/services/session/addresses";
 import type { Customer } from "~/services/slices/Customer";
 import type { LocationSummary } from "~/services/slices/Location";
-import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
-import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import type { GridAction } from "~/ui/grid/GridColumn";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { useDeleteDialog } from "../deletion/useDeleteDialog";
 import { offeredHandoff } from "./locationRows";
 import { useLocationNotificationSwitch } from "./notificationSwitches";
+import { useLocationHandoffs } from "./useLocationHandoffs";
 
 /** The menu of a location's row, and the dialogs that it opens. */
 export function useLocationActions({ customerId, isSharedIn }: Customer) {
@@ -27,7 +26,7 @@ export function useLocationActions({ customerId, isSharedIn }: Customer) {
   const [offersAutomation] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);
   const switchNotifications = useSteadyFunction(useLocationNotificationSwitch());
   const [chosen, setChosen] = useState<LocationSummary>();
-  const { dialog, openDialog, closeDialog } = useDialogState();
+  const { openHandoff, openAccessRequest, handoffDialogs } = useLocationHandoffs(customerId);
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", {
     customerId,
     locationId: chosen?.locationId,
@@ -39,16 +38,12 @@ export function useLocationActions({ customerId, isSharedIn }: Customer) {
     (location: LocationSummary): GridAction[] => {
       const { locationId, hasNotificationsEnabled, readyForReverseOculinHandoff, canDelete } = location;
       const handoff = isMultiSite && offeredHandoff(location, offersAutomation);
-      const choosing = (open: () => void) => () => {
-        setChosen(location);
-        open();
-      };
       const actions: (GridAction | false | undefined)[] = [
         handoff && {
           id: `${handoff}-handoff`,
           label: `${capitalize(handoff)} Handoff`,
           icon: <HandshakeOutlined />,
-          onClick: choosing(() => openDialog([true, "systemHandoffDialog"])),
+          onClick: () => openHandoff(location, handoff),
         },
         {
           id: "edit",
@@ -67,7 +62,7 @@ export function useLocationActions({ customerId, isSharedIn }: Customer) {
             id: "request-access",
             label: "Request Access",
             icon: <KeyOutlined />,
-            onClick: choosing(() => openDialog([true, "requestAccessDialog"])),
+            onClick: () => openAccessRequest(location),
           },
         !isSharedIn && {
           id: "delete",
@@ -76,24 +71,21 @@ export function useLocationActions({ customerId, isSharedIn }: Customer) {
           color: "error",
           disabled: !canDelete,
           disabledReason: "You don't have permission to delete a location.",
-          onClick: choosing(startDeletion),
+          onClick() {
+            setChosen(location);
+            startDeletion();
+          },
         },
       ];
       return actions.flatMap((action) => (action ? { ...action, id: `${locationId}-${action.id}`, showInMenu: true } : []));
     },
-    [customerId, isSharedIn, isMultiSite, offersAutomation, navigate, openDialog, startDeletion, switchNotifications],
+    [customerId, isSharedIn, isMultiSite, offersAutomation, navigate, openHandoff, openAccessRequest, startDeletion, switchNotifications],
   );
 
-  const dialogs = chosen && (
+  const dialogs = (
     <>
-      <DialogHost
-        dialog={dialog}
-        closeDialog={closeDialog}
-        selectedRows={[chosen.locationId]}
-        locationName={chosen.name}
-        systemHandoffType={offeredHandoff(chosen, offersAutomation)}
-      />
-      {deleteDialog}
+      {handoffDialogs}
+      {chosen && deleteDialog}
     </>
   );
   return { actionsOf, dialogs };

@@ -5,8 +5,10 @@ import { useFormField } from "~/ui/form/useFormField";
 
 type Choice = { label: string; value: string };
 
+type Props = { customers: Choice[]; label?: string; hasRequiredMark?: boolean };
+
 /** Customers can share a name, so the choices are told apart by id. */
-export function ExistingCustomerField({ customers }: { customers: Choice[] }) {
+export function ExistingCustomerField({ customers, label = "Select Existing Customer", hasRequiredMark = true }: Props) {
   const [field] = useFormField({ name: "customerId", validation: { required: formErrorMessages.required } }, "" as string);
   return (
     <Autocomplete
@@ -21,8 +23,8 @@ export function ExistingCustomerField({ customers }: { customers: Choice[] }) {
       renderInput={(params) => (
         <TextField
           {...params}
-          required
-          label="Select Existing Customer"
+          required={hasRequiredMark}
+          label={label}
           inputRef={field.ref}
           error={field.isInvalid}
           helperText={field.errorText}

@@ -20,12 +20,21 @@ import { useLocationIds } from "../useLocationIds";
 import { useFreshLocation } from "../useLocationRecord";
 import { changedGroups, type LocationDetailsValues, toDetailsValues } from "./locationDetails";
 import { ReleaseTierCard } from "./ReleaseTierCard";
+import { SettingsFrame } from "./SettingsFrame";
 import { useDetailsSave } from "./useDetailsSave";
 
 // The controller needs this long to take up another release tier.
 const TIER_CHANGE_MS = 60_000;
 
 export function LocationDetailsPage() {
+  return (
+    <SettingsFrame page="location-details">
+      <FreshLocationDetails />
+    </SettingsFrame>
+  );
+}
+
+function FreshLocationDetails() {
   const ids = useLocationIds();
   const location = useFreshLocation(ids);
   const customer = useFreshCustomer(ids.customerId);
@@ -74,7 +83,7 @@ function LocationDetails({ location, customer }: { location: Location; customer:
   );
   return (
     <Box sx={{ maxWidth: FORM_WIDTH }}>
-      <Typography variant="h4" component="h2" sx={{ my: 4 }}>
+      <Typography variant="h4" component="h2" sx={{ mt: 1, mb: 4 }}>
         Location Details
       </Typography>
       <FormV2 formContext={form} values={values} onSuccess={save}>

@@ -14,10 +14,12 @@ import { MobileGoToSelect } from "./MobileGoToSelect";
 import { itemAddress, type SideMenuListItem } from "./sideMenuItems";
 
 /** By base route, the route parameters that together name the chosen item. */
-const itemParameters = { categories: ["categoryId", "subCategoryId"], "room-management": ["roomId"] };
+const itemParameters = { categories: ["categoryId", "subCategoryId"], "room-management": ["roomId"], "project-settings": [] };
 
 type Props = ReorderProps & {
   baseRoute: keyof typeof itemParameters;
+  /** The chosen item, where each has a route of its own and no parameter names it. */
+  itemId?: string;
   /** Children too, each also in its parent's `childItems`. */
   listItems: SideMenuListItem[];
   /** The list's element id, and the key under which the last choice is stored. */
@@ -30,10 +32,19 @@ type Props = ReorderProps & {
 };
 
 /** The menu of a workspace tab whose pages are one or two levels down. An address that names no item leads to the last chosen one. */
-export function SideMenu({ baseRoute, listItems, menuListId, isRefreshing, menuGridExtension, renderAsStack, ...reorderProps }: Props) {
+export function SideMenu({
+  baseRoute,
+  itemId,
+  listItems,
+  menuListId,
+  isRefreshing,
+  menuGridExtension,
+  renderAsStack,
+  ...reorderProps
+}: Props) {
   const params = useParams();
   const [isNarrow] = useIsBelowMd();
-  const addressedId = itemParameters[baseRoute].flatMap((name) => params[name] || []).join("/");
+  const addressedId = itemId ?? itemParameters[baseRoute].flatMap((name) => params[name] || []).join("/");
   const selected = listItems.find(({ id }) => id === addressedId);
   const selectedId = selected?.id;
 

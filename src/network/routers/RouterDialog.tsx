@@ -45,7 +45,7 @@ export function RouterDialogForm<Values extends FieldValues>(props: FormProps<Va
   return (
     <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={{ display: "flex", flexDirection: "column", minHeight: 0 }}>
       <DialogContent sx={{ pt: 2, pb: 4 }}>
-        <Stack sx={{ gap: 4 }}>{children}</Stack>
+        <Stack sx={{ gap: 5 }}>{children}</Stack>
       </DialogContent>
       <FormActions
         closeButtonId={`${name}__cancelBtn`}

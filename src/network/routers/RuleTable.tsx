@@ -34,9 +34,9 @@ export function RuleTable<Row extends object>({ columns, emptyText, getActions, 
   );
 }
 
-export const statusColumn: GridColumn<{ enabled?: boolean }> = {
+export const statusColumn = {
   field: "enabled",
   headerName: "Status",
   width: 110,
-  valueGetter: (enabled) => (enabled === false ? "OFF" : "ON"),
+  valueGetter: (enabled: unknown) => (enabled === false ? "OFF" : "ON"),
 };

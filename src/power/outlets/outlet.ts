@@ -67,3 +67,8 @@ const refusalReasons: Record<number, string> = {
 export function outletCommandErrorMessage(code: number, outletNumber: number, direction: "on" | "off") {
   return `Unable to turn ${direction} outlet ${outletNumber}. ${refusalReasons[code] ?? "Please try again."}`;
 }
+
+const modeNotes: Partial<Record<OutletMethod, string>> = { RESET_ONLY: "Network Device (Reset Only)", DISABLED: "Disabled" };
+
+/** What a list of choices says beside an outlet whose mode limits it. */
+export const outletModeNote = (method: OutletMethod | undefined) => (method && modeNotes[method]) ?? "";

@@ -2,7 +2,7 @@ import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
-import { useTemperatureSensorState } from "./temperatureSensorState.slice";
+import { useTemperatureSensorState } from "./temperature.slice";
 
 const STATE = "GET /v1/voltaro/temperaturesensorstate";
 

@@ -12,7 +12,14 @@ import { useAreNotificationsDisabled } from "~/services/session/useAreNotificati
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { FormField } from "~/ui/form/FormField";
 import { TextLink } from "~/ui/text/TextLink";
-import { AcceptableRange, switchRules, ThresholdLimits, type ThresholdRowProps, thresholdRowLayout, thresholdRows } from "./ThresholdLimits";
+import {
+  AcceptableRange,
+  switchRules,
+  ThresholdLimits,
+  type ThresholdRowProps,
+  thresholdRowLayout,
+  thresholdRows,
+} from "./ThresholdLimits";
 import type { PowerPerformance } from "./usePowerPerformanceNotifications";
 import { inputVoltageText } from "./voltageRanges";
 
@@ -79,9 +86,9 @@ function LimitedEventsThresholdNotice() {
     <Stack direction="row" spacing={2}>
       <WarningAmber color="warning" />
       <Typography>
-        Limited Device Events notification is currently turned off. You will not receive any Threshold notifications even if the check box is
-        checked. You can turn it on in{" "}
-        <TextLink variant="inherit" underline="always" to={RoutePath.userSettings}>
+        Limited Device Events notification is currently turned off. You will not receive any Threshold notifications even if the check box
+        is checked. You can turn it on in{" "}
+        <TextLink variant="inherit" to={RoutePath.userSettings.base} sx={{ textDecoration: "underline" }}>
           User Settings.
         </TextLink>
       </Typography>

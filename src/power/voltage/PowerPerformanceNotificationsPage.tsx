@@ -10,6 +10,13 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { OlderThresholdSettings } from "./OlderThresholdSettings";
 import { ThresholdNotificationSettings } from "./ThresholdNotificationSettings";
 import { usePowerPerformanceNotifications } from "./usePowerPerformanceNotifications";
+import type { PowerThresholds } from "./voltageRanges";
+
+/** A limit that was emptied before its row was switched off goes back as it was read. */
+const withoutBlanks = (values: PowerThresholds, read: PowerThresholds): PowerThresholds => ({
+  ...read,
+  ...Object.fromEntries(Object.entries(values).filter(([, value]) => value !== null)),
+});
 
 export function PowerPerformanceNotificationsPage() {
   const { international } = useDevice();
@@ -28,7 +35,10 @@ export function PowerPerformanceNotificationsPage() {
       failureText="The thresholds could not be read."
     >
       {({ underOverSettings, ...voltage }, leave) => (
-        <FormV2 defaultValues={underOverSettings} onSuccess={async (values) => (await handleSubmit(values)) && leave()}>
+        <FormV2
+          defaultValues={underOverSettings}
+          onSuccess={async (values) => (await handleSubmit(withoutBlanks(values, underOverSettings))) && leave()}
+        >
           <Stack useFlexGap spacing={3}>
             <div>
               <Typography variant="h2">Threshold Notification Settings</Typography>

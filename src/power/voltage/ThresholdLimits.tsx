@@ -13,7 +13,14 @@ export const thresholdRows = [
 
 export type ThresholdRowProps = { row: (typeof thresholdRows)[number]; band: Band; isDisabled: boolean };
 
-export const thresholdRowLayout = { display: "flex", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 3, p: 3 };
+export const thresholdRowLayout = {
+  display: "flex",
+  flexWrap: "wrap",
+  alignItems: "center",
+  justifyContent: "space-between",
+  gap: 3,
+  p: 3,
+};
 
 export function AcceptableRange({ band: { max, units } }: { band: Band }) {
   return <Typography variant="body2" color="textSecondary">{`Acceptable Range: ${max[0]} - ${max[1]} ${units}`}</Typography>;
@@ -27,19 +34,18 @@ export function ThresholdLimits({ row, band, isDisabled, isOrdered }: ThresholdR
   const [lowest, highest] = band.max;
 
   function bandError(value: number | null) {
-    if (value === null) return;
+    if (value === null) return "This field is required";
     if (value < lowest) return `Value should be at least ${lowest}`;
     if (value > highest) return `Value should be at most ${highest}`;
   }
 
   // An empty field and 0 both mean that there is nothing to compare with.
-  function lowError(low: number | null, values: FieldValues) {
+  function lowError(low: number, values: FieldValues) {
     const high = values[highField];
-    return isOrdered && high && low !== null && low > high ? "Low must not exceed High" : undefined;
+    return isOrdered && high && low > high ? "Low must not exceed High" : undefined;
   }
 
-  function highError(high: number | null, values: FieldValues) {
-    if (high === null) return "This field is required";
+  function highError(high: number, values: FieldValues) {
     return isOrdered && values[lowField] && high < values[lowField] ? "High must not be below Low" : undefined;
   }
 
@@ -61,7 +67,8 @@ export function ThresholdLimits({ row, band, isDisabled, isOrdered }: ThresholdR
             valueAsNumber: true,
             deps: [otherField],
             // A limit that can't be edited must not bar the save.
-            validate: (value, values) => (values[row.switchField] && !isDisabled ? (bandError(value) ?? ownError(value, values)) : undefined),
+            validate: (value, values) =>
+              values[row.switchField] && !isDisabled ? (bandError(value) ?? ownError(value, values)) : undefined,
           }}
           slotProps={{ htmlInput: { "aria-label": `${row.title} ${label.toLowerCase()} threshold`, min: lowest, max: highest } }}
         />

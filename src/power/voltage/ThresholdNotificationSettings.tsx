@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import Paper from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
@@ -10,8 +9,16 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useAreNotificationsDisabled } from "~/services/session/useAreNotificationsDisabled";
+import { WarningWithLink } from "~/ui/feedback/WarningWithLink";
 import { FormField } from "~/ui/form/FormField";
-import { AcceptableRange, switchRules, ThresholdLimits, type ThresholdRowProps, thresholdRowLayout, thresholdRows } from "./ThresholdLimits";
+import {
+  AcceptableRange,
+  switchRules,
+  ThresholdLimits,
+  type ThresholdRowProps,
+  thresholdRowLayout,
+  thresholdRows,
+} from "./ThresholdLimits";
 import type { PowerPerformance } from "./usePowerPerformanceNotifications";
 import { inputVoltageText } from "./voltageRanges";
 
@@ -72,7 +79,13 @@ function ThresholdRangeField(props: ThresholdRowProps) {
   return (
     <Paper variant="outlined" sx={[thresholdRowLayout, !isOn && dimmed]}>
       <div>
-        <FormField type="switch" name={row.switchField} label={`${row.title} Threshold`} disabled={isDisabled} validation={switchRules(row)} />
+        <FormField
+          type="switch"
+          name={row.switchField}
+          label={`${row.title} Threshold`}
+          disabled={isDisabled}
+          validation={switchRules(row)}
+        />
         <AcceptableRange band={band} />
       </div>
       <ThresholdLimits {...props} isOrdered />
@@ -91,11 +104,8 @@ function UpsPowerTypeToggle({ isDisabled }: { isDisabled: boolean }) {
 
 function LimitedEventsBanner() {
   return (
-    <Alert severity="warning" sx={{ alignItems: "center" }} slotProps={{ message: { sx: [thresholdRowLayout, { flex: 1, gap: 1, p: 0 }] } }}>
-      <span>Limited Device Event Notifications are currently turned off. You will not receive notifications.</span>
-      <Button variant="text" color="inherit" component={Link} to={RoutePath.userSettings}>
-        MODIFY NOTIFICATION SETTINGS
-      </Button>
-    </Alert>
+    <WarningWithLink linkText="MODIFY NOTIFICATION SETTINGS" to={RoutePath.userSettings.base}>
+      Limited Device Event Notifications are currently turned off. You will not receive notifications.
+    </WarningWithLink>
   );
 }

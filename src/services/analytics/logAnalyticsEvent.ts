@@ -1,5 +1,5 @@
 /** Records one event of usage, where the analytics client has loaded. Never fails. */
-export function logAnalyticsEvent(name: string, properties: Record<string, string> = {}) {
+export function logAnalyticsEvent(name: string, properties: Record<string, string | boolean> = {}) {
   try {
     window.productAnalytics?.track?.(name, properties);
   } catch {

@@ -9,7 +9,7 @@ export type ProductAnalytics = {
   load: (projectId: string, options: { fetchServerConfig: boolean }) => void;
   identify: (userId: string) => void;
   addUserProperties: (properties: Record<string, string | undefined>) => void;
-  track?: (event: string, properties: Record<string, string>) => void;
+  track?: (event: string, properties: Record<string, string | boolean>) => void;
   stopTracking: () => void;
   resetIdentity: () => void;
 };

@@ -1,9 +1,12 @@
 import { api } from "../api";
-import { getList } from "../requests";
+import { del, getList, post, put } from "../requests";
+import type { ServiceAnswer } from "../serviceAnswer";
 
 /** An account of the end-user app. It belongs to one customer. */
 export type EndUserAppUser = {
   connectUserId: string;
+  /** Only an account that was created with a password has one. */
+  name?: string;
   /** The e-mail address with which the person signs in. */
   username: string;
   /** "ENABLED" or "DISABLED"; while invited, among others, "VALIDATING" or "EXPIRED". */
@@ -13,13 +16,51 @@ export type EndUserAppUser = {
   locationsAccess?: { allLocations?: boolean; locations?: string[] };
 };
 
+/** There is no value for the camera app alone. */
+export type EndUserApplications = "connect" | "connect+oculin";
+
+type LocationsAccess = { allLocations: boolean; locations: string[] };
+
+export type EndUserInvitation = {
+  username: string;
+  applications: EndUserApplications;
+  customerId: string;
+  locationsAccess?: LocationsAccess;
+};
+
+/** Replaces the account's applications and locations. */
+export type EndUserAppAccessUpdate = { connectUserId: string } & LocationsAccess & { applications: EndUserApplications };
+
 export const connectVelmoraconnectusersV1Api = api.enhanceEndpoints({ addTagTypes: ["connectVelmoraconnectusersV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getConnectVelmoraconnectusersV1: build.query<{ items: EndUserAppUser[] }, { customerId: string }>({
       query: getList("v1/connect/velmoraconnectusers"),
       providesTags: ["connectVelmoraconnectusersV1"],
     }),
+    putConnectVelmoraconnectusersV1: build.mutation<ServiceAnswer, EndUserAppAccessUpdate>({
+      query: put("v1/connect/velmoraconnectusers"),
+      invalidatesTags: ["connectVelmoraconnectusersV1"],
+    }),
+    inviteEndUserAppUser: build.mutation<ServiceAnswer, EndUserInvitation>({
+      query: post("v1/connect/velmoraconnectusers"),
+      invalidatesTags: ["connectVelmoraconnectusersV1"],
+    }),
+    resendEndUserAppInvite: build.mutation<ServiceAnswer, { velmoraConnectUserId: string }>({
+      query: post("v1/connect/velmoraconnectusers/resend"),
+      invalidatesTags: ["connectVelmoraconnectusersV1"],
+    }),
+    /** Also withdraws an open invitation. */
+    deleteEndUserAppUsers: build.mutation<ServiceAnswer, { ids: string[] }>({
+      query: del("v1/connect/users"),
+      invalidatesTags: ["connectVelmoraconnectusersV1"],
+    }),
   }),
 });
 
-export const { useGetConnectVelmoraconnectusersV1Query } = connectVelmoraconnectusersV1Api;
+export const {
+  useGetConnectVelmoraconnectusersV1Query,
+  usePutConnectVelmoraconnectusersV1Mutation,
+  useInviteEndUserAppUserMutation,
+  useResendEndUserAppInviteMutation,
+  useDeleteEndUserAppUsersMutation,
+} = connectVelmoraconnectusersV1Api;

@@ -51,7 +51,7 @@ export function WidgetChart({ chartConfig, label = "Chart", height = 320 }: Prop
 
   const scrolls = "xOverflow" in chartConfig && chartConfig.xOverflow === "scroll";
   return (
-    <Box sx={{ overflowX: scrolls ? "auto" : "hidden" }}>
+    <Box tabIndex={scrolls ? 0 : undefined} sx={{ overflowX: scrolls ? "auto" : "hidden" }}>
       {hasFailed && <Typography role="alert">{UNEXPECTED_ERROR_TEXT}</Typography>}
       <Box sx={{ position: "relative", height, minWidth: scrolls ? 600 : 0 }}>
         <canvas ref={canvas} role="img" aria-label={label} />

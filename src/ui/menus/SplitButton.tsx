@@ -29,6 +29,8 @@ type Props = (WithLabels | WithRecords) & {
   disabled?: boolean;
   isLoading?: boolean;
   showButtonOnly?: boolean;
+  /** The accessible name of the arrow. */
+  menuButtonLabel?: string;
   iconsOnlyForMobile?: boolean;
   startIcon?: ReactNode;
   endIcon?: ReactNode;
@@ -85,7 +87,7 @@ export function SplitButton(props: Props) {
           )}
         </Button>
         {hasMenu && (
-          <Button {...popup.buttonProps} size="small" aria-label="select button option">
+          <Button {...popup.buttonProps} size="small" aria-label={props.menuButtonLabel ?? "select button option"}>
             <ArrowDropDownIcon />
           </Button>
         )}

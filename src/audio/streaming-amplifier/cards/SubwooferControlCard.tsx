@@ -20,7 +20,10 @@ const HIGHEST_HZ = 300;
 const LEVEL_MARKS = unitMarks(-12, 12, " dB");
 const CROSSOVER_MARKS = unitMarks(20, HIGHEST_HZ, " Hz");
 
-const crossoverTypes = ["Butterworth 12 dB/oct", "Butterworth 24 dB/oct", "Linkwitz-Riley 24 dB/oct"].map((label, value) => ({ value, label }));
+const crossoverTypes = ["Butterworth 12 dB/oct", "Butterworth 24 dB/oct", "Linkwitz-Riley 24 dB/oct"].map((label, value) => ({
+  value,
+  label,
+}));
 
 type ControlsProps = SubOut & { phaseEnabled?: boolean; onChange(change: { key: keyof SubOut; value: number }): void };
 
@@ -39,10 +42,21 @@ function SubwooferControls({ gain, crossoverType, crossoverFrequency, phase = 0,
         </FormControl>
       )}
       {crossoverType !== undefined && (
-        <SettingSelect label="Crossover Type" width={350} options={crossoverTypes} value={crossoverType} onChange={report("crossoverType")} />
+        <SettingSelect
+          label="Crossover Type"
+          width={350}
+          options={crossoverTypes}
+          value={crossoverType}
+          onChange={report("crossoverType")}
+        />
       )}
       {crossoverFrequency !== undefined && (
-        <SetupSlider label="Crossover Frequency" marks={CROSSOVER_MARKS} value={crossoverFrequency || 20} onChange={report("crossoverFrequency")} />
+        <SetupSlider
+          label="Crossover Frequency"
+          marks={CROSSOVER_MARKS}
+          value={crossoverFrequency || 20}
+          onChange={report("crossoverFrequency")}
+        />
       )}
     </>
   );
@@ -55,14 +69,28 @@ type Props = {
   onChangeBands: OnBandChange;
 };
 
-export function SubwooferControlCard({ values: { enabled, bands, ...subOut }, onChangeEnabled, onChangeSubOutSliders, onChangeBands }: Props) {
+export function SubwooferControlCard({
+  values: { enabled, bands, ...subOut },
+  onChangeEnabled,
+  onChangeSubOutSliders,
+  onChangeBands,
+}: Props) {
   const toggle = (
-    <Switch size="small" checked={enabled} onChange={() => onChangeEnabled(!enabled)} slotProps={{ input: { "aria-label": "Subwoofer" } }} />
+    <Switch
+      size="small"
+      checked={enabled}
+      onChange={() => onChangeEnabled(!enabled)}
+      slotProps={{ input: { "aria-label": "Subwoofer" } }}
+    />
   );
   return (
     <CollapseCard title="Subwoofer Control" endAdornment={toggle}>
       <Stack sx={{ gap: 3 }}>
-        <SubwooferControls {...subOut} phaseEnabled={subOut.phase !== undefined} onChange={({ key, value }) => onChangeSubOutSliders(key, value)} />
+        <SubwooferControls
+          {...subOut}
+          phaseEnabled={subOut.phase !== undefined}
+          onChange={({ key, value }) => onChangeSubOutSliders(key, value)}
+        />
         <ParametricEq biquads={bands} maxXValue={HIGHEST_HZ} onChange={onChangeBands} />
       </Stack>
     </CollapseCard>

@@ -17,7 +17,12 @@ const GAIN_MARKS = unitMarks(-12, 12, " dB");
 export function ToneControlCard({ values, ...editing }: Editing & { values: { bass: Shelf; treble: Shelf; loudness: boolean } }) {
   const { disabled, loading, onChange } = editing;
   const loudness = (
-    <SettingSwitch label="Loudness" checked={values.loudness} disabled={disabled || loading} onChange={(isOn) => onChange(isOn, "Loudness")} />
+    <SettingSwitch
+      label="Loudness"
+      checked={values.loudness}
+      disabled={disabled || loading}
+      onChange={(isOn) => onChange(isOn, "Loudness")}
+    />
   );
   return (
     <CollapseCard title="Tone Control" loading={disabled} endAdornment={loudness}>
@@ -32,9 +37,19 @@ export function ToneControlCard({ values, ...editing }: Editing & { values: { ba
 function ShelfControls({ name, shelf, disabled, loading, onChange }: Editing & { name: ShelfName; shelf: Shelf }) {
   return (
     <Stack role="group" aria-label={`${name} shelf`} sx={{ gap: 2 }}>
-      <SettingSwitch label={name} checked={shelf.enabled} disabled={disabled || loading} onChange={(isOn) => onChange(isOn, `${name}Enabled`)} />
+      <SettingSwitch
+        label={name}
+        checked={shelf.enabled}
+        disabled={disabled || loading}
+        onChange={(isOn) => onChange(isOn, `${name}Enabled`)}
+      />
       <Stack sx={{ gap: 2, pl: 6 }}>
-        <SetupSlider marks={GAIN_MARKS} value={shelf.gain} disabled={disabled || !shelf.enabled} onChange={(gain) => onChange(gain, name)} />
+        <SetupSlider
+          marks={GAIN_MARKS}
+          value={shelf.gain}
+          disabled={disabled || !shelf.enabled}
+          onChange={(gain) => onChange(gain, name)}
+        />
         <FrequencyField value={shelf.freq} disabled={!shelf.enabled} onChange={(hz) => onChange(hz, `${name}Freq`)} />
       </Stack>
     </Stack>

@@ -48,20 +48,33 @@ function RoomEqPresetSelect(props: PresetProps & { presets: PresetOption[]; sele
   );
 }
 
-type RoomEqProps = PresetProps & { data: { presets: PresetOption[]; bands: EqBand[] }; selectedPreset?: number; onUpdateBiquads: OnBandChange };
+type RoomEqProps = PresetProps & {
+  data: { presets: PresetOption[]; bands: EqBand[] };
+  selectedPreset?: number;
+  onUpdateBiquads: OnBandChange;
+};
 
 export function RoomEqSettingsCard({ data, loading, selectedPreset, onPresetSelected, onUpdateBiquads }: RoomEqProps) {
   return (
     <CollapseCard title="Room EQ Settings" loading={loading}>
       <Stack sx={{ gap: 3 }}>
-        <RoomEqPresetSelect loading={loading} presets={data.presets} selectedPresetIndex={selectedPreset} onPresetSelected={onPresetSelected} />
+        <RoomEqPresetSelect
+          loading={loading}
+          presets={data.presets}
+          selectedPresetIndex={selectedPreset}
+          onPresetSelected={onPresetSelected}
+        />
         <ParametricEq biquads={data.bands} onChange={onUpdateBiquads} />
       </Stack>
     </CollapseCard>
   );
 }
 
-type SpeakerProps = { data?: { currentPresetIndex: number; presets?: string[] }; disabled?: boolean; onChangeHandler(position: number): void };
+type SpeakerProps = {
+  data?: { currentPresetIndex: number; presets?: string[] };
+  disabled?: boolean;
+  onChangeHandler(position: number): void;
+};
 
 export function SpeakerPresetCard({ data, disabled, onChangeHandler }: SpeakerProps) {
   if (!data?.presets?.length) return null;

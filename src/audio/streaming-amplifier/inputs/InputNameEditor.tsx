@@ -62,7 +62,13 @@ export function InputNameEditor({ settings, api }: { settings: OrrinInput; api: 
           onChange={(_, id) => setBindingId(Number(id))}
         >
           {bindings.map((binding) => (
-            <FormControlLabel key={binding.id} value={binding.id} label={bindingLabel(binding.class)} disabled={isLocked} control={<Radio />} />
+            <FormControlLabel
+              key={binding.id}
+              value={binding.id}
+              label={bindingLabel(binding.class)}
+              disabled={isLocked}
+              control={<Radio />}
+            />
           ))}
         </RadioGroup>
       )}

@@ -62,6 +62,8 @@ function rename({ inputs }: OrrinInputSettings, { bindingId, bindingClass, name 
 
 /** Only the HDMI input can be changed while it has no binding, which is then sent as 0. */
 function changeBoundInput(settings: OrrinInputSettings, { bindingId, ...fields }: { bindingId: number }) {
-  const input = bindingId ? settings.inputs.find(({ currentBindingId }) => currentBindingId === bindingId) : sortInputs(settings).hdmiSettings;
+  const input = bindingId
+    ? settings.inputs.find(({ currentBindingId }) => currentBindingId === bindingId)
+    : sortInputs(settings).hdmiSettings;
   if (input) Object.assign(input, fields);
 }

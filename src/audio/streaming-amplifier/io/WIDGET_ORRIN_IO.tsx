@@ -46,7 +46,11 @@ export default function OrrinIoWidget({ deviceId, widgetData }: WidgetProps) {
       </div>
       {hasAccessories && (
         <CollapseCard title="Accessories">
-          {accessories ? <OrrinIoTiles items={accessories} /> : <WaitOrFailure read={accessoriesRead} text="The accessories could not be read." />}
+          {accessories ? (
+            <OrrinIoTiles items={accessories} />
+          ) : (
+            <WaitOrFailure read={accessoriesRead} text="The accessories could not be read." />
+          )}
         </CollapseCard>
       )}
       {hasZones && <ZonesCard zones={io?.zones} isLoading={isLoading} />}

@@ -20,9 +20,21 @@ const zoneColumns: GridColumn<Row>[] = [
 
 const outputColumns: GridColumn<Row>[] = [
   keyColumn,
-  { field: "room", headerName: "Room", isTitle: true, ...flexible, valueFormatter: (name, { roomId }) => String((roomId && name) || "Unassigned") },
+  {
+    field: "room",
+    headerName: "Room",
+    isTitle: true,
+    ...flexible,
+    valueFormatter: (name, { roomId }) => String((roomId && name) || "Unassigned"),
+  },
   { field: "input", headerName: "Input", isImportant: true, ...flexible },
-  { field: "volume", headerName: "Volume", isImportant: true, width: 150, valueFormatter: (volume) => (volume === undefined ? "" : `${volume}%`) },
+  {
+    field: "volume",
+    headerName: "Volume",
+    isImportant: true,
+    width: 150,
+    valueFormatter: (volume) => (volume === undefined ? "" : `${volume}%`),
+  },
 ];
 
 const inputColumns: GridColumn<Row>[] = [

@@ -26,7 +26,10 @@ export default function OrrinDeviceSettingWidget({ deviceId, widgetData }: Widge
   const value = read.currentData?.setting?.value;
 
   const save = (next: string | boolean) =>
-    run({ send: () => putSetting({ deviceId, settingName, setting: { value: String(next) } }).unwrap(), failure: "Failed to update setting" });
+    run({
+      send: () => putSetting({ deviceId, settingName, setting: { value: String(next) } }).unwrap(),
+      failure: "Failed to update setting",
+    });
 
   function control() {
     if (value === undefined || value === null) return <CircularProgress size={24} aria-label="Loading" />;

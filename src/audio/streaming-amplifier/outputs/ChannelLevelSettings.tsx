@@ -11,7 +11,14 @@ type Props = Pick<OrrinOutput, "currentBindingId" | "testToneTargets" | "testTon
   onChangeSliderValue(value: number, channel: LevelChannel): void;
 };
 
-export function ChannelLevelSettings({ isLoading, data, onChangeSliderValue, currentBindingId, testToneTargets = [], testToneVolume = 0 }: Props) {
+export function ChannelLevelSettings({
+  isLoading,
+  data,
+  onChangeSliderValue,
+  currentBindingId,
+  testToneTargets = [],
+  testToneVolume = 0,
+}: Props) {
   const gain = data?.gain ?? {};
   const has = (channel: LevelChannel) => gain[channel] !== undefined;
 
@@ -31,7 +38,9 @@ export function ChannelLevelSettings({ isLoading, data, onChangeSliderValue, cur
       <Divider />
       <Typography variant="h4">Channel Level Settings</Typography>
       <Stack sx={{ gap: 2, maxWidth: 720 }}>
-        {testToneTargets.length > 0 && <TestToneControl currentBindingId={currentBindingId} targets={testToneTargets} volume={testToneVolume} />}
+        {testToneTargets.length > 0 && (
+          <TestToneControl currentBindingId={currentBindingId} targets={testToneTargets} volume={testToneVolume} />
+        )}
         {has("surroundLeft") && has("surroundRight") && (
           <Typography variant="h5" data-testid="surround-speakers">
             Surround speakers

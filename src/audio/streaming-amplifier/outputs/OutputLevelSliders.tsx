@@ -23,7 +23,11 @@ export function OutputLevelSliders({ settingsData = {}, setOutput, disabled, loa
   return (
     <Grid container columnSpacing={6} rowSpacing={2}>
       {outputSliders.map(({ key, ...slider }) => (
-        <Grid key={key} size={{ xs: 12, md: 6 }} sx={{ display: "flex", flexWrap: { xs: "wrap", sm: "nowrap" }, alignItems: "center", columnGap: 2 }}>
+        <Grid
+          key={key}
+          size={{ xs: 12, md: 6 }}
+          sx={{ display: "flex", flexWrap: { xs: "wrap", sm: "nowrap" }, alignItems: "center", columnGap: 2 }}
+        >
           <SetupSlider
             marks={volumeMarks}
             {...slider}

@@ -15,30 +15,37 @@ import type { OutputAreaProps } from "./OutputSettingsCard";
 import type { OrrinOutput, OutputsSelection } from "./outputSettings";
 import { usePutOrrinDeviceIdSettingsOutputsRoomV1Mutation } from "./outputs.slice";
 
-export function ZoneCards({ selection: { zones = [], triggerOptions, isLoading, error }, setOutput }: OutputAreaProps) {
+export function ZoneCards({ selection: { zones = [], triggerOptions, isLoading, outputsDisabled }, setOutput }: OutputAreaProps) {
   const { deviceId } = useDevice();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar({ autoHideDuration: 2000 });
   const [putRoom, { isLoading: isAssigning }] = usePutOrrinDeviceIdSettingsOutputsRoomV1Mutation();
   // By room id, so that a refused choice leaves no trace.
   const [chosenRoomNames, setChosenRoomNames] = useState<Record<string, string>>({});
+  const [refusals, setRefusals] = useState(0);
   const isWaiting = isLoading || isAssigning;
 
   async function assign({ currentBindingId: bindingId }: OrrinOutput, room?: Room) {
     if (!room || bindingId === undefined) return;
     setChosenRoomNames((names) => ({ ...names, [room.id]: room.name }));
     const { error: failure } = await putRoom(settingWrite(deviceId, { roomId: room.id, bindingId }));
-    if (failure) enqueueErrorSnackbar("Failed to assign zone to room.");
-    else enqueueSuccessSnackbar("Zone successfully assigned to room.");
+    if (!failure) return void enqueueSuccessSnackbar("Zone successfully assigned to room.");
+    enqueueErrorSnackbar("Failed to assign zone to room.");
+    setRefusals((count) => count + 1);
   }
 
   const isInNoRoom = ({ roomId }: OrrinOutput) => roomId === "" || chosenRoomNames[roomId ?? ""] === "Unassigned";
 
   return zones.map((zone, position) => (
-    <CollapseCard key={zone.currentBindingId ?? position} id={`zone-${zone.name || position}`} title={`Zone ${position + 1}`} titleVariant="h4">
+    <CollapseCard
+      key={zone.currentBindingId ?? position}
+      id={`zone-${zone.name || position}`}
+      title={`Zone ${position + 1}`}
+      titleVariant="h4"
+    >
       <Stack role="group" aria-label={`Zone ${position + 1}`} sx={{ gap: 3 }}>
         <RoomSearchOrCreate
           // It takes its room once, and must follow when a choice is taken back.
-          key={zone.roomId}
+          key={`${zone.roomId} ${refusals}`}
           id={`zone-${position}-room`}
           label="Assign Room to Zone"
           placeholder=""
@@ -48,7 +55,7 @@ export function ZoneCards({ selection: { zones = [], triggerOptions, isLoading, 
           handleSelectedRoom={(room) => assign(zone, room)}
           sx={{ width: { md: "50%" } }}
         />
-        <OutputLevelSliders settingsData={zone} setOutput={setOutput} disabled={error || isInNoRoom(zone)} loading={isWaiting} />
+        <OutputLevelSliders settingsData={zone} setOutput={setOutput} disabled={outputsDisabled || isInNoRoom(zone)} loading={isWaiting} />
         <ZoneTriggerSelect options={triggerOptions} trigger={zone.trigger} />
       </Stack>
     </CollapseCard>

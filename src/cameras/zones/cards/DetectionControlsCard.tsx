@@ -1,3 +1,4 @@
+import FormGroup from "@mui/material/FormGroup";
 import { SettingSlider } from "../../controls/SettingSlider";
 import { SwitchLine } from "../../controls/SwitchLine";
 import { TitledCard } from "../../controls/TitledCard";
@@ -23,7 +24,7 @@ export function DetectionControlsCard({ rules, update, displayFisheyeCeiling = f
     }
 
     return (
-      <div role="group" aria-label={`${title} settings`}>
+      <FormGroup role="group" aria-label={`${title} settings`}>
         <SwitchLine title={title} value={detection.switch} disabled={!rules} onChange={(isOn) => change({ switch: isOn })} />
         <SettingSlider
           label="sensitivity"
@@ -32,7 +33,7 @@ export function DetectionControlsCard({ rules, update, displayFisheyeCeiling = f
           disabled={!detection.switch}
           onChange={(sensitivity) => change({ sensitivity })}
         />
-      </div>
+      </FormGroup>
     );
   }
 

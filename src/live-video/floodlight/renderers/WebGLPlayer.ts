@@ -1,7 +1,8 @@
 import type { Pixels } from "../../decoder/media";
 import { PicturePainter, type Viewport } from "../../picture/PicturePainter";
 
-const CONTEXT_OPTIONS = { antialias: false, depth: false };
+const contextOf = (canvas: HTMLCanvasElement, kind: string) =>
+  canvas.getContext(kind, { antialias: false, depth: false }) as WebGLRenderingContext | null;
 
 /** Stretches pictures over a viewport that only `setViewport` changes. Without WebGL it draws nothing and says nothing. */
 export class WebGLPlayer {
@@ -11,7 +12,7 @@ export class WebGLPlayer {
   private painter?: PicturePainter;
 
   constructor(private readonly canvas: HTMLCanvasElement) {
-    this.gl = canvas.getContext("webgl", CONTEXT_OPTIONS) ?? canvas.getContext("experimental-webgl" as "webgl", CONTEXT_OPTIONS);
+    this.gl = contextOf(canvas, "webgl") ?? contextOf(canvas, "experimental-webgl");
     this.viewport = { viewLeft: 0, viewBottom: 0, viewWidth: canvas.width, viewHeight: canvas.height };
     // A lost context is given back only to a page that has objected.
     const { signal } = this.listening;

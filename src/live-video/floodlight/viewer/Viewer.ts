@@ -60,7 +60,8 @@ export class Viewer {
     setDisplay(this.canvas, "none");
     if (!this.overlay) return;
     const style = Object.assign(document.createElement("style"), { textContent: DOTS_STYLE });
-    const text = document.createElement("b");
+    const text = document.createElement("div");
+    text.style.fontWeight = "700";
     text.append("CONNECTING", Object.assign(document.createElement("span"), { className: "dots" }));
     this.overlay.replaceChildren(style, text);
     Object.assign(this.overlay.style, { width: "300px", height: "300px", background: "transparent", placeContent: "center" });

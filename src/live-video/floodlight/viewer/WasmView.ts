@@ -14,6 +14,8 @@ type StartInfo = Omit<StreamStartParams, "src"> & { src?: Partial<StreamStartPar
 
 const INIT_WAIT_MS = 500;
 const INIT_RETRIES = 5;
+/** The shortest delay that browsers grant a chain of timers. */
+const PUMP_MS = 4;
 const POLL_MS = 10;
 /** After the poller has started or stopped a connection. */
 const SETTLE_MS = 1000;
@@ -135,12 +137,12 @@ export class WasmView {
   }
 
   DecodeVideo() {
-    this.after(0, () => this.DecodeVideo());
+    this.after(PUMP_MS, () => this.DecodeVideo());
     if (this.isActive()) this.webDecoder.DecodeVideo();
   }
 
   DecodeAudio() {
-    this.after(0, () => this.DecodeAudio());
+    this.after(PUMP_MS, () => this.DecodeAudio());
     if (this.isActive()) this.webDecoder.DecodeAudio();
   }
 

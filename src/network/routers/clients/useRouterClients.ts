@@ -44,9 +44,11 @@ export function useRouterClients(deviceId: string) {
 
   // Without the reservations every client would look unreserved.
   const clients = read.currentData ? [...lists.wiredClients, ...lists.wirelessClients] : [];
+  // One that has just moved between cable and air is in both lists.
+  const byMac = new Map(clients.filter(({ Ip }) => Ip).map((client) => [client.Mac, client]));
   return {
     reads: [read, lists.read],
-    clientList: clients.filter(({ Ip }) => Ip).map(toClient),
+    clientList: [...byMac.values()].map(toClient),
     isLoading: !read.currentData || !lists.read.currentData,
     isSaving,
     reservingMac,

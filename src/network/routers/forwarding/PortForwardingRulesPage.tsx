@@ -15,11 +15,13 @@ import { PortRuleDialog } from "./PortRuleDialog";
 import { externalEnd, type PortForwardingRule } from "./portRules";
 import { usePortForwardingRules } from "./usePortForwardingRules";
 
+type RuleRow = PortForwardingRule & { ruleId: string };
+
 const disabledFirst: GridState = { sorting: { sortModel: [{ field: "enabled", sort: "asc" }] } };
 
 const rangeText = (start: number, end: number) => (start === end ? String(start) : `${start} - ${end}`);
 
-function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): GridColumn<PortForwardingRule>[] {
+function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): GridColumn<RuleRow>[] {
   return [
     statusColumn,
     { field: "description", headerName: "Description", flex: 1, minWidth: 150 },
@@ -74,7 +76,7 @@ export function PortForwardingRulesPage() {
     >
       {isPhone && addButton}
       {settings ? (
-        <RuleTable<PortForwardingRule & { ruleId: string }>
+        <RuleTable
           label="Port Forwarding Rules"
           rows={settings.rules.map((rule, index) => ({ ...rule, ruleId: `${deviceId}${index}` }))}
           columns={ruleColumns(platform === "R70" && type === "ROUTER_HUB", settings.usesSingleInternalPort)}

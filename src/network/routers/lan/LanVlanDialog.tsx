@@ -1,4 +1,3 @@
-import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Stack from "@mui/material/Stack";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
 import { FormField } from "~/ui/form/FormField";
@@ -52,7 +51,8 @@ export function LanVlanDialog({ edited, vlans, lanPorts, onConfirm, onClose }: P
           ) : (
             <Stack key={port} direction="row" sx={{ alignItems: "center", gap: 2 }}>
               <TooltipGlyph
-                icon={<InfoOutlinedIcon color="action" />}
+                variant="more-info"
+                size="large"
                 content={`Only 1 VLAN ID may have Untagged LAN ports, and VLAN ID ${untaggedID} already has them.`}
               />
               <FormField disabled name={`tagStates.${port}`} label={port} defaultValue="Excluded" />

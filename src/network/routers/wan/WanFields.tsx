@@ -46,7 +46,7 @@ export function WanFields({ wanNumber, options, disableDHCPOptions, setIsOptions
   return (
     <Stack divider={<Divider />} sx={{ gap: 4 }}>
       <Group>
-        <FormField required label="Name" {...ofPort("name")} />
+        <FormField label="Name" {...ofPort("name")} />
         <OfferedSelect label="Speed" options={setSpeedOptions} {...ofPort("speed")} />
         <OfferedSelect required name={nameOf("connection")} label="Connection Type" options={setConnectionTypeOptions} />
       </Group>

@@ -83,12 +83,15 @@ export function newSecondWan({ ip, mask, gateway, dns1, dns2 }: WanPortSettings)
 
 export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }: WanSettingsValues): WanPortChange[] {
   const wans = multiWanEnabledUI ? wanPorts : wanPorts.slice(0, 1);
-  return wans.map(({ connection = "", ip, mask, gateway, vlanID, ...entry }, index) => ({
+  return wans.map(({ connection = "", ip, mask, gateway, vlanID, advWanMode, nsdConfigAction, ...entry }, index) => ({
     dnsMode: connection.toUpperCase(),
     staticConnection: { ip, mask, gateway },
     name: portConfig[index]?.name ?? "",
     speed: portConfig[index]?.speed ?? "",
     vlanID: entry.vlanEnable ? vlanID : 0,
+    // A select that was left blank adds nothing.
+    advWanMode: advWanMode || undefined,
+    nsdConfigAction: nsdConfigAction || undefined,
     ...entry,
   }));
 }

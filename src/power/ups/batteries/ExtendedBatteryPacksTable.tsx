@@ -31,7 +31,12 @@ const rowActions = [
   { type: "delete", label: "Remove", icon: <Close /> },
 ] as const;
 
-function packColumns(isCardView: boolean, isOnline: boolean, isPackMissing: boolean, open: Props["handleOpenDialog"]): GridColumn<BatteryPack>[] {
+function packColumns(
+  isCardView: boolean,
+  isOnline: boolean,
+  isPackMissing: boolean,
+  open: Props["handleOpenDialog"],
+): GridColumn<BatteryPack>[] {
   const offered = rowActions.filter(({ type }) => isOnline && (type !== "delete" || isPackMissing));
   return [
     { field: "id", headerName: "", width: 70, align: "center", resizable: false, isKey: true, hide: isCardView },
@@ -59,7 +64,8 @@ function packColumns(isCardView: boolean, isOnline: boolean, isPackMissing: bool
       field: "Actions",
       type: "actions",
       width: 48,
-      getActions: ({ row }) => offered.map(({ type, label, icon }) => ({ label, icon, showInMenu: true, onClick: () => open(type, row.id) })),
+      getActions: ({ row }) =>
+        offered.map(({ type, label, icon }) => ({ label, icon, showInMenu: true, onClick: () => open(type, row.id) })),
     },
   ];
 }

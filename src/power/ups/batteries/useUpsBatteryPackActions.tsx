@@ -3,7 +3,13 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useBatteryCountMismatch } from "../useBatteryCountMismatch";
 import { batteryList } from "./batteries";
-import { type BatteryPackFields, storedBatteryPacks, useRemoveBatteryPack, useUpdateBatteryPack, useUpsBatteryPacks } from "./batteryPacks.slice";
+import {
+  type BatteryPackFields,
+  storedBatteryPacks,
+  useRemoveBatteryPack,
+  useUpdateBatteryPack,
+  useUpsBatteryPacks,
+} from "./batteryPacks.slice";
 import { EditBatteryPackDialog } from "./EditBatteryPackDialog";
 import { ReplaceOrRemoveBatteryPackDialog } from "./ReplaceOrRemoveBatteryPackDialog";
 
@@ -29,7 +35,11 @@ export function useUpsBatteryPackActions(deviceId: string) {
   }
 
   const editBatteryPack = (pack: BatteryPackFields) =>
-    runFromDialog(() => putPack({ ...pack, deviceId }).unwrap(), "Battery pack has been changed successfully", "Unable to edit battery pack");
+    runFromDialog(
+      () => putPack({ ...pack, deviceId }).unwrap(),
+      "Battery pack has been changed successfully",
+      "Unable to edit battery pack",
+    );
 
   function deleteBatteryPack({ id, name }: BatteryPackFields) {
     const called = name || "Battery pack";

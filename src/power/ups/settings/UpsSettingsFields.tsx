@@ -44,7 +44,13 @@ export function VoltageRangeCards() {
   return (
     <SelectCardGroup required selectType="radio" name="voltageRange">
       {voltageRanges.map(({ value, title, text }) => (
-        <SelectCard key={value} id={`voltage-range-settings-${value}`} value={value} title={title} GridItemProps={{ size: { xs: 12, md: 4 } }}>
+        <SelectCard
+          key={value}
+          id={`voltage-range-settings-${value}`}
+          value={value}
+          title={title}
+          GridItemProps={{ size: { xs: 12, md: 4 } }}
+        >
           {text}
         </SelectCard>
       ))}
@@ -69,7 +75,7 @@ export function OutletUpsPriorityRow({ outlets, selectWidth = 200 }: { outlets: 
             name={`outlets[${index}].disconnectOption`}
             label="UPS Priority"
             options={upsPriorityOptions}
-            sx={{ flexShrink: 0, width: selectWidth }}
+            sx={{ flexShrink: 0, width: selectWidth, "& .MuiSelect-select": { fontSize: "0.875rem" } }}
           />
         </Box>
       ))}

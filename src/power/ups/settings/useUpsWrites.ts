@@ -18,7 +18,9 @@ export function useUpsWrites() {
 
   return {
     writeAlarm: (enabled: boolean) =>
-      storedUpsAlarm(deviceId).change((fresh) => putAlarm({ ...withoutStamps(fresh), muted: fresh.muted ?? false, deviceId, enabled }).unwrap()),
+      storedUpsAlarm(deviceId).change((fresh) =>
+        putAlarm({ ...withoutStamps(fresh), muted: fresh.muted ?? false, deviceId, enabled }).unwrap(),
+      ),
 
     writeConfig: (fields: Pick<UpsConfig, "outlets" | "voltageRange">) =>
       storedUpsConfig(deviceId).change((fresh) =>

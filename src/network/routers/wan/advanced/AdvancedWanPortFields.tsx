@@ -1,4 +1,3 @@
-import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Divider from "@mui/material/Divider";
 import Link from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
@@ -55,6 +54,7 @@ function AddressedWanFields({ metaData: { setConnectionTypeOptions = [], setSpee
         label="Connection Type"
         options={setConnectionTypeOptions.filter(({ requestValue }) => requestValue !== "PPPoE")}
         helperText={<LocalUiHint text="To change the connection type to PPPoE, use Web Connect to access the" />}
+        sx={{ mb: 2 }}
       />
       <StaticAddressFields nameOf={nameOf} disabled={isDhcp} />
       <Divider />
@@ -77,6 +77,7 @@ function PppoeWanFields({ metaData: { setConnectionTypeOptions = [] }, portNumbe
         label="Connection Type"
         options={setConnectionTypeOptions}
         helperText={<LocalUiHint text="To change the connection type to DHCP or Static, use the" />}
+        sx={{ mb: 2 }}
       />
       <FormField name={nameOf("username")} label="Username" />
       <FormField
@@ -127,7 +128,7 @@ function SpeedField({ name, options }: { name: string; options: RouterOption[] }
   return (
     <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>
       <OfferedSelect name={name} label="Speed" options={options} onValueChange={() => setQuestion({ previousSpeed: speed })} />
-      <TooltipGlyph icon={<InfoOutlinedIcon color="action" />} content={SPEED_WARNING} />
+      <TooltipGlyph variant="more-info" size="large" content={SPEED_WARNING} />
       <TypedConfirmationDialogCompat
         isOpen={Boolean(question)}
         title="Change Speed"

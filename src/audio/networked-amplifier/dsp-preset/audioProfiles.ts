@@ -1,0 +1,56 @@
+import { apiClient } from "~/services/apiClient";
+import type { EqPresetBiquad } from "../../eq/EqBandFields";
+
+/** The page edits the first channel only. */
+export type AudioProfile = { id: number | string; name: string; channels: { biquads: EqPresetBiquad[] }[] };
+
+/** `deviceId` is the controller's. */
+type ProfileWrite = Omit<AudioProfile, "id"> & { deviceId: string };
+
+const PATH = "/v1/castline/audioprofiles";
+
+const hasProfiles = (body: unknown) => Array.isArray((body as { profiles?: unknown } | null)?.profiles);
+
+export async function getAudioProfiles(deviceId: string) {
+  return (await apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, isUsable: hasProfiles })).data.profiles;
+}
+
+export async function createAudioProfile(profile: ProfileWrite) {
+  return (await apiClient.post<Pick<AudioProfile, "id">>(PATH, profile)).data.id;
+}
+
+export async function updateAudioProfile(profile: ProfileWrite & { profileId: string }) {
+  await apiClient.put(PATH, profile);
+}
+
+export type PresetBands = { parametric: EqPresetBiquad[]; lowShelf: EqPresetBiquad; highShelf: EqPresetBiquad };
+
+export const initialBands: PresetBands = {
+  parametric: Array.from({ length: 8 }, () => ({ type: "allpass", freq: 0, q: 0, gain: 0 })),
+  lowShelf: { type: "lowshelf", freq: 100, q: 1, gain: 0 },
+  highShelf: { type: "highshelf", freq: 10_000, q: 1, gain: 0 },
+};
+
+/** What the profile lacks stays as it is shown. */
+export function bandsOf(profile: AudioProfile | undefined, shown: PresetBands): PresetBands {
+  const biquads = profile?.channels[0]?.biquads;
+  if (!biquads) return shown;
+  return {
+    parametric: biquads.filter(({ type }) => type === "peaking" || type === "allpass"),
+    lowShelf: biquads.findLast(({ type }) => type === "lowshelf") ?? shown.lowShelf,
+    highShelf: biquads.findLast(({ type }) => type === "highshelf") ?? shown.highShelf,
+  };
+}
+
+export const toBiquads = ({ parametric, lowShelf, highShelf }: PresetBands) => [...parametric, lowShelf, highShelf];
+
+/** A band of zeros is saved as one that lets everything pass. */
+export function bandsToSave(bands: PresetBands) {
+  const typed = (band: EqPresetBiquad): EqPresetBiquad => ({ ...band, type: band.q || band.gain || band.freq ? "peaking" : "allpass" });
+  return toBiquads({ ...bands, parametric: bands.parametric.map(typed) });
+}
+
+export function newNameComplaint(name: string, takenNames: string[]) {
+  if (!name.trim()) return "Preset Name cannot be empty";
+  if (takenNames.includes(name)) return "This Preset Name already exists";
+}

@@ -1,0 +1,33 @@
+import Box from "@mui/material/Box";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import type { ReactNode } from "react";
+
+/** `action` stands beside the heading. */
+export function EditorSection({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) {
+  return (
+    <Stack component="section" aria-label={title} sx={{ gap: 3 }}>
+      <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", columnGap: 4, rowGap: 2 }}>
+        <Typography variant="h4">{title}</Typography>
+        {action}
+      </Stack>
+      {children}
+    </Stack>
+  );
+}
+
+type CoverProps = { isCovered: boolean; children: ReactNode; "data-testid"?: string; "aria-label"?: string };
+
+/** While covered, its content can be seen but reached by neither pointer nor keyboard. */
+export function Cover({ isCovered, children, ...overlay }: CoverProps) {
+  return (
+    <Box sx={{ position: "relative" }}>
+      <Stack inert={isCovered} sx={{ gap: 4 }}>
+        {children}
+      </Stack>
+      {isCovered && (
+        <Box role="group" {...overlay} sx={{ position: "absolute", inset: -4, zIndex: 2, bgcolor: "background.default", opacity: 0.7 }} />
+      )}
+    </Box>
+  );
+}

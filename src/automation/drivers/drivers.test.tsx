@@ -1,0 +1,78 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { driverOf } from "~service/automation/drivers.routes";
+import { addDevice } from "~service/deviceKinds";
+import { DEALER_COMPANY } from "~service/seed/people";
+import { PIER_DEVICES } from "~test/devicePage";
+import { openApp } from "~test/openApp";
+import { service } from "~test/service";
+
+const PAGE = `${PIER_DEVICES}/projector-1/automation`;
+const STREAM = "GET /v1/drivers/read/sse";
+const NOT_CONNECTED = "Failed to connect to device automation service";
+const driver = () => driverOf(service.world, "projector-1");
+
+async function enabledSwitch() {
+  await waitFor(() => expect(screen.getByRole("switch", { name: "Automation" })).toBeEnabled());
+  return screen.getByRole("switch", { name: "Automation" });
+}
+
+function openInstalled() {
+  driver().driverId = "driver-1";
+  return openApp(PAGE);
+}
+
+it("searches and installs a driver, writes to it, and shows nothing of it on the next device", async () => {
+  addDevice(service.world, "projector", { deviceId: "projector-2", companyId: DEALER_COMPANY, locationId: "pier-7" });
+  const { user, goTo } = openApp(PAGE);
+  await user.click(await enabledSwitch());
+  await user.type(screen.getByLabelText("Search Driver"), "project{Enter}");
+  await screen.findByText("No driver found for this device");
+  await user.keyboard("or{Enter}");
+  await user.click(await screen.findByText("Install"));
+
+  await user.type(await screen.findByLabelText("Display Name"), " 2");
+  await user.click(screen.getByText("Run Self Test"));
+  await screen.findByDisplayValue(/^Driver started\sSelf test passed/);
+  expect(driver().data.name.value).toBe("Projector 2");
+
+  await goTo(`${PIER_DEVICES}/projector-2/automation`);
+  await waitFor(() => expect(driver().listeners.size).toBe(0));
+  await user.click(await enabledSwitch());
+  expect(screen.getByLabelText("Search Driver")).toBeVisible();
+});
+
+it("uninstalls only once that is confirmed", async () => {
+  const { user } = openInstalled();
+  await screen.findByLabelText("Display Name");
+  await user.click(await enabledSwitch());
+  await user.click(
+    within(await screen.findByRole("dialog"))
+      .getAllByRole("button")
+      .at(-1) as HTMLElement,
+  );
+  await screen.findByText("Driver uninstalled");
+  await waitFor(() => expect(screen.getByLabelText("Automation")).not.toBeChecked());
+  expect(screen.queryByLabelText("Display Name")).toBeNull();
+});
+
+it("says when the stream is refused or unreadable, and connects again only when asked", async () => {
+  const answerAgain = service.refuse(STREAM);
+  const { user } = openInstalled();
+  await screen.findByText(NOT_CONNECTED);
+  answerAgain();
+  await user.click(screen.getByText("Retry?"));
+  await screen.findByLabelText("Display Name");
+  expect(screen.queryByText(NOT_CONNECTED)).toBeNull();
+
+  for (const send of driver().listeners) send("update", "{broken");
+  await screen.findByText(NOT_CONNECTED);
+  expect(service.requests(STREAM)).toHaveLength(2);
+});
+
+it("tells of a refused write", async () => {
+  service.refuse("PUT /v1/drivers/write");
+  const { user } = openInstalled();
+  await user.click(await screen.findByLabelText("Increase"));
+  await screen.findByText("Failed to update");
+});

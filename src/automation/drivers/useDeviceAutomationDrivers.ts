@@ -1,0 +1,78 @@
+import { useEffect, useState } from "react";
+
+import { isOnline } from "~/services/devices/ConnectionState";
+import { failureText } from "~/services/failure";
+import { store } from "~/services/store";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { DRIVER_DETAILS, driversApi } from "./drivers.slice";
+import { useDriverEndpoints } from "./useDriverEndpoints";
+import { useDriverEventStream } from "./useDriverEventStream";
+
+export function useDeviceAutomationDrivers(deviceId: string) {
+  const [switchOn, setSwitchOn] = useState(false);
+  const [driverToSearch, setDriverToSearch] = useState("");
+  const { details, search, install, uninstall } = useDriverEndpoints(deviceId, driverToSearch);
+  const stream = useDriverEventStream(deviceId);
+  const dialog = useDialog();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+
+  const { enabled = false, driverId, primaryConnectionState } = details.driverDetails ?? {};
+  const { isInstalling } = install;
+  const { isUninstalling } = uninstall;
+  const { createConnection, closeConnection } = stream;
+  const hasDriver = enabled || install.isDriverInstalledLocal;
+
+  useEffect(() => {
+    createConnection(hasDriver);
+    return closeConnection;
+  }, [hasDriver, createConnection, closeConnection]);
+
+  useEffect(() => {
+    if (enabled) store.dispatch(driversApi.util.invalidateTags([DRIVER_DETAILS]));
+  }, [enabled]);
+
+  async function uninstallDriver() {
+    const question = { titleContent: "Uninstall driver", content: "Are you sure you want to uninstall the driver?" };
+    if (!(await isConfirmed(dialog.open({ variant: "confirm", color: "warning", ...question })))) return;
+    if (!driverId) return enqueueErrorSnackbar("Driver ID not found");
+
+    const { error } = await uninstall.uninstallDriversMutation({ deviceId, driverId });
+    if (error) return enqueueErrorSnackbar(failureText(error));
+    enqueueSuccessSnackbar("Driver uninstalled");
+    closeConnection();
+    install.resetInstall();
+    uninstall.resetUninstall();
+    // The hook's own `refetch` throws once the page has been left.
+    const reread = driversApi.endpoints.getDriversDetailsV1.initiate({ deviceId }, { subscribe: false, forceRefetch: true });
+    if ((await store.dispatch(reread)).isError) enqueueErrorSnackbar("Failed to refetch driver details");
+    setSwitchOn(false);
+  }
+
+  const isInvalidState = Boolean(details.driverDetails) && !isOnline(primaryConnectionState);
+  const isWithoutDriver = !hasDriver && !isInstalling;
+
+  return {
+    details,
+    stream,
+    isInstalling,
+    isUninstalling,
+    isInvalidState,
+    driverToSearch,
+    setDriverToSearch,
+    automationShouldBeChecked: enabled || switchOn,
+    displayAutomationToggle: !(enabled && isInstalling),
+    displaySearchBox: switchOn && isWithoutDriver,
+    displayResults: !search.isSearchUninitialized && !search.isLoadingDriverSearch && isWithoutDriver,
+    disableAutomationSwitch:
+      !details.driverDetails || isInvalidState || isInstalling || isUninstalling || search.isLoadingDriverSearch || stream.connecting,
+    displayRetry: enabled && !isUninstalling,
+    displayRenderer: enabled && stream.connected && stream.sourcesFetched && !isUninstalling,
+    changeSwitch: (isOn: boolean) => (!isOn && enabled ? uninstallDriver() : setSwitchOn(isOn)),
+    retryConnection() {
+      closeConnection();
+      createConnection(true);
+    },
+  };
+}

@@ -1,0 +1,61 @@
+import Box from "@mui/material/Box";
+import Grid from "@mui/material/Grid";
+import LinearProgress from "@mui/material/LinearProgress";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { type ComponentProps, type ReactNode, useRef } from "react";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { LiveFeedCanvas } from "~/live-video/view/LiveFeedCanvas";
+import { useContainerDimensions } from "~/live-video/view/useContainerDimensions";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { PtzRemoteControls } from "../PtzRemoteControls";
+
+type Props = {
+  heading: string;
+  sentence: string;
+  read: ComponentProps<typeof WaitOrFailure>["read"];
+  buttons?: ReactNode;
+  displayCountdown?: boolean;
+  children: ReactNode;
+};
+
+const COLUMN = { xs: 12, lg: 6, xl: 5 };
+
+/** The live picture and the remote controls, beside what a tab has to say. */
+export function PtzTabFrame({ heading, sentence, read, buttons, displayCountdown, children }: Props) {
+  const { deviceId } = useDeviceMatch().params;
+  const parentRef = useRef<HTMLDivElement>(null);
+  const { dimensions, loading } = useContainerDimensions({ parentRef });
+  const isReading = [read].flat().some(({ currentData, isFetching }) => isFetching && !currentData);
+
+  return (
+    <Grid container spacing={6} sx={{ py: 4 }}>
+      <Grid size={COLUMN} ref={parentRef}>
+        <Box sx={{ position: "relative", overflow: "hidden", mb: 4 }}>
+          {loading && <LinearProgress aria-label="Measuring the picture" sx={{ position: "absolute", inset: 0, zIndex: 1 }} />}
+          <LiveFeedCanvas deviceId={deviceId} showLivefeed isResponsive dimensions={dimensions} displayCountdown={displayCountdown} />
+        </Box>
+        <PtzRemoteControls />
+      </Grid>
+      <Grid size={COLUMN}>
+        <Stack spacing={3}>
+          <Typography variant="h4" component="h1">
+            {heading}
+          </Typography>
+          <Typography>{sentence}</Typography>
+          {buttons && (
+            <Stack direction="row" sx={{ alignItems: "center", justifyContent: "flex-end", gap: 2 }}>
+              {buttons}
+            </Stack>
+          )}
+          <WaitOrFailure
+            read={read}
+            text="The camera's PTZ settings could not be read."
+            wait={<LinearProgress aria-label="Loading" sx={{ visibility: isReading ? "visible" : "hidden" }} />}
+          />
+          <div>{children}</div>
+        </Stack>
+      </Grid>
+    </Grid>
+  );
+}

@@ -1,0 +1,136 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { expect, it } from "vitest";
+import { ptzOf } from "~service/cameras/ptzSettings.routes";
+import { expectBodies, openCamera, setField } from "~test/cameras";
+import { gridRow } from "~test/grid";
+import { service } from "~test/service";
+
+const deviceId = "ptz-camera-1";
+const stored = () => ptzOf(service.world, deviceId);
+const openTab = (tab: string) => openCamera(`${deviceId}/ptz-settings/${tab}`);
+const press = async (user: UserEvent, name: string) => user.click(await screen.findByRole("button", { name }));
+
+async function pick(user: UserEvent, select: string, option: string, line = 0) {
+  await user.click((await screen.findAllByLabelText(select))[line]);
+  await user.click(await screen.findByRole("option", { name: option }));
+}
+
+async function chooseInRow(user: UserEvent, id: number, item: string) {
+  await user.click(await waitFor(() => within(gridRow(String(id))).getByLabelText("more")));
+  await user.click(screen.getByRole("menuitem", { name: item }));
+}
+
+it("creates a preset within the camera's numbers, keeps the entries when that fails, and deletes one", async () => {
+  const { user } = openTab("");
+  await press(user, "Create Preset");
+  const id = screen.getByLabelText("ptz-preset-modal-ID-field");
+  setField(id, 361);
+  await screen.findByText("Please enter a number between 1 and 360");
+  setField(id, 9);
+  await user.type(screen.getByLabelText("ptz-preset-modal-preset-name-field"), "North slipway");
+  const answerAgain = service.refuse("POST /v1/oculin/ptz/presets");
+  await press(user, "Add");
+  await screen.findByText("There was an issue creating a new preset. Please try again.");
+  answerAgain();
+  await press(user, "Add");
+  await screen.findByText("North slipwa");
+
+  await chooseInRow(user, 9, "Delete Preset");
+  await expectBodies("DELETE /v1/oculin/ptz/presets", { deviceId, presetId: 9, id: 9, presetName: "North slipwa" });
+  await waitFor(() => expect(screen.queryByText("North slipwa")).toBeNull());
+});
+
+it("edits a trace: a removed step is gone, a kept one keeps its speed, a new one has speed 1", async () => {
+  const { user } = openTab("trace");
+  await chooseInRow(user, 1, "Edit Trace");
+  const [first, second] = screen.getAllByLabelText("Remove");
+  expect(first).toBeDisabled();
+  await user.click(second);
+  await press(user, "Add Preset");
+  await pick(user, "preset-name-dropdown", "Overview", 1);
+  await pick(user, "preset-hold-time-dropdown", "30", 1);
+  await press(user, "Edit");
+  await screen.findByText("Trace has been successfully updated.");
+  expect(stored().traces[0].presets).toEqual([
+    { presetId: 1, presetHoldTime: 10, presetSpeed: 4 },
+    { presetId: 70, presetHoldTime: 30, presetSpeed: 1 },
+  ]);
+});
+
+it("fills and clears a slot of the group, which runs only while it holds a trace", async () => {
+  const { user } = openTab("group");
+  await chooseInRow(user, 5, "Add Trace");
+  await pick(user, "select-trace-dropdown", "Rounds");
+  await press(user, "Add");
+  await within(gridRow("5")).findByText("Rounds");
+  await press(user, "Run group");
+  await screen.findByText("Group run is successful.");
+  await chooseInRow(user, 5, "Delete Trace");
+  await waitFor(() => expect(screen.getByLabelText("Run group")).toBeDisabled());
+  expect(service.bodies("PUT /v1/oculin/ptz/group").at(-1)).toEqual({ deviceId, index: 5, traceName: "Rounds", traceId: 0 });
+});
+
+it("records a patrol, and stays recording when saving fails", async () => {
+  const { user } = openTab("patrol");
+  await chooseInRow(user, 3, "Add Patrol");
+  const answerAgain = service.refuse("POST /v1/oculin/ptz/patrols/save");
+  await press(user, "Save");
+  await screen.findByText("There was a problem saving this patrol. Please try again.");
+  answerAgain();
+  await press(user, "Save");
+  await within(gridRow("3")).findByText("PATROL 3");
+  expect(screen.queryByRole("button", { name: "Save" })).toBeNull();
+});
+
+it("plans a task from what the camera holds now, with times that exist", async () => {
+  const { user } = openTab("task");
+  await screen.findByText("Create Task");
+  const colleagues = { ptzFunction: "Preset", ptzFunctionId: 2, startTime: "7:5", endTime: "08:00" };
+  stored().tasks = [colleagues];
+  await press(user, "Create Task");
+  await press(user, "Add Function");
+  await pick(user, "ptz-task-function-dropdown", "Random Scanning", 1);
+  setField(screen.getAllByLabelText("ptz-start-time-text-field")[1], "23:00");
+  const end = screen.getAllByLabelText("ptz-end-time-text-field")[1];
+  setField(end, "24:10");
+  await screen.findByText("Please provide a valid time");
+  setField(end, "1:30");
+  await waitFor(() => expect(screen.getByRole("button", { name: "Edit Task" })).toBeEnabled());
+  await press(user, "Edit Task");
+  await screen.findByText("Task updated successfully");
+  expect(stored().tasks).toEqual([colleagues, { ptzFunction: "Random Scanning", ptzFunctionId: 0, startTime: "23:00", endTime: "1:30" }]);
+});
+
+it.each([
+  { tab: "task", path: "tasks", role: "button", name: "Edit Task" },
+  { tab: "home", path: "home", role: "switch", name: "Run Home Position" },
+])("cannot overwrite an unread $tab", async ({ tab, path, role, name }) => {
+  service.refuse(`GET /v1/oculin/ptz/${path}`);
+  openTab(tab);
+  await screen.findByText("The camera's PTZ settings could not be read.");
+  expect(screen.getByRole(role, { name })).toBeDisabled();
+});
+
+it("asks anew for the home position's name when its type changes, and saving leaves the switch alone", async () => {
+  const { user } = openTab("home");
+  await screen.findByText("Overview");
+  await pick(user, "preset-location-dropdown", "Trace");
+  await waitFor(() => expect(screen.getByRole("button", { name: "Save Settings" })).toBeDisabled());
+  await pick(user, "location-name-dropdown", "Rounds");
+  stored().home.run = true;
+  await press(user, "Save Settings");
+  await screen.findByText("Home Position data has been successfully updated.");
+  expect(stored().home).toEqual({ location: "Trace", number: 1, run: true, waitTime: 30 });
+});
+
+it("keeps one stream open while the tabs change", async () => {
+  const openSockets = () => service.sockets().filter(({ readyState }) => readyState === WebSocket.OPEN);
+  const { user } = openTab("preset");
+  for (const name of ["Trace", "Group", "Preset"]) {
+    await waitFor(() => expect(openSockets()).toHaveLength(1));
+    await user.click(screen.getByRole("tab", { name }));
+    await screen.findByRole("heading", { name });
+  }
+  await waitFor(() => expect(openSockets()).toHaveLength(1));
+});

@@ -1,0 +1,23 @@
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { asItIs, type Choice, choicesOf } from "../../controls/choices";
+import { type NamedKind, PTZ_FUNCTION_KINDS } from "./ptzRecords";
+import { useGetPtzPatrolsQuery, useGetPtzPresetsQuery, useGetPtzTracesQuery } from "./ptzSettings.slice";
+
+export const FUNCTION_OPTIONS = choicesOf(PTZ_FUNCTION_KINDS, asItIs);
+
+const choice = (id: number, label: string) => ({ value: String(id), label });
+
+/** The stored records that a task or the home position can name. */
+export function usePtzFunctionNames() {
+  const { deviceId } = useDeviceMatch().params;
+  const presets = useGetPtzPresetsQuery({ deviceId });
+  const patrols = useGetPtzPatrolsQuery({ deviceId });
+  const traces = useGetPtzTracesQuery({ deviceId });
+
+  const names: Record<NamedKind, Choice[]> = {
+    Preset: presets.currentData?.presets?.map(({ id, presetName }) => choice(id, presetName)) ?? [],
+    Patrol: patrols.currentData?.patrols?.map(({ patrolId, patrolName }) => choice(patrolId, patrolName)) ?? [],
+    Trace: traces.currentData?.traces?.map(({ traceId, traceName }) => choice(traceId, traceName)) ?? [],
+  };
+  return { nameReads: [presets, patrols, traces], names };
+}

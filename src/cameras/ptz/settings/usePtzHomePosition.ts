@@ -1,0 +1,49 @@
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ON_OPENING } from "~/services/useReadOnOpening";
+import { useCommand } from "~/ui/writes/useCommand";
+import { isNamedKind, type NamedKind, type PtzHomePosition } from "./ptzRecords";
+import { storedPtzHome, useGetPtzHomeQuery, useUpdatePtzHomeMutation } from "./ptzSettings.slice";
+import { usePtzFunctionNames } from "./usePtzFunctionNames";
+
+/** `number` is the record that `location` names, as text. */
+export type HomePositionValues = { location: string; number: string; waitTime: number | null };
+
+const ALLOWED: Record<NamedKind, [from: number, to: number]> = { Preset: [70, 89], Patrol: [1, 4], Trace: [1, 8] };
+
+export function usePtzHomePosition() {
+  const { deviceId } = useDeviceMatch().params;
+  const read = useGetPtzHomeQuery({ deviceId }, ON_OPENING);
+  const { nameReads, names } = usePtzFunctionNames();
+  const [updateHome] = useUpdatePtzHomeMutation();
+  const { run } = useCommand();
+  const home = read.currentData;
+
+  /** The record is sent whole, so the form and the switch each take the other's fields from a fresh read. */
+  const change = (changed: (fresh: PtzHomePosition) => PtzHomePosition) => () =>
+    storedPtzHome(deviceId).change((fresh) => updateHome({ deviceId, ...changed(fresh) }).unwrap());
+
+  return {
+    reads: [read, ...nameReads],
+    isRead: Boolean(home),
+    isActive: Boolean(home?.run),
+    values: home && { location: home.location ?? "", number: String(home.number ?? ""), waitTime: home.waitTime ?? 0 },
+    allowedNames(kind: NamedKind) {
+      const [from, to] = ALLOWED[kind];
+      return names[kind].filter(({ value }) => Number(value) >= from && Number(value) <= to);
+    },
+    save({ location, number, waitTime }: HomePositionValues) {
+      const named = isNamedKind(location) ? Number(number) : null;
+      return run({
+        send: change((fresh) => ({ waitTime: Number(waitTime), run: Boolean(fresh.run), location, number: location ? named : undefined })),
+        success: "Home Position data has been successfully updated.",
+        failure: "There was an issue submitting this form. Please try again.",
+      });
+    },
+    setActive: (isActive: boolean) =>
+      run({
+        send: change(({ waitTime = 0, location = "", number }) => ({ waitTime, run: isActive, location, number: number ?? 0 })),
+        success: "The Home Position toggle has been updated.",
+        failure: "The Home Position toggle could not be updated. Please try again.",
+      }),
+  };
+}

@@ -1,0 +1,58 @@
+import { useState } from "react";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { NOT_SET, PATROL_SLOTS } from "./ptzRecords";
+import {
+  useCancelPtzPatrolMutation,
+  useDeletePtzPatrolMutation,
+  useGetPtzPatrolsQuery,
+  useRunPtzPatrolMutation,
+  useSavePtzPatrolMutation,
+  useStartPtzPatrolMutation,
+  useStopPtzPatrolMutation,
+} from "./ptzSettings.slice";
+import { usePtzOperation } from "./usePtzOperation";
+
+export type PtzPatrolRow = ReturnType<typeof usePtzPatrols>["rows"][number];
+
+const outcomes = (action: string, doing: string) => ({
+  success: `Patrol ${action} is successful`,
+  failure: `There was a problem ${doing} this patrol. Please try again.`,
+});
+
+export function usePtzPatrols() {
+  const { deviceId } = useDeviceMatch().params;
+  const read = useGetPtzPatrolsQuery({ deviceId });
+  const [recordingSlot, setRecordingSlot] = useState<number>();
+  const endRecording = () => setRecordingSlot(undefined);
+
+  const start = usePtzOperation(useStartPtzPatrolMutation(), outcomes("start", "starting"));
+  const save = usePtzOperation(useSavePtzPatrolMutation(), { ...outcomes("save", "saving"), onSuccess: endRecording });
+  const cancel = usePtzOperation(useCancelPtzPatrolMutation(), { ...outcomes("cancel", "canceling"), onSuccess: endRecording });
+  const run = usePtzOperation(useRunPtzPatrolMutation(), outcomes("run", "running"));
+  const stop = usePtzOperation(useStopPtzPatrolMutation(), outcomes("stop", "stopping"));
+  const remove = usePtzOperation(useDeletePtzPatrolMutation(), {
+    success: "This patrol has been successfully deleted.",
+    failure: "There was an issue deleting this patrol. Please try again.",
+  });
+
+  const rows = PATROL_SLOTS.map((patrolId) => {
+    const recorded = read.currentData?.patrols?.find((patrol) => Number(patrol.patrolId) === patrolId);
+    const patrolName = recorded?.patrolName ?? NOT_SET;
+    return {
+      patrolId,
+      patrolName,
+      isEmpty: !recorded,
+      isRecording: recordingSlot === patrolId,
+      async startRecording() {
+        if (await start({ patrolId })) setRecordingSlot(patrolId);
+      },
+      save: () => save({ patrolId }),
+      cancel: () => cancel({ patrolId }),
+      run: () => run({ patrolId }),
+      stop: () => stop({ patrolId }),
+      remove: () => remove({ patrolId, patrolName }),
+    };
+  });
+
+  return { read, rows, displayCountdown: recordingSlot !== undefined };
+}

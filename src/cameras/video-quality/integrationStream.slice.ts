@@ -1,0 +1,35 @@
+import { api } from "~/services/api";
+import { get, post } from "~/services/requests";
+import { storedRecord } from "~/services/storedRecord";
+
+type Value = string | number;
+export type IntegrationStreamSettings = { options: { name: string; values: Value[] }[]; stream: Record<string, Value> };
+/** Each field's choices and its value. */
+export type QualityOptions = Record<string, { values: Value[]; value?: Value } | undefined>;
+
+export const QUALITY_PROFILES = ["low", "medium", "high", "custom"];
+const FRAME_RATES = { name: "frameRate", values: Array.from({ length: 30 }, (_, index) => String(index + 1)) };
+
+export function integrationOptionsOf({ options, stream }: IntegrationStreamSettings): QualityOptions {
+  return Object.fromEntries(
+    [FRAME_RATES, ...options].map(({ name, values }) => {
+      const field = name === "bitRateList" ? "maxBitRate" : name;
+      return [field, { values, value: stream[field] }];
+    }),
+  );
+}
+
+export const valuesOf = (options: QualityOptions) =>
+  Object.fromEntries(Object.entries(options).map(([field, entry]) => [field, entry?.value]));
+
+const streamApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getIntegrationStream: build.query<IntegrationStreamSettings, { deviceId: string }>({ query: get("v1/oculin/cameraconfigintchan") }),
+    /** Takes every field, and answers the values and choices that apply from now on. */
+    setIntegrationStream: build.mutation<IntegrationStreamSettings, { deviceId: string }>({ query: post("v1/oculin/cameraconfigintchan") }),
+  }),
+});
+
+export const { useSetIntegrationStreamMutation } = streamApi;
+
+export const storedIntegrationStream = (deviceId: string) => storedRecord(streamApi.endpoints.getIntegrationStream, { deviceId });

@@ -1,0 +1,90 @@
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import Stack from "@mui/material/Stack";
+import TextField from "@mui/material/TextField";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { LocationSummary } from "~/services/slices/Location";
+import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
+import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { useCommand } from "~/ui/writes/useCommand";
+import { formatSystemType } from "../applications";
+import { useCustomerLocations } from "./useCustomerUsers";
+
+const DIALOG_ID = "delete-end-user";
+
+function reachedLocations({ locationsAccess: access }: EndUserAppUser, locations: LocationSummary[] = []) {
+  const ids = access?.allLocations ? locations.map(({ locationId }) => locationId) : (access?.locations ?? []);
+  return ids.map((id, position) => ({ id: `${id}-${position}`, name: locations.find(({ locationId }) => locationId === id)?.name }));
+}
+
+/** Mounted while it is open. */
+export function DeleteEndUserDialog({ customerId, user, onClose }: { customerId: string; user: EndUserAppUser; onClose(): void }) {
+  const close = useOwnClose(onClose);
+  const entries = reachedLocations(user, useCustomerLocations(customerId).currentData?.items);
+  const applications = formatSystemType({ hasVelmoraConnect: true, hasOculinView: user.oculinView });
+  const [deleteUsers] = useDeleteEndUserAppUsersMutation();
+  const { run, isBusy } = useCommand();
+  const [typed, setTyped] = useState("");
+  const [isMistyped, setIsMistyped] = useState(false);
+  const isConfirmed = typed === "DELETE";
+
+  async function deleteUser() {
+    const isDeleted = await run({
+      send: () => deleteUsers({ ids: [user.connectUserId] }).unwrap(),
+      success: "This user has been successfully deleted.",
+      failure: "Unable to delete user. Please try again.",
+    });
+    if (isDeleted) close();
+  }
+
+  return (
+    <Dialog id={DIALOG_ID} open fullWidth maxWidth="sm" aria-labelledby={`${DIALOG_ID}-title`} onClose={() => onClose()}>
+      <DialogTitle id={`${DIALOG_ID}-title`}>Delete User</DialogTitle>
+      <DialogContent>
+        <DialogContentText>Removing this user will revoke permissions from the below locations and applications.</DialogContentText>
+        <TextField disabled label="Email Address" value={user.username} sx={{ my: 4 }} />
+        <DeleteItemBox dialogId={DIALOG_ID} itemName="location" itemCount={entries.length}>
+          {entries.map(({ id, name }) => (
+            <Stack key={id} id={`userList-${id}`} direction="row" sx={{ justifyContent: "space-between", gap: 2, px: 2, py: 1 }}>
+              <Typography id={`userList-${id}-name`} variant="body2" noWrap sx={{ flex: "1 0 35%" }}>
+                {name || "No locations"}
+              </Typography>
+              <Typography id={`userList-${id}-applications`} variant="body2" align="right">
+                {applications}
+              </Typography>
+            </Stack>
+          ))}
+        </DeleteItemBox>
+        <DialogContentText id={`${DIALOG_ID}-prompt`} sx={{ mb: 2 }}>
+          To delete this user from the following locations, type "DELETE" below.
+        </DialogContentText>
+        <UpperCaseField
+          required
+          value={typed}
+          onChange={setTyped}
+          onFocus={() => setIsMistyped(false)}
+          onBlur={() => setIsMistyped(!isConfirmed)}
+          error={isMistyped}
+          // The blank keeps the line: a message that appears on blur would push Cancel away from under the pointer.
+          helperText={isMistyped ? "Your input doesn't match DELETE" : " "}
+          slotProps={{ htmlInput: { "aria-labelledby": `${DIALOG_ID}-prompt`, autoComplete: "off" } }}
+        />
+      </DialogContent>
+      <DialogActions>
+        <Button variant="text" onClick={() => onClose()}>
+          Cancel
+        </Button>
+        <Button variant="text" color="error" disabled={!isConfirmed} loading={isBusy} onClick={deleteUser}>
+          Delete User
+        </Button>
+      </DialogActions>
+    </Dialog>
+  );
+}

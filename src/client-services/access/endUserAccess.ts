@@ -1,0 +1,25 @@
+import { connectVelmoraconnectusersV1Api, type EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { LocationHeader } from "~/services/slices/LocationHeader";
+import { storedRecord } from "~/services/storedRecord";
+
+export const reachesLocation = ({ locationsAccess: access }: EndUserAppUser, locationId: string) =>
+  Boolean(access?.allLocations || access?.locations?.includes(locationId));
+
+/** The person has been invited and has not signed up yet. */
+export const isInvited = ({ status }: EndUserAppUser) => status === "VALIDATING" || status === "EXPIRED";
+
+/** The cameras can go to the customer once somebody there is able to watch them. */
+export function hasSurveillanceHandoff(users: EndUserAppUser[], locationId: string, surveillance?: LocationHeader["surveillance"]) {
+  if (!surveillance?.hasSystem || surveillance.isHandoffComplete) return false;
+  return users.some((user) => user.status === "ENABLED" && user.oculinView && reachesLocation(user, locationId));
+}
+
+export const storedEndUsers = (customerId: string) =>
+  storedRecord(connectVelmoraconnectusersV1Api.endpoints.getConnectVelmoraconnectusersV1, { customerId });
+
+/** Throws for an account that has been deleted meanwhile. */
+export function accountIn({ items }: { items: EndUserAppUser[] }, connectUserId: string): EndUserAppUser {
+  const account = items.find((user) => user.connectUserId === connectUserId);
+  if (!account) throw new Error(`There is no account ${connectUserId}`);
+  return account;
+}

@@ -1,0 +1,73 @@
+import { skipToken } from "@reduxjs/toolkit/query";
+import { firstWithProject } from "~/automation/project/projectStatus";
+import { useLocationRooms } from "~/automation/rooms/useLocationRooms";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import type { LocationIds } from "~/services/session/addresses";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
+import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { applicationsOf } from "../applications";
+import { isInvited } from "../endUserAccess";
+import { type CustomerInviteFormValues, CustomerInviteWizard } from "../invitations/CustomerInviteWizard";
+import { logSubscriptionInvite, readInviteStatus, useInvitations } from "../invitations/useInvitations";
+import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
+
+type Props = LocationIds & { handoffType: Exclude<SystemHandoffType, "surveillance">; onClose(): void };
+
+function usePrimaryController(locationId: string, handoffType: Props["handoffType"]) {
+  const controllers = useGetAutomationControllersV1Query({ locationId }, ON_OPENING).currentData?.items;
+  const rooms = useLocationRooms(locationId).currentData?.items;
+  const projectType = handoffType === "keystead" ? "kt" : handoffType;
+  const primary = firstWithProject(controllers?.filter((controller) => controller.projectType?.toLowerCase() === projectType));
+  return primary && { ...primary, roomName: rooms?.find(({ id }) => id === primary.roomId)?.name ?? "Unknown room" };
+}
+
+/** Invites the owner to a location's automation system and, if asked, to the apps. */
+export function SystemHandoffWizard({ customerId, locationId, handoffType, onClose }: Props) {
+  const close = useOwnClose(onClose);
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [knowsUsers] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);
+  const users = useGetConnectVelmoraconnectusersV1Query(knowsUsers ? { customerId } : skipToken, ON_OPENING);
+  const usersRead = useReadOnOpening(users);
+  const controller = usePrimaryController(locationId, handoffType);
+  const { inviteToSystem, inviteToApp, resendToApp } = useInvitations("Invitation cannot be sent");
+
+  async function handOver(values: CustomerInviteFormValues) {
+    const isSent = await inviteToSystem(locationId, (await readInviteStatus(locationId)) ?? "NOT_SENT", values);
+    logSubscriptionInvite(locationId, values, controller);
+    return isSent;
+  }
+
+  async function giveApps({ user, email, ...apps }: CustomerInviteFormValues) {
+    if (user) return isInvited(user) && resendToApp(user.connectUserId, "Invitation cannot be resent");
+    const locationsAccess = { allLocations: false, locations: [locationId] };
+    return inviteToApp({ username: email, applications: applicationsOf(apps), customerId, locationsAccess });
+  }
+
+  async function send(values: CustomerInviteFormValues) {
+    const hasSystem = handoffType !== "system";
+    const hasApps = values.connect || values.oculinview;
+    if (!hasSystem && !hasApps) return enqueueErrorSnackbar("Please select at least one application");
+
+    const isHandedOver = hasSystem && (await handOver(values));
+    const areAppsGiven = hasApps && (await giveApps(values));
+    if (!isHandedOver && !areAppsGiven) return;
+    enqueueSuccessSnackbar(hasApps && values.user ? "Invitation successfully resent" : "Invitation successfully sent");
+    close();
+  }
+
+  return (
+    <CustomerInviteWizard
+      dialogTitle={handoffTitles[handoffType]}
+      handoffType={handoffType}
+      currentLocationId={locationId}
+      connectUsers={users.currentData?.items}
+      isLoading={knowsUsers && usersRead === "waiting"}
+      onClose={onClose}
+      onSendInvite={(values) => send(values).catch(() => enqueueErrorSnackbar("Unable to send invitation, please try again"))}
+    />
+  );
+}

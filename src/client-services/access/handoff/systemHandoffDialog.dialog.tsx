@@ -1,0 +1,49 @@
+import Button from "@mui/material/Button";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import { usePutOculinHandoffV1Mutation } from "~/services/slices/oculinHandoffV1.slice";
+import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
+import { useCommand } from "~/ui/writes/useCommand";
+import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
+
+const ownMessages = { success: "System handoff updated successfully.", failure: "Unable to update system handoff. Please try again." };
+
+type Props = RegistryDialogProps & { systemHandoffType?: SystemHandoffType; messages?: typeof ownMessages };
+
+function useSystemHandoffDialog({ selectedRows: [locationId = ""], systemHandoffType = "system", messages, closeDialog }: Props) {
+  const [handOff] = usePutOculinHandoffV1Mutation();
+  const { run, isBusy: isLoading } = useCommand();
+
+  async function handOffCameras() {
+    if (await run({ send: () => handOff({ locationId }).unwrap(), ...(messages ?? ownMessages) })) closeDialog();
+  }
+
+  // An automation system changes hands by invitation.
+  const onConfirm = systemHandoffType === "surveillance" ? handOffCameras : undefined;
+  return { locationId, dialogTitle: handoffTitles[systemHandoffType], isLoading, onConfirm };
+}
+
+export default function SystemHandoffDialog(props: Props) {
+  const { locationId, dialogTitle, isLoading, onConfirm } = useSystemHandoffDialog(props);
+  const prefix = `${props.systemHandoffType ?? "system"}_system_handoff_dialog`;
+  return (
+    <>
+      <DialogTitle>{dialogTitle}</DialogTitle>
+      <DialogContent>
+        <DialogContentText id={`${prefix}_${locationId}`}>Are you sure you want to handoff the system?</DialogContentText>
+      </DialogContent>
+      <DialogActions>
+        <Button id={`${prefix}_cancel_${locationId}`} variant="text" size="small" onClick={() => props.closeDialog()}>
+          Cancel
+        </Button>
+        {onConfirm && (
+          <Button id={`${prefix}_confirm_${locationId}`} variant="text" size="small" loading={isLoading} onClick={onConfirm}>
+            Confirm
+          </Button>
+        )}
+      </DialogActions>
+    </>
+  );
+}

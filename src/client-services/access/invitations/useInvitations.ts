@@ -1,0 +1,92 @@
+import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
+import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
+import { failureText } from "~/services/failure";
+import { accountsAutomationV2Api, type InviteStatus } from "~/services/slices/accountsAutomationV2.slice";
+import {
+  type EndUserInvitation,
+  useDeleteEndUserAppUsersMutation,
+  useInviteEndUserAppUserMutation,
+  useResendEndUserAppInviteMutation,
+} from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { storedRecord } from "~/services/storedRecord";
+import { useCommand } from "~/ui/writes/useCommand";
+import { includesAutomation } from "../applications";
+import { useCancelAutomationHandoffInviteMutation, useSendAutomationHandoffInviteMutation } from "./automationHandoff.slice";
+
+type Offer = PlanValues & { email: string };
+
+/** Read at the moment of sending: a colleague, the customer or a try that got half-way may have changed it. Nothing without an account. */
+export async function readInviteStatus(locationId: string): Promise<InviteStatus | undefined> {
+  const { account } = await storedRecord(accountsAutomationV2Api.endpoints.getAccountsAutomationV2, { locationId }).read();
+  return account && (account.inviteStatus ?? "NOT_SENT");
+}
+
+export const takesInvitation = (status?: InviteStatus) => status === "NOT_SENT" || status === "PENDING" || status === "EXPIRED";
+
+/** The steps of an invitation. Each tells its own failure, by `failureFallback` where the service gives no reason, and answers whether a letter went out. */
+export function useInvitations(failureFallback: string) {
+  const { run } = useCommand();
+  const [sendHandoff] = useSendAutomationHandoffInviteMutation();
+  const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
+  const [invite] = useInviteEndUserAppUserMutation();
+  const [resend] = useResendEndUserAppInviteMutation();
+
+  async function inviteToSystem(locationId: string, status: InviteStatus | undefined, { email, subplans, preselectedSubscription }: Offer) {
+    if (!takesInvitation(status)) return false;
+    return run({
+      async send() {
+        // A location has one invitation at a time.
+        if (status !== "NOT_SENT") await cancelHandoff({ locationId }).unwrap();
+        await sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap();
+      },
+      failure: (failure) => failureText(failure, failureFallback),
+    });
+  }
+
+  const inviteToApp = (invitation: EndUserInvitation) =>
+    run({ send: () => invite(invitation).unwrap(), failure: (failure) => failureText(failure, failureFallback, ["internalError"]) });
+
+  const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback) =>
+    run({ send: () => resend({ velmoraConnectUserId }).unwrap(), failure: (failure) => failureText(failure, fallback) });
+
+  return { inviteToSystem, inviteToApp, resendToApp };
+}
+
+/** `cancelInvite` withdraws an invitation of either kind, tells how that went and answers whether it is gone. */
+export function useCancelInvite() {
+  const { run, isBusy: isCancelling } = useCommand();
+  const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
+  const [deleteUsers] = useDeleteEndUserAppUsersMutation();
+
+  async function cancelInvite(projects: string[], id: string, locationId?: string) {
+    const steps = [
+      ...(includesAutomation(projects) && locationId ? [() => cancelHandoff({ locationId })] : []),
+      ...(projects.includes("connect") ? [() => deleteUsers({ ids: [id] })] : []),
+    ];
+    if (steps.length === 0) return false;
+    return run({
+      async send() {
+        for (const step of steps) await step().unwrap();
+      },
+      success: "Invitation successfully removed",
+      failure: (failure) => failureText(failure, "Could not cancel invite"),
+    });
+  }
+
+  return { cancelInvite, isCancelling };
+}
+
+export type InvitedController = { deviceId: string; name: string; roomName: string };
+
+export function logSubscriptionInvite(locationId: string, offer: Offer, controller?: InvitedController) {
+  logAnalyticsEvent("sendSubscriptionInvite", {
+    "Keystead Connect Offered": true,
+    "Keystead Assist Selected": Boolean(offer.subplans),
+    "Keystead Assist Offered": Boolean(offer.preselectedAssist),
+    "Keystead Assist Premium Offered": Boolean(offer.preselectedPremium),
+    "Customer Invited Email": offer.email,
+    "Primary Controller": controller ? `${controller.name} (${controller.roomName})` : "",
+    "Controller ID": controller?.deviceId ?? "",
+    "Location Id": locationId,
+  });
+}

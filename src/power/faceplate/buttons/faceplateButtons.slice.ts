@@ -1,0 +1,35 @@
+import { api } from "~/services/api";
+import { get, post, put } from "~/services/requests";
+import { storedRecord } from "~/services/storedRecord";
+import type { FaceplateButtonConfig } from "./faceplateButtons";
+
+/** How each attached unit took a request; an empty `error` means well. */
+export type PerDeviceAnswer = { devicesResponse?: { deviceName: string; error?: string }[] };
+
+type ButtonsUpdate = Pick<FaceplateButtonConfig, "buttons" | "attachedDevices"> & { deviceId: string };
+
+const BUTTONS = "voltaroFaceplatebuttonsV1";
+const READINGS = ["voltaroStatusV1", "voltaroFaceplateattachedV1"] as const;
+
+const faceplateButtonsApi = api.enhanceEndpoints({ addTagTypes: [BUTTONS, ...READINGS] }).injectEndpoints({
+  endpoints: (build) => ({
+    getVoltaroFaceplatebuttonsV1: build.query<FaceplateButtonConfig, { deviceId: string }>({
+      query: get("v1/voltaro/faceplatebuttons"),
+      providesTags: [BUTTONS],
+    }),
+    putVoltaroFaceplatebuttonsV1: build.mutation<PerDeviceAnswer, ButtonsUpdate>({
+      query: put("v1/voltaro/faceplatebuttons"),
+      invalidatesTags: [BUTTONS],
+    }),
+    postVoltaroFaceplatetriggerV1: build.mutation<PerDeviceAnswer, { deviceId: string; button: string; version: "1" }>({
+      query: post("v1/voltaro/faceplatetrigger"),
+      invalidatesTags: READINGS,
+    }),
+  }),
+});
+
+export const { useGetVoltaroFaceplatebuttonsV1Query, usePutVoltaroFaceplatebuttonsV1Mutation, usePostVoltaroFaceplatetriggerV1Mutation } =
+  faceplateButtonsApi;
+
+export const storedFaceplateButtons = (deviceId: string) =>
+  storedRecord(faceplateButtonsApi.endpoints.getVoltaroFaceplatebuttonsV1, { deviceId });

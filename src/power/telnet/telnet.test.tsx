@@ -1,0 +1,40 @@
+import { screen, waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { telnetOf } from "~service/power/telnet.routes";
+import { openUnit } from "~test/powerUnits";
+import { changeDevice, service } from "~test/service";
+
+const READ = "GET /v1/voltaro/telnet";
+const WARNING = /^Device will reboot to apply the new settings/;
+
+const toggle = () => screen.getByLabelText("Telnet Control");
+
+it("keeps the switch where it is until the unit has taken the change", async () => {
+  const mend = service.refuse("PUT /v1/voltaro/telnet");
+  const { user } = await openUnit("pdu-1/configure", WARNING);
+  await user.click(await screen.findByLabelText("Telnet Control"));
+  await screen.findByText("Unable to change Telnet settings.");
+  expect(toggle()).not.toBeChecked();
+  mend();
+  await user.click(toggle());
+  await screen.findByText("Changes applied successfully");
+  await waitFor(() => expect(toggle()).toBeChecked());
+  expect(telnetOf(service.world, "pdu-1").unencryptedApi).toBe(true);
+});
+
+it("asks nothing of a unit that is away, and turns the dismissed warning into a tooltip for good", async () => {
+  changeDevice("pdu-1", { connectionState: "STATE3" });
+  const { user } = await openUnit("pdu-1/configure", WARNING);
+  expect(toggle()).toBeDisabled();
+  await user.click(screen.getByLabelText("close"));
+  expect(screen.queryByText(WARNING)).toBeNull();
+  expect(screen.getByTitle(WARNING)).toBeVisible();
+  expect(localStorage.getItem("VOLTARO_TELNET_ALERT_DISMISSED")).toBe("true");
+  expect(service.requests(READ)).toEqual([]);
+});
+
+it("offers no switching when the record lacks the setting", async () => {
+  service.answer(READ, { deviceId: "pdu-1" });
+  await openUnit("pdu-1/configure", WARNING);
+  expect(await screen.findByLabelText("Telnet Control")).toBeDisabled();
+});

@@ -1,0 +1,63 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+import type { TemperatureAlarmSet } from "./temperatureActions";
+import type { DisplayUnit, TemperatureSensorConfig } from "./temperatureSensor";
+
+type Option<Value> = { displayName: string; requestValue: Value };
+
+export type TemperatureSensorOptions = {
+  criteriaOptions: Option<string>[];
+  durationOptions: Option<number>[];
+  actionOptions: Option<string>[];
+};
+
+type SensorSettings = { deviceId: string; nameSensor1: string; nameSensor2: string; displayUnits: DisplayUnit };
+
+const SENSORS = "voltaroTempsensorV1";
+const ACTIONS = "voltaroTemperatureactionsV1";
+const STATE = "voltaroTemperaturesensorstateV1";
+
+const temperatureApi = api.enhanceEndpoints({ addTagTypes: [SENSORS, ACTIONS, STATE, "devicesDetailsV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getVoltaroTempsensorV1: build.query<TemperatureSensorConfig, { deviceId: string }>({
+      query: get("v1/voltaro/tempsensor"),
+      providesTags: [SENSORS],
+    }),
+    putVoltaroTempsensorV1: build.mutation<ServiceAnswer, SensorSettings>({
+      query: put("v1/voltaro/tempsensor"),
+      invalidatesTags: [SENSORS],
+    }),
+    getVoltaroTemperatureactionsV1: build.query<TemperatureAlarmSet, { deviceId: string }>({
+      query: get("v1/voltaro/temperatureactions"),
+      providesTags: [ACTIONS],
+    }),
+    putVoltaroTemperatureactionsV1: build.mutation<ServiceAnswer, TemperatureAlarmSet>({
+      query: put("v1/voltaro/temperatureactions"),
+      invalidatesTags: [ACTIONS, STATE, "devicesDetailsV1"],
+    }),
+    getVoltaroTemperatureoptionsV1: build.query<TemperatureSensorOptions, void>({
+      query: get("v1/voltaro/temperatureoptions"),
+    }),
+    /** `stateArray` holds one entry for each slot, in slot order: true while its action is active. */
+    getVoltaroTemperaturesensorstateV1: build.query<{ stateArray: boolean[] }, { deviceId: string; uuid: string }>({
+      query: get("v1/voltaro/temperaturesensorstate"),
+      providesTags: [STATE],
+    }),
+  }),
+});
+
+export const {
+  useGetVoltaroTempsensorV1Query,
+  usePutVoltaroTempsensorV1Mutation,
+  useGetVoltaroTemperatureactionsV1Query,
+  usePutVoltaroTemperatureactionsV1Mutation,
+  useGetVoltaroTemperatureoptionsV1Query: useTemperatureSensorOptions,
+  useGetVoltaroTemperaturesensorstateV1Query: useTemperatureSensorState,
+} = temperatureApi;
+
+export const storedSensors = (deviceId: string) => storedRecord(temperatureApi.endpoints.getVoltaroTempsensorV1, { deviceId });
+
+export const storedTemperatureActions = (deviceId: string) =>
+  storedRecord(temperatureApi.endpoints.getVoltaroTemperatureactionsV1, { deviceId });

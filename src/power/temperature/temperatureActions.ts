@@ -1,0 +1,156 @@
+import { type OutletConfig, type OutletMethod, outletModeNote } from "../outlets/outlet";
+import {
+  type DisplayUnit,
+  displayUnitOf,
+  type Sensor,
+  sensorsOf,
+  type TemperatureSensorConfig,
+  toShownThreshold,
+  toStoredThreshold,
+} from "./temperatureSensor";
+
+export const MAX_ACTIONS = 6;
+
+/** The stored `actionType` of every action but "none": each listed outlet then has its own. */
+export const OUTLET_ACTION_MARKER = "outlet";
+
+type ActionConfig<Outlet> = { actionType: string; outlets: Outlet[]; button: string; name: string };
+
+export type AlarmActionConfig = ActionConfig<{ number: number; outletAction: string }>;
+
+/** The action, and the return action that runs once the temperature is back. */
+export type ActionPhase = "active" | "inactive";
+
+type Slot<Config> = Record<`${ActionPhase}ActionConfig`, Config> &
+  Record<`${ActionPhase}ThresholdTime`, number> &
+  Record<`${ActionPhase}Action`, string> & {
+    sensor: number;
+    name: string;
+    type: "over_threshold" | "under_threshold" | "unconfigured";
+    enabled: boolean;
+  };
+
+/** `threshold` is in tenths of a degree Celsius, the two times are seconds; `activeAction` identifies the slot. */
+export type TemperatureAlarm = Slot<AlarmActionConfig> & { threshold: number };
+
+export type TemperatureAlarmSet = { alarms: TemperatureAlarm[]; uuid: string; deviceId: string; deviceModel?: string; deviceName?: string };
+
+export type OutletOption = {
+  id: string;
+  value: string;
+  number: number;
+  label: string;
+  action?: OutletMethod;
+  disabled?: boolean;
+  hasError?: boolean;
+  secondaryText?: string;
+};
+
+/** `actionType` is "none", "on", "off" or "reset". */
+type FormActionConfig = ActionConfig<OutletOption>;
+
+/** `threshold` is in the display unit, and a text once it has been typed. */
+export type FormAction = Slot<FormActionConfig> & { threshold: number | string; displayUnit: DisplayUnit };
+
+export type TemperatureSensorFormValues = Record<`actionsDataSensor${1 | 2}`, FormAction[]> & {
+  displayUnit: DisplayUnit;
+  sensors: Sensor[];
+};
+
+export type TemperatureRecords = { sensorRecord: TemperatureSensorConfig; alarmSet: TemperatureAlarmSet; outlets: OutletConfig[] };
+
+export function outletOption({ number, name, outletMethod }: Pick<OutletConfig, "number" | "name"> & Partial<OutletConfig>): OutletOption {
+  return {
+    id: String(number),
+    value: String(number),
+    number,
+    label: name,
+    action: outletMethod,
+    disabled: outletMethod === "DISABLED",
+    hasError: outletMethod === "RESET_ONLY",
+    secondaryText: outletModeNote(outletMethod),
+  };
+}
+
+const chosenAction = ({ actionType, outlets }: AlarmActionConfig) => outlets?.[0]?.outletAction ?? actionType;
+
+function toFormConfig(config: AlarmActionConfig, outlets: OutletConfig[]): FormActionConfig {
+  const optionOf = (number: number) =>
+    outletOption(outlets.find((outlet) => outlet.number === number) ?? { number, name: `Outlet ${number}` });
+  return { ...config, actionType: chosenAction(config), outlets: (config.outlets ?? []).map(({ number }) => optionOf(number)) };
+}
+
+/** Every slot, the free ones too, in slot order. */
+export function toFormActions({ sensorRecord, alarmSet, outlets }: TemperatureRecords): FormAction[] {
+  const displayUnit = displayUnitOf(sensorRecord);
+  return alarmSet.alarms.map((alarm) => ({
+    ...alarm,
+    displayUnit,
+    threshold: toShownThreshold(alarm.threshold, displayUnit),
+    activeActionConfig: toFormConfig(alarm.activeActionConfig, outlets),
+    inactiveActionConfig: toFormConfig(alarm.inactiveActionConfig, outlets),
+  }));
+}
+
+export const isConfigured = ({ type }: Pick<TemperatureAlarm, "type">) => type !== "unconfigured";
+
+export function toFormValues(records: TemperatureRecords): TemperatureSensorFormValues {
+  const actions = toFormActions(records).filter(isConfigured);
+  return {
+    displayUnit: displayUnitOf(records.sensorRecord),
+    sensors: sensorsOf(records.sensorRecord),
+    actionsDataSensor1: actions.filter(({ sensor }) => sensor === 1),
+    actionsDataSensor2: actions.filter(({ sensor }) => sensor === 2),
+  };
+}
+
+export function newAction(sensor: number, count: number, displayUnit: DisplayUnit): FormAction {
+  const alertOnly = () => ({ actionType: "none", outlets: [], button: "", name: "" });
+  return {
+    sensor,
+    name: "Action",
+    threshold: 0,
+    type: "over_threshold",
+    activeThresholdTime: 15,
+    inactiveThresholdTime: 15,
+    activeActionConfig: alertOnly(),
+    inactiveActionConfig: alertOnly(),
+    activeAction: `newAdd${count}${Math.random()}`,
+    inactiveAction: "",
+    enabled: true,
+    displayUnit,
+  };
+}
+
+const numbersOf = (outlets: { number: number }[] | undefined) => String((outlets ?? []).map(({ number }) => number));
+
+function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | undefined): AlarmActionConfig {
+  const { actionType: chosen, outlets } = config;
+  // The form shows one action for all outlets, where the unit may hold one for each.
+  if (before && chosenAction(before) === chosen && numbersOf(before.outlets) === numbersOf(outlets)) return before;
+  if (chosen === "none") return { ...config, outlets: [] };
+  return { ...config, actionType: OUTLET_ACTION_MARKER, outlets: outlets.map(({ number }) => ({ number, outletAction: chosen })) };
+}
+
+/** `loaded` are the slots that the form started from. */
+export function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, loaded: TemperatureAlarm[]) {
+  return [...actionsDataSensor1, ...actionsDataSensor2].map((action) => {
+    const before = loaded.find(({ activeAction }) => activeAction === action.activeAction);
+    return {
+      ...action,
+      displayUnit,
+      threshold: toStoredThreshold(Number(action.threshold), displayUnit),
+      activeActionConfig: toStoredConfig(action.activeActionConfig, before?.activeActionConfig),
+      inactiveActionConfig: toStoredConfig(action.inactiveActionConfig, before?.inactiveActionConfig),
+    };
+  });
+}
+
+export function hasOutletConflict({ actionType, outlets }: FormActionConfig) {
+  return !["none", "reset"].includes(actionType) && outlets.some(({ action }) => action === "RESET_ONLY" || action === "DISABLED");
+}
+
+export function durationText(seconds: number) {
+  if (seconds < 60) return `${seconds} seconds`;
+  return seconds === 60 ? "1 minute" : `${seconds / 60} minutes`;
+}

@@ -1,0 +1,40 @@
+import { useDevice } from "~/device-page/DeviceContext";
+import { useCommand } from "~/ui/writes/useCommand";
+import {
+  storedSensors,
+  storedTemperatureActions,
+  usePutVoltaroTemperatureactionsV1Mutation,
+  usePutVoltaroTempsensorV1Mutation,
+} from "./temperature.slice";
+import { type TemperatureRecords, type TemperatureSensorFormValues, toAlarms } from "./temperatureActions";
+import { sensorName } from "./temperatureSensor";
+
+/** For a form that started from these records. */
+export function useSaveTemperatureSensor({ sensorRecord, alarmSet }: TemperatureRecords, onSaved: () => void) {
+  const { deviceId } = useDevice();
+  const [putActions] = usePutVoltaroTemperatureactionsV1Mutation();
+  const [putSensors] = usePutVoltaroTempsensorV1Mutation();
+  const command = useCommand();
+
+  async function handleFormSubmit(values: TemperatureSensorFormValues) {
+    // A sensor without a name shows a default one, which is not stored unasked.
+    function nameOf(number: 1 | 2) {
+      const entered = values.sensors.find((sensor) => sensor.number === number)?.name;
+      return entered && entered !== sensorName(sensorRecord, number) ? entered : (sensorRecord[`nameSensor${number}`] ?? "");
+    }
+
+    const actions = { alarms: toAlarms(values, alarmSet.alarms), uuid: alarmSet.uuid, deviceId };
+    const sensors = { deviceId, nameSensor1: nameOf(1), nameSensor2: nameOf(2), displayUnits: values.displayUnit };
+    const isSaved = await command.run({
+      async send() {
+        await storedTemperatureActions(deviceId).write(() => putActions(actions).unwrap());
+        await storedSensors(deviceId).write(() => putSensors(sensors).unwrap());
+      },
+      success: "Temperature sensor has been updated successfully",
+      failure: "Unable to update Temperature sensor. Please try again.",
+    });
+    if (isSaved) onSaved();
+  }
+
+  return { handleFormSubmit };
+}

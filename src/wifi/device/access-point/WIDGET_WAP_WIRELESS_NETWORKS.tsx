@@ -1,0 +1,55 @@
+import { useState } from "react";
+import { useNewerLook } from "~/device-page/cards/useNewerLook";
+import type { WidgetProps } from "~/device-page/WidgetProps";
+import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
+import { DeviceAlert } from "~/ui/banners/DeviceAlert";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useSiteWifiManagement } from "../../site/useSiteWifiManagement";
+import { WirelessNetworkSettings } from "../list/WirelessNetworkSettings";
+import { NETWORK_FORM_PAGE } from "../radios";
+import { AddNetworkAction } from "../rows/AddNetworkAction";
+import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
+import { WapNetworkSections } from "./WapNetworkSections";
+import { SKYLANE_PLATFORM } from "./wap.constants";
+import { useWapSystemConfigQuery } from "./wapQueries";
+
+export default function WapWirelessNetworksWidget(props: WidgetProps) {
+  const { deviceId, deviceDetails, match, widgetData } = props;
+  const { connectionState, hasWiFi6, locationId, platform } = deviceDetails;
+  const isNewer = useNewerLook();
+  const isAlwaysManaged = platform === SKYLANE_PLATFORM || Boolean(hasWiFi6);
+  const site = useSiteWifiManagement(isAlwaysManaged ? "" : locationId);
+  const isSiteManaged = isAlwaysManaged || site.isWiFiManagementEnabled;
+
+  const system = useWapSystemConfigQuery(isSiteManaged ? "" : deviceId);
+  const [isRepeater, setIsRepeater] = useState<boolean>();
+  if (isRepeater === undefined && system.isFetchedAfterMount && system.data) setIsRepeater(system.data.opMode === "REPEATER");
+
+  if (isSiteManaged) return <AddWirelessNetworkWidget deviceId={deviceId} />;
+  if (system.isFetchedAfterMount && !system.data) {
+    // The page's own banner tells of a device that is away.
+    if (isUnreachable(connectionState)) return null;
+    return <ReadFailure text="The wireless networks could not be read." isReloading={system.isFetching} onReload={system.refetch} />;
+  }
+  if (site.isLoading || isRepeater === undefined) return <PageLoadingIndicator />;
+  if (isRepeater) {
+    return (
+      <DeviceAlert
+        variant="danger"
+        titleContent="Repeater Mode Enabled"
+        content="Repeater mode is enabled for one or more of the wireless radios of this access point. Access the local user interface of this device to edit SSIDs."
+        actionText="WEB CONNECT"
+        linkTo={`${match.url}/webconnect`}
+      />
+    );
+  }
+  if (!widgetData.sources) return null;
+  if (!isNewer) return <WapNetworkSections {...props} />;
+  return (
+    <>
+      <AddNetworkAction isDeviceConnected={isOnline(connectionState)} linkTo={`${match.url}/${NETWORK_FORM_PAGE}`} />
+      <WirelessNetworkSettings {...props} />
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import { type ExistingNetworkNames, INTERFACES } from "../radios";
+import { toSecurityCode, toSecurityMode, type WirelessMetaData } from "../securityModes";
+
+export type WapListedNetwork = {
+  ssid?: string;
+  interface?: string;
+  /** Unique within the access point, whatever the radio. */
+  networkIndex?: number;
+  enabled?: boolean;
+  canDelete?: boolean;
+  vlanId?: number;
+};
+
+/** Each radio has one, which is addressed by its `interface` and can't be deleted. */
+export type WapListedGuestNetwork = { ssid?: string; interface?: string; enabled?: boolean; guestEnabled?: boolean };
+
+export type WapNetworkStatus = { networks?: WapListedNetwork[] | null; guestNetworks?: WapListedGuestNetwork[] | null };
+
+export type WapSystemConfig = { opMode?: string; steeringEnabled?: boolean; fastRoamingEnabled?: boolean };
+
+export type WapRadius = { radiusServer?: string; radiusPort?: number; radiusSecret?: string };
+
+export type WapDhcpRange = { gatewayIp?: string; subnetMask?: string; startingIp?: string; endingIp?: string };
+
+export type WapNetworkConfig = WapRadius &
+  WapDhcpRange & {
+    ssid?: string;
+    interface?: string;
+    security?: string;
+    password?: string;
+    /** Models with Wi-Fi 6 keep the RADIUS settings here, the others at the top. */
+    radius?: WapRadius & { accountingEnabled?: boolean };
+    enabled?: boolean;
+    guestEnabled?: boolean;
+    broadcastEnabled?: boolean;
+    clientIsolation?: boolean;
+    fastRoamingEnabled?: boolean;
+    wifi6?: boolean;
+    ofdm?: boolean;
+    separationEnabled?: boolean;
+    vlanIsolation?: boolean;
+    vlanTagged?: boolean;
+    vlanID?: number | string;
+    mac?: string;
+    metaData?: WirelessMetaData;
+    message?: unknown;
+  };
+
+/** It is on or off by `guestEnabled`, and has the DHCP range. */
+export type WapGuestNetworkConfig = WapNetworkConfig;
+
+export const storedRadius = (config: WapNetworkConfig, hasWiFi6?: boolean): WapRadius => (hasWiFi6 && config.radius) || config;
+
+export const radiusSettings = (radius: WapRadius, hasWiFi6?: boolean): WapNetworkConfig =>
+  hasWiFi6 ? { radius: { accountingEnabled: false, ...radius } } : radius;
+
+const COMPACT_CODES = ["WPA2PSK", "WPAPSKMIXED", "WPAMIXED"];
+
+/** The `security` to write back for the one that was read. A guest network has no enterprise modes. */
+export function relabelSecurity(code: string | undefined, isGuest: boolean) {
+  if (isGuest && (code === "WPA2" || code === "WPA MIXED")) return "WPA2-PSK";
+  if (isGuest && code === "WPAMIXED") return code;
+  return code && COMPACT_CODES.includes(code) ? toSecurityCode(toSecurityMode(code)) : code;
+}
+
+export function wapNetworkNames({ networks, guestNetworks }: WapNetworkStatus): Required<ExistingNetworkNames> {
+  const namesOf = (entries?: { ssid?: string }[] | null) => [...new Set(entries?.flatMap(({ ssid }) => ssid || []))];
+  const namesOn = (text: string) => namesOf(networks?.filter((network) => network.interface === text));
+  return { radio_24: namesOn(INTERFACES.radio_24), radio_5: namesOn(INTERFACES.radio_5), nonGuest: namesOf(guestNetworks) };
+}
+
+/** Notes, for this tab, when the device's networks were last saved. The entry is plain text, not JSON. */
+export function recordWirelessActivity(deviceId: string) {
+  try {
+    sessionStorage.setItem(`${deviceId}-lastWirelessActivity`, new Date().toISOString());
+  } catch {
+    // A store that is full or switched off must not turn a success into a failure.
+  }
+}

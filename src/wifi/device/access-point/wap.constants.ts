@@ -1,0 +1,16 @@
+/** The paths of an access point that is configured on its own. */
+export const wapPaths = {
+  guestNetworkConfig: "/v1/wap/guestnetworkconfig",
+  networkConfig: "/v1/wap/networkconfig",
+  networkStatus: "/v1/wap/networkstatus",
+  status: "/v1/wap/status",
+  systemConfig: "/v1/wap/systemconfig",
+} as const;
+
+/** Networks are created and deleted here. */
+export const WAP_NETWORK_PATH = "/v1/wap/network";
+
+/** An access point applies a change late, and lists the old state until then. */
+export const WAP_APPLY_MS = 60_000;
+
+export const SKYLANE_PLATFORM = "SkylaneNetworksWAP";

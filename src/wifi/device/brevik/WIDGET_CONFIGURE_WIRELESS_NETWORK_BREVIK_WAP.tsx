@@ -1,0 +1,112 @@
+import { useQuery } from "@tanstack/react-query";
+import type { WidgetProps } from "~/device-page/WidgetProps";
+import { apiClient } from "~/services/apiClient";
+import { isOnline } from "~/services/devices/ConnectionState";
+import { actionPath } from "~/services/devices/WidgetDescriptor";
+import { takeTurn } from "~/services/requestOrder";
+import { installRetryPolicy } from "~/services/retryPolicy";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useCommand } from "~/ui/writes/useCommand";
+import { useSiteWifiManagement } from "../../site/useSiteWifiManagement";
+import { readSource, requirePath, reviseSource, sourceQuery } from "../deviceSource";
+import { INTERFACES, NETWORK_FORM_PAGE } from "../radios";
+import { AddNetworkAction } from "../rows/AddNetworkAction";
+import { NetworkSection } from "../rows/NetworkSection";
+import { describeNetworkFailure, NetworkSsid } from "../rows/NetworkSsid";
+import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
+import { bandNetworksTurn } from "./BandNetworkService";
+import {
+  type Band,
+  type BandNetworkEntry,
+  type BandNetworksRecord,
+  bandsOf,
+  canDeleteEntry,
+  type EntryEdit,
+  editEntry,
+  entriesOf,
+  isBandFull,
+  onOff,
+  type SeenEntry,
+} from "./BandNetworksRecord";
+
+installRetryPolicy();
+
+export default function BandWirelessNetworksWidget(props: WidgetProps) {
+  const { deviceId, deviceDetails, widgetData } = props;
+  const site = useSiteWifiManagement(deviceDetails.locationId);
+  const source = widgetData.sources?.at(0);
+
+  if (site.isWiFiManagementEnabled || deviceDetails.hasWiFi6) return <AddWirelessNetworkWidget deviceId={deviceId} />;
+  if (site.isLoading) return <PageLoadingIndicator />;
+  return source ? <BandNetworkSections {...props} source={source} /> : null;
+}
+
+function BandNetworkSections({
+  deviceId,
+  deviceDetails: { connectionState },
+  widgetData,
+  match,
+  source,
+}: WidgetProps & { source: string }) {
+  const { run } = useCommand();
+  const read = useQuery({ ...sourceQuery<BandNetworksRecord>(source, deviceId), refetchOnMount: "always" });
+  const { data: record, isFetching } = read;
+
+  /** Deleting, too, is a PUT of the whole record. */
+  function write(action: "set" | "delete", seen: SeenEntry, edit: EntryEdit) {
+    async function send() {
+      const fresh = await readSource<BandNetworksRecord>(source, { deviceId });
+      const { message, ...changed } = editEntry(fresh, seen, edit);
+      await apiClient.put(requirePath(actionPath(widgetData, action)), { ...changed, deviceId });
+      await reviseSource(source, deviceId, () => changed);
+      read.refetch();
+    }
+    return run({ send: () => takeTurn(bandNetworksTurn(deviceId), send), failure: describeNetworkFailure });
+  }
+
+  function row(isGuest: boolean, band: Band, entry: BandNetworkEntry) {
+    const seen = { isGuest, band, entry };
+    return (
+      <NetworkSsid
+        key={`${band}-${entry.network_index}`}
+        ssid={entry.ssid}
+        bssid={entry.bssid}
+        interface={band === "band24" ? INTERFACES.radio_24 : INTERFACES.radio_5}
+        enabled={entry.status === "on"}
+        networkIndex={entry.network_index}
+        canDelete={canDeleteEntry(entry)}
+        guestSsid={isGuest}
+        connectionState={connectionState}
+        redirecturl={match.url}
+        onToggleEnabled={(isOn) => write("set", seen, (fresh) => ({ ...fresh, status: onOff(isOn) }))}
+        onDelete={() => write("delete", seen, () => undefined)}
+      />
+    );
+  }
+
+  const rows = (isGuest: boolean) =>
+    bandsOf(record).flatMap((band) => entriesOf(record, isGuest, band).map((entry) => row(isGuest, band, entry)));
+
+  return (
+    <>
+      <AddNetworkAction
+        isDeviceConnected={isOnline(connectionState)}
+        isDisabled={!record || bandsOf(record).every((band) => isBandFull(record, band))}
+        linkTo={`${match.url}/${NETWORK_FORM_PAGE}`}
+      />
+      {read.isError && !record ? (
+        <ReadFailure text="The wireless networks could not be read." onReload={read.refetch} />
+      ) : (
+        <>
+          <NetworkSection title="Wireless Network Settings" isLoading={isFetching}>
+            {rows(false)}
+          </NetworkSection>
+          <NetworkSection title="Wireless Guest Network Settings" isLoading={isFetching}>
+            {rows(true)}
+          </NetworkSection>
+        </>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,79 @@
+import { radiusSettings, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
+import { GUEST_OP_MODE } from "../access-point/wap.slice";
+import { INTERFACES } from "../radios";
+import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
+import { type NetworkErrors, type NetworkTarget, verdictOn, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
+
+/** An empty record gives the defaults of a new network. */
+export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: NetworkTarget): WirelessNetworkFormValues {
+  const securityMode = toSecurityMode(config.security);
+  const radius = needsRadius(securityMode) ? storedRadius(config, hasWiFi6) : {};
+  const { gatewayIp, subnetMask, startingIp, endingIp } = config;
+  return {
+    ssidName: config.ssid ?? "",
+    enabled: (place?.isGuest ? config.guestEnabled : config.enabled) ?? true,
+    broadcast: config.broadcastEnabled ?? true,
+    clientIsolation: config.clientIsolation ?? false,
+    securityMode,
+    passphrase: (needsPassphrase(securityMode) && config.password) || "",
+    radiusServer: radius.radiusServer ?? "",
+    radiusPort: radius.radiusPort ?? DEFAULT_RADIUS_PORT,
+    radiusSecret: radius.radiusSecret ?? "",
+    fastRoaming: config.fastRoamingEnabled ?? true,
+    wifi6: config.wifi6 ?? true,
+    ofdm: config.ofdm ?? false,
+    ...(place?.isGuest && { gatewayIp, subnetMask, startingIp, endingIp }),
+    ...(!place && { radioOptions: "both" }),
+  };
+}
+
+export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, { deviceId, place, hasWiFi6 }: NetworkTarget) {
+  const { ssidName: ssid, securityMode, enabled, clientIsolation, ofdm, wifi6, radiusServer, radiusSecret, radioOptions = "both" } = values;
+  const radius = { radiusServer, radiusPort: values.radiusPort || DEFAULT_RADIUS_PORT, radiusSecret };
+  const common = {
+    deviceId,
+    broadcastEnabled: values.broadcast,
+    security: toSecurityCode(securityMode),
+    enabled,
+    clientIsolation,
+    fastRoamingEnabled: values.fastRoaming,
+    ofdm,
+    wifi6,
+    ...(needsPassphrase(securityMode) && { password: values.passphrase }),
+    ...(needsRadius(securityMode) && radiusSettings(radius, hasWiFi6)),
+  };
+  if (!place) return { ...common, SSID: ssid, interface: radioOptions === "both" ? "BOTH" : INTERFACES[radioOptions] };
+
+  const { separationEnabled = false, vlanIsolation = false, vlanTagged = false, vlanID } = config;
+  const existing = {
+    ...common,
+    ssid,
+    interface: config.interface || INTERFACES[place.radio],
+    separationEnabled,
+    vlanIsolation,
+    vlanTagged,
+  };
+  if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex, ...(vlanID ? { vlanID } : {}) };
+  const { gatewayIp, subnetMask, startingIp, endingIp } = values;
+  return { ...existing, guestEnabled: enabled, gatewayIp, subnetMask, startingIp, endingIp, opMode: GUEST_OP_MODE };
+}
+
+const DOTTED_QUAD = /^(\d{1,3}\.){3}\d{1,3}$/;
+
+export function validateNetwork(values: WirelessNetworkFormValues) {
+  const { securityMode, passphrase } = values;
+  const errors: NetworkErrors = {};
+  if (needsPassphrase(securityMode)) {
+    if (!passphrase) errors.passphrase = "Passphrase is required";
+    else if (passphrase.length < 8 || passphrase.length > 63) errors.passphrase = "Passphrase must be between 8 and 63 characters";
+  }
+  if (needsRadius(securityMode)) {
+    if (!values.radiusServer) errors.radiusServer = "RADIUS server is required";
+    if (!values.radiusSecret) errors.radiusSecret = "RADIUS secret is required";
+  }
+  for (const field of ["gatewayIp", "startingIp", "endingIp"] as const) {
+    const address = values[field];
+    if (address && !DOTTED_QUAD.test(address)) errors[field] = "Invalid IP address format";
+  }
+  return verdictOn(values, errors);
+}

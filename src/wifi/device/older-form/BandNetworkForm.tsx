@@ -1,0 +1,101 @@
+import { useState } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { storedBandNetworks } from "../brevik/BandNetworkService";
+import {
+  type Band,
+  type BandNetworksRecord,
+  bandOfRadio,
+  currentRestrictions,
+  entriesOf,
+  isBandFull,
+  isLaSeries,
+  type SeenEntry,
+} from "../brevik/BandNetworksRecord";
+import { type ExistingNetworkNames, type NetworkPlace, type RadioChoice, radiosOfChoice } from "../radios";
+import { canSetIsolation, offeredModes } from "../securityModes";
+import { bandSecurity, withAddedEntries, withEditedEntry } from "./bandNetworkChanges";
+import { RadioOptionsChoice } from "./ChipChoices";
+import { NetworkFormFrame } from "./NetworkFormFrame";
+import { NetworkToggles } from "./NetworkToggles";
+import type { NetworkFields } from "./networkFields";
+import { SecurityModeFields } from "./SecurityModeFields";
+import { SsidNameField } from "./SsidNameField";
+import { useCannotConnect, useNetworkSave } from "./useNetworkOutcomes";
+
+/** In lower case: these devices take "Home" and "home" for one name. */
+function namesInUse(record: BandNetworksRecord): ExistingNetworkNames {
+  const names = (isGuest: boolean, band: Band) => entriesOf(record, isGuest, band).map(({ ssid = "" }) => ssid.toLowerCase());
+  return {
+    radio_24: [...names(false, "band24"), ...names(true, "band24")],
+    radio_5: [...names(false, "band5"), ...names(true, "band5")],
+    nonGuest: [...names(false, "band24"), ...names(false, "band5")],
+  };
+}
+
+function findEntry(record: BandNetworksRecord | undefined, { radio, isGuest, networkIndex }: NetworkPlace): SeenEntry | undefined {
+  const band = bandOfRadio(radio);
+  const entry = entriesOf(record, isGuest, band).find(({ network_index }) => network_index === networkIndex);
+  return entry && { isGuest, band, entry };
+}
+
+/** A record that names no limits has room everywhere. */
+function hasRoom(record: BandNetworksRecord | undefined, choice: RadioChoice) {
+  return !record?.metaData?.ssidCounts || !radiosOfChoice(choice).some((radio) => isBandFull(record, bandOfRadio(radio)));
+}
+
+/** `place` is absent for a new network. */
+export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?: string }) {
+  const { deviceId, type, model } = useDevice();
+  const stored = storedBandNetworks(deviceId, model);
+  const { currentData: record, error } = useFreshRead(stored.read);
+  const [picked, setPicked] = useState<RadioChoice>();
+  const saveNetwork = useNetworkSave("Brevik", "alert");
+  useCannotConnect(error);
+
+  const isGuest = Boolean(place?.isGuest);
+  const seen = place && findEntry(record, place);
+  const entry = seen?.entry;
+  const choice = picked ?? (hasRoom(record, "radio_24") ? "radio_24" : "radio_5");
+  const series = { isLa: isLaSeries(model), offeredModes: offeredModes(record?.metaData, isGuest) };
+
+  const save = (values: NetworkFields) =>
+    saveNetwork({
+      endsSteering: record?.radio?.bandsteering === "on",
+      send: () =>
+        stored.change((fresh) => (place ? withEditedEntry(fresh, seen, values, series) : withAddedEntries(fresh, values, series))),
+      addedName: place ? undefined : values.ssidName,
+    });
+
+  return (
+    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save}>
+      {record && (
+        <>
+          <SsidNameField
+            currentName={entry?.ssid}
+            radio={place?.radio ?? choice}
+            isGuest={isGuest}
+            foldsCase
+            existingNames={namesInUse(record)}
+            macAddress={bssid ?? entry?.bssid}
+          />
+          {!place && <RadioOptionsChoice chosen={choice} onChange={setPicked} hasRoom={(radios) => hasRoom(record, radios)} />}
+          <NetworkToggles
+            start={{ status: entry?.status === "on", broadcast: entry?.hide !== "on", clientIsolation: entry?.isolate === "on" }}
+            radio={place?.radio}
+            canSetIsolation={canSetIsolation(record.metaData, isGuest)}
+          />
+          <SecurityModeFields
+            stored={bandSecurity(record, entry, series.isLa)}
+            offeredModes={series.offeredModes}
+            deviceType={type}
+            model={model}
+            isGuest={isGuest}
+            isNew={!place}
+            restrictions={currentRestrictions(record)}
+          />
+        </>
+      )}
+    </NetworkFormFrame>
+  );
+}

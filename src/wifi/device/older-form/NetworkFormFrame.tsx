@@ -1,0 +1,56 @@
+import Box from "@mui/material/Box";
+import { type ReactNode, use } from "react";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { FormActions } from "~/ui/form/FormActions";
+import { Card } from "~/ui/legacy/Card";
+import { LegacyFormContext } from "~/ui/legacy-form/LegacyFormContext";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { networkFormTitles, useLeaveNetworkForm } from "../networkForms";
+import type { RadioKey } from "../radios";
+import type { NetworkFields } from "./networkFields";
+
+type Props = {
+  /** Absent for a new network. */
+  radio?: RadioKey;
+  isGuest: boolean;
+  onSave(values: NetworkFields): Promise<unknown>;
+  isSaveDisabled?: boolean;
+  isReadOnly?: boolean;
+  /** The fields; absent while the record is read. */
+  children?: ReactNode;
+};
+
+export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, children }: Props) {
+  const canSave = Boolean(children) && !isSaveDisabled && !isReadOnly;
+  return (
+    <PageContent<NetworkFields>
+      onSubmit={(values) => canSave && onSave(values)}
+      footer={<Footer canSave={canSave} isReadOnly={isReadOnly} />}
+    >
+      <NetworkFormHeader radio={radio} isGuest={isGuest} />
+      {children ? (
+        <Card noBorder sx={{ display: "grid", gridTemplateColumns: "minmax(0, 1fr)", gap: 3 }}>
+          {children}
+        </Card>
+      ) : (
+        <PageLoadingIndicator />
+      )}
+    </PageContent>
+  );
+}
+
+function NetworkFormHeader({ radio, isGuest }: Pick<Props, "radio" | "isGuest">) {
+  const leave = useLeaveNetworkForm();
+  return (
+    <Box sx={{ py: 3 }}>
+      <PageTitle backArrow backClickHandler={leave} {...networkFormTitles(radio, isGuest)} />
+    </Box>
+  );
+}
+
+function Footer({ canSave, isReadOnly }: { canSave: boolean; isReadOnly?: boolean }) {
+  const { isLoading } = use(LegacyFormContext);
+  const leave = useLeaveNetworkForm();
+  return <FormActions onCancel={leave} showConfirm={!isReadOnly} confirmButtonDisabled={!canSave} isLoading={isLoading} sx={{ py: 2 }} />;
+}

@@ -1,0 +1,95 @@
+import { useState } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
+import { apiClient } from "~/services/apiClient";
+import { scheduleRefresh } from "~/services/cachePatches";
+import { queryClient } from "~/services/queryClient";
+import { afterTurns, takeTurn } from "~/services/requestOrder";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import {
+  recordWirelessActivity,
+  type WapNetworkConfig,
+  type WapNetworkStatus,
+  type WapSystemConfig,
+  wapNetworkNames,
+} from "../access-point/WapNetworkConfig";
+import { WAP_APPLY_MS, WAP_NETWORK_PATH, wapPaths } from "../access-point/wap.constants";
+import { readSource } from "../deviceSource";
+import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
+import { canSetIsolation, offeredModes } from "../securityModes";
+import { RadioOptionsChoice } from "./ChipChoices";
+import { NetworkFormFrame } from "./NetworkFormFrame";
+import { NetworkToggles } from "./NetworkToggles";
+import type { NetworkFields } from "./networkFields";
+import { SecurityModeFields } from "./SecurityModeFields";
+import { SsidNameField } from "./SsidNameField";
+import { useNetworkSave } from "./useNetworkOutcomes";
+import { editedNetworkBody, hasOneRadio, newNetworkBody, startingSecurity, wapSecurity } from "./wapNetworkBodies";
+
+const NEW_NETWORK: WapNetworkConfig = { enabled: true, broadcastEnabled: true, fastRoamingEnabled: true, wifi6: true };
+
+/** `place` is absent for a new network. */
+export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
+  const device = useDevice();
+  const { deviceId, hasWiFi6 } = device;
+  const isGuest = Boolean(place?.isGuest);
+  const configPath = isGuest ? wapPaths.guestNetworkConfig : wapPaths.networkConfig;
+  const address = place?.isGuest ? { interface: INTERFACES[place.radio] } : { networkIndex: place?.networkIndex };
+  const turn = `wapNetworks ${deviceId}`;
+
+  const system = useFreshRead(() => readSource<WapSystemConfig>(wapPaths.systemConfig, { deviceId }));
+  const status = useFreshRead(() => readSource<WapNetworkStatus>(wapPaths.networkStatus, { deviceId }));
+  const record = useFreshRead(() => afterTurns(turn, () => readSource<WapNetworkConfig>(configPath, { deviceId, ...address })));
+  const [choice, setChoice] = useState<RadioChoice>("both");
+  const saveNetwork = useNetworkSave("Tarnel", "snackbar");
+
+  if (!record.currentData) return <WaitOrFailure read={record} text="The network could not be read." wait={<PageLoadingIndicator />} />;
+  const { metaData } = record.currentData;
+  const config = place ? record.currentData : NEW_NETWORK;
+  const modes = offeredModes(metaData, isGuest);
+  const security = place ? wapSecurity(config, device) : startingSecurity(modes);
+  const radio = place?.radio ?? choice;
+
+  async function send(values: NetworkFields) {
+    if (place) await apiClient.put(configPath, { ...editedNetworkBody(values, config, place, device), deviceId });
+    else await apiClient.post(WAP_NETWORK_PATH, { ...newNetworkBody(values, device), deviceId });
+    recordWirelessActivity(deviceId);
+    scheduleRefresh(() => queryClient.invalidateQueries({ queryKey: [wapPaths.networkStatus, deviceId] }), WAP_APPLY_MS);
+  }
+
+  const save = (values: NetworkFields) =>
+    saveNetwork({
+      endsSteering: system.currentData?.steeringEnabled && !hasWiFi6,
+      send: () => takeTurn(turn, () => send(values)),
+      addedName: place ? undefined : values.ssidName,
+    });
+
+  return (
+    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isSaveDisabled={security.mode === "wep" || system.isFetching}>
+      <WaitOrFailure read={status} text="The names in use could not be read, so no new name can be accepted." wait={null} />
+      <SsidNameField
+        currentName={config.ssid}
+        radio={radio}
+        isGuest={isGuest}
+        existingNames={status.currentData && wapNetworkNames(status.currentData)}
+        macAddress={config.mac}
+      />
+      {!place && !hasOneRadio(device) && <RadioOptionsChoice chosen={choice} onChange={setChoice} />}
+      <NetworkToggles
+        start={{
+          status: isGuest ? config.guestEnabled : config.enabled,
+          broadcast: config.broadcastEnabled,
+          fastRoaming: config.fastRoamingEnabled,
+          clientIsolation: config.clientIsolation,
+          wifi6: config.wifi6,
+          ofdm: config.ofdm,
+        }}
+        canSetIsolation={!place || canSetIsolation(metaData, isGuest)}
+        interfaceText={config.interface}
+        {...{ radio, isGuest, hasWiFi6 }}
+      />
+      <SecurityModeFields stored={security} offeredModes={modes} deviceType={device.type} isGuest={isGuest} />
+    </NetworkFormFrame>
+  );
+}

@@ -1,0 +1,64 @@
+import { use, useEffect, useEffectEvent } from "react";
+import { LocationContext } from "~/locations/LocationContext";
+import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
+import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { bandSteeringWarning, saveOutcomes, useLeaveNetworkForm } from "../networkForms";
+
+type Save = {
+  /** Saving would switch band steering off, so the user is asked first. */
+  endsSteering?: boolean;
+  send(): Promise<unknown>;
+  /** Of a network that is new. */
+  addedName?: string;
+};
+
+const savedAlert: DialogRecord = { color: "success", titleContent: "Settings Saved", content: saveOutcomes.success };
+const unsavedAlert: DialogRecord = { color: "danger", titleContent: "Error", content: saveOutcomes.failure };
+
+function useAlertAndLeave() {
+  const { open } = useDialog();
+  const leave = useLeaveNetworkForm();
+  return async (alert: DialogRecord) => {
+    await isConfirmed(open({ variant: "alert", closeButtonContent: "Ok", ...alert }));
+    leave();
+  };
+}
+
+/** The Save of the older forms. It tells how it went and leaves the page, either way. */
+export function useNetworkSave(type: "Tarnel" | "Brevik" | "Router Hub", tellBy: "snackbar" | "alert") {
+  const { open } = useDialog();
+  const { locationData } = use(LocationContext);
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const isStillShown = useIsStillShown();
+  const alertAndLeave = useAlertAndLeave();
+  const leave = useLeaveNetworkForm();
+
+  return async ({ endsSteering, send, addedName }: Save) => {
+    if (endsSteering && !(await isConfirmed(open(bandSteeringWarning)))) return;
+    const [{ status }] = await Promise.allSettled([send()]);
+    const isSaved = status === "fulfilled";
+    if (isSaved && addedName) {
+      const site = { customerName: locationData?.customerName ?? "", locationName: locationData?.name ?? "" };
+      logAnalyticsEvent("addNetwork_deviceSSID", { type, name: addedName, ...site });
+    }
+
+    // Over another screen an alert would push that screen's own dialog aside.
+    if (tellBy === "alert" && isStillShown()) return alertAndLeave(isSaved ? savedAlert : unsavedAlert);
+    if (isSaved) enqueueSuccessSnackbar(saveOutcomes.success);
+    else enqueueErrorSnackbar(saveOutcomes.failure);
+    leave();
+  };
+}
+
+export function useCannotConnect(readFailure: unknown) {
+  const alertAndLeave = useEffectEvent(useAlertAndLeave());
+  useEffect(() => {
+    if (!readFailure) return;
+    const content = "An error occurred while trying to connect to the device. Please try again.";
+    alertAndLeave({ color: "danger", titleContent: "Cannot Connect", content });
+  }, [readFailure]);
+}

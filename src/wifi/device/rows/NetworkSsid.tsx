@@ -1,0 +1,99 @@
+import CircularProgress from "@mui/material/CircularProgress";
+import Stack from "@mui/material/Stack";
+import { type MouseEvent, memo, useState } from "react";
+import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
+import { failureText } from "~/services/failure";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { IconButton } from "~/ui/legacy/IconButton";
+import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
+import { SettingLink } from "~/ui/setting-rows/SettingLink";
+import type { SettingProps } from "~/ui/setting-rows/SettingParts";
+import { networkFormAddress, radioOfInterface } from "../radios";
+
+export const describeNetworkFailure = (failure: unknown) => failureText(failure, "A network issue occurred, please try again.");
+
+type Props = SettingProps & {
+  ssid?: string;
+  interface?: string;
+  enabled?: boolean;
+  canDelete?: boolean;
+  networkIndex?: number;
+  guestSsid?: boolean;
+  bssid?: string;
+  connectionState?: string;
+  /** The device's own address. */
+  redirecturl: string;
+  /** Both tell of their own failures. */
+  onToggleEnabled(isOn: boolean): Promise<unknown>;
+  onDelete?(): Promise<unknown>;
+};
+
+/** One network of an access point, as a row of the older kit. */
+export const NetworkSsid = memo(function NetworkSsid(props: Props) {
+  // biome-ignore format: one name a line would bury the component
+  const {
+    ssid = "", interface: radioText = "", enabled, canDelete, networkIndex = 0, guestSsid = false, bssid, connectionState, redirecturl,
+    onToggleEnabled, onDelete, ...rowProps
+  } = props;
+  const { open } = useDialog();
+  const [radio] = useState(radioOfInterface(radioText));
+  const [isDeleting, setIsDeleting] = useState(false);
+  const [isToggling, setIsToggling] = useState(false);
+  const isDisabled = isUnreachable(connectionState);
+
+  async function askAndDelete(event: MouseEvent) {
+    event.preventDefault();
+    const answer = open({
+      variant: "confirm",
+      color: "warning",
+      titleContent: `Delete ${ssid}?`,
+      content: `Are you sure you want to delete ${ssid}? If you delete this network you will lose all settings and any users of that network will be disconnected.`,
+      closeButtonContent: "Cancel",
+      confirmButtonContent: "Confirm",
+    });
+    if (!(await isConfirmed(answer))) return;
+    setIsDeleting(true);
+    await Promise.allSettled([onDelete?.()]);
+    setIsDeleting(false);
+  }
+
+  async function toggle(isOn: boolean) {
+    setIsToggling(true);
+    await Promise.allSettled([onToggleEnabled(isOn)]);
+    setIsToggling(false);
+  }
+
+  const bin = (
+    <IconButton
+      aria-label={`Delete ${ssid}`}
+      iconVariant="trash"
+      size="large"
+      color={isOnline(connectionState) ? "primary" : "disabled"}
+      disabled={isDisabled}
+      onClick={askAndDelete}
+    />
+  );
+  const controls = (
+    <Stack direction="row" sx={{ alignItems: "center", gap: 2, minHeight: 38 }}>
+      {canDelete && (isDeleting ? <CircularProgress size={24} aria-label="Deleting" /> : bin)}
+      {isToggling ? (
+        <CircularProgress size={24} aria-label="Saving" sx={{ mx: "17px" }} />
+      ) : (
+        <LegacySwitch ariaLabel={`Toggle ${ssid} network`} checked={enabled === true} disabled={isDisabled} onChange={toggle} />
+      )}
+    </Stack>
+  );
+
+  return (
+    <SettingLink
+      title={ssid}
+      description={`Broadcasting ${radioText}`}
+      linkTo={{ pathname: networkFormAddress(redirecturl, { radio, isGuest: guestSsid, networkIndex }), state: { bssid } }}
+      disabled={isDisabled}
+      hasClickableContent
+      contentRight={controls}
+      {...rowProps}
+    />
+  );
+});

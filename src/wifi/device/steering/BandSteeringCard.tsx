@@ -1,0 +1,38 @@
+import CircularProgress from "@mui/material/CircularProgress";
+import { useState } from "react";
+import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
+import { SettingLink } from "~/ui/setting-rows/SettingLink";
+
+type Props = {
+  onToggle(isOn: boolean): Promise<unknown>;
+  isDeviceConnected: boolean;
+  /** Absent until it has been read. */
+  isSteeringEnabled?: boolean;
+};
+
+export function BandSteeringCard({ onToggle, isDeviceConnected, isSteeringEnabled }: Props) {
+  const [isSaving, setIsSaving] = useState(false);
+
+  async function toggle(isOn: boolean) {
+    setIsSaving(true);
+    await Promise.allSettled([onToggle(isOn)]);
+    setIsSaving(false);
+  }
+
+  return (
+    <SettingLink
+      title="Band Steering"
+      description="Improve speed and capacity for crowded networks using 2.4GHz and 5GHz radios"
+      tooltip="This feature steers dual-band capable devices into the less crowded spectrum."
+      noContentWrap
+      disabled={!isDeviceConnected}
+      contentRight={
+        isSaving || (isDeviceConnected && isSteeringEnabled === undefined) ? (
+          <CircularProgress size={24} aria-label="Loading" sx={{ mx: "17px" }} />
+        ) : (
+          <LegacySwitch ariaLabel="Band Steering" checked={isSteeringEnabled === true} disabled={!isDeviceConnected} onChange={toggle} />
+        )
+      }
+    />
+  );
+}
