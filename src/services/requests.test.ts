@@ -252,9 +252,11 @@ describe("reading a whole list", () => {
   });
 });
 
+const AS_EVENTS = { headers: { "Content-Type": "text/event-stream" } };
+
 it("reads server events with the token until the caller aborts", async () => {
   service.signIn();
-  service.intercept("GET /v1/events", () => new Response("data: one\n\ndata: two\n\ndata: three\n\n"));
+  service.intercept("GET /v1/events", () => new Response("data: one\n\ndata: two\n\ndata: three\n\n", AS_EVENTS));
   const reading = new AbortController();
   const seen = [];
   for await (const { data } of serverEvents("v1/events", reading.signal)) {
@@ -266,10 +268,15 @@ it("reads server events with the token until the caller aborts", async () => {
   expect(service.requests()[0].headers.get("Authorization")).toMatch(/^Bearer /);
 });
 
+it("takes no other kind of answer for an event stream", async () => {
+  service.intercept("GET /v1/events", () => new Response("<html>Sign in to the hotel's network</html>"));
+  await expect(serverEvents("v1/events", new AbortController().signal).next()).rejects.toThrow("no event stream");
+});
+
 it("hangs up when the caller stops reading server events", async () => {
   const cancel = vi.fn();
   const endless = new ReadableStream({ start: (stream) => stream.enqueue(new TextEncoder().encode("data: one\n\n")), cancel });
-  service.intercept("GET /v1/events", () => new Response(endless));
+  service.intercept("GET /v1/events", () => new Response(endless, AS_EVENTS));
   for await (const _event of serverEvents("v1/events", new AbortController().signal)) break;
   await vi.waitFor(() => expect(cancel).toHaveBeenCalled());
 });

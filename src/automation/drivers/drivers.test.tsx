@@ -52,7 +52,7 @@ it("uninstalls only once that is confirmed", async () => {
       .at(-1) as HTMLElement,
   );
   await screen.findByText("Driver uninstalled");
-  await waitFor(() => expect(screen.getByLabelText("Automation")).not.toBeChecked());
+  await waitFor(() => expect(screen.getByRole("switch", { name: "Automation" })).not.toBeChecked());
   expect(screen.queryByLabelText("Display Name")).toBeNull();
 });
 
