@@ -19,7 +19,8 @@ export default defineConfig({
           mockReset: true,
           restoreMocks: true,
           unstubGlobals: true,
-          testTimeout: 60_000,
+          testTimeout: 120_000,
+          hookTimeout: 60_000,
         },
       },
       {

@@ -39,7 +39,7 @@ const signedIn: Screen[] = [
   { path: `${harbour}/boathouse/dashboard`, ...boathouse, tab: "Dashboard", opens: ["More Actions", "Delete Location"] },
   { path: `${harbour}/boathouse/devices`, ...boathouse, tab: "Devices", shows: "Dock switch" },
   { path: `${harbour}/boathouse/notes`, ...boathouse, tab: "Notes", shows: "Save" },
-  { path: `${harbour}/boathouse/project-settings`, ...boathouse, tab: "Settings", shows: "Verify Location Address" },
+  { path: `${harbour}/boathouse/project-settings`, heading: "Boathouse", crumb: "Customers", tab: "Settings", shows: "Verify Location Address" },
   { path: `${harbour}/boathouse/add-device`, heading: "Add Device", crumb: "Boathouse" },
   { path: `${pdu}/details`, ...pduPage, tab: "Details", shows: "Pump", opens: ["more", "Delete"] },
   { path: `${pdu}/configure`, ...pduPage, tab: "Configure" },

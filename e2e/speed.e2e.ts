@@ -43,8 +43,8 @@ test("the customer list is usable after two round trips", async () => {
 
 test.each([
   { screen: "sign-in", open: () => openBrowser(), path: "/#/login", drawn: "Log In" },
-  // An address that leads to no area, whose code is not the shell's.
-  { screen: "shell", open: openSignedIn, path: "/#/customer-support", drawn: "toggle account menu" },
+  // An address that leads to no area, since an area's code is not the shell's.
+  { screen: "shell", open: openSignedIn, path: "/#/crash-test", drawn: "toggle account menu" },
 ])("the browser draws the $screen within the limit of script", async ({ open, path, drawn }) => {
   const { page } = await open();
   const scripts = logScripts(page);

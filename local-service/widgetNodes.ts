@@ -18,6 +18,8 @@ export function detailsCard(...statusPaths: string[]): WidgetDescriptor {
 
 export const ipSettingsLink = { type: "IP_SETTINGS_LINK", title: "IP Settings" };
 
+export const portConfigurationLink = { type: "PORT_CONFIGURATION_LINK", title: "Port Configuration" };
+
 export const maintenance = section("Maintenance", {
   type: "FACTORY_RESET",
   title: "Factory Reset",

@@ -57,6 +57,7 @@ export type Location = {
   disableAutoClaim?: boolean;
   /** False withholds the cameras' pictures, as a handoff does. */
   canGrabSnapshots?: boolean;
+  supportProfile?: 1 | 2;
   releaseTier?: string;
   firmwareReleaseTier?: string;
 };

@@ -1,17 +1,18 @@
 import "@testing-library/jest-dom/vitest";
 import { cleanup, configure } from "@testing-library/react";
-import { afterEach, beforeEach, expect, vi } from "vitest";
+import { afterAll, afterEach, beforeEach, expect, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { queryClient } from "~/services/queryClient";
 import { removeRetryPolicy } from "~/services/retryPolicy";
 import { API_RESET, store } from "~/services/store";
 import "./endpointClashes";
+import { forgetStyles } from "./forgetStyles";
 import "./phoneShell";
 import "./sanitizerSupport";
 import { fetchInProcess, resetService, WebSocketInProcess } from "./service";
 
 // The first test of a screen also waits for its modules to be compiled.
-configure({ asyncUtilTimeout: 15_000 });
+configure({ asyncUtilTimeout: 30_000 });
 
 // happy-dom lays nothing out; without a size the grid would draw three rows of one column.
 Object.defineProperties(HTMLElement.prototype, {
@@ -49,6 +50,10 @@ afterEach(() => {
   vi.useRealTimers();
   expect(resetService(), "faults of the local service").toEqual([]);
 });
+
+// Test files share their modules: one whose loading is cut off by the end of a file would stay broken for the next files.
+afterAll(() => vi.dynamicImportSettled());
+afterAll(forgetStyles);
 
 declare global {
   interface Window {

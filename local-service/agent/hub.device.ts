@@ -13,10 +13,12 @@ export default {
     detailsTab(
       detailsCard("/v1/hub/status"),
       { type: "HUB_PORTS_SCANNED", title: "Ports Scanned" },
-      { type: "NETWORK_VLAN_INFO", title: "VLANs" },
+      { type: "NETWORK_VLAN_INFO", title: "VLANs", sources: ["/v1/hub/vlansettings"] },
     ),
     configureTab(
       ipSettingsLink,
+      { type: "NETWORK_PORTS_SCANNED", title: "Network Ports Scanned" },
+      { type: "NETWORK_VLANS_SCANNED", title: "Network VLANs Scanned" },
       { type: "NETWORK_SCAN_FREQUENCY", title: "Network Scan Frequency" },
       { type: "NETWORK_TEST_FREQUENCY", title: "Network Test Frequency" },
       { type: "DEVICE_STATUS_CHECK_FREQUENCY", title: "Status Check Frequency" },

@@ -4,6 +4,7 @@ import { ownDevice, ownLocation } from "../records";
 import { stateById, type World } from "../world";
 
 const MAX_PORTS = 16;
+const AGENT_APPLIES_MS = 30_000;
 const DEFAULT_PORTS: ScannedPort[] = [
   { desc: "SSH", port: 22, protocol: "SSH", default: true },
   { desc: "Telnet", port: 23, protocol: "TELNET", default: true },
@@ -12,7 +13,7 @@ const DEFAULT_PORTS: ScannedPort[] = [
 ];
 
 /** By location: its agent scans this one list, whichever way it was written. A hub in the inventory keeps its own. */
-const settingsOf = stateById(() => ({ ports: DEFAULT_PORTS }));
+export const portScanOf = stateById(() => ({ ports: DEFAULT_PORTS }));
 
 function checked(ports: ScannedPort[]) {
   const numbers = new Set(ports.map(({ port }) => port).filter((port) => Number.isInteger(port) && port >= 1 && port <= 65535));
@@ -24,25 +25,26 @@ function checked(ports: ScannedPort[]) {
 export default function portScanRoutes(routes: Routes, world: World) {
   routes.get("/v1/hub/portscansettings", (call) => {
     const { deviceId, locationId = deviceId } = ownDevice(call, world, call.req.query("deviceId"));
-    return ok(call, { deviceId, ports: call.req.query("selection") === "DEFAULT" ? DEFAULT_PORTS : settingsOf(world, locationId).ports });
+    return ok(call, { deviceId, ports: call.req.query("selection") === "DEFAULT" ? DEFAULT_PORTS : portScanOf(world, locationId).ports });
   });
 
   routes.put("/v1/hub/portscansettings", async (call) => {
     const body = await call.req.json();
     const { deviceId, locationId = deviceId } = ownDevice(call, world, body.deviceId);
-    settingsOf(world, locationId).ports = checked(body.ports);
+    const ports = checked(body.ports);
+    world.clock.after(AGENT_APPLIES_MS, () => Object.assign(portScanOf(world, locationId), { ports }));
     return ok(call);
   });
 
   routes.get("/v1/locations/portscansettings/defaults", (call) => ok(call, { ports: DEFAULT_PORTS }));
 
   routes.get("/v1/locations/:locationId/portscansettings", (call) =>
-    ok(call, settingsOf(world, ownLocation(call, world, call.req.param("locationId")).locationId)),
+    ok(call, portScanOf(world, ownLocation(call, world, call.req.param("locationId")).locationId)),
   );
 
   routes.put("/v1/locations/:locationId/portscansettings", async (call) => {
     const { locationId } = ownLocation(call, world, call.req.param("locationId"));
-    settingsOf(world, locationId).ports = checked((await call.req.json()).ports);
+    portScanOf(world, locationId).ports = checked((await call.req.json()).ports);
     return ok(call);
   });
 }

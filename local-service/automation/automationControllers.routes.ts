@@ -32,11 +32,11 @@ export default function automationControllerRoutes(routes: Routes, world: World)
   routes.get("/v1/keystead/status", (call) => ok(call, { statusInfo: { director: directorOf(asked(call)) } }));
 
   routes.get("/v1/keystead/directorinfo", (call) => {
-    const controller = asked(call);
+    const { controller, site } = controllerAt(call, world, call.req.query("deviceId"));
     const directorInfo = {
       directorDeviceId: directorDeviceIdOf(controller),
       osVersion: osVersionOf(controller),
-      directorIP: controller.lanAddress,
+      directorIP: (controller.hasProject ? controller : (site.primary ?? controller)).lanAddress,
     };
     return ok(call, { directorInfo });
   });

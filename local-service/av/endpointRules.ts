@@ -10,6 +10,11 @@ const refusal = (name: string, value: unknown) => new Refusal(400, `${JSON.strin
 const fixedRules: Record<string, ((value: unknown) => boolean) | undefined> = {
   name: (name) => typeof name === "string" && name.length <= 32,
   index: (index) => Number.isInteger(index) && Number(index) >= 0,
+  baud_rate: Number.isInteger,
+  data_bits: Number.isInteger,
+  stop_bits: Number.isInteger,
+  timeout: Number.isInteger,
+  static_routing: (isOn) => typeof isOn === "boolean",
   moninfo: (values) => Array.isArray(values) && values.length === 4 && values.every((value) => typeof value === "number" && value >= 0),
 };
 
@@ -58,7 +63,9 @@ export function changeEndpoint(system: CastlineSystem, endpoint: Endpoint, setti
   }
   if (endpoint.type === "group_rx" && paired_tx !== undefined) checkSource(system, paired_tx, Boolean(endpoint.associations.video_rx));
   else if (paired_tx) system.endpoint(endpoint.type.replace("_rx", "_tx") as EndpointKind, paired_tx);
+  if (settings?.edid?.preferred) system.endpoint("video_rx", settings.edid.preferred);
 
   endpoint.settings = mergedSettings(endpoint.settings, settings);
+  if (endpoint.type === "audio_tx") endpoint.status = { ...endpoint.status, source: endpoint.settings.source[0] };
   Object.assign(endpoint.associations, associations);
 }

@@ -25,10 +25,10 @@ export function groupPlans(device: Device): GroupPlan[] {
       families: ["audio"],
     }));
   }
-  if (type.endsWith("TRANSCEIVER")) return [output, input];
   if (type.endsWith("TRANSMITTER")) return [input];
   const audioReturn: GroupPlan = { side: "tx", name: `${name} return`, families: ["audio"] };
-  return type === "VIDEO RECEIVER" && isNewerGeneration(device) ? [output, audioReturn] : [output];
+  const receiver = type.startsWith("VIDEO") && isNewerGeneration(device) ? [output, audioReturn] : [output];
+  return type.endsWith("TRANSCEIVER") ? [...receiver, { ...input, name: `${name} input` }] : receiver;
 }
 
 type Factory = {
@@ -41,7 +41,7 @@ export function factoryEndpoint(kind: Exclude<EndpointKind, `group_${Side}`>, de
   const level = { level: 2, supported_level: { list: [1, 2] } };
   const delay = { delay: 0, supported_delay: { range: [0, 250] as [number, number] } };
   const irPower = isNewer ? { ir_power: false, supported_ir_power: [true, false] } : {};
-  const serialMode = { mode: "rs232", supported_mode: isNewer ? ["rs232", "rs485"] : ["rs232"] };
+  const serialMode = { mode: "dce", supported_mode: isNewer ? ["dce", "dte"] : ["dce"] };
   const link = { paired_tx: 0 };
   const formats = [
     { requestValue: "4k60", displayName: "4K 60 Hz" },
@@ -67,6 +67,7 @@ export function factoryEndpoint(kind: Exclude<EndpointKind, `group_${Side}`>, de
     video_tx: {
       label: "HDMI in",
       settings: {
+        ...(device.model.includes("TR") && { name: `${device.name} HDMI` }),
         hdcpcap: "2.2",
         supported_hdcpcap: ["off", "1.4", "2.2"],
         edid: { video_format: formats[0], supported_video_format: formats, preferred: null, supported_preferred: true },

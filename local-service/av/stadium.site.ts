@@ -15,8 +15,8 @@ function addController(world: World, location: Location, fields: Partial<Device>
 function addSportsBar(world: World, location: Location) {
   const addUnit = addController(world, location, {});
   addUnit("video-transmitter", "cable", "Cable box");
-  addUnit("video-transmitter", "signage", "Signage player");
-  addUnit("video-transmitter", "music", "Music streamer", { type: "AUDIO TRANSMITTER", model: "JD-CASTLINE-AUDIO-TX" });
+  addUnit("video-transmitter", "signage", "Signage player", { model: "JD-CASTLINE-512-TR" });
+  addUnit("audio-transmitter", "music", "Music streamer");
   for (const n of [1, 2, 3, 4]) addUnit("video-receiver", `wall-${n}`, `Wall ${n}`);
   addUnit("video-receiver", "bar", "Bar TV", { model: "JD-CASTLINE-512-RX" });
   addUnit("video-receiver", "booth", "Booth TV");

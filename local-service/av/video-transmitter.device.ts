@@ -1,4 +1,4 @@
-import { activitiesAndNotes, detailsCard, detailsTab } from "../widgetNodes";
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -12,5 +12,9 @@ export default {
   resolutionStatus: "1920x1080",
   audioFormat: "PCM 2.0",
   bitrate: "750 Mbps",
-  widgets: [detailsTab(detailsCard(), { type: "VIDEO_TX_INFO", title: "Transmitter" }), ...activitiesAndNotes],
+  widgets: [
+    detailsTab(detailsCard(), { type: "VIDEO_TX_INFO", title: "Transmitter" }),
+    configureTab({ type: "FRONT_LED", title: "Front LED" }, { type: "CONFIGURE_VIDEO_TX", title: "Video" }),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

@@ -16,7 +16,6 @@ export default {
     detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }),
     configureTab(
       cameraSettings,
-      { type: "CONFIGURE_PUSH_NOTIFICATIONS", title: "Push Notifications" },
       { type: "AUDIO_SETTINGS", title: "Audio" },
       { type: "MOTION_DETECTION", title: "Motion Detection" },
       { type: "VIDEO_MASK", title: "Video Mask" },

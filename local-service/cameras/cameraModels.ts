@@ -1,6 +1,6 @@
 import { CameraTimeZones } from "~/cameras/clock/CameraTimeZones";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance } from "../widgetNodes";
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance, tab } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 const modelLists = {
@@ -43,6 +43,10 @@ export function sampleCamera(name: string, model: string): DeviceRecord {
     widgets: [
       detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }),
       configureTab(cameraSettings, maintenance),
+      tab("Cameras", "surv-ip-camera", [
+        { type: "CAMERA_SNAPSHOT", title: "Snapshot" },
+        { type: "CAMERA_LIST", title: "Camera List" },
+      ]),
       ...activitiesAndNotes,
     ],
   };

@@ -13,11 +13,14 @@ export default {
   widgets: [
     detailsTab(
       detailsCard("/v1/oculin/status"),
-      { type: "NVR_DVR_CHANNELS", title: "Channels" },
+      { type: "NVR_DVR_CHANNELS", title: "Channels", sources: ["/v1/oculin/channels"] },
       { type: "LINKED_CAMERAS", title: "Linked Cameras" },
     ),
     configureTab(
       { type: "OCULIN_CONFIGURE_SCHEDULED_REBOOT", title: "Scheduled Reboot" },
+      { type: "RECORDER_SETTINGS", title: "Recorder Settings" },
+      { type: "CHANNEL_INFORMATION", title: "Channel Information" },
+      { type: "CONFIGURE_PUSH_NOTIFICATIONS", title: "Push Notifications" },
       { type: "DISK_MANAGEMENT", title: "Disk Management" },
       ipSettingsLink,
     ),

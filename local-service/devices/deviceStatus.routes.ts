@@ -28,10 +28,10 @@ function routerStatus(world: World, { deviceId }: Device) {
     clients: 23,
     ...routerFilteringOf(world, deviceId),
     services: [
-      { name: "DHCP", isActive: true },
-      { name: "DNS", isActive: true },
-      { name: "VPN", isActive: true },
-      { name: "UPnP", isActive: false },
+      { name: "DHCP", status: "enabled" },
+      { name: "DNS", status: "enabled" },
+      { name: "VPN", status: "enabled" },
+      { name: "UPnP", status: "disabled" },
     ],
   };
 }

@@ -9,5 +9,12 @@ export default {
   class: "LUTRON",
   firmware: "8.25.0",
   hasWebConnectEnabled: true,
-  widgets: [detailsTab(detailsCard(), { type: "LUTRON_CONNECTED_DEVICES", title: "Connected Devices" }), ...activitiesAndNotes],
+  widgets: [
+    detailsTab(
+      detailsCard(),
+      { type: "BRIGHTNESS_COLOR_INDICATOR", title: "Level", brightness: 75, color: "#ffcc66" },
+      { type: "LUTRON_CONNECTED_DEVICES", title: "Connected Devices", sources: ["/v1/lutron/connecteddevices"] },
+    ),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

@@ -1,4 +1,12 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
+import {
+  activitiesAndNotes,
+  configureTab,
+  detailsCard,
+  detailsTab,
+  ipSettingsLink,
+  maintenance,
+  portConfigurationLink,
+} from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 /** A current-generation switch without PoE, able to carry AV traffic. */
@@ -22,7 +30,7 @@ export default {
       title: "Port Controls",
       sources: ["/v2/networking/portconfig"],
     }),
-    configureTab({ type: "BACKUP_RESTORE_LINK" }, ipSettingsLink, maintenance),
+    configureTab({ type: "BACKUP_RESTORE_LINK" }, ipSettingsLink, portConfigurationLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

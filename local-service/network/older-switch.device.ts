@@ -1,4 +1,12 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
+import {
+  activitiesAndNotes,
+  configureTab,
+  detailsCard,
+  detailsTab,
+  ipSettingsLink,
+  maintenance,
+  portConfigurationLink,
+} from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 export default {
@@ -17,7 +25,7 @@ export default {
       title: "Port Controls",
       sources: ["/v1/networking/portconfig"],
     }),
-    configureTab(ipSettingsLink, maintenance),
+    configureTab(ipSettingsLink, portConfigurationLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

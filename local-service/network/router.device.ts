@@ -1,4 +1,4 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance, tab } from "../widgetNodes";
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, maintenance, portConfigurationLink, tab } from "../widgetNodes";
 import { routerNetworkNodes } from "../wifi/device/wirelessNodes";
 import type { DeviceRecord } from "../world";
 
@@ -18,10 +18,12 @@ export default {
     { protocol: "RDP", port: 3389 },
   ],
   widgets: [
-    detailsTab(detailsCard("/v1/router/status", "/v1/devices/autorebootschedule"), {
-      type: "DEVICE_WIRELESS_CLIENTS",
-      title: "Wireless Clients",
-    }),
+    detailsTab(
+      detailsCard("/v1/router/status", "/v1/devices/autorebootschedule"),
+      { type: "WAN_PORT_CONTROLS", sources: ["/v1/networking/portconfig"] },
+      { type: "LAN_PORT_CONTROLS", sources: ["/v1/networking/portconfig"] },
+      { type: "DEVICE_WIRELESS_CLIENTS", title: "Wireless Clients" },
+    ),
     tab("Clients", "members", [
       { type: "ROUTER_CLIENT_LIST", title: "Router Client List" },
       { type: "INTERNET_TEST_HISTORY", title: "Internet Test History", sources: ["/v1/router/usage"] },
@@ -31,6 +33,7 @@ export default {
       { type: "WAN_SETTINGS_LINK", title: "WAN Settings" },
       { type: "ADVANCED_WAN_SETTINGS_LINK", title: "Advanced WAN Settings" },
       { type: "LAN_SETTINGS_LINK", title: "Configure LAN Settings" },
+      portConfigurationLink,
       { type: "FIREWALL_SETTINGS_LINK", title: "Configure Firewall Settings" },
       { type: "PORT_FORWARDING_LINK", title: "Configure Port Forwarding Rules" },
       { type: "CONTENT_FILTERING", title: "Content Filtering & Network Security" },

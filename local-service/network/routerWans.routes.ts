@@ -2,19 +2,17 @@ import type { WanPortChange } from "~/network/routers/wan/wanSettings";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { ownDevice, reachableDevice } from "../records";
 import type { World } from "../world";
+import { offer, wanSpeedOptions } from "./portOptions";
 import { checkAddresses, checkList } from "./routerRefusals";
 import { factoryWan, type Wan, wanPortsOf } from "./routerWans";
 
 const OFFLINE_MS = 20_000;
 const CONNECTIONS: Record<string, string> = { DHCP: "DHCP", STATIC: "static", PPPOE: "PPPoE" };
 
-const offer = (names: Record<string, string>) =>
-  Object.entries(names).map(([requestValue, displayName]) => ({ displayName, requestValue }));
-
 const advancedWan = {
   multiWanCapable: true,
   setConnectionTypeOptions: offer({ DHCP: "DHCP", static: "Static", PPPoE: "PPPoE" }),
-  setSpeedOptions: offer({ AUTO: "Auto", "100M": "100 Mbps", "1G": "1 Gbps", "2.5G": "2.5 Gbps" }),
+  setSpeedOptions: wanSpeedOptions,
   setAdvWanMode: offer({ NAT: "Gateway (NAT)", ROUTED: "Routed" }),
   setNsdConfigAction: offer({ LOG: "Log only", FAILOVER: "Log and fail over" }),
 };

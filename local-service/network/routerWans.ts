@@ -1,5 +1,6 @@
 import type { WanPortSettings } from "~/network/routers/wan/wanSettings";
 import { type Device, stateById, type World } from "../world";
+import { wanSpeedOptions } from "./portOptions";
 
 export type Wan = WanPortSettings & { status: string; dnsMode: string };
 
@@ -47,7 +48,16 @@ export function wanPortConfig(world: World, { deviceId, type, macAddress }: Devi
   if (!type.startsWith("ROUTER")) return [];
   return wanPortsOf(world, deviceId).map(({ interface: port, name, speed }, position) => {
     const mac = `${macAddress.slice(0, -2)}F${position}`;
-    return { interface: port, name, mac, isUp: true, actualSpeed: "1G FULL", setSpeed: speed, duplex: "FULL" };
+    return {
+      interface: port,
+      name,
+      mac,
+      isUp: true,
+      actualSpeed: "1G FULL",
+      setSpeed: speed,
+      duplex: "FULL",
+      setSpeedOptions: wanSpeedOptions,
+    };
   });
 }
 

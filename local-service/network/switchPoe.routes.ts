@@ -1,21 +1,30 @@
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
+import { offer } from "./portOptions";
 
-const SAMPLE_WATTS = [6.4, 12.1, 4.2, 0, 8.3, 0, 0, 0];
+const SAMPLE_WATTS = [6.4, 12.1, 4.2, 0, 8.3];
 const POWER_CYCLE_MS = 10_000;
 
-export const poeSettingsOf = stateById((deviceId, world) =>
-  (world.devices.get(deviceId)?.model.endsWith("-POE") ? SAMPLE_WATTS : []).map((powerConsumption, n) => {
-    return { number: n + 1, maxPowerAllocation: "AUTO", poePriority: "LOW", powerConsumption };
-  }),
-);
+const poeOptions = offer({ AUTO: "Auto", "15W": "15.4 W", "30W": "30 W", DISABLED: "Disabled" });
+
+export const poeSettingsOf = stateById((deviceId, world) => {
+  const length = Number(world.devices.get(deviceId)?.model.match(/-(\d+)-POE$/)?.[1] ?? 0);
+  return Array.from({ length }, (_, n) => {
+    return { number: n + 1, maxPowerAllocation: "AUTO", poePriority: "LOW", powerConsumption: SAMPLE_WATTS[n] ?? 0, poeOptions };
+  });
+});
 
 type PoePort = ReturnType<typeof poeSettingsOf>[number];
 
-function allocate(port: PoePort, maxPowerAllocation: string) {
+export function allocate(port: PoePort, maxPowerAllocation: string) {
   port.maxPowerAllocation = maxPowerAllocation;
-  port.powerConsumption = maxPowerAllocation === "DISABLED" ? 0 : SAMPLE_WATTS[port.number - 1];
+  port.powerConsumption = maxPowerAllocation === "DISABLED" ? 0 : (SAMPLE_WATTS[port.number - 1] ?? 0);
+}
+
+export function cyclePower(world: World, port: PoePort) {
+  port.powerConsumption = 0;
+  world.clock.after(POWER_CYCLE_MS, () => allocate(port, port.maxPowerAllocation));
 }
 
 /** The equipment on this port lives on PoE and gets none. */
@@ -45,11 +54,7 @@ export default function switchPoeRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/networking/cycleportpower", async (call) => {
     const { deviceId, ports } = await call.req.json();
-    for (const number of ports) {
-      const port = poePort(call, deviceId, number);
-      port.powerConsumption = 0;
-      world.clock.after(POWER_CYCLE_MS, () => allocate(port, port.maxPowerAllocation));
-    }
+    for (const number of ports) cyclePower(world, poePort(call, deviceId, number));
     return ok(call);
   });
 

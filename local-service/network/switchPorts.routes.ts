@@ -2,9 +2,11 @@ import type { NetworkPort, PortConfig } from "~/network/ports/NetworkPort";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import type { Device, World } from "../world";
+import { checkLink } from "./portOptions";
 import { changeWanPorts, wanPortConfig } from "./routerWans";
 import { isUnpowered } from "./switchPoe.routes";
 import { attachedDevices, switchPortsOf } from "./switchPorts";
+import { avSettingsOf } from "./switchProfiles.routes";
 
 export default function switchPortRoutes(routes: Routes, world: World) {
   const portsOf = (call: Call, deviceId: unknown) => switchPortsOf(world, reachableDevice(call, world, deviceId).deviceId);
@@ -19,7 +21,7 @@ export default function switchPortRoutes(routes: Routes, world: World) {
     const { deviceId } = device;
     const lanPorts = switchPortsOf(world, deviceId).map((port, index): NetworkPort => {
       const { seen: _seen, assigned: _assigned, ...fields } = port;
-      const isUp = port.isUp && !isUnpowered(world, deviceId, index + 1);
+      const isUp = port.isUp && port.setSpeed !== "Disabled" && !isUnpowered(world, deviceId, index + 1);
       return { ...fields, isUp, actualSpeed: isUp ? port.actualSpeed : "NOT CONNECTED", portDevices: attachedDevices(port) };
     });
     return { deviceId, lanPorts, wanPorts: wanPortConfig(world, device), dateTime: world.clock.isoNow() };
@@ -29,7 +31,7 @@ export default function switchPortRoutes(routes: Routes, world: World) {
 
   routes.get("/v2/networking/portconfig", (call) => {
     const device = reachableDevice(call, world, call.req.query("deviceId"));
-    return ok(call, { ...portConfig(device), avProfileLastSaved: device.avProfiles && "2025-03-07T16:05:00Z" });
+    return ok(call, { ...portConfig(device), avProfileLastSaved: device.avProfiles && avSettingsOf(world, device.deviceId).lastSaved });
   });
 
   // Its callers send whole rows or a few fields; what can't be set is passed over.
@@ -39,7 +41,10 @@ export default function switchPortRoutes(routes: Routes, world: World) {
     changeWanPorts(world, deviceId, wanPorts);
     lanPorts.forEach((sent, index) => {
       const port = sent.interface ? findPort(call, deviceId, sent.interface) : ports[index];
-      if (port && sent.name !== undefined) port.name = sent.name;
+      if (!port) throw new Refusal(400, `There is no port ${index + 1}.`);
+      const { name = port.name, setSpeed = port.setSpeed, duplex = port.duplex } = sent;
+      checkLink({ ...port, setSpeed, duplex });
+      Object.assign(port, { name, setSpeed, duplex });
     });
     return ok(call);
   });
@@ -56,10 +61,5 @@ export default function switchPortRoutes(routes: Routes, world: World) {
     const { deviceId, interfaces } = await call.req.json();
     for (const address of interfaces) findPort(call, deviceId, address).assigned = undefined;
     return ok(call);
-  });
-
-  routes.get("/v1/switch/acl", (call) => {
-    const { isCastlineCapable } = reachableDevice(call, world, call.req.query("deviceId"));
-    return ok(call, { items: isCastlineCapable ? [{ ACLName: "Shaping-100Mbps", interfaces: "1/0/13, 1/0/14" }] : [] });
   });
 }

@@ -1,6 +1,9 @@
 import type { NetworkPort, NetworkPortDevice } from "~/network/ports/NetworkPort";
 import { devicesAt } from "../records";
 import { type Device, stateById, type World } from "../world";
+import { copperLink, fibreLink } from "./portOptions";
+
+export const CASTLINE_PROFILE = "castlinev3";
 
 export type SwitchPort = NetworkPort & {
   interface: string;
@@ -32,19 +35,29 @@ function seenOnPorts(world: World, { locationId }: Device): NetworkPortDevice[][
 }
 
 function port(name: string, address: string, fields: Partial<SwitchPort>): SwitchPort {
-  return { name, interface: address, seen: [], ...fields };
+  const link = fields.isSfp || fields.isModule ? fibreLink : copperLink;
+  const traffic = fields.isUp && { rx: 48_211_904, tx: 391_530_112, errorsSent: 0, errorsReceived: 2 };
+  return { name, interface: address, seen: [], vlan: 1, aggregationGroup: "NONE", ...link, ...traffic, ...fields };
 }
 
-/** A model's name holds its number of copper ports. Every switch has two SFP ports more, a large one also a module. */
+const routerPorts = () => [1, 2].map((n) => port(`LAN ${n}`, `LAN${n}`, { isUp: n === 1, actualSpeed: "1G FULL" }));
+
+function sampleProfile({ avProfiles, isCastlineCapable }: Device, number: number) {
+  if (avProfiles && number >= 9 && number <= 12) return { name: "dante" };
+  return isCastlineCapable && (number === 13 || number === 14) ? { name: CASTLINE_PROFILE } : undefined;
+}
+
+/** The LAN ports of a switch or router. A switch model's name holds its number of copper ports. Every switch has two SFP ports more, a large one also a module. */
 export const switchPortsOf = stateById((deviceId, world) => {
   const device = world.devices.get(deviceId);
+  if (device?.type.startsWith("ROUTER")) return routerPorts();
   const count = Number(device?.model.match(/-SW-(\d+)/)?.[1] ?? 0);
   if (!device || !count) return [];
   const seen = seenOnPorts(world, device);
   const hasPoe = device.model.endsWith("-POE");
 
   const copper = Array.from({ length: count }, (_, index) => {
-    const avProfile = device.avProfiles && index >= 8 && index < 12 ? { name: "dante" } : undefined;
+    const avProfile = sampleProfile(device, index + 1);
     const isUp = index < seen.length;
     return port(`Port ${index + 1}`, `1/0/${index + 1}`, { hasPoe, avProfile, isUp, seen: seen[index] ?? [], actualSpeed: "1G FULL" });
   });

@@ -1,4 +1,12 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, maintenance } from "../widgetNodes";
+import {
+  activitiesAndNotes,
+  configureTab,
+  detailsCard,
+  detailsTab,
+  ipSettingsLink,
+  maintenance,
+  portConfigurationLink,
+} from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 import { accessPointNetworkNodes } from "./device/wirelessNodes";
 
@@ -25,7 +33,7 @@ export default {
       { type: "NETWORK_TRAFFIC_CHART", title: "Traffic", sources: ["/v1/wap/throughput"] },
       { type: "DEVICE_WIRELESS_CLIENTS", title: "Wireless Clients" },
     ),
-    configureTab(...accessPointNetworkNodes, ipSettingsLink, maintenance),
+    configureTab(...accessPointNetworkNodes, ipSettingsLink, portConfigurationLink, maintenance),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -1,4 +1,4 @@
-import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink } from "../widgetNodes";
+import { activitiesAndNotes, configureTab, detailsCard, detailsTab, ipSettingsLink, portConfigurationLink } from "../widgetNodes";
 import type { DeviceRecord } from "../world";
 
 /** The first of these at a site is the controller of them all. */
@@ -13,5 +13,9 @@ export default {
   rebootAction: "/v1/orb/reboot",
   hasWiFi6: true,
   isSsidManagementCapable: true,
-  widgets: [detailsTab(detailsCard("/v1/wap/status")), configureTab(ipSettingsLink), ...activitiesAndNotes],
+  widgets: [
+    detailsTab(detailsCard("/v1/wap/status"), { type: "ACCESS_POINT_PORT_CONTROLS" }),
+    configureTab(ipSettingsLink, portConfigurationLink),
+    ...activitiesAndNotes,
+  ],
 } satisfies DeviceRecord;

@@ -1,5 +1,6 @@
 import type { WirelessClientRecord } from "~/wifi/clients/NetworkClientLists";
 import { ok, type Routes } from "../answers";
+import { profileOfClient } from "../client-services/wirelessProfiles";
 import { devicesAt, isConnected, ownLocation, reachableDevice } from "../records";
 import type { Device, World } from "../world";
 import { latestSettings, wifiSiteOf } from "./wifiSites";
@@ -45,13 +46,19 @@ function wirelessClients(world: World, devices: Device[]): WirelessClientRecord[
   });
 }
 
-function clientListsAt(world: World, locationId: string) {
+/** A member of a wireless profile bears its name, and has no traffic while that is paused. */
+function withProfile(world: World, locationId: string, client: WirelessClientRecord): WirelessClientRecord {
+  const profile = profileOfClient(world, world.locations.get(locationId)?.customerId, client.Mac);
+  return profile ? { ...client, WirelessProfileName: profile.name, ...(profile.status === "PAUSED" && { Tx: 0, Rx: 0 }) } : client;
+}
+
+export function clientListsAt(world: World, locationId: string) {
   const devices = devicesAt(world, locationId);
   const connected = devices.filter(isConnected);
   return {
     networkDevices: connected.filter(isNetworkDevice).map(asClient),
     wired: connected.filter((device) => !isNetworkDevice(device) && device.type !== "MOBILE").map(asClient),
-    wireless: wirelessClients(world, devices),
+    wireless: wirelessClients(world, devices).map((client) => withProfile(world, locationId, client)),
     dateTime: world.clock.isoNow(),
   };
 }

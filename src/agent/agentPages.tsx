@@ -1,9 +1,19 @@
 import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 
-export const agentDevicePages: RouteConfigEntry[] = [{ path: "webconnect", element: <NotBuiltYet title="Connect" /> }];
+const NetworkPortsScannedPage = lazyScreen(() => import("./scans/NetworkPortsScannedPage"), "NetworkPortsScannedPage");
+const NetworkVlansScannedPage = lazyScreen(() => import("./scans/NetworkVlansScannedPage"), "NetworkVlansScannedPage");
+const PortScanSettingsPage = lazyScreen(() => import("./scans/PortScanSettingsPage"), "PortScanSettingsPage");
+const VlanSettingsPage = lazyScreen(() => import("./scans/VlanSettingsPage"), "VlanSettingsPage");
+
+export const agentDevicePages: RouteConfigEntry[] = [
+  { path: "network-ports-scanned", element: <NetworkPortsScannedPage /> },
+  { path: "network-vlans-scanned", element: <NetworkVlansScannedPage /> },
+  { path: "webconnect", element: <NotBuiltYet title="Connect" /> },
+];
 
 export const agentLocationPages: RouteConfigEntry[] = [
-  { path: "settings/port-scan-settings", element: <NotBuiltYet title="Port Scan Settings" /> },
-  { path: "settings/vlan-settings", element: <NotBuiltYet title="VLAN Settings" /> },
+  { path: "settings/port-scan-settings", element: <PortScanSettingsPage /> },
+  { path: "settings/vlan-settings", element: <VlanSettingsPage /> },
 ];

@@ -1,4 +1,3 @@
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -8,15 +7,26 @@ const ControllerProjectSettingsPage = lazyScreen(
   () => import("./project-settings/ControllerProjectSettingsPage"),
   "ControllerProjectSettingsPage",
 );
+const SystemManagementHeader = lazyScreen(() => import("./system-management/SystemManagementHeader"), "SystemManagementHeader");
+const BackupSchedulePage = lazyScreen(() => import("./backups/BackupSchedulePage"), "BackupSchedulePage");
+const ControllerCommandsPage = lazyScreen(() => import("./terminal/ControllerCommandsPage"), "ControllerCommandsPage");
+const ControllerServicesAndLogsPage = lazyScreen(() => import("./logs/ControllerServicesAndLogsPage"), "ControllerServicesAndLogsPage");
+const ControllerOsUpdatePage = lazyScreen(() => import("./os-update/ControllerOsUpdatePage"), "ControllerOsUpdatePage");
+const RoutinePage = lazyScreen(() => import("./routines/page/RoutinePage"), "RoutinePage");
+const RoutinesGalleryPage = lazyScreen(() => import("./routines/gallery/RoutinesGalleryPage"), "RoutinesGalleryPage");
 const RoomManagementPage = lazyScreen(() => import("./rooms/page/RoomManagementPage"), "RoomManagementPage");
 
-export const automationDevicePages: RouteConfigEntry[] = [{ path: "update-keystead", element: <NotBuiltYet title="Update Controller" /> }];
+export const automationDevicePages: RouteConfigEntry[] = [{ path: "update-keystead", element: <ControllerOsUpdatePage /> }];
 
 export const automationLocationPages: RouteConfigEntry[] = [
   { path: "categories/:categoryId/automation-project-settings", element: <AutomationProjectSetupPage /> },
   { path: "categories/:categoryId/automation-project-settings/:deviceId", element: <ControllerProjectSettingsPage /> },
   { path: "categories/:categoryId/configuration/set_up_project/:projectType/:preselectedControllerId?", element: <SetUpProjectPage /> },
-  { path: "categories/:categoryId/automation-project-settings/:deviceId/:page", element: <NotBuiltYet title="Controller Maintenance" /> },
-  { path: "categories/:categoryId/automation_management/:deviceId/*", element: <NotBuiltYet title="System Management" /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/backup_schedule", element: <BackupSchedulePage /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/terminal", element: <ControllerCommandsPage /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/service_logs", element: <ControllerServicesAndLogsPage /> },
+  { path: "categories/:categoryId/automation_management/:deviceId/*", element: <SystemManagementHeader /> },
+  { path: "routines/:deviceId/gallery", element: <RoutinesGalleryPage /> },
+  { path: "routines/:deviceId/:routineId", element: <RoutinePage /> },
   { path: "room-management/:roomId?", element: <RoomManagementPage /> },
 ];

@@ -23,3 +23,9 @@ export function projectSetupPage(type: string | undefined, ktOrrinUpgrades: bool
   if (isOrrin(type)) return `${category}/configuration/set_up_project/ORRIN`;
   return ktOrrinUpgrades ? `${category}/configuration/set_up_project/KT` : `${category}/automation-project-settings?projectType=KT`;
 }
+
+/** The brand whose projects a category manages; empty for any other category. */
+export function categoryBrand(categoryId?: string): string {
+  if (categoryId === "entertainment") return "Orrin";
+  return categoryId === "control-automation" ? "Keystead" : "";
+}

@@ -6,6 +6,8 @@ const AreasOfInterestPage = lazyScreen(() => import("./areas/AreasOfInterestPage
 const AudioAlarmPage = lazyScreen(() => import("./alarms/AudioAlarmPage"), "AudioAlarmPage");
 const AudioSettingsPage = lazyScreen(() => import("./audio/AudioSettingsPage"), "AudioSettingsPage");
 const CameraCredentialsPage = lazyScreen(() => import("./credentials/CameraCredentialsPage"), "CameraCredentialsPage");
+const ChannelInformationPage = lazyScreen(() => import("./recorders/channels/ChannelInformationPage"), "ChannelInformationPage");
+const ChannelSettingsPage = lazyScreen(() => import("./recorders/channels/ChannelSettingsPage"), "ChannelSettingsPage");
 const DateTimeSettingsPage = lazyScreen(() => import("./clock/DateTimeSettingsPage"), "DateTimeSettingsPage");
 const DeterrenceControlsPage = lazyScreen(() => import("./alarms/DeterrenceControlsPage"), "DeterrenceControlsPage");
 const DiskManagementPage = lazyScreen(() => import("./disks/DiskManagementPage"), "DiskManagementPage");
@@ -19,7 +21,12 @@ const LineCrossingEditorPage = lazyScreen(() => import("./zones/editors/LineCros
 const OlderAreasOfInterestPage = lazyScreen(() => import("./areas/OlderAreasOfInterestPage"), "OlderAreasOfInterestPage");
 const OsdSettingsPage = lazyScreen(() => import("./osd/OsdSettingsPage"), "OsdSettingsPage");
 const PtzSettingsPage = lazyScreen(() => import("./ptz/settings/PtzSettingsPage"), "PtzSettingsPage");
+const PushNotificationsPage = lazyScreen(() => import("./push/PushNotificationsPage"), "PushNotificationsPage");
 const SdCardSettingsPage = lazyScreen(() => import("./sd-card/SdCardSettingsPage"), "SdCardSettingsPage");
+const SingleChannelInformationPage = lazyScreen(
+  () => import("./recorders/channels/SingleChannelInformationPage"),
+  "SingleChannelInformationPage",
+);
 const VideoMaskPage = lazyScreen(() => import("./masks/VideoMaskPage"), "VideoMaskPage");
 const VideoQualityPage = lazyScreen(() => import("./video-quality/VideoQualityPage"), "VideoQualityPage");
 const VideoSettingsPage = lazyScreen(() => import("./video/VideoSettingsPage"), "VideoSettingsPage");
@@ -30,8 +37,12 @@ export const cameraDevicePages: RouteConfigEntry[] = [
   { path: "areas-of-interest/:channel", element: <OlderAreasOfInterestPage /> },
   { path: "audio-alarm", element: <AudioAlarmPage /> },
   { path: "audio-settings", element: <AudioSettingsPage /> },
+  { path: "channel-settings", element: <ChannelSettingsPage /> },
+  { path: "configure-channel-information", element: <ChannelInformationPage /> },
   { path: "configure-disk-management", element: <DiskManagementPage /> },
   { path: "configure-disk-raid-management", element: <DiskManagementPage /> },
+  { path: "configure-push-notifications", element: <PushNotificationsPage /> },
+  { path: "configure-single-channel-information/:cameraNumber", element: <SingleChannelInformationPage /> },
   { path: "configure-wireless-ip-settings", element: <FloodlightNetworkPage /> },
   { path: "credentials/:deviceType", element: <CameraCredentialsPage /> },
   { path: "date-time-settings", element: <DateTimeSettingsPage /> },

@@ -1,7 +1,7 @@
 import axios, { AxiosError, AxiosHeaders, type AxiosResponse, isAxiosError } from "axios";
 import { credentialHeaders, queryString, resolveAddress } from "./connection";
 import { endSessionIfExpired } from "./session/endSession";
-import { type AnswerCheck, isUnusableAnswer, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
+import { type AnswerCheck, isUnusableAnswer, isWebPage, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
 declare module "axios" {
   interface AxiosRequestConfig {
@@ -21,10 +21,10 @@ apiClient.interceptors.request.use((request) => {
   return request;
 });
 
-/** A hotel's or a proxy's page comes with a 200. The client hands on as text whatever is no JSON. */
+/** The client hands on as text whatever is no JSON. */
 function isForeignPage({ data, headers, config }: AxiosResponse) {
   if (config.responseType || typeof data !== "string" || !data) return false;
-  return /html/i.test(String(AxiosHeaders.from(headers as AxiosHeaders).get("Content-Type"))) || /^\s*<(!doctype html|html)/i.test(data);
+  return isWebPage(data, AxiosHeaders.from(headers as AxiosHeaders).get("Content-Type"));
 }
 
 function demandUsable(response: AxiosResponse) {

@@ -1,5 +1,5 @@
 import type { ApiRequest } from "./api";
-import { type AnswerCheck, hasItems } from "./unusableAnswer";
+import { type AnswerCheck, hasItems, hasList } from "./unusableAnswer";
 
 type ParameterNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}` ? Name | ParameterNames<Rest> : never;
 
@@ -32,6 +32,8 @@ function builder(method: string, remainderAs: "query" | "body", isUsable?: Answe
 export const get = builder("GET", "query");
 /** For a list under `items`: an answer without them is a failure, not an empty list. */
 export const getList = builder("GET", "query", hasItems);
+/** Likewise for a list under another name. */
+export const getListUnder = (name: string) => builder("GET", "query", hasList(name));
 /** Likewise for a list that is the whole answer. */
 export const getArray = builder("GET", "query", Array.isArray);
 export const post = builder("POST", "body");

@@ -3,7 +3,15 @@ export type AnswerCheck = (body: unknown) => boolean;
 
 export const UNUSABLE_ANSWER_TEXT = "The answer of the Velmora servers could not be read.";
 
-export const hasItems: AnswerCheck = (body) => Array.isArray((body as { items?: unknown } | null | undefined)?.items);
+export function hasList(name: string): AnswerCheck {
+  return (body) => Array.isArray((body as Record<string, unknown> | null | undefined)?.[name]);
+}
+
+export const hasItems = hasList("items");
+
+/** A hotel's or a proxy's page comes with a 200. */
+export const isWebPage = (text: string, contentType: unknown) =>
+  /html/i.test(String(contentType)) || /^\s*<(!doctype html|html)/i.test(text);
 
 type Exchange = { method?: string; status?: number; body: unknown; isUsable?: AnswerCheck };
 

@@ -9,11 +9,11 @@ import { type JobOption, latencyFrequencies, offered, type ProbeJobProps, scanFr
 
 const ONCE_A_DAY = "86400";
 
-const controlRow = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 2 };
+export const controlRow = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 2 };
 
 type SelectProps = { name: string; label: string; width: number; options: JobOption[]; value: string; disabled: boolean };
 
-function JobSelect({ width, options, onChoose, ...field }: SelectProps & { onChoose: (id: string) => void }) {
+export function JobSelect({ width, options, onChoose, ...field }: SelectProps & { onChoose: (id: string) => void }) {
   return (
     <TextField
       select

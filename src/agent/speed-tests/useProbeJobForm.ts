@@ -1,8 +1,6 @@
 import { useState } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-
-/** One periodic job of the on-site agent. `frequency` is the seconds between two runs; 0 is off. */
-export type ProbeJobSettings = { deviceId?: string; frequency?: number; hosts?: string[] };
+import type { ProbeJobSettings } from "~/services/slices/proSettings.slice";
 
 /** `id` is a number of seconds for a frequency, a device id for a device. */
 export type JobOption = { id: string; label: string; disabled?: boolean };
@@ -14,6 +12,7 @@ const hourly = [
   { id: "86400", label: "24 Hours" },
 ];
 export const scanFrequencies: JobOption[] = [{ id: "1800", label: "30 Minutes" }, ...hourly];
+export const speedTestFrequencies: JobOption[] = hourly.slice(-1);
 export const latencyFrequencies: JobOption[] = [{ id: "600", label: "10 Minutes" }, ...scanFrequencies];
 
 /** The value if it is on offer, else the first option. */

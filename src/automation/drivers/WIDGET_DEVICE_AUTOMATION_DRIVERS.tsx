@@ -96,7 +96,11 @@ function DriverSearchBox({ deviceId, displayResults, search: fileName, setDriver
           Install
         </Button>
       )}
-      {displayResults && !search.foundDrivers && <Typography sx={{ color: "ink.error" }}>No driver found for this device</Typography>}
+      {displayResults && !search.foundDrivers && (
+        <Typography sx={{ color: "ink.error" }}>
+          {search.hasSearchFailed ? "The search failed. Please try again." : "No driver found for this device"}
+        </Typography>
+      )}
     </Stack>
   );
 }

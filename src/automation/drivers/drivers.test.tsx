@@ -76,3 +76,34 @@ it("tells of a refused write", async () => {
   await user.click(await screen.findByLabelText("Increase"));
   await screen.findByText("Failed to update");
 });
+
+it("takes every one of several partial updates that arrive together", async () => {
+  openInstalled();
+  await screen.findByDisplayValue("Projector");
+  for (const send of driver().listeners) {
+    send("update", JSON.stringify({ name: { value: "Cinema" } }));
+    send("update", JSON.stringify({ signal: { value: "strong" } }));
+  }
+  await screen.findByText("Strong");
+  expect(screen.getByLabelText("Display Name")).toHaveValue("Cinema");
+});
+
+it("tells a failed search from an empty one, and offers the search again after a colleague's uninstall", async () => {
+  const answerAgain = service.refuse("GET /v1/drivers/search");
+  const { user, goTo } = openApp(PAGE);
+  await user.click(await enabledSwitch());
+  await user.type(screen.getByLabelText("Search Driver"), "projector{Enter}");
+  await screen.findByText("The search failed. Please try again.");
+  answerAgain();
+  await user.keyboard("{Enter}");
+  await user.click(await screen.findByText("Install"));
+  await screen.findByLabelText("Display Name");
+
+  await goTo(`${PIER_DEVICES}/pdu-1/details`);
+  await waitFor(() => expect(driver().listeners.size).toBe(0));
+  driver().driverId = undefined;
+  await goTo(PAGE);
+  await waitFor(() => expect(screen.getByRole("switch", { name: "Automation" })).not.toBeChecked());
+  await user.click(await enabledSwitch());
+  expect(screen.getByLabelText("Search Driver")).toBeVisible();
+});

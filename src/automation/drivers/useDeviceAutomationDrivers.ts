@@ -19,10 +19,10 @@ export function useDeviceAutomationDrivers(deviceId: string) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
   const { enabled = false, driverId, primaryConnectionState } = details.driverDetails ?? {};
-  const { isInstalling } = install;
+  const { isInstalling, isDriverInstalledLocal, resetInstall } = install;
   const { isUninstalling } = uninstall;
   const { createConnection, closeConnection } = stream;
-  const hasDriver = enabled || install.isDriverInstalledLocal;
+  const hasDriver = enabled || isDriverInstalledLocal;
 
   useEffect(() => {
     createConnection(hasDriver);
@@ -33,6 +33,11 @@ export function useDeviceAutomationDrivers(deviceId: string) {
     if (enabled) store.dispatch(driversApi.util.invalidateTags([DRIVER_DETAILS]));
   }, [enabled]);
 
+  // From here on the details alone tell whether there is a driver: a colleague may uninstall it.
+  useEffect(() => {
+    if (enabled && isDriverInstalledLocal) resetInstall();
+  }, [enabled, isDriverInstalledLocal, resetInstall]);
+
   async function uninstallDriver() {
     const question = { titleContent: "Uninstall driver", content: "Are you sure you want to uninstall the driver?" };
     if (!(await isConfirmed(dialog.open({ variant: "confirm", color: "warning", ...question })))) return;
@@ -42,7 +47,7 @@ export function useDeviceAutomationDrivers(deviceId: string) {
     if (error) return enqueueErrorSnackbar(failureText(error));
     enqueueSuccessSnackbar("Driver uninstalled");
     closeConnection();
-    install.resetInstall();
+    resetInstall();
     uninstall.resetUninstall();
     // The hook's own `refetch` throws once the page has been left.
     const reread = driversApi.endpoints.getDriversDetailsV1.initiate({ deviceId }, { subscribe: false, forceRefetch: true });

@@ -22,6 +22,7 @@ export function useDriverEndpoints(deviceId: string, fileName: string) {
       searchDriversQuery,
       isLoadingDriverSearch: search.isFetching,
       foundDrivers: search.isSuccess && Boolean(search.currentData?.results?.available),
+      hasSearchFailed: search.isError,
       isSearchUninitialized: search.isUninitialized,
     },
     install: {

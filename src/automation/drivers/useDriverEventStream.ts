@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from "react";
 import type { ZintraUiSchema } from "~/schema-ui/engine/ZintraComponentRecord";
-import type { JsonObject } from "~/schema-ui/state/pointers";
+import { deepMerge, type JsonObject } from "~/schema-ui/state/pointers";
 import type { JsonSchema } from "~/schema-ui/state/schemas";
 import { bearerHeader, queryString } from "~/services/connection";
 import { serverEvents } from "~/services/eventStream";
@@ -38,7 +38,9 @@ export function useDriverEventStream(deviceId: string) {
       if (!shouldConnect || connection.current || !bearerHeader()) return;
       connection.current = new AbortController();
       const { signal } = connection.current;
-      const change = (changes: Partial<DriverStreamState>) => signal.aborted || setState((last) => ({ ...last, ...changes }));
+      // An update may hold only what has changed, and several may arrive before the view has taken one.
+      const change = (changes: Partial<DriverStreamState>) =>
+        signal.aborted || setState((last) => ({ ...last, ...changes, data: deepMerge(last.data, changes.data) }));
 
       change({ connecting: true });
       try {

@@ -1,5 +1,6 @@
 import { useEffect, useMemo } from "react";
 import { useGetKeysteadCustomersV1Query } from "~/services/slices/keysteadCustomersV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2, type ResponsiveDataGridV2Props } from "~/ui/grid/ResponsiveDataGridV2";
 import { linkCell } from "~/ui/grid/table/linkCell";
@@ -17,7 +18,7 @@ const columns: GridColumn<Row>[] = [
 ];
 
 export function KeysteadAccountsReport() {
-  const { currentData, isLoading, isError } = useGetKeysteadCustomersV1Query({});
+  const { currentData, isLoading, isError, refetch } = useGetKeysteadCustomersV1Query({});
   const accounts = useMemo(() => currentData?.customers?.map(formatReportAccount) ?? [], [currentData]);
   const { enqueueErrorSnackbar } = useSnackbar();
 
@@ -25,6 +26,7 @@ export function KeysteadAccountsReport() {
     if (isError) enqueueErrorSnackbar("Failed to load your Keystead Accounts. Please try again later.");
   }, [isError, enqueueErrorSnackbar]);
 
+  if (isError && !currentData) return <ReadFailure text="The Keystead accounts could not be read." onReload={refetch} />;
   return (
     <div data-testid="keystead-accounts-grid">
       <KeysteadAccountsReportGrid keysteadAccount={accounts} isLoading={isLoading} />

@@ -1,41 +1,153 @@
-import { act, screen } from "@testing-library/react";
-import { expect, it } from "vitest";
-import { LocationContext } from "~/locations/LocationContext";
-import { useGetKeysteadDeviceIdHistoryV1Query } from "~/services/slices/keysteadDeviceIdHistoryV1.slice";
-import type { Location } from "~/services/slices/Location";
-import { store } from "~/services/store";
-import { renderInApp } from "~test/render";
-import { keysteadRoutinesDeviceIdV1Api } from "./keysteadRoutinesDeviceIdV1.slice";
-import { routinesQueryHooks } from "./routinesQueryHooks";
+import { screen, waitFor, within } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { describe, expect, it } from "vitest";
+import { columnTexts } from "~test/grid";
+import { service } from "~test/service";
+import { openWorkspace } from "~test/workspace";
+import { truncateSeparatedList } from "./list/truncateSeparatedList";
+import { parseMoment } from "./page/controlRules";
 
-const { useGetCurrentLocation, useGetLocationAutomationDevices, useGetInstalledRoutines } = routinesQueryHooks().query;
+const MANOR = "/customers/ashgrove/manor";
+const LIST = "categories/control-automation/routines";
+const PATH = "/v1/keystead/routines/manor-main";
+const press = (user: UserEvent, name: string) => user.click(screen.getByRole("button", { name }));
 
-function RoutinesAndHistory() {
-  const locationId = useGetCurrentLocation().locationData?.locationId ?? "";
-  const deviceId =
-    useGetLocationAutomationDevices({ locationId }).data?.items.find(({ projectType }) => projectType === "KT")?.deviceId ?? "";
-  const routines = useGetInstalledRoutines({ deviceId }, { skip: !deviceId }).data?.data;
-  const history = useGetKeysteadDeviceIdHistoryV1Query({ deviceId }, { skip: !deviceId }).data?.items;
-  return routines && history && `[${routines.map(({ name }) => name)}] ${history[0]?.description ?? "No history"}`;
+async function choose(user: UserEvent, select: string, option: string) {
+  await user.click(screen.getByRole("combobox", { name: new RegExp(select) }));
+  await user.click(await screen.findByRole("option", { name: option }));
 }
 
-it("reads the routines and the controller's history again after each change", async () => {
-  const { postKeysteadRoutinesDeviceIdV1, patchKeysteadRoutinesDeviceIdV1, deleteKeysteadRoutinesDeviceIdV1 } =
-    keysteadRoutinesDeviceIdV1Api.endpoints;
-  const deviceId = "controller-1";
-  renderInApp(
-    <LocationContext value={{ locationData: { locationId: "pier-7" } as Location }}>
-      <RoutinesAndHistory />
-    </LocationContext>,
-  );
-  await screen.findByText("[] No history");
+it.each([
+  ["Lamp,Fan,TV", 6, "Lamp, +2"],
+  ["Lamp,Fan,TV", 3, "Lamp, +2"],
+  ["Lamp,Fan,TV", 10, "Lamp,Fan, +1"],
+  ["Lamp,Fan,TV", 11, "Lamp,Fan,TV"],
+  ["Chandelier", 3, "Chandelier"],
+])("%s in %i characters is %s", (input, characters, text) =>
+  expect(truncateSeparatedList({ input, fontSize: 10, columnWidth: characters * 6 })).toBe(text),
+);
 
-  await act(() => store.dispatch(postKeysteadRoutinesDeviceIdV1.initiate({ deviceId, routineName: "Good Night" })));
-  await screen.findByText("[Good Night] Good Night was installed");
+it.each([
+  ["date", "2026015", undefined],
+  ["date", "20260105", "01-05 00:00"],
+  ["datetime", "20260105", undefined],
+  ["datetime", "202601052230", "01-05 22:30"],
+] as const)("reads the %s %s as %s", (kind, value, text) => expect(parseMoment(kind, value)?.format("MM-DD HH:mm")).toBe(text));
 
-  await act(() => store.dispatch(patchKeysteadRoutinesDeviceIdV1.initiate({ deviceId, routineId: 1, name: "Closing" })));
-  await screen.findByText("[Closing] Closing was changed");
+describe("the list", () => {
+  it("switches and deletes routines, and tells of it in the feed", async () => {
+    const { user } = await openWorkspace(`${MANOR}/${LIST}`);
+    await user.click(await screen.findByLabelText("Enable Good Night"));
+    await screen.findByText("Good Night was disabled");
 
-  await act(() => store.dispatch(deleteKeysteadRoutinesDeviceIdV1.initiate({ deviceId, routineId: 1 })));
-  expect(await screen.findByText("[] Closing was deleted")).toBeVisible();
+    service.intercept(`DELETE ${PATH}`, ({ body }, pass) =>
+      (body as { routineId: number }).routineId === 2 ? Response.json({ error: "busy" }) : pass(),
+    );
+    await user.click(screen.getByLabelText("Select all routines"));
+    await choose(user, "Bulk Actions", "Delete Routines");
+    await user.click(await screen.findByRole("button", { name: "Apply" }));
+    await user.click(within(screen.getByRole("dialog", { name: "Delete Routines" })).getByText("Confirm"));
+
+    await screen.findByText("There was an error deleting selected routines. Welcome Home");
+    await screen.findByText("Good Night was deleted");
+    expect(columnTexts("name")).toEqual(["Welcome Home"]);
+    expect(screen.getByText("Apply")).toBeDisabled();
+  });
+
+  it.each([
+    ["wystow/old-mill", /operating system does not support the Convenience/],
+    ["wystow/gatehouse", /Routines Agent has been uninstalled/],
+    ["ashgrove/duplex", /does not allow for the Convenience/],
+  ])("says why %s has no routines", async (place, message) => {
+    await openWorkspace(`/customers/${place}/${LIST}`);
+    await screen.findByText(message);
+    expect(screen.getByText("Routines Gallery")).toBeDisabled();
+    expect(screen.queryByText(/Activity Feed|Unexpected error/)).toBeNull();
+  });
+
+  it("does not take a lost read for a controller without routines", async () => {
+    service.disconnect(`GET ${PATH}`);
+    await openWorkspace(`${MANOR}/${LIST}`);
+    await screen.findByText("Unexpected error fetching routines");
+    expect(screen.queryByText(/No Routines loaded|Activity Feed/)).toBeNull();
+  });
+});
+
+describe("a routine's page", () => {
+  const commands = () => service.bodies(`POST ${PATH}/1/command`);
+  async function sent(count: number) {
+    await waitFor(() => expect(commands()).toHaveLength(count));
+    await waitFor(() => expect(screen.getByLabelText("Routine Name")).toBeEnabled());
+    return commands().at(-1);
+  }
+
+  it("sends each control's value, with those that it is linked to", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await user.click(await screen.findByLabelText("Also at weekends"));
+    expect(await sent(1)).toEqual({
+      id: "weekends",
+      command: "SET_WEEKENDS",
+      value: true,
+      extraParameters: [{ name: "ZONE", value: "Local" }],
+    });
+    expect(screen.queryByText(/Time zone|Diagnostics/)).toBeNull();
+
+    await user.type(screen.getByLabelText("Fade in seconds"), "0{Tab}");
+    expect(await sent(2)).toMatchObject({ value: 20 });
+    expect(screen.getByLabelText("Fade in seconds")).toHaveValue(20);
+
+    await user.type(screen.getByLabelText("Panel name"), "a-b c{Tab}");
+    expect(await sent(3)).toMatchObject({ value: "Frontabc" });
+  });
+
+  it("keeps a list within its limits, and sends it on closing", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await user.click(await screen.findByLabelText("Lights to dim"));
+    await user.click(screen.getByText("Study"));
+    await user.click(screen.getByText("Stairs"));
+    await screen.findByText("A maximum of 3 items can be selected.");
+    expect(commands()).toEqual([]);
+    await user.keyboard("{Escape}");
+    expect(await sent(1)).toMatchObject({ value: "1,3,5", extraParameters: [{ name: "FADE", value: 15 }] });
+  });
+
+  it("offers name and switch only once it has been read, and returns to the list after a deletion", async () => {
+    const mend = service.refuse(`GET ${PATH}/1`);
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await screen.findByText("Failed to load routine configuration");
+    expect(screen.queryByLabelText(/Routine Name|Enable/)).toBeNull();
+
+    mend();
+    await press(user, "Reload");
+    await user.type(await screen.findByLabelText("Routine Name"), "!{Tab}");
+    await screen.findByText("Good Night!");
+    expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 1, enabled: true, name: "Good Night!" }]);
+
+    await user.click(screen.getByText("Delete Routine"));
+    await user.click(screen.getByText("Confirm"));
+    expect(await screen.findByText("Good Night! was deleted")).toBeVisible();
+  });
+});
+
+describe("the gallery", () => {
+  it("installs what is selected, also where the search hides it", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
+    await user.click(await screen.findByLabelText("Select Away Lighting"));
+    await user.type(screen.getByLabelText("Search"), "SUN");
+    await user.click(screen.getByLabelText("Select Lights Off at Sunrise"));
+    await choose(user, "Bulk Actions", "Download");
+    await user.click(screen.getByText("Apply"));
+    await waitFor(() => expect(columnTexts("name").slice(2)).toEqual(["Away Lighting", "Lights Off at Sunrise"]));
+  });
+
+  it("opens a single routine once it is installed", async () => {
+    const mend = service.refuse(`POST ${PATH}`);
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
+    const download = within(await screen.findByRole("group", { name: "Away Lighting" })).getByText("Download");
+    await user.click(download);
+    await screen.findByText("Failed to download routine");
+    mend();
+    await user.click(download);
+    expect(await screen.findByLabelText("Routine Name")).toHaveValue("Away Lighting");
+  });
 });

@@ -132,7 +132,7 @@ it.each([
   );
   await user.click(await screen.findByText("download"));
   const written = () => call.mock.calls.find(([name]) => name === "Filesystem.writeFile")?.[1] as { path: string; data: string };
-  await waitFor(() => expect(written().path).toBe(`_TV-log.${ending}`));
+  await waitFor(() => expect(written().path).toBe(`Download/_TV-log.${ending}`));
   expect(unpack(Buffer.from(written().data, "base64")).toString()).toContain("Cable box started");
 
   await user.click(screen.getByText("clear"));

@@ -22,6 +22,7 @@ export type EndpointSettings = {
     vidwall?: { enabled?: boolean; moninfo?: Moninfo };
   };
   video_tx: WithSupported<{ hdcpcap: string }> & {
+    name?: string;
     /** `video_format` is read as a record and written as its `requestValue`; `preferred` is the `video_rx` whose EDID is used. */
     edid?: {
       video_format?: VideoFormat | string;
@@ -63,7 +64,7 @@ export type CastlineEndpoint<Kind extends EndpointKind = EndpointKind> = {
   status?: EndpointStatus;
 };
 
-type EndpointAddress<Kind> = { controllerDeviceId: string; endpoint: number | string; type: Kind };
+export type EndpointAddress<Kind> = { controllerDeviceId: string; endpoint: number | string; type: Kind };
 
 export async function getCastlineEndpoint<Kind extends EndpointKind>({ controllerDeviceId, endpoint, type }: EndpointAddress<Kind>) {
   const params = { deviceId: controllerDeviceId, endpointId: endpoint };

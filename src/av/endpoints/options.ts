@@ -15,6 +15,11 @@ export const dataBitsOptions = numbered(5, 6, 7, 8);
 
 export const stopBitsOptions = numbered(1, 2);
 
+export const serialModeOptions = [
+  { label: "DCE", value: "dce" },
+  { label: "DTE", value: "dte" },
+];
+
 export const parityOptions = [
   { label: "None", value: "none" },
   { label: "Even", value: "even" },

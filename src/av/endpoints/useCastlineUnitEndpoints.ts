@@ -1,17 +1,25 @@
 import { useQueries, useQuery } from "@tanstack/react-query";
 import { castlineQueryOptions } from "../controller/systemQueries";
 import { type CastlineUnit, getCastlineUnit } from "../units/castlineUnit";
-import { type CastlineEndpoint, type EndpointKind, getCastlineEndpoint } from "./castlineEndpoint";
+import { type CastlineEndpoint, type EndpointAddress, type EndpointKind, getCastlineEndpoint } from "./castlineEndpoint";
 
 /** Begins the key of every endpoint record, so that one save can have all of them read again. */
 export const ENDPOINTS_KEY = "castlineForm";
+
+export const endpointKey = (name: string, { controllerDeviceId, endpoint, type }: EndpointAddress<EndpointKind>) => [
+  ENDPOINTS_KEY,
+  `${name}Endpoints`,
+  controllerDeviceId,
+  endpoint,
+  type,
+];
 
 /** Of several endpoints of one kind, the last. */
 export type UnitWithEndpoints = Partial<CastlineUnit> & { [Kind in EndpointKind]?: CastlineEndpoint<Kind> };
 
 /**
  * A unit, by its own device id, with all its endpoints. Callers that give the same `name` share their reads.
- * The third element lists the reads that have not answered, for `WaitOrFailure`.
+ * The third element lists the reads that have not answered, for `WaitOrFailure`; the fourth lists all of them.
  */
 export function useCastlineUnitEndpoints(deviceId: string, name: string) {
   const unitRead = useQuery({ ...castlineQueryOptions, queryKey: [name, deviceId], queryFn: () => getCastlineUnit(deviceId) });
@@ -24,13 +32,14 @@ export function useCastlineUnitEndpoints(deviceId: string, name: string) {
   const endpointReads = useQueries({
     queries: endpoints.map((address) => ({
       ...castlineQueryOptions,
-      queryKey: [ENDPOINTS_KEY, `${name}Endpoints`, controllerDeviceId, address.endpoint, address.type],
+      queryKey: endpointKey(name, address),
       queryFn: () => getCastlineEndpoint(address),
     })),
   });
 
   const byKind = Object.fromEntries(endpointReads.flatMap(({ data }) => (data ? [[data.type, data]] : [])));
   const merged: UnitWithEndpoints = endpoints.length > 0 ? { ...byKind, ...unit } : {};
-  const unanswered = [unitRead, ...endpointReads].filter(({ data }) => !data);
-  return [unanswered.some(({ isLoading }) => isLoading), merged, unanswered] as const;
+  const reads = [unitRead, ...endpointReads];
+  const unanswered = reads.filter(({ data }) => !data);
+  return [unanswered.some(({ isLoading }) => isLoading), merged, unanswered, reads] as const;
 }

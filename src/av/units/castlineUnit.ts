@@ -10,6 +10,7 @@ type EndpointIds = (number | string)[];
 export type CastlineUnitRecord = {
   id?: number;
   deviceId?: string;
+  unitDeviceId?: string;
   controllerDeviceId?: string;
   settings?: { name?: string; led_brightness?: number; [setting: string]: unknown };
   status?: { model?: string; mac?: string; unit_state?: string; version?: string };

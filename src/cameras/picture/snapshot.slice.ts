@@ -7,7 +7,7 @@ export type CameraSnapshot = { result: { mime: string; data: string } };
 /** `streamId` is the stream or channel, counted from 0, as a decimal text. */
 export type SnapshotQuery = { deviceId: string; streamId?: string };
 
-export const { useGetOculinSnapshotV1Query } = api.injectEndpoints({
+export const { useGetOculinSnapshotV1Query, useLazyGetOculinSnapshotV1Query } = api.injectEndpoints({
   endpoints: (build) => ({
     /** Screens ask through `useCameraSnapshotQuery`, which checks the right. */
     getOculinSnapshotV1: build.query<CameraSnapshot, SnapshotQuery>({

@@ -70,10 +70,12 @@ export function ConfigurationTemplatesPage() {
       {/* Above the grid, since cards are filtered too but have no toolbar. */}
       <ChipRow
         caption="Filter By:"
-        chips={(filterModel?.items ?? []).map(({ field, value }) => ({
-          label: String(value),
-          onDelete: () => handleChangeFilter({ ...filterModel, items: filterModel?.items.filter((item) => item.field !== field) ?? [] }),
-        }))}
+        chips={(filterModel?.items ?? [])
+          .filter(({ value }) => value)
+          .map(({ field, value }) => ({
+            label: String(value),
+            onDelete: () => handleChangeFilter({ ...filterModel, items: filterModel?.items.filter((item) => item.field !== field) ?? [] }),
+          }))}
       />
       {templates ? (
         <ResponsiveDataGridV2

@@ -10,6 +10,7 @@ import Divider from "@mui/material/Divider";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { usePutDevicesConfigTemplateflagV1Mutation } from "~/services/slices/devicesConfigTemplateflagV1.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormTextField } from "~/ui/form/FormTextField";
@@ -21,6 +22,7 @@ import { LabeledValue } from "~/ui/text/LabeledValue";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 import { useCommand } from "~/ui/writes/useCommand";
 import { formatBackupDate, isTemplate, type ListedBackup } from "./backups";
+import { storedCompanyBackups } from "./useBackupTemplates";
 
 /** The menu of a backup's or template's row, and the dialog that it opens. */
 export function useBackupRowActions() {
@@ -61,11 +63,17 @@ function BackupNameDialog({ data, onClose }: { data: ListedBackup; onClose(): vo
   const [isEditing, setIsEditing] = useState(false);
   const [putFlag] = usePutDevicesConfigTemplateflagV1Mutation();
   const { run } = useCommand();
+  const { companyId } = useUserDetails();
   const entity = isTemplate(data) ? "Template" : "Backup";
 
   async function save({ notes }: { notes: string }) {
     const isSaved = await run({
-      send: () => putFlag({ backupId: data.id, isTemplate: isTemplate(data), notes }).unwrap(),
+      // The flag goes with the name, and a colleague may have changed it.
+      send: () =>
+        storedCompanyBackups(companyId).change(({ list }) => {
+          const current = list.find(({ id }) => id === data.id) ?? data;
+          return putFlag({ backupId: data.id, isTemplate: isTemplate(current), notes }).unwrap();
+        }),
       success: `${entity} Name updated successfully.`,
       failure: "Unable to update name. Please try again.",
     });

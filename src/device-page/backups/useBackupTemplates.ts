@@ -1,7 +1,8 @@
 import { useMemo } from "react";
 import { maxListLimit } from "~/services/allPages";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { useGetDevicesConfigBackupsV1Query } from "~/services/slices/devicesConfigBackupsV1.slice";
+import { devicesConfigBackupsV1Api, useGetDevicesConfigBackupsV1Query } from "~/services/slices/devicesConfigBackupsV1.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { type BackupTarget, newestTemplates, offeredBackups } from "./backups";
 
@@ -11,6 +12,9 @@ function useBackups(owner: { dealerId?: string; locationId?: string }) {
   const read = useGetDevicesConfigBackupsV1Query({ ...owner, limit: maxListLimit }, { ...ON_OPENING, skip });
   return { ...read, currentData: useReadOnOpening(read) === "answered" ? read.currentData?.list : undefined };
 }
+
+export const storedCompanyBackups = (dealerId?: string) =>
+  storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, { dealerId, limit: maxListLimit });
 
 /** The company's templates; absent until `read` has answered. */
 export function useDealerTemplates() {

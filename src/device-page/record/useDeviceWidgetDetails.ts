@@ -5,6 +5,7 @@ import { isSampleDevice } from "~/services/devices/sampleBulbs";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { isFailedRead } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
+import { RECORDER_CHANNELS_PATH, useGetRecorderChannelsQuery } from "~/services/slices/oculinChannelsV1.slice";
 import { useGetSwitchPoesettingsV1Query } from "~/services/slices/switchPoesettingsV1.slice";
 import { POWER_STATUS_PATH, useGetVoltaroStatusV1Query } from "~/services/slices/voltaroStatusV1.slice";
 import { AUTO_REBOOT_SCHEDULE_PATH, useGetAutoRebootScheduleQuery } from "../reboot-schedule/autoRebootSchedule.slice";
@@ -37,9 +38,11 @@ function useSlicedSources(deviceId: string, paths: string[], canAsk: boolean) {
   const record = useDeviceFacts(deviceId, { skip: !paths.includes(DeviceApiPath.GetDeviceDetails) });
   const power = useGetVoltaroStatusV1Query({ deviceId }, options(POWER_STATUS_PATH));
   const schedule = useGetAutoRebootScheduleQuery({ deviceId }, options(AUTO_REBOOT_SCHEDULE_PATH));
+  const channels = useGetRecorderChannelsQuery({ deviceId }, options(RECORDER_CHANNELS_PATH));
   return new Map<string, Source>([
     [DeviceApiPath.GetDeviceDetails, record],
     [POWER_STATUS_PATH, sliceSource(power, power.currentData && withoutStamps(power.currentData))],
+    [RECORDER_CHANNELS_PATH, sliceSource(channels, channels.currentData)],
     [AUTO_REBOOT_SCHEDULE_PATH, sliceSource(schedule, schedule.currentData && { autoRebootSchedule: schedule.currentData })],
   ]);
 }

@@ -2,6 +2,7 @@ import { useDefaultBulkDeviceActions } from "~/devices/list/bulk-actions/useBulk
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress } from "~/services/session/addresses";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useNetworkClientLists } from "~/wifi/clients/useNetworkClientLists";
 import { useLocationIds } from "../useLocationIds";
 import { CategoryDeviceListFrame } from "./CategoryDeviceListFrame";
@@ -33,16 +34,19 @@ export function NetworkingCategoryList() {
   const ids = useLocationIds();
   const { bulkActions } = useDefaultBulkDeviceActions();
   const [canRestore] = useSplitTreatment(FeatureFlag.networkingBackupRestore);
-  const { clientList, isLoading } = useNetworkClientLists(ids.locationId);
+  const { clientList, isLoading, hasFailed, refresh } = useNetworkClientLists(ids.locationId);
   const linkTo = { pathname: locationAddress(ids, "settings/wifi-management/client-list"), state: {} };
   return (
-    <CategoryDeviceListFrame
-      category="networking"
-      tableID="CategoryNetworkingDeviceList"
-      bulkActionsOptions={{ ...bulkActions, ...(canRestore && RESTORE) }}
-      extraTile={{ type: "wirelessClients", number: clientList.wireless.length, linkTo }}
-      isLoading={isLoading}
-    />
+    <>
+      {hasFailed && <ReadFailure text="The Wi-Fi clients could not be counted." isReloading={isLoading} onReload={refresh} />}
+      <CategoryDeviceListFrame
+        category="networking"
+        tableID="CategoryNetworkingDeviceList"
+        bulkActionsOptions={{ ...bulkActions, ...(canRestore && RESTORE) }}
+        extraTile={hasFailed ? undefined : { type: "wirelessClients", number: clientList.wireless.length, linkTo }}
+        isLoading={isLoading}
+      />
+    </>
   );
 }
 

@@ -24,8 +24,11 @@ const EntertainmentConfigurationPage = lazyScreen(
   () => import("~/av/entertainment/EntertainmentConfigurationPage"),
   "EntertainmentConfigurationPage",
 );
+const LightingConfiguration = lazyScreen(() => import("~/lighting/configuration/LightingConfiguration"), "LightingConfiguration");
+const RoutinesListPage = lazyScreen(() => import("~/automation/routines/list/RoutinesListPage"), "RoutinesListPage");
 const NetworkActivityFeed = lazyScreen(() => import("~/wifi/category/NetworkActivityFeed"), "NetworkActivityFeed");
 const NetworkingConfiguration = lazyScreen(() => import("~/wifi/category/NetworkingConfiguration"), "NetworkingConfiguration");
+const RemoteManagementSettings = lazyScreen(() => import("~/agent/settings/RemoteManagementSettings"), "RemoteManagementSettings");
 
 type Page = { id: string; name: string; content: ReactNode; isShown?: boolean };
 type Category = Page & { id: LocationCategoryId; pages?: Page[] };
@@ -40,7 +43,7 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
   const [hasActivityFeed] = useSplitTreatment(FeatureFlag.networkActivityFeed);
   const [hasZigbee] = useSplitTreatment(FeatureFlag.zigbeeMesh);
   const hasDevices = (category: DeviceCategory) => devices.some(isCategoryDevice[category]);
-  const lightingConfiguration = <NotBuiltYet title="Lighting Configuration" />;
+  const lightingConfiguration = <LightingConfiguration />;
 
   return [
     { id: "overview", name: "Overview", content: <CategoriesOverviewCards hasDevices={hasDevices} /> },
@@ -48,7 +51,7 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
       id: "control-automation",
       name: "Control & Automation",
       content: <ControlAutomationCategoryView />,
-      pages: [{ id: "routines", name: "Routines", content: <NotBuiltYet title="Routines" />, isShown: hasRoutines }],
+      pages: [{ id: "routines", name: "Routines", content: <RoutinesListPage />, isShown: hasRoutines }],
     },
     {
       id: "entertainment",
@@ -80,7 +83,7 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
       content: <RemoteManagementCategoryList />,
       isShown: hasDevices("remote-management"),
       pages: [
-        { id: "configuration", name: "Configuration", content: <NotBuiltYet title="Remote Management Settings" /> },
+        { id: "configuration", name: "Configuration", content: <RemoteManagementSettings /> },
         { id: "pro-tools", name: "Pro Tools", content: <NotBuiltYet title="Pro Tools" />, isShown: Boolean(hubDeviceId) },
       ],
     },

@@ -1,8 +1,10 @@
+import Box from "@mui/material/Box";
 import { useState } from "react";
 import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridRowId } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
+import { AvProfileConfigButton } from "../av-profiles/AvProfileConfigButton";
 import type { PortControlRow } from "../ports/portRows";
 import { IdentifyPortDialog } from "./IdentifyPortDialog";
 import { LastSavedCaption } from "./LastSavedCaption";
@@ -71,7 +73,14 @@ export function PortControlsGrid(props: PortControlsGridProps) {
         rowSelectionModel={selectedIds}
         onRowSelectionModelChange={setSelectedIds}
         rowsPerformingAction={portsPerformingAction}
-        actionsRight={supportsAVProfiles && name === "downlink" && <LastSavedCaption deviceId={deviceId} />}
+        actionsRight={
+          (props.supportsCastline || (supportsAVProfiles && name === "downlink")) && (
+            <Box sx={{ display: "flex", alignItems: "center", gap: 2 }}>
+              {supportsAVProfiles && <LastSavedCaption deviceId={deviceId} />}
+              <AvProfileConfigButton deviceId={deviceId} supportsAVProfiles={supportsAVProfiles} disabled={isLoading} />
+            </Box>
+          )
+        }
         slotProps={{ toolbar: { bulkActionsProps } }}
       />
       {identify.port && <IdentifyPortDialog deviceId={deviceId} port={identify.port} onClose={identify.close} />}

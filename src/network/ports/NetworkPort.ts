@@ -13,6 +13,9 @@ export type NetworkPortDevice = {
   inVelmora?: boolean;
 };
 
+/** One choice of a port's setting. A link speed may name the only duplex modes that go with it. */
+export type PortOption = { requestValue: string; displayName: string; duplexModes?: string[] };
+
 export type NetworkPort = {
   /** "1/0/5". The second segment of a module's port is the module. */
   interface?: string;
@@ -22,7 +25,21 @@ export type NetworkPort = {
   isUp?: boolean;
   /** "1G FULL" or "NOT CONNECTED". */
   actualSpeed?: string;
+  setSpeed?: string;
+  setSpeedOptions?: PortOption[];
+  duplex?: string;
+  duplexOptions?: PortOption[];
+  /** "downlink", "uplink" or "module". */
+  subCategory?: string;
+  vlan?: number | string;
+  aggregationGroup?: number | string;
+  /** Counted since the last reboot, as are the next three. */
+  rx?: number | string;
+  tx?: number | string;
+  errorsSent?: number | string;
+  errorsReceived?: number | string;
   hasPoe?: boolean;
+  poeOptions?: PortOption[];
   /** Watts, as is `powerConsumption`. */
   poePower?: number | string;
   powerConsumption?: number | string;

@@ -1,7 +1,8 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { OlderPoeSwitchPorts } from "../port-cards/olderSwitchPorts";
 import { WidgetPoePortControlsV2 } from "./WidgetPoePortControlsV2";
 
-/** The ports of a switch with PoE. Older switches get the tables too, until they have their cards. */
+/** The ports of a switch with PoE. */
 export default function SwitchPortCardsWidget(props: WidgetProps) {
-  return <WidgetPoePortControlsV2 {...props} isPoe />;
+  return props.deviceDetails.isR70Switch ? <WidgetPoePortControlsV2 {...props} isPoe /> : <OlderPoeSwitchPorts {...props} />;
 }

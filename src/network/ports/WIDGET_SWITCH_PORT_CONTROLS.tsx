@@ -1,7 +1,8 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { OlderSwitchPorts } from "../port-cards/olderSwitchPorts";
 import { WidgetPoePortControlsV2 } from "./WidgetPoePortControlsV2";
 
-/** The ports of a switch without PoE. Older switches get the tables too, until they have their cards. */
+/** The ports of a switch without PoE. */
 export default function SwitchPortControlsWidget(props: WidgetProps) {
-  return <WidgetPoePortControlsV2 {...props} isPoe={false} />;
+  return props.deviceDetails.isR70Switch ? <WidgetPoePortControlsV2 {...props} isPoe={false} /> : <OlderSwitchPorts {...props} />;
 }

@@ -10,6 +10,9 @@ export type PortControlRow = NetworkPort & { id: string; number: PortNumber; net
 
 const CASTLINE_ACL = "Shaping-100Mbps";
 
+export const castlineInterfaces = (acls: SwitchAcl[] | undefined) =>
+  acls?.find(({ ACLName }) => ACLName === CASTLINE_ACL)?.interfaces?.split(", ") ?? [];
+
 export const defaultPortName = (number: PortNumber) => `Port ${number}`;
 
 function portNumber(port: NetworkPort, index: number): PortNumber {
@@ -28,14 +31,14 @@ export function toPortRows(ports: NetworkPort[] | undefined, networkType: Networ
 /** `acls` is given for a switch that can carry Castline. */
 export function groupPortRows(config: PortConfig | undefined, poeValues: PoePortSettings[], acls?: SwitchAcl[]) {
   const lanPorts = toPortRows(config?.lanPorts, "LAN");
-  const castlineInterfaces = acls?.find(({ ACLName }) => ACLName === CASTLINE_ACL)?.interfaces?.split(", ") ?? [];
+  const inCastline = castlineInterfaces(acls);
 
   // PoE settings belong to a downlink by their place in the list, whatever their number.
   const withPoe = (row: PortControlRow, index: number): PortControlRow => ({
     ...poeValues[index],
     ...row,
     poePower: row.poePower ?? poeValues[index]?.powerConsumption ?? 0,
-    ...(acls && row.interface && { hasCastline: castlineInterfaces.includes(row.interface) }),
+    ...(acls && row.interface && { hasCastline: inCastline.includes(row.interface) }),
   });
 
   return {

@@ -14,17 +14,19 @@ type PortAssignment = {
   name?: string;
 };
 
+type PortConfigQuery = { deviceId: string; timestamp?: number };
+
 const PORT_CONFIG = ["networkingPortconfigV1", "networkingPortconfigV2"] as const;
 
 const portsApi = api
   .enhanceEndpoints({ addTagTypes: [...PORT_CONFIG, "networkingAssignportV1", "networkingPortclearV1", "switchAclV1"] })
   .injectEndpoints({
     endpoints: (build) => ({
-      getNetworkingPortconfigV1: build.query<PortConfig, { deviceId: string }>({
+      getNetworkingPortconfigV1: build.query<PortConfig, PortConfigQuery>({
         query: get("v1/networking/portconfig"),
         providesTags: ["networkingPortconfigV1"],
       }),
-      getNetworkingPortconfigV2: build.query<PortConfig & { avProfileLastSaved?: string }, { deviceId: string }>({
+      getNetworkingPortconfigV2: build.query<PortConfig & { avProfileLastSaved?: string }, PortConfigQuery>({
         query: get("v2/networking/portconfig"),
         providesTags: ["networkingPortconfigV2"],
       }),
@@ -49,6 +51,7 @@ const portsApi = api
   });
 
 export const {
+  useGetNetworkingPortconfigV1Query,
   useGetNetworkingPortconfigV2Query,
   usePutNetworkingPortconfigV1Mutation,
   usePostNetworkingAssignportV1Mutation,
@@ -60,12 +63,21 @@ export const {
 export function usePortConfig(deviceId: string, portIdEnabled = false) {
   // It is not polled, so what an earlier visit left in the cache won't do.
   const fresh = { refetchOnMountOrArgChange: 5 };
-  const first = portsApi.useGetNetworkingPortconfigV1Query({ deviceId }, { ...fresh, skip: !deviceId || portIdEnabled });
+  const first = useGetNetworkingPortconfigV1Query({ deviceId }, { ...fresh, skip: !deviceId || portIdEnabled });
   const second = useGetNetworkingPortconfigV2Query({ deviceId }, { ...fresh, skip: !deviceId || !portIdEnabled });
   return portIdEnabled ? second : first;
 }
 
+const { getNetworkingPortconfigV1, getNetworkingPortconfigV2, getSwitchAclV1 } = portsApi.endpoints;
+const configRead = (portIdEnabled: boolean) => (portIdEnabled ? getNetworkingPortconfigV2 : getNetworkingPortconfigV1);
+
 export function storedPortConfig(deviceId: string, portIdEnabled = false): StoredRecord<PortConfig> {
-  const { getNetworkingPortconfigV1, getNetworkingPortconfigV2 } = portsApi.endpoints;
-  return storedRecord(portIdEnabled ? getNetworkingPortconfigV2 : getNetworkingPortconfigV1, { deviceId });
+  return storedRecord(configRead(portIdEnabled), { deviceId });
 }
+
+/** Its timestamp takes it past every cache on the way. It waits for no write, so it may stand inside one. */
+export function readPortConfigNow(deviceId: string, portIdEnabled = false): Promise<PortConfig> {
+  return storedRecord(configRead(portIdEnabled), { deviceId, timestamp: Date.now() }).read();
+}
+
+export const storedAcls = (deviceId: string) => storedRecord(getSwitchAclV1, { deviceId });

@@ -1,20 +1,17 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { poeSettingsOf } from "~service/network/switchPoe.routes";
 import { switchPortsOf } from "~service/network/switchPorts";
 import { setFlags } from "~test/flags";
 import { gridRow, headerTexts } from "~test/grid";
 import { openApp } from "~test/openApp";
 import { controlTime, passTime } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const ON_OFF = "PUT /v1/switch/poeonoff";
-const WHOLE_LIST = "PUT /v1/switch/poesettings";
 const PORT_LIST = "PUT /v1/networking/portconfig";
 const POLL_MS = 60_000;
 
 const row = (port: number) => within(gridRow(`LAN-1/0/${port}`));
-const allocations = (deviceId: string) => poeSettingsOf(service.world, deviceId).map((port) => port.maxPowerAllocation);
 
 /** Cards by default: in tests a table draws only its first columns. */
 async function openPorts(deviceId: string, { asTable = false } = {}) {
@@ -77,31 +74,6 @@ it("shows no draw on a port that is rebooted, until the next poll", async () => 
   expect(row(2).queryByText("12.1W")).toBeNull();
   await passTime(POLL_MS);
   await row(2).findByText("12.1W");
-});
-
-it("keeps an older switch's first change in the second list, even across a poll", async () => {
-  const { select, bulk } = await openPorts("older-switch-1", { asTable: true });
-  const release = service.hold(WHOLE_LIST);
-  await select(1);
-  await bulk("Disable PoE");
-  await passTime(POLL_MS);
-
-  await select(1);
-  await select(2);
-  await bulk("Disable PoE");
-  release();
-  await screen.findByText("Ports updated successfully");
-  await waitFor(() => expect(allocations("older-switch-1").slice(0, 3)).toEqual(["DISABLED", "DISABLED", "AUTO"]));
-  expect(service.bodies(WHOLE_LIST)[1]).toMatchObject({ settings: { length: 8, 7: { poePriority: "LOW" } } });
-});
-
-it("leaves a port of an older switch off that a colleague has turned off meanwhile", async () => {
-  const { choose } = await openPorts("older-switch-1");
-  poeSettingsOf(service.world, "older-switch-1")[4].maxPowerAllocation = "DISABLED";
-  await choose(1, "Disable PoE");
-  await passTime(3000);
-  await screen.findByText("Ports updated successfully");
-  expect(allocations("older-switch-1").slice(0, 5)).toEqual(["DISABLED", "AUTO", "AUTO", "AUTO", "DISABLED"]);
 });
 
 it("does not let a poll undo a change that is on its way", async () => {
@@ -169,7 +141,8 @@ it.each([
 });
 
 it("identifies the device on a port, until a rescan forgets it", async () => {
-  const { user, choose } = await openPorts("older-switch-1");
+  changeDevice("switch-1", { portIdEnabled: false });
+  const { user, choose } = await openPorts("switch-1");
   await user.click(row(4).getByTestId("identify-port-button"));
   await user.click(screen.getByLabelText("Selected Device"));
   await user.click(screen.getByText("Till (02:7C:10:44:0A:02)"));

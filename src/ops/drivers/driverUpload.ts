@@ -1,6 +1,8 @@
 import { credentialHeaders, resolveAddress } from "~/services/connection";
 import { parseJson } from "~/services/json";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { endSessionIfExpired } from "~/services/session/endSession";
+import { isWebPage } from "~/services/unusableAnswer";
 import { readAsDataUrl } from "~/ui/upload/readAsDataUrl";
 
 export const DRIVER_EXTENSION = ".ktz";
@@ -53,7 +55,10 @@ export async function uploadDriver(file: File, signal: AbortSignal, onStep: (pro
   try {
     const response = await fetch(params.url, { method: "POST", headers: params.headers, body: params.body, signal });
     const { ok, status, statusText } = response;
-    return { state: ok ? "done" : "error_upload", answer: { status, statusText, text: await response.text() } };
+    const text = await response.text();
+    if (status === 401) await endSessionIfExpired(params.url, { data: parseJson(text) });
+    if (ok && isWebPage(text, response.headers.get("Content-Type"))) return { state: "error_upload" };
+    return { state: ok ? "done" : "error_upload", answer: { status, statusText, text } };
   } catch {
     return { state: signal.aborted ? "aborted" : "exception_upload" };
   }

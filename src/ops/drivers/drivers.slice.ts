@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { get, put } from "~/services/requests";
+import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type PendingDriver = { id: string; name: string; fileName: string; version: string; minOSVersion: string };
@@ -9,7 +9,9 @@ export type DriverRelease = "prod" | "del";
 
 const driversApi = api.injectEndpoints({
   endpoints: (build) => ({
-    listPendingDrivers: build.query<{ results: PendingDriver[] }, { release: null }>({ query: get("v1/repository/drivers") }),
+    listPendingDrivers: build.query<{ results: PendingDriver[] }, { release: null }>({
+      query: getListUnder("results")("v1/repository/drivers"),
+    }),
     /** Makes nothing stale: decisions come in batches, and the list is read once after each. */
     decideDriver: build.mutation<ServiceAnswer, { driverId: string; release: DriverRelease }>({ query: put("v1/repository/drivers") }),
   }),

@@ -53,6 +53,13 @@ it("uploads each file, whatever becomes of the others", async () => {
   expect(driversOf(service.world).at(-1)).toMatchObject({ fileName: "blinds.ktz" });
 });
 
+it("does not take a proxy's page for a finished upload", async () => {
+  service.intercept("POST /v1/repository/drivers", () => new Response("<html>Sign in</html>"));
+  const { user } = openApp("/ops/submit-driver", { as: "ops" });
+  await user.upload(await screen.findByLabelText(/Drop driver files/), new File(["driver"], "blinds.ktz"));
+  expect(await screen.findByText("Failed to upload")).toBeVisible();
+});
+
 it("does not send a waiting file that is cancelled", async () => {
   const release = service.hold("POST /v1/repository/drivers");
   const { user } = openApp("/ops/submit-driver", { as: "ops" });

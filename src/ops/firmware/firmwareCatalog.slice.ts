@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { del, get, post, put } from "~/services/requests";
+import { del, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type FirmwareVersionRecord = {
@@ -32,7 +32,7 @@ export type NewOsVersion = Omit<OsVersion, "_id" | "filename" | "filesize">;
 const firmwareCatalogApi = api.enhanceEndpoints({ addTagTypes: ["opsFirmwareV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getFirmwareCatalog: build.query<{ catalog: FirmwareDeviceType[] }, void>({
-      query: get("v1/ops/firmware"),
+      query: getListUnder("catalog")("v1/ops/firmware"),
       providesTags: ["opsFirmwareV1"],
       // An entry is sent back whole, so it must have been read on this visit.
       keepUnusedDataFor: 0,

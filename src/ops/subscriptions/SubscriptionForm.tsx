@@ -1,3 +1,4 @@
+import Alert from "@mui/material/Alert";
 import dayjs, { type Dayjs } from "dayjs";
 import utc from "dayjs/plugin/utc";
 import { useEffect } from "react";
@@ -33,6 +34,15 @@ export function SubscriptionForm({ plan, onSubmit, onCancel }: Props) {
 
   const options = [...(canManageKeysteadUsers ? keystead.data.skus : []), ...(canManageHalcyraUsers ? halcyra.data.skus : [])];
   const edited = options.find(({ name }) => name === plan?.planName);
+  // Only the date can be edited.
+  if (plan && !(edited && needsExpiration(edited.sku))) {
+    return (
+      <Alert severity="info" onClose={onCancel}>
+        {edited ? "The expiration date of this plan cannot be changed." : "This plan is not among those that you may manage."}
+      </Alert>
+    );
+  }
+
   return (
     <FormV2<SubscriptionValues>
       defaultValues={{ subscription: edited?.sku ?? "", expirationDate: dayjs.utc(edited && plan?.planExpiration) }}

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { get, getList, post, put } from "~/services/requests";
+import { getList, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type SystemSubscription = { systemSubscriptionId: string; planName: string; planExpiration?: string };
@@ -44,8 +44,12 @@ const subscriptionsApi = api.enhanceEndpoints({ addTagTypes: changedByPlans }).i
       // A plan is edited from its row, which must be of this visit.
       keepUnusedDataFor: 0,
     }),
-    getKeysteadPlanCatalog: build.query<SubscriptionPlanCatalog, void>({ query: get("v1/systemsubscriptions/catalog/keystead") }),
-    getHalcyraPlanCatalog: build.query<SubscriptionPlanCatalog, void>({ query: get("v1/systemsubscriptions/catalog/halcyra") }),
+    getKeysteadPlanCatalog: build.query<SubscriptionPlanCatalog, void>({
+      query: getListUnder("skus")("v1/systemsubscriptions/catalog/keystead"),
+    }),
+    getHalcyraPlanCatalog: build.query<SubscriptionPlanCatalog, void>({
+      query: getListUnder("skus")("v1/systemsubscriptions/catalog/halcyra"),
+    }),
     addSubscription: build.mutation<ServiceAnswer, { locationId: string; sku: string; expirationDate?: string }>({
       query: post("v1/systemsubscriptions"),
       invalidatesTags: changedByPlans,

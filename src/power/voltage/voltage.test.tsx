@@ -103,6 +103,7 @@ describe("the notifications page", () => {
     enter(limit("Voltage high"), "254");
     await screen.findByText("Value should be at most 253");
     enter(limit("Voltage low"), "230");
+    await passTime(0);
     enter(limit("Voltage high"), "220");
     await screen.findByText("Low must not exceed High");
     expect(screen.getByText("High must not be below Low")).toBeVisible();

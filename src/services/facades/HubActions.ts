@@ -3,11 +3,13 @@ import type { ServiceAnswer } from "../serviceAnswer";
 import type { HubAction } from "../slices/hubPerformactionV1.slice";
 import type { PortScanSettings } from "../slices/hubPortscansettingsV1.slice";
 
-export type VlanSettings = { deviceId: string; vlans: { id: number; [field: string]: unknown }[] };
+/** `ip` is the static address that the agent takes in that VLAN. */
+export type ScannedVlan = { id: number; ip: string; subnetMask: string };
+export type VlanSettings = { deviceId: string; vlans: ScannedVlan[] };
 
 type OfHub = { deviceId: string };
 
-const PORT_SCAN_SETTINGS = "/v1/hub/portscansettings";
+export const PORT_SCAN_SETTINGS = "/v1/hub/portscansettings";
 const VLAN_SETTINGS = "/v1/hub/vlansettings";
 
 /** Orders for a site's agent, past every cache. `path` is the one that the target's record names. */

@@ -24,7 +24,8 @@ async function writeToDocuments(name: string, file: Blob) {
   const { Directory, Filesystem } = await import("@capacitor/filesystem");
   const bytes = new Uint8Array(await file.arrayBuffer());
   const base64 = btoa(Array.from(bytes, (byte) => String.fromCharCode(byte)).join(""));
-  await Filesystem.writeFile({ path: name, data: base64, directory: Directory.Documents });
+  const place = getPlatform().isAndroid ? { path: `Download/${name}`, recursive: true } : { path: name };
+  await Filesystem.writeFile({ ...place, data: base64, directory: Directory.Documents });
 }
 
 function download(name: string, file: Blob) {

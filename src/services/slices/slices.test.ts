@@ -20,6 +20,7 @@ const cached = (name: string, argument?: unknown) => endpoint(name).select(argum
 const pier = { locationId: "pier-7" };
 const boathouse = { locationId: "boathouse" };
 const hub = { deviceId: "hub-1" };
+const display = { deviceId: "display-1" };
 const ports = [{ desc: "Stream", port: 554, protocol: "RAW" }];
 
 beforeEach(() => service.signIn());
@@ -38,9 +39,8 @@ it.each<[write: string, change: object, read: string, argument: object, after: o
   ["postKeysteadCustomersExternalAccountIdRequiredActionV1", { externalAccountId: "5002", projectType: "KT", resolutionType: "DEALER_OF_RECORD_CHANGE" }, "getKeysteadCustomersV1", { includeRequiredAction: true }, { customers: expect.not.arrayContaining([expect.objectContaining({ externalAccountId: "5002", requiredAction: expect.anything() })]) }],
   ["postKeysteadQrwifiV1", { ...hub, action: "install" }, "getKeysteadQrwifiV1", hub, { actions: ["configure", "uninstall"] }],
   ["postDevicesConfigExportV1", { deviceId: "pdu-1", notes: "Spring" }, "getDevicesConfigBackupsV1", pier, { list: [{ notes: "Spring" }] }],
-  ["putHubPortscansettingsV1", { ...hub, ports }, "getHubPortscansettingsV1", { ...hub, selection: "CURRENT" }, { ports }],
   ["putLocationsLocationIdPortscansettingsV1", { ...pier, ports }, "getLocationsLocationIdPortscansettingsV1", pier, { ports }],
-  ["postSolvaneAuthkeyV1", { ...hub, authKey: "123456" }, "getSolvaneStatusV2", hub, { isAuthenticated: true }],
+  ["postSolvaneAuthkeyV1", { ...display, authKey: "123456" }, "getSolvaneStatusV2", display, { isAuthenticated: true }],
   ["postSolvaneInputsV1", { ...hub, hdmi2: "Console" }, "getSolvaneInputsV1", hub, { hdmi2: "Console" }],
 ])("%s shows in the cached read", async (write, change, read, argument, after) => {
   expect(await call(read, argument)).not.toMatchObject(after);
@@ -146,4 +146,10 @@ it.each([
         .sort(),
     ).toEqual(again),
   );
+});
+
+it("the agent shows a written list of ports once it has applied it", async () => {
+  await call("putHubPortscansettingsV1", { ...hub, ports });
+  service.world.clock.advance(30_000);
+  expect(await call("getHubPortscansettingsV1", { ...hub, selection: "CURRENT" })).toMatchObject({ ports });
 });

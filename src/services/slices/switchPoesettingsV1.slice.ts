@@ -7,6 +7,8 @@ export type PoePortSettings = {
   maxPowerAllocation: string;
   /** Watts. */
   powerConsumption?: number | string;
+  /** The allocations to choose from. */
+  poeOptions?: { requestValue: string; displayName: string }[];
   [field: string]: unknown;
 };
 

@@ -33,6 +33,7 @@ import Laptop from "@mui/icons-material/Laptop";
 import LightbulbOutlined from "@mui/icons-material/LightbulbOutlined";
 import LinkGlyph from "@mui/icons-material/Link";
 import LocalActivityOutlined from "@mui/icons-material/LocalActivityOutlined";
+import LockOutlined from "@mui/icons-material/LockOutlined";
 import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
 import Menu from "@mui/icons-material/Menu";
 import MoreVert from "@mui/icons-material/MoreVert";
@@ -88,6 +89,7 @@ export const glyphs = {
   download: FileDownloadOutlined,
   "dropdown-arrow": ArrowDropDown,
   edit: EditOutlined,
+  locked: LockOutlined,
   "menu-launch": Menu,
   "menu-notifications": NotificationsOutlined,
   more: MoreVert,

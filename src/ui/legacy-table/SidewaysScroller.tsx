@@ -75,7 +75,7 @@ export function SidewaysScroller({ hasControls, alwaysShadows, rewindOn, childre
 
   return (
     <Box sx={{ position: "relative" }}>
-      <Box ref={areaRef} sx={{ overflowX: "auto" }}>
+      <Box ref={areaRef} tabIndex={hidesLeft || hidesRight ? 0 : undefined} sx={{ overflowX: "auto" }}>
         {children}
       </Box>
       {hasControls && hidesLeft && edge("left")}

@@ -1,34 +1,52 @@
-import Typography from "@mui/material/Typography";
+import Stack from "@mui/material/Stack";
+import { useForm, useWatch } from "react-hook-form";
 import type { LocationIds } from "~/services/session/addresses";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useDiscardWifiChanges } from "../site/siteCommands";
-import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
-import { WifiApplyChangesBar } from "../site/WifiApplyChangesBar";
+import { BulkFirmwareUpdateProvider } from "../firmware/BulkFirmwareUpdateContext";
+import { BulkFirmwareUpdateDialog } from "../firmware/BulkFirmwareUpdateDialog";
+import type { WirelessFamily } from "../site/WirelessFamily";
+import { AccessPointsFormBody, AccessPointsHeader } from "./AccessPointsFormBody";
+import type { AccessPointsFormValues } from "./AccessPointsFormValues";
+import { useAccessPointsEditing } from "./useAccessPointsEditing";
+import { type AccessPointsSectionState, useAccessPointsSection } from "./useAccessPointsSection";
 
-/** The cards are still to come; the site's staged changes can be applied or discarded here already. */
-export function AccessPointsSection({ locationId }: LocationIds) {
-  const site = useSiteWifiManagement(locationId);
-  const { handleDiscard, isDiscarding } = useDiscardWifiChanges(locationId);
+export function AccessPointsSection(ids: LocationIds) {
+  const section = useAccessPointsSection(ids);
+  // What has been typed outlasts a push or an import that somebody else starts.
+  const isWaiting = (section.isLoading || section.isFetching) && !section.isEditing;
+
+  if (isWaiting || !section.defaultDeviceFamily) {
+    return (
+      <Stack component="section" spacing={2}>
+        <AccessPointsHeader />
+        <PageLoadingIndicator />
+      </Stack>
+    );
+  }
   return (
     <section>
-      <Typography variant="h2" gutterBottom>
-        Access Points
-      </Typography>
-      {site.isLoadingTable ? <PageLoadingIndicator /> : <Typography color="textSecondary">This area is not available yet.</Typography>}
-      {site.hasPendingSettings && !site.isLoadingTable && (
-        <FormV2 onSuccess={site.handlePush}>
-          <WifiApplyChangesBar
-            pendingChangesCount={site.pendingChangesCount}
-            applyFailed={site.applyFailed}
-            disabled={site.isBusyApProximity || site.isBusyChannelOpt}
-            isDiscarding={isDiscarding}
-            isPushing={site.isPushInProgress}
-            onDiscard={handleDiscard}
-            onCancel={handleDiscard}
-          />
-        </FormV2>
-      )}
+      <BulkFirmwareUpdateProvider>
+        <AccessPointsForm section={section} defaultFamily={section.defaultDeviceFamily} />
+        <BulkFirmwareUpdateDialog />
+      </BulkFirmwareUpdateProvider>
     </section>
+  );
+}
+
+function AccessPointsForm({ section, defaultFamily }: { section: AccessPointsSectionState; defaultFamily: WirelessFamily }) {
+  const orbOptimizationMode = section.channelOptimizationMode;
+  const form = useForm<AccessPointsFormValues>({
+    mode: "onChange",
+    defaultValues: { data: [], radioToggle: "24g", deviceFamily: defaultFamily, orbOptimizationMode, filter: "" },
+  });
+  const chosenFamily = useWatch({ control: form.control, name: "deviceFamily", exact: true });
+  const family = section.site.families.includes(chosenFamily) ? chosenFamily : defaultFamily;
+  const editing = useAccessPointsEditing(section, form, family);
+
+  return (
+    <FormV2 formContext={form} onSuccess={editing.handleUpdate}>
+      <AccessPointsFormBody section={section} editing={editing} currentFamily={family} />
+    </FormV2>
   );
 }

@@ -1,11 +1,10 @@
 import { useQuery } from "@tanstack/react-query";
 import { use, useState } from "react";
+import { contentFilteringKey, hasOnlyR70Router, readContentFiltering } from "~/client-services/content-filtering/locationFiltering";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { apiClient } from "~/services/apiClient";
-import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
-import { LocationsActions } from "~/services/facades/LocationsActions";
 import { filterPair } from "~/services/filters";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -45,17 +44,12 @@ function useLocationAccessPointPages(locationId: string, filter: string) {
 
 function useContentFilteringStatus(locationId: string) {
   return useQuery({
-    queryKey: ["/v1/locations/contentfiltering", locationId],
-    queryFn: async () => (await LocationsActions.readContentFiltering({ locationId })).data,
+    queryKey: contentFilteringKey(locationId),
+    queryFn: () => readContentFiltering(locationId),
     enabled: Boolean(locationId),
     refetchOnWindowFocus: false,
     retry: false,
   });
-}
-
-function hasOnlyR70Router(devices: DeviceListItem[] = []) {
-  const routers = devices.filter(({ connected, type }) => connected && type?.toUpperCase().includes("ROUTER"));
-  return routers.length === 1 && routers[0].platform?.toLowerCase() === "r70";
 }
 
 /** Whether Wi-Fi Management and content filtering can be used at the route's location, and how they stand. */

@@ -4,6 +4,8 @@ export type NetworkClient = { Mac?: string; Ip?: string; Name?: string; Mfg?: st
 export type WirelessClientRecord = NetworkClient & {
   /** Stands in for `Name` when it is not empty. */
   WirelessProfileName?: string;
+  /** The operating system. */
+  OS?: string;
   /** The band, such as "5GHz". */
   Int?: string;
   /** In dBm. */

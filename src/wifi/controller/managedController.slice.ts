@@ -77,6 +77,10 @@ export const managedControllerApi = api.enhanceEndpoints({ addTagTypes: [...cont
       query: get("v1/orb/channeloptimization"),
       providesTags: ["orbChanneloptimizationV1"],
     }),
+    /** Exactly one mode is true. The group reboots, and is read again when the wait for that has ended. */
+    updateOrbChannelOptimization: build.mutation<ServiceAnswer, OfController & Omit<ChannelOptimization, "countryCode">>({
+      query: put("v1/orb/channeloptimization"),
+    }),
     getOrbMasterPriority: build.query<MasterPriority, OfController>({
       query: get("v1/orb/masterpriority"),
       providesTags: ["orbMasterpriorityV1"],
@@ -108,6 +112,7 @@ export const {
   useDeleteOrbSsidMutation,
   useGetOrbControllerStatusQuery,
   useGetOrbChannelOptimizationQuery,
+  useUpdateOrbChannelOptimizationMutation,
   useGetOrbMasterPriorityQuery,
   useUpdateOrbMasterPriorityMutation,
   useGetOrbControllerCredentialsQuery,

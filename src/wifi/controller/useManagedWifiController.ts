@@ -118,6 +118,8 @@ export function useManagedWifiController(locationId = "", skip = false) {
     hasError: list.hasError || Boolean(status.error),
     /** What `ssidItems` come from, for `isFailedRead` and `WaitOrFailure`. */
     networkReads: [list, networks],
+    /** Likewise for the radios of `devices`. */
+    radiosRead: radios,
     refetchAllEndpoints,
   };
 }

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
-import { get } from "~/services/requests";
+import { get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 /** `signals` in dBm and `isBroadcasting` are by band name. */
 type Neighbour = { deviceName: string; macAddress?: string; signals?: Record<string, number>; isBroadcasting?: Record<string, boolean> };
@@ -17,5 +18,9 @@ export type WifiJobStatus = {
 export const wifiJobsApi = api.enhanceEndpoints({ addTagTypes: ["wifiJobsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getWifiJobStatus: build.query<WifiJobStatus, { locationId: string }>({ query: get("v1/wifi/jobs"), providesTags: ["wifiJobsV1"] }),
+    startWifiOptimization: build.mutation<ServiceAnswer, { locationId: string }>({
+      query: post("v1/wifi/optimization"),
+      invalidatesTags: ["wifiJobsV1"],
+    }),
   }),
 });

@@ -6,6 +6,8 @@ export type BandRadioSettings = {
   channel: string;
   channelActual?: string;
   channelLabel: string;
+  /** The service's own text, where it has one. */
+  channelDisplayValue?: string;
   channelWidth: string;
   channelWidthLabel?: string;
   transmitPower: string;

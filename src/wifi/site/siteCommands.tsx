@@ -18,15 +18,18 @@ export function useConfirmedCommand() {
   return { ask, isBusy };
 }
 
+export const APPLY_QUESTION = {
+  titleContent: "Apply Settings?",
+  content: "Wireless devices at this network will lose network access while settings are applied.",
+};
+export const APPLY_FAILURE = "Unable to apply changes. Please try again.";
+
 export function usePushWifiChanges(locationId: string) {
   const { ask } = useConfirmedCommand();
   // Under one key, so that every part of the screen locks while the request runs.
   const [push, { isLoading }] = usePushWifiSettingsMutation({ fixedCacheKey: `pushWifiSettings/${locationId}` });
   const handlePush = () =>
-    ask(
-      { titleContent: "Apply Settings?", content: "Wireless devices at this network will lose network access while settings are applied." },
-      { send: () => push({ locationId }).unwrap(), success: "Changes applied", failure: "Unable to apply changes. Please try again." },
-    );
+    ask(APPLY_QUESTION, { send: () => push({ locationId }).unwrap(), success: "Changes applied", failure: APPLY_FAILURE });
   return { handlePush, isPushing: isLoading };
 }
 

@@ -47,6 +47,8 @@ describe.each([
   });
 
   it("creates a group of whole customers, single locations and users, across tabs", async () => {
+    // Few enough for the first page of tiles.
+    for (const id of service.world.customers.keys()) if (!["harbour", "empty"].includes(id)) service.world.customers.delete(id);
     const { user } = openApp("/account/add-group/permissions");
     await rename(user, "Night Shift");
     await user.click(screen.getByLabelText("View Snapshots"));

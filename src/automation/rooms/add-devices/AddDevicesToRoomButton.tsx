@@ -1,7 +1,7 @@
 import Add from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
-import { use } from "react";
+import { createContext, type ReactNode, use } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
@@ -60,20 +60,30 @@ export function AddDevicesToRoomButton({ isSyncProjectAndControllerNotRegistered
   );
 }
 
+const EmptyRoomDialogContext = createContext<Partial<ReturnType<typeof useAddDevicesDialog>>>({});
+
+/** Stands around the grid: the button goes when the room gets a device, and its open dialog must stay. */
+export function EmptyRoomDialogProvider({ children }: { children: ReactNode }) {
+  const addDevices = useAddDevicesDialog(EMPTY_ROOM_DIALOG);
+  return (
+    <EmptyRoomDialogContext value={addDevices}>
+      {children}
+      {addDevices.dialog}
+    </EmptyRoomDialogContext>
+  );
+}
+
 export function AddDevicesToEmptyRoomButton() {
   const { primary } = use(RoomsProjectContext);
-  const { selectedRoom, open, dialog } = useAddDevicesDialog(EMPTY_ROOM_DIALOG);
+  const { selectedRoom, open } = use(EmptyRoomDialogContext);
   return (
-    <>
-      <Button
-        id="rooms_room_devices_add_devices_to_empty_room"
-        variant="text"
-        disabled={selectedRoom?.syncToProject && !primary?.registered}
-        onClick={open}
-      >
-        Add devices to room
-      </Button>
-      {dialog}
-    </>
+    <Button
+      id="rooms_room_devices_add_devices_to_empty_room"
+      variant="text"
+      disabled={selectedRoom?.syncToProject && !primary?.registered}
+      onClick={open}
+    >
+      Add devices to room
+    </Button>
   );
 }

@@ -29,6 +29,7 @@ type Props = {
   isUpdateMode?: boolean;
   isDialog?: boolean;
   handleClose?: () => void;
+  onSavingChange?: (isSaving: boolean) => void;
   /** The older pane has no toolbar with that button. */
   offersAddDevices?: boolean;
 };
@@ -46,7 +47,11 @@ export function RoomDetailsForm({ title, selectedRoom, isUpdateMode = true, isDi
   const isSaveDisabled = isBusy || !form.canSave;
 
   async function save() {
-    if (!isSaveDisabled && (await form.save()) && isStillShown()) handleClose?.();
+    if (isSaveDisabled) return;
+    props.onSavingChange?.(true);
+    const isSaved = await form.save();
+    props.onSavingChange?.(false);
+    if (isSaved && isStillShown()) handleClose?.();
   }
 
   return (

@@ -1,4 +1,5 @@
 import Dialog from "@mui/material/Dialog";
+import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { Room } from "~/services/slices/locationsRoomsV1.slice";
 import { RoomsProjectContext, useRoomsProject } from "../RoomsProjectContext";
@@ -19,9 +20,10 @@ export function RoomDialog({ roomInsertModalOpen, ...props }: Props) {
 
 function OpenRoomDialog({ setRoomInsertModalOpen, isUpdateMode = false, room, defaultRoom }: Omit<Props, "roomInsertModalOpen">) {
   const project = useRoomsProject(useLocationIds().locationId);
+  const [isSaving, setIsSaving] = useState(false);
   const close = () => setRoomInsertModalOpen(false);
   return (
-    <Dialog id="rooms_popup" open fullWidth maxWidth="xs" aria-labelledby={ROOM_DIALOG_TITLE_ID} onClose={close}>
+    <Dialog id="rooms_popup" open fullWidth maxWidth="xs" aria-labelledby={ROOM_DIALOG_TITLE_ID} onClose={isSaving ? undefined : close}>
       <RoomsProjectContext value={project}>
         <RoomDetailsForm
           isDialog
@@ -30,6 +32,7 @@ function OpenRoomDialog({ setRoomInsertModalOpen, isUpdateMode = false, room, de
           selectedRoom={room}
           defaultRoom={defaultRoom}
           handleClose={close}
+          onSavingChange={setIsSaving}
         />
       </RoomsProjectContext>
     </Dialog>

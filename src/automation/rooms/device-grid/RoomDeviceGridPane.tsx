@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { use, useMemo } from "react";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
-import { AddDevicesToEmptyRoomButton } from "../add-devices/AddDevicesToRoomButton";
+import { AddDevicesToEmptyRoomButton, EmptyRoomDialogProvider } from "../add-devices/AddDevicesToRoomButton";
 import { RoomDetailsForm } from "../details/RoomDetailsForm";
 import { ROOM_GRID_ID, type RoomPaneProps } from "../page/RoomNamePanel";
 import { RoomsProjectContext } from "../RoomsProjectContext";
@@ -24,7 +24,9 @@ export function RoomDeviceGridPane({ selectedRoom, defaultRoom, devices, loading
         />
       )}
       <RoomDetailsForm offersAddDevices title="Room Name" selectedRoom={selectedRoom} defaultRoom={defaultRoom} devices={devices} />
-      <GroupedDeviceGrid gridName={ROOM_GRID_ID} rows={rows} loading={loading} errorOverlay={EmptyRoom} />
+      <EmptyRoomDialogProvider>
+        <GroupedDeviceGrid gridName={ROOM_GRID_ID} rows={rows} loading={loading} errorOverlay={EmptyRoom} />
+      </EmptyRoomDialogProvider>
     </Stack>
   );
 }

@@ -1,6 +1,7 @@
 import Dialog from "@mui/material/Dialog";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { PtzGroupForm, PtzPresetForm, PtzTraceForm } from "./PtzForms";
 import { PtzTaskForm } from "./PtzTaskForm";
 import type { PtzGroupSlot, PtzPreset, PtzTrace } from "./ptzRecords";
@@ -24,7 +25,11 @@ function titleOf(props: Props) {
 }
 
 export function PtzDialog(props: Props) {
-  if (!props.isOpen) return null;
+  return props.isOpen && <OpenDialog {...props} />;
+}
+
+function OpenDialog(given: Props) {
+  const props = { ...given, closeModal: useOwnClose(given.closeModal) };
   const isWide = props.type === "Trace" || props.type === "Task";
 
   return (

@@ -1,10 +1,11 @@
 import Box from "@mui/material/Box";
 import { useFormContext, useFormState, useWatch } from "react-hook-form";
-import { useNavigate } from "react-router";
 import { ConfigurationToggleRow } from "~/device-page/controls/ConfigurationToggleRow";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import type { Choice } from "../../controls/choices";
 import { PtzTabFrame } from "./PtzTabFrame";
 import { isNamedKind, type NamedKind } from "./ptzRecords";
@@ -14,7 +15,8 @@ import { type HomePositionValues, usePtzHomePosition } from "./usePtzHomePositio
 const WAIT_RANGE = "Please enter a number between 7 and 180";
 
 export function PtzHomePositionTab() {
-  const navigate = useNavigate();
+  const { url } = useDeviceMatch();
+  const { goBackOr } = useLeaveScreen();
   const { reads, isRead, isActive, values, allowedNames, save, setActive } = usePtzHomePosition();
 
   return (
@@ -28,7 +30,7 @@ export function PtzHomePositionTab() {
         <FormActions
           rightAligned
           closeVariant="outlined"
-          onCancel={() => navigate(-1)}
+          onCancel={() => goBackOr(url)}
           confirmButtonContent="Save Settings"
           confirmButtonId="saveSettings"
           confirmButtonDisabled={!isRead}

@@ -134,3 +134,17 @@ it("keeps one stream open while the tabs change", async () => {
   }
   await waitFor(() => expect(openSockets()).toHaveLength(1));
 });
+
+it("a late answer does not close the dialog that was opened after it", async () => {
+  const release = service.hold("PUT /v1/oculin/ptz/presets");
+  const { user } = openTab("preset");
+  await chooseInRow(user, 1, "Edit Preset");
+  await press(user, "Edit");
+  await waitFor(() => expect(service.requests("PUT /v1/oculin/ptz/presets")).toHaveLength(1));
+  await user.click(screen.getByText("Range 1-360"));
+  await user.keyboard("{Escape}");
+  await chooseInRow(user, 1, "Edit Preset");
+  release();
+  await screen.findByText("Preset has been successfully updated.");
+  expect(screen.getByLabelText("ptz-preset-modal-ID-field")).toBeVisible();
+});

@@ -1,5 +1,5 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { ON_OPENING } from "~/services/useReadOnOpening";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
 import { isNamedKind, type NamedKind, type PtzHomePosition } from "./ptzRecords";
 import { storedPtzHome, useGetPtzHomeQuery, useUpdatePtzHomeMutation } from "./ptzSettings.slice";
@@ -16,14 +16,14 @@ export function usePtzHomePosition() {
   const { nameReads, names } = usePtzFunctionNames();
   const [updateHome] = useUpdatePtzHomeMutation();
   const { run } = useCommand();
-  const home = read.currentData;
+  const home = useReadOnOpening(read) === "answered" ? read.currentData : undefined;
 
   /** The record is sent whole, so the form and the switch each take the other's fields from a fresh read. */
   const change = (changed: (fresh: PtzHomePosition) => PtzHomePosition) => () =>
     storedPtzHome(deviceId).change((fresh) => updateHome({ deviceId, ...changed(fresh) }).unwrap());
 
   return {
-    reads: [read, ...nameReads],
+    reads: [{ ...read, currentData: home }, ...nameReads],
     isRead: Boolean(home),
     isActive: Boolean(home?.run),
     values: home && { location: home.location ?? "", number: String(home.number ?? ""), waitTime: home.waitTime ?? 0 },

@@ -31,7 +31,7 @@ type NetworkStatus = {
   hasPoe: boolean;
   /** In percent. */
   budgetUtilization: number;
-  services: { name: string; isActive: boolean }[];
+  services: { name: string; status: string }[];
   signalStrength: Reading;
   ssid: string;
   band: string;

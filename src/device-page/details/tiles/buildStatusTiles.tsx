@@ -118,7 +118,7 @@ function hardwareTiles(record: DetailsRecord): StatusTile[] {
 }
 
 function servicesTile({ services }: DetailsRecord): StatusTile {
-  const active = listOf(services).filter((service) => service.isActive);
+  const active = listOf(services).filter(({ status }) => status === "enabled");
   if (active.length === 0) return { title: "Active Services", value: Array.isArray(services) && "None", variant: "danger" };
   return { title: "Active Services", type: "scroll", popupTitle: "Services", data: active.map(({ name }) => ({ value: name })) };
 }

@@ -29,7 +29,8 @@ it.each<[DetailsRecord, StatusTile[]]>([
   [{ autoReboot: false, autoRebootSchedule: { enabled: true } }, [{ value: "Enabled", variant: "info" }]],
   [{ totalTime: 3599, eventTime: 3660, uptime: 90_000 }, [{ value: "59m" }, { value: "1h 1m" }, { value: "1d 1h" }]],
   [{ memoryUsed: 95, memoryFree: 5, system: Object.freeze({ cpuUsage: 0 }) }, [{ value: "0%" }, { value: "95%", color: "ink.error" }]],
-  [{ services: [{ name: "VPN", isActive: false }] }, [{ title: "Active Services", value: "None", variant: "danger" }]],
+  [{ services: [{ name: "VPN", status: "enabled" }] }, [{ title: "Active Services", data: [{ value: "VPN" }] }]],
+  [{ services: [{ name: "VPN", status: "disabled" }] }, [{ title: "Active Services", value: "None", variant: "danger" }]],
   [
     { tempSensorData: { sensor1: 215, sensor2: -200, sensor1Connected: true, displayUnits: "c" } },
     [{ data: [{ title: "Sensor 1", value: "22°C" }] }],

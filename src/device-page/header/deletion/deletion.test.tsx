@@ -1,6 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
+import { castlineSystemOf } from "~service/av/CastlineSystem";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
@@ -58,10 +59,11 @@ it("does not pull back a user who has gone on while the request ran", async () =
 });
 
 it("deletes an AV-over-IP unit at its controller, with the ids in query and body", async () => {
+  const unitId = castlineSystemOf(service.world, "castline-1").unitOfDevice("video-receiver-1")?.id;
   await deleteDevice("video-receiver-1");
   await leavesPage();
   expect(service.requests("DELETE /v1/castline/unit")).toMatchObject([
-    { query: { deviceId: "castline-1", unitId: "2" }, body: { deviceId: "castline-1", unitId: 2 } },
+    { query: { deviceId: "castline-1", unitId: String(unitId) }, body: { deviceId: "castline-1", unitId } },
   ]);
   expect(exists("video-receiver-1")).toBe(false);
 });

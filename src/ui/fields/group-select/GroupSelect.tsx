@@ -64,7 +64,7 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
       <Box role="group" aria-label={displayName || undefined} sx={tileGrid}>
         {shown.map((item, index) => (
           <SteadyItem
-            key={item.value}
+            key={item.key ?? item.value}
             name={name}
             index={index}
             content={item.content}

@@ -2,6 +2,8 @@ import type { ReactNode } from "react";
 
 export interface GroupItem {
   value: string | number;
+  /** Tells apart tiles of one `value`, which are ticked together. */
+  key?: string;
   /** Searched and sorted on. */
   name: string;
   /** Also searched. */

@@ -1,19 +1,24 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 
-const BATCH_SIZE = 15;
-const GUESSED_CARD_HEIGHT = 110;
-
 export type CardWindowHandle = { scrollToIndex(index: number, behavior: ScrollBehavior): void };
 
-type Props = { ref?: Ref<CardWindowHandle>; count: number; drawsAll?: boolean; children(index: number): ReactNode };
+type Props = {
+  ref?: Ref<CardWindowHandle>;
+  count: number;
+  drawsAll?: boolean;
+  /** Large cards go in small batches. */
+  batchSize?: number;
+  guessedCardHeight?: number;
+  children(index: number): ReactNode;
+};
 
 /** Draws the batches of cards that are in view and their neighbours; the others only hold their place. */
-export function CardWindow({ ref, count, drawsAll, children }: Props) {
+export function CardWindow({ ref, count, drawsAll, batchSize = 15, guessedCardHeight = 110, children }: Props) {
   const list = useRef<HTMLDivElement>(null);
   const [inView, setInView] = useState({ first: 0, last: 0 });
   const heights = useRef(new Map<number, number>());
-  const batchCount = Math.ceil(count / BATCH_SIZE);
+  const batchCount = Math.ceil(count / batchSize);
 
   useEffect(() => {
     const batches = [...(list.current?.children ?? [])].slice(0, batchCount);
@@ -30,8 +35,8 @@ export function CardWindow({ ref, count, drawsAll, children }: Props) {
 
   useImperativeHandle(ref, () => ({
     scrollToIndex(index, behavior) {
-      const batch = Math.floor(index / BATCH_SIZE);
-      const findCard = () => list.current?.children[batch]?.children[index % BATCH_SIZE];
+      const batch = Math.floor(index / batchSize);
+      const findCard = () => list.current?.children[batch]?.children[index % batchSize];
       const isDrawn = Boolean(findCard());
       if (!isDrawn) flushSync(() => setInView({ first: batch, last: batch }));
       // A glide past batches of guessed height would miss its mark as they are drawn.
@@ -40,12 +45,12 @@ export function CardWindow({ ref, count, drawsAll, children }: Props) {
   }));
 
   function drawBatch(batch: number) {
-    const start = batch * BATCH_SIZE;
-    const length = Math.min(BATCH_SIZE, count - start);
+    const start = batch * batchSize;
+    const length = Math.min(batchSize, count - start);
     // A search may have cut the list short above the place in view.
     const isNear = batch >= Math.min(inView.first, batchCount - 1) - 1 && batch <= inView.last + 1;
     if (drawsAll || isNear) return <div key={batch}>{Array.from({ length }, (_, index) => children(start + index))}</div>;
-    return <div key={batch} style={{ height: heights.current.get(batch) ?? length * GUESSED_CARD_HEIGHT }} />;
+    return <div key={batch} style={{ height: heights.current.get(batch) ?? length * guessedCardHeight }} />;
   }
 
   return <div ref={list}>{Array.from({ length: batchCount }, (_, batch) => drawBatch(batch))}</div>;

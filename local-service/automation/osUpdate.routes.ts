@@ -1,0 +1,71 @@
+import { type Call, ok, Refusal, type Routes } from "../answers";
+import { availableVersion, cancelFirmwareJob, hasFirmwareJob, packageUrl, queueFirmwareJob } from "../devices/firmwareJobs";
+import { isConnected } from "../records";
+import type { World } from "../world";
+import { controllerAt } from "./automationSites";
+import { backupsOf, registered } from "./projectBackups";
+
+export const hints = () => [
+  "A system update to try: <page>#/customers/quarrington/quarrington-hall/device/quarrington-main/update-keystead",
+];
+
+export default function osUpdateRoutes(routes: Routes, world: World) {
+  /** A controller with those that follow it: the ones of its brand that run no project of their own. */
+  function systemOf(call: Call, deviceId: unknown) {
+    const { controller, site } = controllerAt(call, world, deviceId);
+    const secondaries = site.controllers.filter((one) => one !== controller && one.type === controller.type && !one.hasProject);
+    return { controller, site, secondaries };
+  }
+
+  routes.get("/v1/keystead/updatedevices", (call) => {
+    const { controller, site, secondaries } = systemOf(call, call.req.query("deviceId"));
+    const updateDevices = [controller, ...secondaries].map((device, n) => ({
+      id: n + 12,
+      name: device.name,
+      aggregateOnline: isConnected(device),
+      roomName: site.roomOf(device)?.name ?? "",
+      bindings: [
+        {
+          address: device === controller ? "127.0.0.1" : device.lanAddress,
+          uuid: `keystead:${device.model}-${device.macAddress.replaceAll(":", "")}`,
+          ssdpType: "keystead:controller",
+        },
+      ],
+    }));
+    return ok(call, { updateDevices });
+  });
+
+  routes.get("/v1/keystead/updaterestrictions", (call) => {
+    const { controller } = controllerAt(call, world, call.req.query("deviceId"), { mayBeOffline: true });
+    if (!call.req.query("version")) throw new Refusal(400, "A version is required.");
+    return ok(call, { restrictions: controller.updateRestrictions ?? [] });
+  });
+
+  routes.post("/v1/keystead/update", async (call) => {
+    const { deviceId, backupProject, osVersion, url, updateSecondaries } = await call.req.json();
+    const { controller, secondaries } = systemOf(call, deviceId);
+    registered(controller);
+    const isOffered = osVersion === availableVersion(controller) && url === packageUrl(controller, osVersion);
+    if (!isOffered && !updateSecondaries) throw new Refusal(400, "That version is not meant for this controller.");
+    if (hasFirmwareJob(controller)) throw new Refusal(409, "The system is already being updated.");
+    if (backupProject) backupsOf(world, controller.deviceId).takeManual();
+
+    // The primary's record reports the update even when only the others need it.
+    const outdated = secondaries.filter((one) => one.hasFirmwareUpdate && isConnected(one) && !hasFirmwareJob(one));
+    for (const device of [controller, ...outdated]) {
+      queueFirmwareJob(world, device);
+      device.updateType = "KT_OS";
+    }
+    controller.keysteadDetails = { update: { version: osVersion }, backup: backupProject ? { status: "COMPLETE" } : {} };
+    return ok(call);
+  });
+
+  routes.delete("/v1/keystead/update", async (call) => {
+    const { controller, secondaries } = systemOf(call, call.req.query("deviceId") ?? (await call.req.json()).deviceId);
+    for (const device of [controller, ...secondaries.filter((one) => one.firmwareUpdateStatus === "WAITING")]) {
+      cancelFirmwareJob(world, device);
+      if (device.hasFirmwareUpdate) device.updateType = "KT_OS";
+    }
+    return ok(call);
+  });
+}

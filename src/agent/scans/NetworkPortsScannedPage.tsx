@@ -1,0 +1,89 @@
+import Button from "@mui/material/Button";
+import LinearProgress from "@mui/material/LinearProgress";
+import { useEffect } from "react";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { HubActions, PORT_SCAN_SETTINGS } from "~/services/facades/HubActions";
+import { failureText } from "~/services/failure";
+import type { PortScanSettings, ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import { usePolledRead, usePolledSources } from "~/services/usePolledSources";
+import { waitSeconds } from "~/services/waitSeconds";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { Card } from "~/ui/legacy/Card";
+import { CardHeader } from "~/ui/legacy/CardHeader";
+import { Placeholder } from "~/ui/page/Placeholder";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useCommand } from "~/ui/writes/useCommand";
+import { agentPortsOf, lastPushKey, notePortsPushed, PORT_SCAN_EFFECT, useArePortsApplied, usePortReset } from "./portScan";
+import { type ScanField, ScanList, useScanRows } from "./ScanList";
+import { ScanListPage } from "./ScanListPage";
+
+const PROTOCOLS = ["SSH", "TELNET", "HTTP", "HTTPS", "RAW"].map((value) => ({ value, label: value === "RAW" ? "Other" : value }));
+
+function checkPort(text: string, isUnique: boolean) {
+  const isPort = /^\d+$/.test(text) && Number(text) >= 1 && Number(text) <= 65535;
+  return isPort ? isUnique || "Port number has already been used" : "Please enter a value between 1 and 65535";
+}
+
+export function NetworkPortsScannedPage() {
+  const { url, params } = useDeviceMatch();
+  const { deviceId } = params;
+  const isReady = useArePortsApplied(deviceId);
+  const current = usePolledRead<PortScanSettings>(isReady ? [PORT_SCAN_SETTINGS] : [], { deviceId, selection: "CURRENT" });
+  const [defaults] = usePolledSources<PortScanSettings>([PORT_SCAN_SETTINGS], { deviceId, selection: "DEFAULT" });
+  const rows = useScanRows(current.currentData?.[0].ports, "port");
+  const resetToDefault = usePortReset(rows, defaults?.ports);
+  const { goBackOr } = useLeaveScreen();
+  const { run } = useCommand();
+  const leave = () => goBackOr(`${url}/configure`);
+
+  useEffect(() => {
+    if (isReady) sessionStorage.removeItem(lastPushKey(deviceId));
+  }, [isReady, deviceId]);
+
+  async function save(ports: ScannedPort[]) {
+    const isSaved = await run({
+      async send() {
+        await HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(ports) });
+        notePortsPushed(deviceId);
+        await waitSeconds(5);
+      },
+      success: "Port Scan Settings have been successfully updated",
+      failure: (failure) => failureText(failure, "Connection Error"),
+      autoHideDuration: 3000,
+    });
+    if (isSaved) leave();
+  }
+
+  const fieldsOf = (index: number): ScanField[] => [
+    { name: "desc", inputName: `port_desc_${index}`, label: "Description", maxLength: 64 },
+    { name: "port", inputName: `port_${index}`, label: "Port", type: "number", maxLength: 16, validation: rows.uniqueRules(checkPort) },
+    { name: "protocol", inputName: `port_protocol_${index}`, label: "Protocol", type: "select", options: PROTOCOLS },
+  ];
+
+  return (
+    <ScanListPage
+      title="Network Ports Scanned"
+      description={`Configure the network ports that the Velmora Pro device scans. ${PORT_SCAN_EFFECT}`}
+      backArrow
+      rows={rows}
+      onSave={save}
+      onLeave={leave}
+      wait={<WaitOrFailure read={current} text="The scanned ports could not be read." wait={<LinearProgress aria-label="Loading" />} />}
+      buttons={
+        <>
+          <Button variant="contained" onClick={() => rows.add({ desc: "", port: "", protocol: "SSH", default: false })}>
+            Add Port
+          </Button>
+          <Button variant="contained" color="error" disabled={!rows.isLoaded || !defaults} onClick={resetToDefault}>
+            Reset To Default
+          </Button>
+        </>
+      }
+    >
+      <Card>
+        <CardHeader title="Scanned Ports" />
+        <ScanList rows={rows} fieldsOf={fieldsOf} empty={<Placeholder icon="cm-ethernet" title="No ports have been added" />} />
+      </Card>
+    </ScanListPage>
+  );
+}

@@ -1,0 +1,49 @@
+import Stack from "@mui/material/Stack";
+import type { ReactNode } from "react";
+import type { FieldValues } from "react-hook-form";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { FormPage } from "~/ui/legacy-form/FormPage";
+import { PageTitle } from "~/ui/page/PageTitle";
+import type { ScanRows } from "./ScanList";
+
+type Props<Row> = {
+  title: string;
+  description: string;
+  backArrow?: boolean;
+  rows: ScanRows;
+  buttons: ReactNode;
+  /** Stands in the list's place until that has been read. */
+  wait: ReactNode;
+  canSave?: boolean;
+  onSave(rows: Row[]): unknown;
+  onLeave(): void;
+  children: ReactNode;
+};
+
+export function ScanListPage<Row extends FieldValues>({
+  rows,
+  buttons,
+  wait,
+  canSave = true,
+  onSave,
+  onLeave,
+  children,
+  ...title
+}: Props<Row>) {
+  return (
+    <FormPage
+      noPadding
+      useFormMethods={rows.form}
+      onSubmit={(values) => onSave(values.rows as Row[])}
+      footer={<Footer onCancel={onLeave} confirmButtonDisabled={!rows.isLoaded || !canSave} />}
+    >
+      <Stack spacing={4} sx={{ py: 3 }}>
+        <PageTitle {...title} backClickHandler={onLeave} />
+        <Stack direction="row" sx={{ flexWrap: "wrap", gap: 2 }}>
+          {buttons}
+        </Stack>
+        {rows.isLoaded ? children : wait}
+      </Stack>
+    </FormPage>
+  );
+}

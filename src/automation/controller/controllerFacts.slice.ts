@@ -1,0 +1,23 @@
+import { api } from "~/services/api";
+import { get } from "~/services/requests";
+
+/** `directorDeviceId` is 0 while the director holds no project. */
+export type DirectorInfo = { directorInfo?: { osVersion?: string; directorIP?: string; directorDeviceId?: number } };
+
+export type RegistrationInfo = { registrationInfo?: { ClientSideCertExists?: boolean } };
+
+const controllerFactsApi = api.enhanceEndpoints({ addTagTypes: ["keysteadDirectorinfoV1", "keysteadRegistrationinfoV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getKeysteadDirectorinfoV1: build.query<DirectorInfo, { deviceId: string }>({
+      query: get("v1/keystead/directorinfo"),
+      providesTags: ["keysteadDirectorinfoV1"],
+    }),
+    getKeysteadRegistrationinfoV1: build.query<RegistrationInfo, { deviceId: string }>({
+      query: get("v1/keystead/registrationinfo"),
+      providesTags: ["keysteadRegistrationinfoV1"],
+    }),
+  }),
+});
+
+export const { getKeysteadDirectorinfoV1, getKeysteadRegistrationinfoV1 } = controllerFactsApi.endpoints;
+export const { useGetKeysteadDirectorinfoV1Query } = controllerFactsApi;

@@ -1,0 +1,61 @@
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import { useState } from "react";
+import { DialogButton } from "~/ui/dialogs/DialogButton";
+import { Checkbox } from "~/ui/form/Checkbox";
+import type { UpdatePlan } from "./updateRules";
+
+type Props = { plan: UpdatePlan; isStarting: boolean; onBegin(includeBackup: boolean): void; onClose(): void };
+
+/** Mounted while it is open, so that each opening begins with the first step. */
+export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props) {
+  const { numOfflineDevices, backupSupported, primaryBackupMessage } = plan;
+  const [step, setStep] = useState<"offline" | "backup">(numOfflineDevices ? "offline" : "backup");
+  const [wantsBackup, setWantsBackup] = useState(true);
+  const includeBackup = wantsBackup && backupSupported;
+
+  return (
+    <Dialog open fullWidth maxWidth="xs" onClose={isStarting ? undefined : onClose}>
+      <DialogTitle>Start OS Update?</DialogTitle>
+      {step === "offline" ? (
+        <DialogContent>
+          <DialogContentText gutterBottom>
+            {numOfflineDevices === 1 ? "There is 1 offline device." : `There are ${numOfflineDevices} offline devices.`} Offline devices
+            will not be updated.
+          </DialogContentText>
+          <DialogContentText>Are you sure you want to update to {plan.upgrade?.version}?</DialogContentText>
+        </DialogContent>
+      ) : (
+        <DialogContent>
+          <FormControlLabel
+            disabled={!backupSupported || isStarting}
+            control={<Checkbox checked={includeBackup} onChange={(_, isChecked) => setWantsBackup(isChecked)} />}
+            label={
+              backupSupported ? `Include ${plan.capitalizedProjectName} project backup` : "Project backup not available due to OS version."
+            }
+          />
+          {primaryBackupMessage && <DialogContentText>{primaryBackupMessage}</DialogContentText>}
+        </DialogContent>
+      )}
+      <DialogActions>
+        <DialogButton variant="text" disabled={isStarting} onClick={onClose}>
+          Cancel
+        </DialogButton>
+        {step === "offline" ? (
+          <DialogButton variant="contained" onClick={() => setStep("backup")}>
+            Continue
+          </DialogButton>
+        ) : (
+          // The second half of a double click on "Continue" lands here.
+          <DialogButton variant="contained" loading={isStarting} onClick={({ detail }) => detail < 2 && onBegin(includeBackup)}>
+            Begin Updates
+          </DialogButton>
+        )}
+      </DialogActions>
+    </Dialog>
+  );
+}

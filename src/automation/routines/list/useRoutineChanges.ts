@@ -1,0 +1,48 @@
+import { useCallback, useState } from "react";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useDeleteRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
+import { outcomeOf, type Routine } from "../routine";
+
+/** The list's writes. Several run at once, so they are counted here: a mutation's own state knows only of the last. */
+export function useRoutineChanges(deviceId: string, routines: Routine[]) {
+  const [update] = useUpdateRoutine();
+  const [remove] = useDeleteRoutine();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [updateCount, setUpdateCount] = useState(0);
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  const toggleRoutine = useCallback(
+    async (routineId: number, enabled: boolean) => {
+      setUpdateCount((count) => count + 1);
+      const outcome = outcomeOf(await update({ deviceId, routineId, enabled }));
+      setUpdateCount((count) => count - 1);
+      if (outcome === "refused") enqueueErrorSnackbar(enabled ? "Failed to enable routine" : "Failed to disable routine");
+      if (outcome === "lost") enqueueErrorSnackbar(enabled ? "Error enabling routine" : "Error disabling routine");
+    },
+    [deviceId, update, enqueueErrorSnackbar],
+  );
+
+  async function sendDeletions(ids: number[]) {
+    setIsDeleting(true);
+    const results = await Promise.all(ids.map((routineId) => remove({ deviceId, routineId })));
+    setIsDeleting(false);
+    return results.map(outcomeOf);
+  }
+
+  async function deleteRoutine(routineId: number) {
+    const [outcome] = await sendDeletions([routineId]);
+    if (outcome !== "done") enqueueErrorSnackbar("There was an error deleting the routine.");
+  }
+
+  async function deleteRoutines(ids: number[]) {
+    const outcomes = await sendDeletions(ids);
+    if (outcomes.every((outcome) => outcome === "lost")) return enqueueErrorSnackbar("There was an error deleting selected routines.");
+    for (const failedId of ids.filter((_, index) => outcomes[index] !== "done")) {
+      const matches = routines.filter(({ id }) => id === failedId);
+      const name = matches.length === 1 ? matches[0].name : "Unknown";
+      enqueueErrorSnackbar(`There was an error deleting selected routines. ${name}`, { preventDuplicate: false });
+    }
+  }
+
+  return { toggleRoutine, deleteRoutine, deleteRoutines, isUpdating: updateCount > 0, isDeleting };
+}

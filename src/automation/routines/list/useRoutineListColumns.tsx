@@ -1,0 +1,127 @@
+import WarningAmber from "@mui/icons-material/WarningAmber";
+import Box from "@mui/material/Box";
+import Stack from "@mui/material/Stack";
+import Switch from "@mui/material/Switch";
+import Typography from "@mui/material/Typography";
+import { type ReactNode, useMemo, useState } from "react";
+import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
+import { GridCheckbox } from "~/ui/grid/table/RowCheckbox";
+import { TextLink } from "~/ui/text/TextLink";
+import { type Routine, routineAddress } from "../routine";
+import { truncateSeparatedList } from "./truncateSeparatedList";
+
+type Cell = GridCellParams<Routine>;
+type ToggleRoutine = (routineId: number, enabled: boolean) => void;
+
+const DEVICES_CELL = { fontSize: 14, columnWidth: 230 };
+
+// The theme's own disabled colour is too faint for text that is still to be read.
+const colorOf = ({ enabled }: Routine) => (enabled ? "text.primary" : "text.secondary");
+
+const text = (row: Routine, content: ReactNode) => (
+  <Box component="span" className="cell-text" sx={{ color: colorOf(row) }}>
+    {content}
+  </Box>
+);
+
+const attention = (
+  <Box component="span" sx={{ display: "inline-flex", alignItems: "center", gap: 1, color: "ink.warning" }}>
+    <WarningAmber fontSize="small" />
+    Requires attention
+  </Box>
+);
+
+export function useRoutineListColumns(toggleRoutine: ToggleRoutine, customerId: string, locationId: string, deviceId: string) {
+  const [cardView, onCardViewChanged] = useState(false);
+
+  const columns = useMemo((): GridColumn<Routine>[] => {
+    const nameLink = ({ row, tabIndex }: Cell) => (
+      <TextLink
+        className="cell-text"
+        variant="inherit"
+        to={deviceId && routineAddress({ customerId, locationId }, { deviceId, routineId: row.id })}
+        tabIndex={tabIndex}
+        sx={{ color: colorOf(row) }}
+      >
+        {row.name}
+      </TextLink>
+    );
+    const enableSwitch = ({ row, tabIndex }: Cell) => (
+      <Switch
+        checked={row.enabled}
+        slotProps={{ input: { "aria-label": `Enable ${row.name}`, role: "switch", tabIndex } }}
+        onChange={() => toggleRoutine(row.id, !row.enabled)}
+      />
+    );
+    const card = (cell: Cell) => (
+      <Box sx={{ flex: 1, minWidth: 0 }}>
+        <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between" }}>
+          {nameLink(cell)}
+          {enableSwitch(cell)}
+        </Stack>
+        <Typography variant="body2" sx={{ color: colorOf(cell.row) }}>
+          CATEGORY: {cell.row.category}
+        </Typography>
+        {!cell.row.configComplete && (
+          <Typography variant="body2" sx={{ display: "flex", flexWrap: "wrap", gap: 1, mt: 1, color: colorOf(cell.row) }}>
+            EVENT TRIGGER: {attention}
+          </Typography>
+        )}
+      </Box>
+    );
+
+    return [
+      { field: "name", headerName: "Routine Name", flex: 2, isKey: true, isTitle: true, renderCell: cardView ? card : nameLink },
+      { field: "enabled", headerName: "State", type: "actions", flex: 0.8, minWidth: 80, togglable: true, renderCell: enableSwitch },
+      { field: "category", headerName: "Category", flex: 1, renderCell: ({ row }) => !cardView && text(row, row.category) },
+      {
+        field: "eventTrigger",
+        headerName: "Event Trigger",
+        flex: 1.5,
+        minWidth: 170,
+        sortable: false,
+        renderCell: ({ row }) => !cardView && (row.configComplete ? text(row, row.eventTrigger) : attention),
+      },
+      {
+        field: "devices",
+        headerName: "Devices",
+        flex: 2.2,
+        sortable: false,
+        renderCell: ({ row }) => text(row, truncateSeparatedList({ input: row.devices, ...DEVICES_CELL })),
+      },
+      { field: "routineName", headerName: "Source Routine", flex: 1.5, renderCell: ({ row }) => text(row, row.routineName) },
+    ];
+  }, [cardView, toggleRoutine, customerId, locationId, deviceId]);
+
+  return { columns, onCardViewChanged, cardView };
+}
+
+export function selectionColumn(routines: Routine[], selection: number[], select: (ids: number[]) => void): GridColumn<Routine> {
+  const isAllSelected = selection.length > 0 && routines.every(({ id }) => selection.includes(id));
+  return {
+    field: "bulk_select",
+    width: 62,
+    maxWidth: 62,
+    align: "center",
+    sortable: false,
+    togglable: false,
+    disableColumnMenu: true,
+    disableExport: true,
+    renderHeader: () => (
+      <GridCheckbox
+        aria-label="Select all routines"
+        checked={isAllSelected}
+        indeterminate={selection.length > 0 && !isAllSelected}
+        onChange={() => select(isAllSelected ? [] : routines.map(({ id }) => id))}
+      />
+    ),
+    renderCell: ({ row, tabIndex }) => (
+      <GridCheckbox
+        aria-label={`Select ${row.name}`}
+        tabIndex={tabIndex}
+        checked={selection.includes(row.id)}
+        onChange={({ target }) => select(target.checked ? [...selection, row.id] : selection.filter((id) => id !== row.id))}
+      />
+    ),
+  };
+}

@@ -1,0 +1,77 @@
+import Autocomplete from "@mui/material/Autocomplete";
+import MenuItem from "@mui/material/MenuItem";
+import TextField from "@mui/material/TextField";
+import { useState } from "react";
+import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { type ControlProps, report, selectionRefusal } from "./controlRules";
+
+type Option = { value: string; label: string };
+type Props = { control: ControlProps; options: Option[] };
+
+export function ListControl(control: ControlProps) {
+  const options = (control.list?.items ?? []).map(({ value, text }) => ({ value: String(value ?? ""), label: text }));
+  const Select = (control.list?.maxSelections ?? 1) > 1 ? MultipleSelect : SingleSelect;
+  return <Select control={control} options={options} />;
+}
+
+function SingleSelect({ control, options }: Props) {
+  const [shown, setShown] = useFollowingState(String(control.value ?? "").trim());
+  return (
+    <TextField
+      select
+      label={control.label}
+      value={options.some(({ value }) => value === shown) ? shown : ""}
+      disabled={control.isWaitingForCommand || control.readonly}
+      onChange={({ target }) => {
+        setShown(target.value);
+        report(control, target.value);
+      }}
+    >
+      {options.map(({ value, label }) => (
+        <MenuItem key={value} value={value}>
+          {label}
+        </MenuItem>
+      ))}
+    </TextField>
+  );
+}
+
+const joined = (options: Option[]) => options.map(({ value }) => value).join(",");
+
+function MultipleSelect({ control, options }: Props) {
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [shown, setShown] = useFollowingState(String(control.value ?? ""));
+  const [isOpen, setIsOpen] = useState(false);
+  const selection = shown ? shown.split(",").flatMap((part) => options.find(({ value }) => value === part.trim()) ?? []) : [];
+
+  function change(next: Option[]) {
+    const refusal = selectionRefusal(next.length, control.list);
+    if (refusal) return enqueueErrorSnackbar(refusal);
+    setShown(joined(next));
+    if (!isOpen) report(control, joined(next));
+  }
+
+  return (
+    <Autocomplete
+      multiple
+      disableCloseOnSelect
+      size="small"
+      options={options}
+      value={selection}
+      limitTags={control.maxTags ?? 4}
+      disableClearable={Boolean(control.list?.minSelections)}
+      disabled={control.isWaitingForCommand || control.readonly}
+      getOptionKey={({ value }) => value}
+      isOptionEqualToValue={(option, chosen) => option.value === chosen.value}
+      open={isOpen}
+      onOpen={() => setIsOpen(true)}
+      onClose={() => {
+        setIsOpen(false);
+        report(control, joined(selection));
+      }}
+      onChange={(_, next) => change(next)}
+      renderInput={(field) => <TextField {...field} label={control.label} />}
+    />
+  );
+}

@@ -1,0 +1,111 @@
+import Button from "@mui/material/Button";
+import CircularProgress from "@mui/material/CircularProgress";
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Stack from "@mui/material/Stack";
+import Switch from "@mui/material/Switch";
+import TextField from "@mui/material/TextField";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { useNavigate, useParams } from "react-router";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { PageBase } from "~/ui/page/PageBase";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { DeleteRoutineDialog } from "../DeleteRoutineDialog";
+import { useDeleteRoutine, useRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
+import { type OneRoutine, outcomeOf, type Routine, routinesListAddress } from "../routine";
+import { RoutineSection } from "./RoutineSection";
+
+export function RoutinePage() {
+  const { deviceId = "", routineId } = useParams();
+  const listAddress = routinesListAddress(useLocationIds());
+  const navigate = useNavigate();
+  return (
+    <PageBase page="routine" title="Routines" useMaxWidth={800} backClickHandler={() => navigate(listAddress)}>
+      <RoutineContent key={`${deviceId}/${routineId}`} deviceId={deviceId} routineId={Number(routineId)} />
+    </PageBase>
+  );
+}
+
+function RoutineContent(target: OneRoutine) {
+  const listAddress = routinesListAddress(useLocationIds());
+  const { leaveTo } = useLeaveScreen();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [remove] = useDeleteRoutine();
+  const [deletion, setDeletion] = useState<"asking" | "sent">();
+  // The deletion would have it read again, and fail.
+  const read = useRoutine(target, { ...ON_OPENING, skip: deletion === "sent" });
+  const opening = useReadOnOpening(read);
+  useReadFailureMessage(read, "Failed to load routine configuration");
+
+  async function deleteRoutine() {
+    setDeletion("sent");
+    const outcome = outcomeOf(await remove(target));
+    if (outcome === "refused") enqueueErrorSnackbar("Failed to delete routine");
+    if (outcome === "lost") enqueueErrorSnackbar("There was a problem deleting routine");
+    leaveTo(listAddress);
+  }
+
+  if (opening === "waiting" || deletion === "sent") return <CircularProgress aria-label="Loading" sx={{ display: "block", mx: "auto" }} />;
+  const routine = opening === "answered" && read.currentData?.data;
+  return (
+    <Stack spacing={3}>
+      {routine ? (
+        <RoutineSettings routine={routine} {...target} />
+      ) : (
+        <ReadFailure text="The routine could not be read." onReload={read.refetch} />
+      )}
+      <Button variant="outlined" sx={{ alignSelf: "flex-end" }} onClick={() => setDeletion("asking")}>
+        Delete Routine
+      </Button>
+      <DeleteRoutineDialog open={deletion === "asking"} onClose={() => setDeletion(undefined)} onConfirm={deleteRoutine} />
+    </Stack>
+  );
+}
+
+function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine }) {
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const [update] = useUpdateRoutine();
+  const [name, setName] = useFollowingState(routine.name);
+  const [isCommandInFlight, setIsCommandInFlight] = useState(false);
+
+  async function save(enabled: boolean) {
+    const outcome = outcomeOf(await update({ ...target, enabled, name }));
+    if (outcome === "refused") enqueueErrorSnackbar("Failed to update routine");
+    if (outcome === "lost") enqueueErrorSnackbar("Failed to update routine configuration");
+  }
+
+  async function saveName() {
+    setIsCommandInFlight(true);
+    await save(routine.enabled);
+    setIsCommandInFlight(false);
+  }
+
+  return (
+    <>
+      <Stack spacing={1} sx={{ overflowWrap: "anywhere" }}>
+        {routine.name && <Typography variant="h2">{routine.name}</Typography>}
+        <Typography>{routine.description}</Typography>
+        <Typography color="textSecondary">Source Routine: {routine.routineName}</Typography>
+      </Stack>
+      <div>
+        <FormControlLabel label="Enable" control={<Switch />} checked={routine.enabled} onChange={(_, isOn) => save(isOn)} />
+      </div>
+      <TextField
+        label="Routine Name"
+        value={name}
+        disabled={isCommandInFlight}
+        onChange={(event) => setName(event.target.value)}
+        onBlur={saveName}
+      />
+      {routine.configuration?.sections?.map((section, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat
+        <RoutineSection key={index} {...{ section, isCommandInFlight, setIsCommandInFlight }} {...target} />
+      ))}
+    </>
+  );
+}

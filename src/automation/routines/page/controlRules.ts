@@ -1,0 +1,47 @@
+import dayjs, { type Dayjs } from "dayjs";
+import customParseFormat from "dayjs/plugin/customParseFormat";
+import { countText } from "~/services/format/pluralize";
+import type { ControlValue, RoutineCommand, RoutineControl } from "../routine";
+
+dayjs.extend(customParseFormat);
+
+export type ControlChange = Pick<RoutineControl, "command" | "extraParameters"> & { name: string; value: ControlValue };
+
+export type ControlProps = RoutineControl & { isWaitingForCommand: boolean; onChange(change: ControlChange): void };
+
+/** Reports a control's new value; with `isBare`, without the values of the controls that it is linked to. */
+export function report({ id, command, extraParameters, onChange }: ControlProps, value: ControlValue, { isBare = false } = {}) {
+  onChange({ name: id, command, value, extraParameters: isBare ? [] : extraParameters });
+}
+
+export function resolveExtraParameters(
+  links: RoutineControl["extraParameters"],
+  controls: RoutineControl[],
+): RoutineCommand["extraParameters"] {
+  return (links ?? []).flatMap(({ name, objectLinkId }) => {
+    const value = controls.find(({ id }) => id === objectLinkId)?.value;
+    return value === undefined || value === null ? [] : [{ name, value }];
+  });
+}
+
+export const momentFormats = { date: "YYYYMMDD", datetime: "YYYYMMDDHHmm", time: "HHmm" };
+export type MomentKind = keyof typeof momentFormats;
+
+/** A time alone is placed on today. */
+export function parseMoment(kind: MomentKind, value: RoutineControl["value"]): Dayjs | null {
+  const format = momentFormats[kind];
+  const text = String(value ?? "");
+  const moment = dayjs(kind === "time" ? text.slice(0, format.length) : text, format, true);
+  return moment.isValid() ? moment : null;
+}
+
+export function clampedNumber(text: string, min: number, max: number): number | null {
+  const number = Number.parseFloat(text);
+  return Number.isNaN(number) ? null : Math.min(Math.max(number, min), max);
+}
+
+/** Why a list may not hold that many items. */
+export function selectionRefusal(count: number, { minSelections = 0, maxSelections = 1 }: RoutineControl["list"] = {}) {
+  if (count < minSelections) return `At least ${countText(minSelections, "item")} must remain selected.`;
+  if (count > maxSelections) return `A maximum of ${countText(maxSelections, "item")} can be selected.`;
+}

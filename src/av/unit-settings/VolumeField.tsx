@@ -1,0 +1,59 @@
+import Popover from "@mui/material/Popover";
+import Slider from "@mui/material/Slider";
+import { useRef, useState } from "react";
+import { TextField } from "~/ui/form/TextField";
+import { useFormField } from "~/ui/form/useFormField";
+import type { Supported } from "../endpoints/castlineEndpoint";
+import { getFieldOptions } from "../endpoints/fieldOptions";
+
+const LABEL = "Output Volume";
+
+const percent = (volume: number) => `${volume}%`;
+
+/** A drop-down that holds a slider. The form gets the value when the slider is released. */
+export function VolumeField({ name, supported }: { name: string; supported?: Supported }) {
+  const [field] = useFormField({ name }, null as number | null);
+  const face = useRef<HTMLDivElement>(null);
+  const [isOpen, setIsOpen] = useState(false);
+  const [dragged, setDragged] = useState<number>();
+  const range = getFieldOptions("range", supported);
+  const volume = field.value ?? 0;
+
+  function release(released: number) {
+    field.setValue(released);
+    setDragged(undefined);
+  }
+
+  return (
+    <div>
+      <TextField
+        ref={face}
+        select
+        native={false}
+        label={LABEL}
+        value={volume}
+        options={[{ value: volume, label: percent(volume) }]}
+        disabled={!range}
+        slotProps={{ select: { open: false, onOpen: () => setIsOpen(true), SelectDisplayProps: { "aria-haspopup": "dialog" } } }}
+      />
+      <Popover
+        open={isOpen}
+        anchorEl={() => face.current}
+        anchorOrigin={{ vertical: "bottom", horizontal: "left" }}
+        slotProps={{ paper: { role: "dialog", "aria-label": LABEL, sx: { width: face.current?.offsetWidth, px: 4, pt: 5, pb: 1 } } }}
+        onClose={() => setIsOpen(false)}
+      >
+        <Slider
+          aria-label={LABEL}
+          min={range?.min}
+          max={range?.max}
+          value={dragged ?? volume}
+          valueLabelDisplay="on"
+          valueLabelFormat={percent}
+          onChange={(_event, value) => setDragged(value)}
+          onChangeCommitted={(_event, value) => release(value)}
+        />
+      </Popover>
+    </div>
+  );
+}

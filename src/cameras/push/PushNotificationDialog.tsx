@@ -1,0 +1,56 @@
+import Button from "@mui/material/Button";
+import Dialog from "@mui/material/Dialog";
+import DialogActions from "@mui/material/DialogActions";
+import DialogContent from "@mui/material/DialogContent";
+import DialogContentText from "@mui/material/DialogContentText";
+import DialogTitle from "@mui/material/DialogTitle";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { SwitchLine } from "../controls/SwitchLine";
+import type { CameraPushNotification } from "./pushNotifications.slice";
+
+type Props = {
+  isOpen: boolean;
+  data?: CameraPushNotification;
+  isLoading?: boolean;
+  onSave(records: CameraPushNotification[]): void;
+  onClose(): void;
+};
+
+const paper = { sx: { width: { xs: "90%", sm: 400, md: 600 }, mx: 0 } };
+
+export function PushNotificationDialog({ isOpen, data, ...props }: Props) {
+  if (!isOpen || !data) return null;
+  return (
+    <Dialog open data-testid="push-notification-dialog" slotProps={{ paper }} onClose={props.onClose}>
+      <DialogTitle>Set Push Notification</DialogTitle>
+      <NotificationChoices key={data.channelId} data={data} {...props} />
+    </Dialog>
+  );
+}
+
+function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "isOpen"> & { data: CameraPushNotification }) {
+  const [lineCrossing, setLineCrossing] = useState(Boolean(data.lineCrossing));
+  const [intrusionZone, setIntrusionZone] = useState(Boolean(data.intrusionZone));
+
+  return (
+    <>
+      <DialogContent>
+        <DialogContentText>Set camera-specific notifications.</DialogContentText>
+        <Typography variant="h5" component="h3" sx={{ mt: 3, mb: 1 }}>
+          {data.cameraName}
+        </Typography>
+        <SwitchLine title="Line Crossing" value={lineCrossing} onChange={setLineCrossing} />
+        <SwitchLine title="Intrusion Zone" value={intrusionZone} onChange={setIntrusionZone} />
+      </DialogContent>
+      <DialogActions>
+        <Button variant="text" onClick={onClose}>
+          Cancel
+        </Button>
+        <Button loading={isLoading} onClick={() => onSave([{ lineCrossing, intrusionZone, channelId: data.channelId }])}>
+          Save
+        </Button>
+      </DialogActions>
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { optimistically, patchOne } from "~/services/cachePatches";
+import { get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
+
+/** Which events on one channel of a recorder reach the customer's phone. A write may leave out all but `channelId`. */
+export type CameraPushNotification = { channelId: number; cameraName?: string; lineCrossing?: boolean; intrusionZone?: boolean };
+
+export type PushNotificationList = { pushNotifications: CameraPushNotification[] };
+
+const NOTIFICATIONS = "oculinPushnotificationsV1";
+
+const readApi = recorderChannelsApi.enhanceEndpoints({ addTagTypes: [NOTIFICATIONS] }).injectEndpoints({
+  endpoints: (build) => ({
+    getOculinPushnotificationsV1: build.query<PushNotificationList, { deviceId: string }>({
+      query: get("v1/oculin/pushnotifications"),
+      transformResponse: ({ pushNotifications }: Partial<PushNotificationList>) => ({ pushNotifications: pushNotifications ?? [] }),
+      providesTags: [NOTIFICATIONS, CHANNELS_TAG],
+    }),
+  }),
+});
+
+function mergeRecord({ pushNotifications }: PushNotificationList, record: CameraPushNotification) {
+  const known = pushNotifications.find(({ channelId }) => channelId === record.channelId);
+  if (known) Object.assign(known, record);
+  else pushNotifications.push(record);
+}
+
+export const { useGetOculinPushnotificationsV1Query, usePostOculinPushnotificationsV1Mutation } = readApi.injectEndpoints({
+  endpoints: (build) => ({
+    postOculinPushnotificationsV1: build.mutation<ServiceAnswer, PushNotificationList & { deviceId: string }>({
+      query: post("v1/oculin/pushnotifications"),
+      invalidatesTags: [NOTIFICATIONS],
+      onQueryStarted: ({ deviceId, pushNotifications: [first] }, mutation) =>
+        optimistically(
+          mutation,
+          patchOne(readApi.endpoints.getOculinPushnotificationsV1, { deviceId }, (list) => first && mergeRecord(list, first)),
+        ),
+    }),
+  }),
+});

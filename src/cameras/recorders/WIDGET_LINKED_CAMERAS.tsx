@@ -1,0 +1,62 @@
+import Box from "@mui/material/Box";
+import LinearProgress from "@mui/material/LinearProgress";
+import { useEffect, useEffectEvent, useRef } from "react";
+import R70Banner from "~/device-page/firmware/WIDGET_R70_BANNER";
+import type { WidgetProps } from "~/device-page/WidgetProps";
+import { isFailedRead } from "~/services/failure";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { SurveillanceAccessNotice } from "../picture/SurveillanceAccessNotice";
+import { useSurveillanceAccess } from "../picture/useSurveillanceAccess";
+import { needsR70FirmwareUpdate, postCameraActivationUsers } from "../r70Firmware";
+import { RecorderChannelsGrid } from "./grid/RecorderChannelsGrid";
+import { type LinkedCameraData, needsActivationUsers } from "./linkedCamera";
+import { useGetLinkedCameraDataQuery } from "./linkedCameras.slice";
+import { RecorderCameraTables } from "./tables/RecorderCameraTables";
+
+export default function LinkedCamerasWidget(props: WidgetProps) {
+  const { deviceId, deviceDetails, match } = props;
+  const { locationId } = match.params;
+  const [isNewerParser] = useSplitTreatment(FeatureFlag.uiDetailsParsingV2);
+  const [hasChannelGrid] = useSplitTreatment(FeatureFlag.nvrEditChannel);
+  const [fisheyeFeature, areFlagsReady] = useSplitTreatment(FeatureFlag.fisheyeUI);
+  const { isAccessKnown, isHandoffComplete } = useSurveillanceAccess();
+
+  const read = useGetLinkedCameraDataQuery({ deviceId, fisheyeFeature }, { skip: !areFlagsReady });
+  useReadFailureMessage(read, "Unable to retrieve camera data");
+  useAnswerEffects(read.currentData, locationId);
+
+  if (isNewerParser && needsR70FirmwareUpdate(deviceDetails)) return <R70Banner {...props} />;
+  if (isHandoffComplete) return <SurveillanceAccessNotice />;
+  if (!areFlagsReady || (locationId && !isAccessKnown)) return <LinearProgress aria-label="Loading" sx={{ mt: 4 }} />;
+  if (hasChannelGrid) {
+    return (
+      <Box sx={{ mt: 4 }}>
+        <RecorderChannelsGrid deviceId={deviceId} />
+      </Box>
+    );
+  }
+  if (isFailedRead(read)) return <WaitOrFailure read={read} text="The recorder's cameras could not be read." />;
+  return <RecorderCameraTables data={read.currentData} parameters={match.params} />;
+}
+
+/** Once for each changed answer: prepares the cameras that could be added, and passes on the service's notices. */
+function useAnswerEffects(answer: LinkedCameraData | undefined, locationId?: string) {
+  const { enqueueSuccessSnackbar } = useSnackbar({ autoHideDuration: 10_000, preventDuplicate: false });
+  const handled = useRef<LinkedCameraData>(undefined);
+
+  const handle = useEffectEvent(({ availableCameras, autoclaimedDevices }: LinkedCameraData) => {
+    for (const { deviceId } of availableCameras.filter(needsActivationUsers)) {
+      if (deviceId) postCameraActivationUsers(deviceId, locationId).catch(() => {});
+    }
+    for (const notice of autoclaimedDevices) enqueueSuccessSnackbar(notice);
+  });
+
+  useEffect(() => {
+    if (answer && answer !== handled.current) handle(answer);
+    handled.current = answer;
+  }, [answer]);
+}

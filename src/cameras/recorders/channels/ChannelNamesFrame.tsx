@@ -1,0 +1,64 @@
+import Stack from "@mui/material/Stack";
+import { type ReactNode, use } from "react";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import {
+  type RecorderChannelInfo,
+  storedRecorderChannels,
+  useUpdateRecorderChannelsMutation,
+} from "~/services/slices/oculinChannelsV1.slice";
+import { FormActions } from "~/ui/form/FormActions";
+import { LegacyFormContext } from "~/ui/legacy-form/LegacyFormContext";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+
+export const MAX_CHANNEL_NAME_LENGTH = 32;
+
+export const isValidChannelName = (name: string) => name.trim() !== "" && name.length <= MAX_CHANNEL_NAME_LENGTH;
+
+/** Sends the whole list, as `edit` makes it of a fresh one, and goes back when it is stored. */
+export function useSaveChannels(success?: string) {
+  const { url, params } = useDeviceMatch();
+  const { deviceId } = params;
+  const [updateRecorderChannels, { isLoading }] = useUpdateRecorderChannelsMutation();
+  const { enqueueSuccessSnackbar, enqueueWarningSnackbar } = useSnackbar();
+  const { goBackOr } = useLeaveScreen();
+
+  async function save(edit: (channel: RecorderChannelInfo) => RecorderChannelInfo) {
+    try {
+      await storedRecorderChannels(deviceId).change(({ channels }) =>
+        updateRecorderChannels({ deviceId, channels: channels.map(edit) }).unwrap(),
+      );
+      if (success) enqueueSuccessSnackbar(success);
+      goBackOr(url);
+    } catch {
+      enqueueWarningSnackbar("Your channels have not been saved.");
+    }
+  }
+
+  return { save, isSaving: isLoading };
+}
+
+type Props = { title: string; description: string; canSave: boolean; onSave(): Promise<void>; children: ReactNode };
+
+/** The frame of the two older pages that name a recorder's channels. */
+export function ChannelNamesFrame({ title, description, canSave, onSave, children }: Props) {
+  const { url } = useDeviceMatch();
+  const { goBackOr } = useLeaveScreen();
+  const leave = () => goBackOr(url);
+
+  return (
+    <PageContent onSubmit={() => canSave && onSave()} footer={<ActionBar canSave={canSave} onCancel={leave} />}>
+      <Stack spacing={3} sx={{ py: 3 }}>
+        <PageTitle backArrow backClickHandler={leave} title={title} description={description} />
+        {children}
+      </Stack>
+    </PageContent>
+  );
+}
+
+function ActionBar({ canSave, onCancel }: { canSave: boolean; onCancel(): void }) {
+  const { isLoading } = use(LegacyFormContext);
+  return <FormActions onCancel={onCancel} confirmButtonDisabled={!canSave} isLoading={isLoading} sx={{ py: 2 }} />;
+}

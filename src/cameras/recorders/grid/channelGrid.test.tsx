@@ -1,0 +1,131 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { expectBodies, HANDED_OFF_DEVICES, openCamera, setField } from "~test/cameras";
+import { findRow, isEntryEnabled, menuEntry, PIT, storedRecorder } from "~test/recorders";
+import { service } from "~test/service";
+import { isValidCameraName } from "./channelRows";
+
+const deviceId = "small-recorder";
+const PAGE = `${PIT}/${deviceId}/details`;
+const CAMERAS = "/v1/oculin/linkedcameras";
+const RIGHT_LENS = "02:5A:11:00:00:802";
+
+const channel = (number: number) => findRow("Assigned Cameras", number);
+
+it.each([
+  ["Yard_2 east", true],
+  ["", true],
+  ["a-b", false],
+  ["a.b", false],
+  ["a\\b", false],
+])("the camera name %j is valid: %s", (name, isValid) => expect(isValidCameraName(name)).toBe(isValid));
+
+it("reboots only a PoE camera and removes only the others", async () => {
+  const { user } = openCamera(PAGE);
+  await screen.findByText("channels used: 3/8");
+  expect(["online", "offline", "available channels"].map((name) => screen.getByRole("group", { name }).textContent)).toEqual([
+    "online2",
+    "offline1",
+    "available channels5",
+  ]);
+  expect((await channel(1)).getByRole("checkbox")).toBeDisabled();
+  await user.click((await channel(1)).getByLabelText("More"));
+  await user.click(menuEntry("Reboot Camera"));
+  await expectBodies(`POST ${CAMERAS}/reboot`, { deviceId, channel: 1 });
+
+  await user.click((await channel(3)).getByLabelText("More"));
+  expect(["Reboot Camera", "Edit", "Push Notifications"].map(isEntryEnabled)).toEqual([false, true, false]);
+  await user.keyboard("{Escape}");
+  await user.click((await channel(2)).getByRole("checkbox"));
+  await user.click(screen.getByText("Remove Camera"));
+  await screen.findByText("channels used: 2/8");
+  expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([{ deviceId, channelNumber: 2 }]);
+});
+
+it("adds one lens of a camera with a typed login", async () => {
+  const { user } = openCamera(PAGE);
+  await user.click((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera with Credentials"));
+  setField(screen.getByLabelText("Username"), "root");
+  setField(screen.getByLabelText("Password"), " € ");
+  expect(service.bodies(`POST ${CAMERAS}`)).toEqual([]);
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera"));
+
+  await screen.findByText("channels used: 4/8");
+  const entry = { name: "Panorama right", ipAddress: "192.168.9.80", port: 8000, protocol: "ONVIF", username: "root", password: "4oKs" };
+  expect(service.bodies(`POST ${CAMERAS}`)).toEqual([{ deviceId, linkedCameras: [entry] }]);
+  expect(screen.queryByLabelText("Username")).toBeNull();
+});
+
+it("assigns a camera of another make to a channel, then gives it a name and its login", async () => {
+  const { user } = openCamera(PAGE);
+  await user.click((await channel(6)).getByText("Add Camera"));
+  await user.click(within(screen.getByRole("dialog")).getByRole("combobox"));
+  await user.click(screen.getByText("Panorama left (192.168.9.80)"));
+  screen.getByText(/Admin credentials must be added manually/);
+  await user.click(screen.getByText("Apply"));
+  await (await channel(6)).findByText("Panorama left");
+
+  await user.click((await channel(6)).getByLabelText("More"));
+  await user.click(menuEntry("Edit"));
+  const dialog = within(screen.getByRole("dialog"));
+  setField(dialog.getByLabelText("Camera Name"), "Pit-west");
+  await screen.findByText("Invalid camera name");
+  for (const [label, text] of Object.entries({ "Camera Name": "West", User: "admin", Password: "TV-400" }))
+    setField(dialog.getByLabelText(label), text);
+  await waitFor(() => expect(dialog.getByText("Apply")).toBeEnabled());
+  await user.click(dialog.getByText("Apply"));
+  const login = { username: "admin", password: "TV-400" };
+  await expectBodies(`PUT ${CAMERAS}`, {
+    deviceId,
+    channelId: "6",
+    ipAddress: "192.168.9.80",
+    ipPort: 8000,
+    name: "West",
+    status: "offline",
+    ...login,
+  });
+  await waitFor(() => expect(screen.getAllByText("West")).toHaveLength(2));
+  service.world.clock.advance(10_000);
+  expect(storedRecorder().channels[5].isOnline).toBe(true);
+});
+
+it("saves notifications for a channel that has no stored record", async () => {
+  service.answer("GET /v1/oculin/pushnotifications", { pushNotifications: [{ channelId: 1, lineCrossing: true }] });
+  const { user } = openCamera(PAGE);
+  await user.click((await channel(2)).getByLabelText("More"));
+  await user.click(menuEntry("Push Notifications"));
+  await user.click(screen.getByLabelText("Intrusion Zone"));
+  await user.click(screen.getByText("Save"));
+  await waitFor(() => expect(screen.queryByTestId("push-notification-dialog")).toBeNull());
+  expect(storedRecorder().channels[1].notices).toEqual({ lineCrossing: false, intrusionZone: true });
+});
+
+it("shows 40 channels in steps, and asks for a snapshot only when one is opened", async () => {
+  const { user } = openCamera(`${PIT}/large-recorder/details`);
+  await user.click(await screen.findByText("Load More"));
+  await user.click(screen.getByText("Load More"));
+  expect(screen.queryByText("Load More")).toBeNull();
+  expect(service.requests("GET /v1/oculin/snapshot")).toEqual([]);
+  expect(service.requests(`GET ${CAMERAS}`).length).toBeLessThanOrEqual(2);
+
+  await user.click(screen.getByLabelText("Scale Snapshot"));
+  expect(await screen.findByAltText("Snapshot")).toHaveAttribute("src", expect.stringMatching(/^data:image\/jpeg;base64,./));
+});
+
+it("activates the cameras that can be, and tells the service's notice once", async () => {
+  openCamera(PAGE);
+  expect(await screen.findAllByText("Gate has been claimed for this location.")).toHaveLength(1);
+  await expectBodies("POST /v1/oculin/activationusers", { deviceId: "pit-scale", locationId: "stoneworks-pit" });
+});
+
+it.each([
+  [`${PIT}/outdated-recorder/details`, /until firmware is updated/],
+  [`${HANDED_OFF_DEVICES}/handed-off-recorder/details`, /following customer handoff/],
+])("%s has no grid", async (path, text) => {
+  openCamera(path);
+  await screen.findAllByText(text);
+  expect(screen.queryByText("Assigned Cameras")).toBeNull();
+});

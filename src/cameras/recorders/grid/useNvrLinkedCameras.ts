@@ -1,0 +1,118 @@
+import { useMemo, useState } from "react";
+import type { GridRowId } from "~/ui/grid/GridColumn";
+import { useCommand } from "~/ui/writes/useCommand";
+import { NO_LOGIN } from "../cameraTableParts";
+import { type CameraLogin, loginForAdding, NvrAddOption } from "../linkedCamera";
+import {
+  useDeleteLinkedCameraMutation,
+  useGetLinkedCameraDataQuery,
+  useRebootLinkedCameraMutation,
+  useUpdateExistingLinkedCameraMutation,
+  useUpdateLinkedCameraMutation,
+} from "../linkedCameras.slice";
+import { type AvailableCameraRow, channelRowsOf, isRemovable, type NvrChannelRow, toAvailableRow } from "./channelRows";
+
+export type NvrLinkedCameras = ReturnType<typeof useNvrLinkedCameras>;
+
+/** All instances share the read; selections, add mode and typed login are each one's own. `closeModal` closes the owning dialog. */
+export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
+  const read = useGetLinkedCameraDataQuery({ deviceId });
+  const [updateLinkedCamera] = useUpdateLinkedCameraMutation();
+  const [updateExistingLinkedCamera] = useUpdateExistingLinkedCameraMutation();
+  const [deleteLinkedCamera] = useDeleteLinkedCameraMutation();
+  const [rebootLinkedCamera] = useRebootLinkedCameraMutation();
+  const { run, underWay } = useCommand<"add">();
+
+  const [nvrOption, setNvrOption] = useState<NvrAddOption>(NvrAddOption.ADD_TO_NVR);
+  const [newLogin, setNewLogin] = useState(NO_LOGIN);
+  const [linkedSelection, setLinkedSelection] = useState<GridRowId[]>([]);
+  const [availableSelection, setAvailableSelection] = useState<GridRowId[]>([]);
+
+  const linkedCameraData = read.currentData;
+  const channelRows = useMemo(() => (linkedCameraData ? channelRowsOf(linkedCameraData) : []), [linkedCameraData]);
+  const availableRows = useMemo(() => linkedCameraData?.availableCameras.map(toAvailableRow) ?? [], [linkedCameraData]);
+  const linkedCameras = linkedCameraData?.linkedCameras ?? [];
+  const numberOfOnlineCameras = linkedCameras.filter(({ status }) => status === "online").length;
+
+  function add(camera: AvailableCameraRow, { login, channelId }: { login?: CameraLogin; channelId?: number }) {
+    const { cameraName: name, ipAddress, port, protocol } = camera;
+    const entry = { name, ipAddress, port, protocol, channelId, ...loginForAdding(camera, login) };
+    return run({
+      asked: "add",
+      send: () => updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap(),
+      success: "Successfully added linked camera",
+      failure: "Failed to add linked camera",
+    });
+  }
+
+  async function handleAnyChannelUpdateLinkedCamera(option: NvrAddOption, camera: AvailableCameraRow) {
+    const hasLogin = option === NvrAddOption.ADD_TO_NVR_WITH_CREDENTIALS;
+    if (!(await add(camera, hasLogin ? { login: newLogin } : {}))) return;
+    setNewLogin(NO_LOGIN);
+    if (hasLogin) setNvrOption(NvrAddOption.ADD_TO_NVR);
+  }
+
+  async function handleUpdateLinkedCamera(camera: AvailableCameraRow, channelId: number) {
+    await add(camera, { channelId });
+    closeModal?.();
+  }
+
+  async function handleUpdateExistingLinkedCamera(values: NvrChannelRow, channelNumber: number) {
+    const change = {
+      channelId: String(channelNumber),
+      ipAddress: values.ipAddress,
+      ipPort: Number(values.port),
+      name: values.cameraName,
+      username: values.defaultUser,
+      password: values.defaultPassword,
+      status: values.status === "online" ? "online" : "offline",
+    };
+    await run({
+      send: () => updateExistingLinkedCamera({ deviceId, ...change }).unwrap(),
+      success: "Successfully updated linked camera",
+      failure: "Failed to update linked camera",
+    });
+    closeModal?.();
+  }
+
+  const handleDeleteLinkedCamera = ({ channelNumber }: { channelNumber: number }) =>
+    run({
+      send: () => deleteLinkedCamera({ deviceId, channelNumber }).unwrap(),
+      success: "Successfully removed linked camera",
+      failure: "Failed to remove linked camera",
+    });
+
+  const handleRebootMethod = (channel: number) =>
+    run({
+      send: () => rebootLinkedCamera({ deviceId, channel }).unwrap(),
+      success: "Successfully rebooted camera",
+      failure: "Failed to reboot camera",
+    });
+
+  return {
+    read,
+    isLoadingGet: read.isFetching,
+    isAdding: underWay.length > 0,
+    channelRows,
+    availableRows,
+    cameraNameOptions: availableRows.map(({ id, cameraName, ipAddress }) => ({ id, label: `${cameraName} (${ipAddress})` })),
+    numberOfChannels: channelRows.length,
+    numberOfLinkedCameras: linkedCameras.length,
+    numberOfAvailableCameras: availableRows.length,
+    numberOfOnlineCameras,
+    numberOfOfflineCameras: linkedCameras.length - numberOfOnlineCameras,
+    nvrOption,
+    setNvrOption,
+    newLogin,
+    setNewLogin,
+    selectedLinkedCameras: channelRows.filter((row) => isRemovable(row) && linkedSelection.includes(row.id)),
+    setLinkedSelection,
+    selectedAvailableCameras: availableRows.filter(({ id }) => availableSelection.includes(id)),
+    setAvailableSelection,
+    handleAnyChannelUpdateLinkedCamera,
+    handleUpdateLinkedCamera,
+    handleUpdateExistingLinkedCamera,
+    handleDeleteLinkedCamera,
+    handleRebootMethod,
+  };
+}

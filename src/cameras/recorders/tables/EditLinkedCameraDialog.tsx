@@ -1,0 +1,52 @@
+import Dialog from "@mui/material/Dialog";
+import DialogContent from "@mui/material/DialogContent";
+import DialogTitle from "@mui/material/DialogTitle";
+import Stack from "@mui/material/Stack";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormField } from "~/ui/form/FormField";
+import { FormV2 } from "~/ui/form/FormV2";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { LinkedCamera } from "../linkedCamera";
+import { type LinkedCameraChange, useUpdateExistingLinkedCameraMutation } from "../linkedCameras.slice";
+
+type Values = Omit<LinkedCameraChange, "status">;
+
+/** The address and login by which the recorder `deviceId` reaches one of its cameras. */
+export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId: string; camera: LinkedCamera; onClose(): void }) {
+  const [update] = useUpdateExistingLinkedCameraMutation();
+  const { run } = useCommand();
+
+  const defaultValues: Values = {
+    channelId: String(camera.channelNumber),
+    ipAddress: camera.ipAddress ?? "",
+    ipPort: Number(camera.port ?? 0),
+    username: camera.defaultUser ?? "",
+    password: camera.defaultPassword ?? "",
+  };
+
+  function submit(values: Values) {
+    onClose();
+    run({
+      send: () => update({ ...values, ipPort: Number(values.ipPort), deviceId, status: camera.status ?? "" }).unwrap(),
+      success: "Successfully updated.",
+      failure: "Something went wrong... Please try again.",
+    });
+  }
+
+  return (
+    <Dialog open fullWidth onClose={onClose}>
+      <DialogTitle>Edit {camera.name}</DialogTitle>
+      <DialogContent>
+        <FormV2<Values> defaultValues={defaultValues} onSuccess={submit}>
+          <Stack spacing={4} sx={{ pt: 2 }}>
+            <FormField name="ipAddress" label="IP Address" />
+            <FormField name="ipPort" label="Port" />
+            <FormField name="username" label="User" autoComplete="off" />
+            <FormField name="password" label="Password" type="password" autoComplete="new-password" />
+            <FormActions rightAligned sx={{ py: 0 }} confirmButtonContent="Submit" onCancel={onClose} />
+          </Stack>
+        </FormV2>
+      </DialogContent>
+    </Dialog>
+  );
+}

@@ -1,0 +1,113 @@
+import Alert from "@mui/material/Alert";
+import AlertTitle from "@mui/material/AlertTitle";
+import Box from "@mui/material/Box";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { BlockedCategories } from "~/network/routers/content-filtering/ContentFilteringOptionCard";
+import { LocationsActions } from "~/services/facades/LocationsActions";
+import { isFailedRead } from "~/services/failure";
+import { queryClient } from "~/services/queryClient";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { FormActions } from "~/ui/form/FormActions";
+import { Card } from "~/ui/legacy/Card";
+import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
+import { useCommand } from "~/ui/writes/useCommand";
+import { networkControlsAddress } from "../clientServiceAddresses";
+import { useOpeningQuery } from "../useOpeningQuery";
+import { LevelCards } from "./LevelCards";
+import { contentFilteringKey, readContentFiltering } from "./locationFiltering";
+
+export function ContentFilteringPage() {
+  const ids = useLocationIds();
+  const { locationId } = ids;
+  const header = useGetLocationsHeaderV1Query({ locationId });
+  const settings = useOpeningQuery(contentFilteringKey(locationId), () => readContentFiltering(locationId));
+  useReadFailureMessage(settings, "Unable to retrieve the content filtering settings for this location. Please try again.");
+  const [choice, setChoice] = useState<{ isEnabled: boolean; level: string }>();
+  const command = useCommand();
+  const { goBackOr } = useLeaveScreen();
+  const goBack = () => goBackOr(networkControlsAddress(ids));
+
+  const stored = settings.currentData;
+  const isSupported = Boolean(header.currentData?.supportContentFiltering);
+  const isEnabled = choice?.isEnabled ?? (isSupported && Boolean(stored?.isContentFilteringEnabled));
+  const level = choice?.level ?? (stored?.contentFilteringOption || (isEnabled ? "BASIC" : undefined));
+
+  async function send() {
+    const { data } = await LocationsActions.updateContentFiltering({
+      locationId,
+      enableContentFiltering: isEnabled,
+      contentFilteringOption: level,
+    });
+    if (data.status === "failure") throw new Error("The router has not taken the settings");
+    queryClient.invalidateQueries({ queryKey: contentFilteringKey(locationId) });
+  }
+
+  async function save() {
+    const isSaved = await command.run({
+      send,
+      success: "Content filtering settings saved successfully",
+      failure: "Your settings could not be saved. Please try again later",
+    });
+    if (isSaved) goBack();
+  }
+
+  const footer = <FormActions rightAligned onCancel={goBack} confirmButtonDisabled={!isSupported || !stored} isLoading={command.isBusy} />;
+
+  return (
+    <PageContent onSubmit={save} footer={footer} sx={{ overflow: "visible" }}>
+      <Stack sx={{ gap: 3, pt: 3 }}>
+        <PageTitle backArrow backClickHandler={goBack} title="Content Filtering & Network Security Settings" />
+        <WaitOrFailure read={[header, settings]} text="The settings could not be loaded." wait={null} />
+        {!isSupported && !isFailedRead(header) && (
+          <Alert severity="error">
+            <AlertTitle>Settings configuration not supported</AlertTitle>
+            Please install a router at this location that supports this feature.
+          </Alert>
+        )}
+        <Card>
+          <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", gap: 2, minHeight: 38 }}>
+            <Typography variant="h3">Enable Basic Security</Typography>
+            <div>
+              {stored && !header.isLoading ? (
+                <LegacySwitch
+                  ariaLabel="Enable Basic Security"
+                  checked={isEnabled}
+                  disabled={!isSupported}
+                  onChange={(isOn) => setChoice({ isEnabled: isOn, level: level ?? "BASIC" })}
+                />
+              ) : (
+                <LegacyProgress />
+              )}
+            </div>
+          </Stack>
+          <Typography color="textSecondary" sx={{ mt: 1 }}>
+            This setting applies to all data and users at this location. Protect against websites and IP addresses that have been identified
+            as a security risk, blocking the following:
+          </Typography>
+          <Box sx={{ display: "flex", flexWrap: "wrap", columnGap: 6 }}>
+            <BlockedCategories names={["Malicious websites", "Dynamic DNS sites"]} />
+            <BlockedCategories names={["Phishing URLs", "Botnet and C2"]} />
+            <BlockedCategories names={["Spam URLs", "Advertising"]} />
+          </Box>
+        </Card>
+        {isEnabled && (
+          <Card>
+            <Typography variant="h2" sx={{ mb: 3 }}>
+              Content Filtering
+            </Typography>
+            <LevelCards level={level} onChange={(picked) => setChoice({ isEnabled, level: picked })} />
+          </Card>
+        )}
+      </Stack>
+    </PageContent>
+  );
+}

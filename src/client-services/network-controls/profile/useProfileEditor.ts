@@ -1,0 +1,142 @@
+import { useState } from "react";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { CustomersActions } from "~/services/facades/CustomersActions";
+import { failureText } from "~/services/failure";
+import { filterPair } from "~/services/filters";
+import { queryClient } from "~/services/queryClient";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import type { NetworkClientLists } from "~/wifi/clients/NetworkClientLists";
+import { networkControlsAddress, profileAddress } from "../../clientServiceAddresses";
+import { useDialogs } from "../../useDialogs";
+import { useOpeningQuery } from "../../useOpeningQuery";
+import { getWirelessSchedules, updateWirelessSchedules, useWirelessSchedules } from "../schedules/scheduleRequests";
+import { enabledField, settingsOf } from "../schedules/WirelessSchedule";
+import {
+  createWirelessProfile,
+  deleteWirelessProfiles,
+  getWirelessProfiles,
+  type ProfileSettings,
+  updateWirelessProfile,
+  wirelessProfilesUrl,
+} from "../wirelessProfiles";
+import { tickedDevices } from "./wirelessClients";
+
+/** Besides these, one switch for each schedule. */
+export type ProfileValues = { profileName: string; associatedDevicesSelect: string[] } & Record<string, unknown>;
+
+const clientListsKey = (customerId: string) => ["/v1/customers/networkclientlists", customerId];
+const profilesKey = (customerId: string, profileId?: string) => [wirelessProfilesUrl, customerId, profileId];
+
+function useCustomerNetworkClientLists(customerId: string) {
+  return useOpeningQuery(clientListsKey(customerId), async (): Promise<NetworkClientLists> => {
+    const { data } = await CustomersActions.getNetworkClientLists<NetworkClientLists & ServiceAnswer & { dateTime?: string }>({
+      customerId,
+    });
+    const { dateTime: _dateTime, message: _message, ...lists } = data;
+    return lists;
+  });
+}
+
+function useWirelessProfiles(customerId: string, profileId: string | undefined) {
+  const filter = profileId && filterPair("wirelessProfileId", profileId);
+  const read = async () => (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
+  return useOpeningQuery(profilesKey(customerId, profileId), read, Boolean(profileId));
+}
+
+/** A schedule is sent whole for the sake of its switch, so its times come from a fresh read. */
+async function saveScheduleSwitches(wirelessProfileId: string, values: ProfileValues) {
+  if (!Object.keys(values).some((field) => field.endsWith("-enabledStatus"))) return;
+  const { data } = await getWirelessSchedules({ wirelessProfileId });
+  const items = data.items
+    .filter((schedule) => enabledField(schedule) in values)
+    .map((schedule) => ({
+      wirelessScheduleId: schedule.wirelessScheduleId,
+      ...settingsOf(schedule),
+      isEnabled: Boolean(values[enabledField(schedule)]),
+    }));
+  if (items.length > 0) await updateWirelessSchedules({ items });
+}
+
+/** What the editor of a new profile, or of the one with `profileId`, reads and writes. */
+export function useProfileEditor(profileId: string | undefined) {
+  const ids = useLocationIds();
+  const { customerId } = ids;
+  const clientLists = useCustomerNetworkClientLists(customerId);
+  const profiles = useWirelessProfiles(customerId, profileId);
+  const schedules = useWirelessSchedules(profileId);
+  const { confirm, alert } = useDialogs();
+  const { enqueueSuccessSnackbar } = useSnackbar();
+  const { leaveTo, goBackOr } = useLeaveScreen();
+  const deletion = useCommand();
+
+  const [profile, setProfile] = useState<ProfileSettings>();
+  if (!profile && profiles.currentData) setProfile(profiles.currentData.at(0) ?? { name: "", devices: [] });
+  useBreadcrumbName(profileId, profile?.name);
+
+  const clients = clientLists.currentData?.wireless ?? [];
+  const list = networkControlsAddress(ids);
+  const goBack = () => goBackOr(list);
+
+  function refresh() {
+    for (const queryKey of [clientListsKey(customerId), profilesKey(customerId, profileId)]) queryClient.invalidateQueries({ queryKey });
+  }
+
+  /** Answers the address of the page that follows. */
+  async function write(values: ProfileValues) {
+    const settings = { name: values.profileName, devices: tickedDevices(values.associatedDevicesSelect, clients, profile?.devices ?? []) };
+    if (!profileId) {
+      const { data } = await createWirelessProfile({ customerId, items: [settings] });
+      return profileAddress(ids, data.ids[0], "add-schedule");
+    }
+    await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
+    await saveScheduleSwitches(profileId, values);
+    return list;
+  }
+
+  async function save(values: ProfileValues) {
+    try {
+      const next = await write(values);
+      refresh();
+      enqueueSuccessSnackbar("The profile has been saved.");
+      leaveTo(next);
+    } catch {
+      alert("Cannot Save Profile", "An error occurred while trying to save the profile. Please try again.", {
+        closeButtonContent: "Ok",
+        closeButtonId: "saveProfileError__closeButton",
+      });
+    }
+  }
+
+  async function remove(wirelessProfileId: string) {
+    const isWanted = await confirm("Delete Profile?", `Are you sure you want to delete ${profile?.name || "this profile"}?`, {
+      confirmButtonId: "deleteProfile__confirmButton",
+      closeButtonId: "deleteProfile__closeButton",
+      closeButtonContent: "Cancel",
+    });
+    if (!isWanted) return;
+    const isDeleted = await deletion.run({
+      send: () => deleteWirelessProfiles({ ids: [wirelessProfileId] }).then(refresh),
+      success: "The profile has been deleted.",
+      failure: (failure) => failureText(failure, "Unable to delete profile, please try again"),
+    });
+    if (isDeleted) leaveTo(list);
+    else goBack();
+  }
+
+  return {
+    profile,
+    clients,
+    profiles,
+    clientLists,
+    schedules,
+    isDeleting: deletion.isBusy,
+    save,
+    remove,
+    goBack,
+    leave: () => leaveTo(list),
+  };
+}

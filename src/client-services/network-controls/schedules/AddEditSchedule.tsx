@@ -1,0 +1,101 @@
+import CalendarToday from "@mui/icons-material/CalendarTodayOutlined";
+import Alert from "@mui/material/Alert";
+import AlertTitle from "@mui/material/AlertTitle";
+import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
+import { useParams } from "react-router";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { FormActions } from "~/ui/form/FormActions";
+import { Card } from "~/ui/legacy/Card";
+import { Input } from "~/ui/legacy-fields/Input";
+import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { ScheduleCard } from "./ScheduleCard";
+import { useScheduleEditor } from "./useScheduleEditor";
+import { isValidSchedule, sharesDays } from "./WirelessSchedule";
+
+const fieldRow = { display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "1fr 1fr auto" }, alignItems: "center", columnGap: 4 };
+
+export function AddEditSchedule() {
+  const { profileId = "", scheduleId } = useParams();
+  return <SchedulePage key={`${profileId} ${scheduleId}`} profileId={profileId} scheduleId={scheduleId} />;
+}
+
+function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId?: string }) {
+  const { reads, isMissing, isAtLimit, zones, draft, change, save, remove, leave, goBack } = useScheduleEditor(profileId, scheduleId);
+  const canSave = draft && isValidSchedule(draft) && !isAtLimit;
+
+  return (
+    <PageContent
+      onSubmit={save}
+      footer={<FormActions rightAligned onCancel={leave} confirmButtonDisabled={!canSave} />}
+      sx={{ overflow: "visible" }}
+    >
+      <Stack sx={{ gap: 3, pt: 3 }}>
+        <PageTitle
+          backArrow
+          backClickHandler={goBack}
+          IconComponent={CalendarToday}
+          title="Schedule Settings"
+          description="Set up schedules to automatically add and remove devices from the network at specific times"
+        />
+        {isAtLimit && (
+          <Alert severity="error">
+            <AlertTitle>Limited number of schedules has been reached</AlertTitle>
+            Please remove or edit existing schedules.
+          </Alert>
+        )}
+        {isMissing && <Alert severity="error">The schedule could not be found.</Alert>}
+        {!draft && !isMissing && (
+          <Card>
+            <WaitOrFailure read={reads} text="The schedule could not be loaded." />
+          </Card>
+        )}
+        {draft && (
+          <>
+            <Card>
+              <Box sx={fieldRow}>
+                <Input
+                  name="scheduleName"
+                  label="Schedule Name"
+                  placeholder="Enter Schedule Name"
+                  required
+                  maxLength={16}
+                  remainingChars
+                  errorTooltip="Schedule Name is a required field."
+                  value={draft.scheduleName}
+                  onChange={(scheduleName) => change({ scheduleName })}
+                />
+                <LegacySelect
+                  name="timezone"
+                  label="Time Zone"
+                  required
+                  value={draft.timezone}
+                  onChange={(timezone) => change({ timezone })}
+                  getItemList={() => zones.map(({ name, label }) => ({ name: label, value: name }))}
+                />
+                <Button variant="text" color="error" onClick={remove} sx={{ justifySelf: "start" }}>
+                  Delete Schedule
+                </Button>
+              </Box>
+            </Card>
+            <ScheduleCard
+              title="Weekdays"
+              group={draft.weekdays}
+              sharesDays={sharesDays(draft)}
+              onChange={(weekdays) => change({ weekdays })}
+            />
+            <ScheduleCard
+              title="Weekends"
+              group={draft.weekends}
+              sharesDays={sharesDays(draft)}
+              onChange={(weekends) => change({ weekends })}
+            />
+          </>
+        )}
+      </Stack>
+    </PageContent>
+  );
+}

@@ -1,0 +1,63 @@
+export const DAYS = ["sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"] as const;
+
+export type DayChoice = Record<(typeof DAYS)[number], boolean>;
+
+export type WirelessScheduleGroup = {
+  isEnabled: boolean;
+  days: DayChoice;
+  /** Hours times 100 plus minutes: 30 is 00:30, 2330 is 23:30. */
+  pauseTime: number;
+  resumeTime: number;
+  /** As the service words the times. A new group has neither. */
+  pauseTimeDisplay?: string;
+  resumeTimeDisplay?: string;
+};
+
+/** What is written of a schedule, always whole. */
+export type ScheduleSettings = {
+  scheduleName: string;
+  isEnabled: boolean;
+  timezone: string;
+  weekdays: WirelessScheduleGroup;
+  weekends: WirelessScheduleGroup;
+};
+
+export type WirelessSchedule = ScheduleSettings & { wirelessScheduleId: string; wirelessProfileId: string };
+
+export type ScheduleList = { items: WirelessSchedule[]; limit: number; totalCount: number };
+
+export const isLimitReached = ({ limit, totalCount }: ScheduleList) => totalCount >= limit;
+
+export function settingsOf({ scheduleName, isEnabled, timezone, weekdays, weekends }: ScheduleSettings): ScheduleSettings {
+  return { scheduleName: scheduleName ?? "", isEnabled, timezone, weekdays, weekends };
+}
+
+export const dayChoice = (...chosen: (keyof DayChoice)[]) =>
+  Object.fromEntries(DAYS.map((day) => [day, chosen.includes(day)])) as DayChoice;
+
+/** Overnight. The editor fills in the time zone. */
+export const defaultSchedule: ScheduleSettings = {
+  scheduleName: "",
+  isEnabled: true,
+  timezone: "",
+  weekdays: { isEnabled: true, days: dayChoice("monday", "tuesday", "wednesday", "thursday", "friday"), pauseTime: 2100, resumeTime: 700 },
+  weekends: { isEnabled: true, days: dayChoice("saturday", "sunday"), pauseTime: 2200, resumeTime: 800 },
+};
+
+export const sharesDays = ({ weekdays, weekends }: ScheduleSettings) =>
+  weekdays.isEnabled && weekends.isEnabled && DAYS.some((day) => weekdays.days[day] && weekends.days[day]);
+
+export const hasEqualTimes = ({ pauseTime, resumeTime }: WirelessScheduleGroup) => pauseTime === resumeTime;
+
+export function isValidSchedule(schedule: ScheduleSettings) {
+  const groups = [schedule.weekdays, schedule.weekends];
+  return groups.some((group) => group.isEnabled) && !groups.some(hasEqualTimes) && !sharesDays(schedule);
+}
+
+/** On a day on which no clocks change, so that every time exists. */
+export const timeToDate = (time: number) => new Date(2001, 0, 15, Math.floor(time / 100), time % 100);
+
+export const dateToTime = (date: Date) => date.getHours() * 100 + date.getMinutes();
+
+/** The name of a schedule's switch in the profile editor's form. */
+export const enabledField = ({ wirelessScheduleId }: WirelessSchedule) => `${wirelessScheduleId}-enabledStatus`;

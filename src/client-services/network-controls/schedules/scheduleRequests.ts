@@ -1,0 +1,23 @@
+import { apiClient } from "~/services/apiClient";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { hasItems } from "~/services/unusableAnswer";
+import { useOpeningQuery } from "../../useOpeningQuery";
+import type { ScheduleList, ScheduleSettings } from "./WirelessSchedule";
+
+const wirelessSchedulesUrl = "/v1/wirelessprofiles/schedules";
+
+export const getWirelessSchedules = (params: { wirelessProfileId: string; limit?: number }) =>
+  apiClient.get<ScheduleList>(wirelessSchedulesUrl, { params, isUsable: hasItems });
+
+export const createWirelessSchedule = (body: { wirelessProfileId: string; items: ScheduleSettings[] }) =>
+  apiClient.post<ServiceAnswer>(wirelessSchedulesUrl, body);
+
+export const updateWirelessSchedules = (body: { items: (ScheduleSettings & { wirelessScheduleId: string })[] }) =>
+  apiClient.put<{ ids: string[] }>(wirelessSchedulesUrl, body);
+
+export const deleteWirelessSchedules = (data: { ids: string[] }) => apiClient.delete<ServiceAnswer>(wirelessSchedulesUrl, { data });
+
+export function useWirelessSchedules(profileId = "") {
+  const read = async () => (await getWirelessSchedules({ wirelessProfileId: profileId, limit: 3 })).data;
+  return useOpeningQuery([wirelessSchedulesUrl, profileId], read, Boolean(profileId));
+}

@@ -1,0 +1,88 @@
+import { use, useState } from "react";
+import { LocationContext } from "~/locations/LocationContext";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { isFailedRead } from "~/services/failure";
+import { readTimeZones, useTimeZones } from "~/services/time-zones/useTimeZones";
+import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { profileAddress } from "../../clientServiceAddresses";
+import { useDialogs, useFailureAlert } from "../../useDialogs";
+import { createWirelessSchedule, deleteWirelessSchedules, updateWirelessSchedules, useWirelessSchedules } from "./scheduleRequests";
+import { defaultSchedule, isLimitReached, type ScheduleSettings, settingsOf } from "./WirelessSchedule";
+
+/** The draft of a new schedule, or of the one with `scheduleId`, and its ways to the service. */
+export function useScheduleEditor(profileId: string, scheduleId: string | undefined) {
+  const ids = useLocationIds();
+  const { locationData } = use(LocationContext);
+  const list = useWirelessSchedules(profileId);
+  const [zones, browserZone] = useTimeZones();
+  // The same read as the list's, which does not tell of its failure.
+  const zonesRead = useFreshRead(readTimeZones);
+  const [changes, setChanges] = useState<Partial<ScheduleSettings>>({});
+  const { confirm, alert } = useDialogs();
+  const { enqueueSuccessSnackbar } = useSnackbar();
+  const { leaveTo, goBackOr } = useLeaveScreen();
+
+  const stored = list.currentData?.items.find(({ wirelessScheduleId }) => wirelessScheduleId === scheduleId);
+  const isMissing = Boolean(scheduleId && list.currentData && !stored);
+  useBreadcrumbName(scheduleId, stored?.scheduleName);
+  useFailureAlert(
+    isMissing || (isFailedRead(list) && !list.isFetching),
+    "An Error Occurred",
+    "The schedule could not be found. Please try again later.",
+  );
+
+  const localZone = zones.find(({ name }) => name === locationData?.timeZoneId) ?? browserZone;
+  const start = scheduleId ? stored : { ...defaultSchedule, timezone: localZone?.name ?? "" };
+  const draft = start && zones.length > 0 ? { ...settingsOf(start), ...changes } : undefined;
+  const profileEditor = profileAddress(ids, profileId);
+  const leave = () => leaveTo(profileEditor);
+
+  async function finish(write: Promise<unknown>, success: string, failure: string) {
+    try {
+      await write;
+    } catch {
+      return alert("Something went wrong", failure);
+    }
+    enqueueSuccessSnackbar(success);
+    leave();
+  }
+
+  async function save() {
+    if (!draft) return;
+    if (scheduleId) {
+      const update = updateWirelessSchedules({ items: [{ wirelessScheduleId: scheduleId, ...draft }] });
+      await finish(update, "Schedule updated successfully", "The schedule could not be saved. Please try again later.");
+    } else {
+      const creation = createWirelessSchedule({ wirelessProfileId: profileId, items: [draft] });
+      await finish(creation, "Schedule created successfully", "The schedule could not be created. Please try again later.");
+    }
+  }
+
+  async function remove() {
+    const question = (
+      <>
+        Are you sure you want to delete <b>{draft?.scheduleName}</b>?
+      </>
+    );
+    if (!(await confirm("Delete Schedule?", question))) return;
+    if (!scheduleId) return leave();
+    const deletion = deleteWirelessSchedules({ ids: [scheduleId] });
+    await finish(deletion, "Schedule successfully deleted", "The schedule could not be deleted. Please try again later.");
+  }
+
+  return {
+    reads: scheduleId ? [list, zonesRead] : [zonesRead],
+    isMissing,
+    isAtLimit: Boolean(!scheduleId && list.currentData && isLimitReached(list.currentData)),
+    zones,
+    draft,
+    change: (fields: Partial<ScheduleSettings>) => setChanges((earlier) => ({ ...earlier, ...fields })),
+    save,
+    remove,
+    leave,
+    goBack: () => goBackOr(profileEditor),
+  };
+}

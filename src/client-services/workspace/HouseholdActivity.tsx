@@ -1,0 +1,38 @@
+import { useLocationIds } from "~/locations/useLocationIds";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { ON_OPENING } from "~/services/useReadOnOpening";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { Card } from "~/ui/legacy/Card";
+import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { Table } from "~/ui/legacy-table/Table";
+import { useGetConnectActivitiesV1Query } from "./workspace.slice";
+
+const columns = [
+  { name: "time", label: "Time", width: "30%" },
+  { name: "display", label: "Activity" },
+];
+
+/** Who ran a command or paused a profile, newest first. */
+export function HouseholdActivity() {
+  const { locationId } = useLocationIds();
+  const activities = useGetConnectActivitiesV1Query({ locationId }, ON_OPENING);
+  if (!activities.currentData) {
+    return <WaitOrFailure read={activities} text="The activity could not be loaded." wait={<LegacyProgress variant="horizontal" />} />;
+  }
+
+  return (
+    <Card noPadding>
+      <Table
+        columnConfig={columns}
+        rowData={activities.currentData.items.map(({ activityId, createdAt, display }) => ({
+          key: activityId,
+          time: formatServiceTime(createdAt, "MM/DD/YYYY h:mm A"),
+          display,
+        }))}
+        noResultsIcon="calendar"
+        noResultsTitle="No activity yet"
+        noResultsDescription="Commands that are run and profiles that are paused or resumed appear here."
+      />
+    </Card>
+  );
+}

@@ -1,0 +1,73 @@
+import FormControlLabel from "@mui/material/FormControlLabel";
+import FormLabel from "@mui/material/FormLabel";
+import Radio from "@mui/material/Radio";
+import RadioGroup from "@mui/material/RadioGroup";
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import { skipToken } from "@reduxjs/toolkit/query";
+import { use, useId } from "react";
+import { useCustomer } from "~/customers/useCustomer";
+import { LocationContext } from "~/locations/LocationContext";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
+import { useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
+import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
+import { useCommand } from "~/ui/writes/useCommand";
+import { type SupportProfiles, useGetCompaniesSupportprofilesV1Query, usePutLocationsV1Mutation } from "./workspace.slice";
+
+/** The contacts of the dealer who owns the location; nothing while there is none to choose from. */
+function useSupportProfiles(): SupportProfiles | undefined {
+  const { locationData } = use(LocationContext);
+  const isSharedIn = Boolean(locationData?.isSharedIn);
+  const customer = useCustomer(useLocationIds().customerId);
+  const ownerId = isSharedIn && customer.data?.myDealer;
+  const ofOwner = useGetCompaniesSupportprofilesV1Query(ownerId ? { id: ownerId } : skipToken, ON_OPENING);
+  const ownCompany = useGetCompaniesV1Query(locationData && !isSharedIn ? {} : skipToken, ON_OPENING);
+  useReadFailureMessage({ error: isSharedIn ? customer.hasFailed || ofOwner.error : ownCompany.error }, UNEXPECTED_ERROR_TEXT);
+
+  if (isSharedIn) return ofOwner.currentData;
+  const company = ownCompany.currentData?.items.at(0);
+  return company?.supportProfile1 || company?.supportProfile2 ? company : undefined;
+}
+
+/** Which of the dealer's two support contacts the end-user app shows at this location. */
+export function SupportProfileChoice() {
+  const { locationData } = use(LocationContext);
+  const profiles = useSupportProfiles();
+  const [selected, setSelected] = useFollowingState<number>(locationData?.supportProfile || 1);
+  const [changeLocation] = usePutLocationsV1Mutation();
+  const command = useCommand();
+  const labelId = useId();
+  if (!profiles || !locationData) return null;
+
+  const { locationId } = locationData;
+  const contact = selected === 1 ? profiles.supportProfile1 : profiles.supportProfile2;
+
+  function pick(supportProfile: number) {
+    setSelected(supportProfile);
+    command.run({
+      send: () => changeLocation({ locationId, supportProfile }).unwrap(),
+      success: `Location set to support profile number ${supportProfile}`,
+      failure: "Unable to change support profile",
+    });
+  }
+
+  return (
+    <div>
+      <Stack direction="row" sx={{ alignItems: "center", gap: 3 }}>
+        <FormLabel id={labelId}>Support Profile</FormLabel>
+        <RadioGroup row aria-labelledby={labelId} value={selected} onChange={(_event, value) => pick(Number(value))}>
+          <FormControlLabel value={1} label="1" control={<Radio />} />
+          <FormControlLabel value={2} label="2" control={<Radio />} />
+        </RadioGroup>
+      </Stack>
+      {contact && (
+        <Typography variant="body2" color="textSecondary" sx={{ overflowWrap: "anywhere" }}>
+          {contact.email} {contact.phone}
+        </Typography>
+      )}
+    </div>
+  );
+}

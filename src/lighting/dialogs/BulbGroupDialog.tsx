@@ -1,0 +1,127 @@
+import Stack from "@mui/material/Stack";
+import { use, useRef } from "react";
+import { useLocationRooms } from "~/automation/rooms/useLocationRooms";
+import { PrimaryControllerContext } from "~/devices/list/PrimaryControllerProvider";
+import { useLocationIds } from "~/locations/useLocationIds";
+import { failureText } from "~/services/failure";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { FormField } from "~/ui/form/FormField";
+import { type BulbGroup, type BulbGroupType, groupTypeFor, groupTypeLabels } from "../bulb";
+import {
+  isRefused,
+  type LightingAnswer,
+  useCreateBulbGroupMutation,
+  useDeleteBulbGroupsMutation,
+  useUpdateBulbGroupMutation,
+} from "../lighting.slice";
+import { BulbDialogForm } from "./BulbDialogForm";
+import { useDialogReport } from "./useDialogReport";
+
+const UNEXPECTED = "An unexpected error occurred";
+const allTypes = Object.entries(groupTypeLabels).map(([value, label]) => ({ value, label }));
+
+type Values = { groupName: string; room: string; bulbType: BulbGroupType };
+
+type Props = {
+  handleClose(): void;
+  mode: "create" | "edit";
+  bulbGroup?: BulbGroup;
+  isBulbsAssigningToGroup?: boolean;
+  handleReturnCreatedGroupId?(groupId: string): void;
+  /** A bulb's `display_as`: only the group type that takes such bulbs is offered. */
+  preselectedBulbType?: string;
+};
+
+export function BulbGroupDialog({
+  handleClose,
+  mode,
+  bulbGroup,
+  isBulbsAssigningToGroup,
+  handleReturnCreatedGroupId,
+  preselectedBulbType,
+}: Props) {
+  const rooms = useLocationRooms(useLocationIds().locationId);
+  const saveGroup = useGroupSaving(mode, bulbGroup);
+  const { succeed, fail } = useDialogReport(handleClose);
+  const isNew = mode === "create";
+  const hasBulbs = Boolean(bulbGroup?.total_devices);
+  const onlyType = preselectedBulbType ? groupTypeFor(preselectedBulbType) : undefined;
+
+  async function save(values: Values) {
+    if (!values.groupName.trim()) return fail("Group name is required.");
+    try {
+      const groupId = (await saveGroup(values)).response?.group_id;
+      succeed(isNew ? "Group created successfully." : "Group updated successfully.");
+      if (isNew && isBulbsAssigningToGroup && groupId !== undefined) handleReturnCreatedGroupId?.(String(groupId));
+    } catch (failure) {
+      fail(failure instanceof Error ? failure.message : failureText(failure, UNEXPECTED));
+    }
+  }
+
+  return (
+    <BulbDialogForm<Values>
+      title={isNew ? "Create Lighting Group" : "Edit Group"}
+      submitText={isNew ? "Create Group" : "Save"}
+      cancelId={`${mode}-bulb-group-modal-cancel`}
+      submitId={`${mode}-bulb-group-modal-action`}
+      defaultValues={{ groupName: bulbGroup?.name, room: bulbGroup?.room?.velmoraRoomId, bulbType: onlyType ?? bulbGroup?.type }}
+      onCancel={handleClose}
+      onSuccess={save}
+    >
+      <FormField name="groupName" label="Group Name" required autoFocus />
+      <FormField
+        type="select"
+        name="room"
+        label="Room"
+        required
+        options={(rooms.currentData?.items ?? []).map(({ id, name, isDefault }) => ({ value: id, label: name, disabled: isDefault }))}
+      />
+      {!rooms.currentData && <WaitOrFailure read={rooms} text="The rooms could not be loaded." wait={null} />}
+      <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
+        <FormField
+          type="select"
+          name="bulbType"
+          label="Bulb Type"
+          required
+          disabled={hasBulbs}
+          options={allTypes.filter(({ value }) => !onlyType || value === onlyType)}
+        />
+        <ReasonIcon reason={hasBulbs && "Remove existing bulbs in order to change bulb type."} />
+      </Stack>
+    </BulbDialogForm>
+  );
+}
+
+async function accepted(request: { unwrap(): Promise<LightingAnswer> }) {
+  const answer = await request.unwrap();
+  if (!answer || isRefused(answer)) throw new Error(UNEXPECTED);
+  return answer;
+}
+
+function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
+  const { locationId } = useLocationIds();
+  const controller = use(PrimaryControllerContext);
+  const [createGroup] = useCreateBulbGroupMutation();
+  const [updateGroup] = useUpdateBulbGroupMutation();
+  const [deleteGroups] = useDeleteBulbGroupsMutation();
+  const wasDeleted = useRef(false);
+
+  return async ({ groupName: name, room, bulbType: type }: Values) => {
+    if (!controller.primaryControllerDeviceId || controller.isLoading || !locationId) {
+      throw new Error("Device not ready or location not available");
+    }
+    const create = () => accepted(createGroup({ locationId, name, room, type }));
+    if (mode === "create" || wasDeleted.current) return create();
+    if (!group) throw new Error("Invalid mode or missing bulb group data");
+
+    // A group's type is fixed, so an empty group is replaced.
+    if (!group.total_devices && type !== group.type) {
+      await accepted(deleteGroups({ locationId, ids: [group.id] }));
+      wasDeleted.current = true;
+      return create();
+    }
+    const change = { ...(name !== group.name && { name }), ...(room !== group.room?.velmoraRoomId && { room }) };
+    return accepted(updateGroup({ locationId, id: group.id, ...change }));
+  };
+}

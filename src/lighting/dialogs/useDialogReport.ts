@@ -1,0 +1,15 @@
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+
+/** Tells how a dialog's request went. Only a success closes it. */
+export function useDialogReport(handleClose: () => void) {
+  const close = useOwnClose(handleClose);
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  return {
+    succeed(text: string) {
+      enqueueSuccessSnackbar(text);
+      close();
+    },
+    fail: enqueueErrorSnackbar,
+  };
+}

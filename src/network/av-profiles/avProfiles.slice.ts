@@ -1,0 +1,47 @@
+import { api } from "~/services/api";
+import { get, put } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
+import type { AvProfileChange, AvProfileConfiguration } from "./avProfile";
+
+type OfSwitch = { deviceId: string };
+
+const CHANGED_BY_ANY_SAVE = [
+  "switchAvprofilesV1",
+  "switchIgmpV1",
+  "switchAclV1",
+  "networkingPortconfigV1",
+  "networkingPortconfigV2",
+] as const;
+
+const avProfilesApi = api.enhanceEndpoints({ addTagTypes: CHANGED_BY_ANY_SAVE }).injectEndpoints({
+  endpoints: (build) => ({
+    getSwitchAvprofilesV1: build.query<AvProfileConfiguration, OfSwitch>({
+      query: get("v1/switch/avprofiles"),
+      providesTags: ["switchAvprofilesV1"],
+    }),
+    /** Takes the whole list; an empty one deletes. */
+    putSwitchAvprofilesV1: build.mutation<ServiceAnswer, OfSwitch & { avProfiles: AvProfileChange[]; isIgmpQuerier?: false }>({
+      query: put("v1/switch/avprofiles"),
+      invalidatesTags: CHANGED_BY_ANY_SAVE,
+    }),
+    getSwitchIgmpV1: build.query<{ igmp?: boolean }, OfSwitch>({ query: get("v1/switch/igmp"), providesTags: ["switchIgmpV1"] }),
+    putSwitchCastlineportsV1: build.mutation<
+      ServiceAnswer,
+      OfSwitch & { igmpQuerier: boolean; interfaces: { interface: string; VLAN: "1" }[] }
+    >({
+      query: put("v1/switch/castlineports"),
+      invalidatesTags: CHANGED_BY_ANY_SAVE,
+    }),
+    putSwitchAvprofileportsV1: build.mutation<ServiceAnswer, OfSwitch & { profile: string; ports: number[] }>({
+      query: put("v1/switch/avprofileports"),
+      invalidatesTags: CHANGED_BY_ANY_SAVE,
+    }),
+  }),
+});
+
+export const { usePutSwitchAvprofilesV1Mutation, usePutSwitchCastlineportsV1Mutation, usePutSwitchAvprofileportsV1Mutation } =
+  avProfilesApi;
+
+export const storedAvProfiles = (deviceId: string) => storedRecord(avProfilesApi.endpoints.getSwitchAvprofilesV1, { deviceId });
+export const storedIgmp = (deviceId: string) => storedRecord(avProfilesApi.endpoints.getSwitchIgmpV1, { deviceId });

@@ -1,0 +1,73 @@
+import Stack from "@mui/material/Stack";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { FormActions } from "~/ui/form/FormActions";
+import { FormV2 } from "~/ui/form/FormV2";
+import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
+import { Footer } from "~/ui/legacy-form/Footer";
+import { PageBase } from "~/ui/page/PageBase";
+import { PortConfigurationTable, PortConfigurationTableV3 } from "./PortConfigurationTable";
+import { usePortConfiguration } from "./usePortConfiguration";
+
+const TABLE_ID = "PortConfigurationTable";
+const COOLDOWN_SECONDS = 35;
+
+export function PortConfigurationPage() {
+  const ports = usePortConfiguration();
+  const { formDisabled, locationId, leave } = ports;
+  const [isNewer] = useSplitTreatment(FeatureFlag.newDeviceDetails);
+  const cardToggle = useCardToggle(TABLE_ID);
+  const Table = isNewer ? PortConfigurationTableV3 : PortConfigurationTable;
+
+  const sections = [
+    { name: "wan", title: "WAN Ports", rows: ports.wanPortRows },
+    { name: "lan", title: "LAN Ports", rows: ports.lanPortRows },
+    { name: "downlink", title: "Downlink Ports", rows: ports.downlinkPortRows },
+    { name: "uplink", title: "Uplink Ports", rows: ports.uplinkPortRows },
+    { name: "wap", title: "WAP Ports", rows: ports.wapPortRows },
+    { name: "module", title: "Modules", rows: ports.modulePortRows },
+  ].filter(({ rows }) => rows.length > 0);
+
+  return (
+    <PageBase
+      useMaxWidth
+      page="port-configuration"
+      title="Port Configuration"
+      lowerSubtitle="Manage port settings for this device"
+      backClickHandler={leave}
+    >
+      {ports.showProgressBar ? (
+        <PageLoadingIndicator />
+      ) : (
+        <FormV2 defaultValues={ports.defaultValues} onSuccess={ports.handleSubmit}>
+          {ports.showErrorMsg && <ReadFailure text="Failed to fetch ports for this device" onReload={ports.reload} />}
+          {ports.lacksPoe && !ports.showErrorMsg && <ReadFailure text="The PoE settings could not be read." onReload={ports.reload} />}
+          <Stack spacing={5}>
+            {sections.map((section) => (
+              <Table
+                key={section.name}
+                {...section}
+                tableID={TABLE_ID}
+                locationId={locationId}
+                cardToggle={cardToggle}
+                disableFields={formDisabled}
+              />
+            ))}
+          </Stack>
+          {isNewer ? (
+            <FormActions rightAligned confirmButtonDisabled={formDisabled} onCancel={leave} />
+          ) : (
+            <Footer
+              confirmButtonDisabled={formDisabled}
+              cooldownId={`port-configuration-${locationId}`}
+              cooldownTimeSeconds={COOLDOWN_SECONDS}
+              onCancel={leave}
+            />
+          )}
+        </FormV2>
+      )}
+    </PageBase>
+  );
+}

@@ -1,0 +1,115 @@
+import { useMemo } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import type { PoePortSettings } from "~/services/slices/switchPoesettingsV1.slice";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useCommand } from "~/ui/writes/useCommand";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { configuredPorts } from "../ports/accessPointPorts";
+import { storedAccessPointPorts, usePutWapPortconfigV1Mutation } from "../ports/accessPointPorts.slice";
+import type { NetworkPort } from "../ports/NetworkPort";
+import { storedPoeSettings, usePutSwitchPoesettingsV1Mutation } from "../ports/poe.slice";
+import { storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "../ports/ports.slice";
+import { accessPointDisableWarning, buildPortRows, rowsOfSection, wanSpeedWarning } from "./portConfigRows";
+
+type PortLists<Port> = Record<"lanPorts" | "wanPorts" | "wapPorts", Port[]> & { poeSettings: PoePortSettings[] };
+type StoredPorts = PortLists<NetworkPort> & { lacksPoe?: boolean };
+type PortValues = { name?: string; linkSpeed?: string; duplex?: string };
+
+const NO_PORTS: StoredPorts = { lanPorts: [], wanPorts: [], wapPorts: [], poeSettings: [] };
+
+async function readPorts(deviceId: string, type?: string, portIdEnabled?: boolean): Promise<StoredPorts> {
+  if (type === "WAP") return { ...NO_PORTS, wapPorts: configuredPorts(await storedAccessPointPorts(deviceId).read()) };
+  const poeRead = type === "SWITCH" ? storedPoeSettings(deviceId).read() : Promise.resolve({ settings: [] });
+  const [{ lanPorts = [], wanPorts = [] }, poe] = await Promise.all([
+    storedPortConfig(deviceId, portIdEnabled).read(),
+    poeRead.catch(() => undefined),
+  ]);
+  return { ...NO_PORTS, lanPorts, wanPorts, poeSettings: poe?.settings ?? [], lacksPoe: !poe };
+}
+
+const toValues = (ports: NetworkPort[]): PortValues[] => ports.map(({ name, setSpeed, duplex }) => ({ name, linkSpeed: setSpeed, duplex }));
+
+const toChanges = (values: PortValues[], read: NetworkPort[]) =>
+  values.map(({ name, linkSpeed, duplex }, index) => ({ duplex, setSpeed: linkSpeed || read[index].setSpeed, name }));
+
+/** The ports of the open device as a form: where it starts, its rows by section, and its save. */
+export function usePortConfiguration() {
+  const { deviceId, type, platform, locationId, portIdEnabled, onUpdateDevice } = useDevice();
+  const { url } = useDeviceMatch();
+  const { goBackOr } = useLeaveScreen();
+  const [offersWanSpeed] = useSplitTreatment(FeatureFlag.advancedWanSpeed);
+  const [putPoe] = usePutSwitchPoesettingsV1Mutation();
+  const [putPorts] = usePutNetworkingPortconfigV1Mutation();
+  const [putAccessPointPorts] = usePutWapPortconfigV1Mutation();
+  const command = useCommand();
+
+  const read = useFreshRead(() => readPorts(deviceId, type, portIdEnabled));
+  const stored = read.currentData ?? NO_PORTS;
+  const { lanPorts, wanPorts, wapPorts, poeSettings } = stored;
+  const leave = () => goBackOr(`${url}/configure`);
+
+  const rows = useMemo(() => {
+    const lanRows = buildPortRows("lan", lanPorts, { poeSettings });
+    const isRouter = type?.includes("ROUTER");
+    const switchRows = isRouter ? [] : lanRows;
+    return {
+      wanPortRows: buildPortRows("wan", wanPorts, { changeWarning: offersWanSpeed && platform === "R70" ? wanSpeedWarning : undefined }),
+      lanPortRows: isRouter ? lanRows : [],
+      downlinkPortRows: rowsOfSection(switchRows, "downlink"),
+      uplinkPortRows: rowsOfSection(switchRows, "uplink"),
+      wapPortRows: buildPortRows("wap", wapPorts, { disableWarning: accessPointDisableWarning }),
+      modulePortRows: rowsOfSection(switchRows, "module"),
+    };
+  }, [lanPorts, wanPorts, wapPorts, poeSettings, type, platform, offersWanSpeed]);
+
+  // Only what was edited here: a toggle from the port table may have been on its way when this page opened.
+  function savePoe(values: PoePortSettings[]) {
+    const edited = values.filter(({ maxPowerAllocation }, index) => maxPowerAllocation !== poeSettings[index].maxPowerAllocation);
+    const withEdit = (entry: PoePortSettings) => {
+      const { maxPowerAllocation } = edited.find(({ number }) => number === entry.number) ?? entry;
+      return { ...entry, maxPowerAllocation };
+    };
+    return storedPoeSettings(deviceId).change(({ settings }) => putPoe({ deviceId, settings: settings.map(withEdit) }).unwrap());
+  }
+
+  function savePorts(values: PortLists<PortValues>) {
+    const change = { deviceId, lanPorts: toChanges(values.lanPorts, lanPorts), wanPorts: toChanges(values.wanPorts, wanPorts) };
+    return storedPortConfig(deviceId, portIdEnabled).write(() => putPorts(change).unwrap());
+  }
+
+  function saveAccessPointPorts(values: PortValues[]) {
+    const entries = wapPorts.map(({ name }, index) => [name, { duplexMode: values[index].duplex, speed: values[index].linkSpeed }]);
+    return storedAccessPointPorts(deviceId).write(() => putAccessPointPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap());
+  }
+
+  async function handleSubmit(values: PortLists<PortValues>) {
+    async function send() {
+      const writes = [
+        poeSettings.length > 0 && savePoe(values.poeSettings),
+        lanPorts.length + wanPorts.length > 0 && savePorts(values),
+        wapPorts.length > 0 && saveAccessPointPorts(values.wapPorts),
+      ];
+      await Promise.allSettled(writes);
+      onUpdateDevice();
+      await Promise.all(writes);
+    }
+    if (await command.run({ send, success: "Settings saved", failure: "Unable to save settings, please try again later" })) leave();
+  }
+
+  const showErrorMsg = lanPorts.length + wanPorts.length + wapPorts.length < 1;
+  return {
+    ...rows,
+    defaultValues: { lanPorts: toValues(lanPorts), wanPorts: toValues(wanPorts), wapPorts: toValues(wapPorts), poeSettings },
+    showProgressBar: read.isFetching,
+    showErrorMsg,
+    lacksPoe: stored.lacksPoe,
+    formDisabled: showErrorMsg || command.isBusy,
+    locationId,
+    reload: read.refetch,
+    leave,
+    handleSubmit,
+  };
+}

@@ -1,0 +1,65 @@
+import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
+import type { ReactNode } from "react";
+import { type AccessPointItem, lacksAfc } from "../access-points/AccessPointItem";
+import { BANDS, bandLabels } from "../radio-options/bandOptions";
+import { transmitPowerDisplay } from "../radio-options/transmitPower";
+import type { BandKey } from "../site/AccessPointMetadata";
+
+export const bandRow = { flex: 1, minWidth: 0, flexDirection: { md: "row" }, gap: 3 };
+
+export function ReadOnlyChannelRow({ radioItem }: { radioItem: AccessPointItem }) {
+  const settings = radioItem.currentSettings;
+  return (
+    <Stack data-testid="access-points-card-channel-row" sx={bandRow}>
+      {BANDS.filter((band) => band !== "band6" || settings.band6).map((band) => {
+        const radio = settings[band];
+        const disabled = band === "band6" && lacksAfc(radioItem);
+        return (
+          <BandColumn key={band} band={band} disabled={disabled} gap={1}>
+            <BandValueLabel disabled={disabled} label="Channel" value={radio?.channelDisplayValue || radio?.channelLabel} />
+            <BandValueLabel disabled={disabled} label="Wireless Mode" value={radio?.wirelessModeLabel} />
+            <BandValueLabel disabled={disabled} label="Bandwidth" value={radio?.channelWidthLabel} />
+            <BandValueLabel disabled={disabled} label="Transmit Power" value={transmitPowerDisplay(radioItem, band)} />
+          </BandColumn>
+        );
+      })}
+    </Stack>
+  );
+}
+
+export function BandColumn({ band, disabled, gap, children }: { band: BandKey; disabled: boolean; gap: number; children: ReactNode }) {
+  return (
+    <Stack role="group" aria-label={bandLabels[band]} aria-disabled={disabled || undefined} sx={{ flex: 1, minWidth: 0, gap }}>
+      <Typography color={disabled ? "textDisabled" : undefined} sx={{ fontWeight: 500 }}>
+        {bandLabels[band]}
+      </Typography>
+      {children}
+    </Stack>
+  );
+}
+
+function BandValueLabel({ disabled, label, value = "" }: { disabled: boolean; label: string; value?: string }) {
+  return (
+    <CaptionedValue disabled={disabled} caption={`${label.toUpperCase().replace("GHZ", "GHz")}:`}>
+      {value}
+    </CaptionedValue>
+  );
+}
+
+export function CaptionedValue({ caption, disabled, children }: { caption: string; disabled?: boolean; children: ReactNode }) {
+  return (
+    <Stack direction="row" sx={{ alignItems: "baseline", flexWrap: "wrap", columnGap: 1 }}>
+      <Typography variant="caption" color={disabled ? "textDisabled" : "textSecondary"}>
+        {caption}
+      </Typography>
+      <Typography
+        variant="body2"
+        color={disabled ? "textDisabled" : undefined}
+        sx={{ display: "flex", alignItems: "center", gap: 1, overflowWrap: "anywhere" }}
+      >
+        {children}
+      </Typography>
+    </Stack>
+  );
+}

@@ -1,0 +1,69 @@
+import { useEffect, useEffectEvent, useState } from "react";
+import type { UseFormReturn } from "react-hook-form";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import { collectEdits, isIncomplete } from "../access-point-save/AccessPointEdit";
+import { useSaveAccessPoints } from "../access-point-save/useSaveAccessPoints";
+import { APPLY_QUESTION } from "../site/siteCommands";
+import type { WirelessFamily } from "../site/WirelessFamily";
+import { nameOf } from "./AccessPointItem";
+import { type AccessPointDraft, type AccessPointsFormValues, toDraft } from "./AccessPointsFormValues";
+import type { AccessPointsSectionState } from "./useAccessPointsSection";
+
+/** From "Edit Access Points" to Save or Cancel. */
+export function useAccessPointsEditing(
+  section: AccessPointsSectionState,
+  form: UseFormReturn<AccessPointsFormValues>,
+  family: WirelessFamily,
+) {
+  const { accessPointsItems, channelOptimizationMode, setIsEditing } = section;
+  const { open } = useDialog();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const reading = useCommand();
+  const { save, isSaving } = useSaveAccessPoints(section.locationId);
+  const [isRead, setIsRead] = useState(false);
+  const [opened, setOpened] = useState<AccessPointDraft[]>([]);
+
+  function editDrafts(data: AccessPointDraft[]) {
+    const filter = form.getValues("filter");
+    form.reset({ data, deviceFamily: family, filter, radioToggle: "24g", orbOptimizationMode: channelOptimizationMode });
+    setOpened(data);
+    setIsEditing(data.length > 0);
+  }
+
+  // What was read reaches the items only with the next drawing.
+  const openEditor = useEffectEvent(() => {
+    setIsRead(false);
+    editDrafts(accessPointsItems.filter(({ deviceFamily }) => deviceFamily === family).map(toDraft));
+  });
+  useEffect(() => {
+    if (isRead) openEditor();
+  }, [isRead]);
+
+  async function startEditing() {
+    const failure = "The settings of the Access Points could not be read. Please try again.";
+    setIsRead(await reading.run({ send: () => section.readSettings(family), failure }));
+  }
+
+  async function handleUpdate({ data }: AccessPointsFormValues) {
+    const edits = collectEdits(accessPointsItems, data, opened);
+    // The form itself checks only the cards that are drawn.
+    const incomplete = edits.find((edit) => isIncomplete(edit, channelOptimizationMode));
+    if (incomplete) return void enqueueErrorSnackbar(`Please correct the settings of ${nameOf(incomplete.item)}.`);
+
+    if (!(await isConfirmed(open({ variant: "confirm", v2: true, ...APPLY_QUESTION })))) return;
+    if (await save(family, edits)) editDrafts([]);
+  }
+
+  return {
+    /** The form's entries, as they were at first. */
+    opened,
+    isStarting: reading.isBusy || isRead,
+    isUpdatingAccessPoints: isSaving,
+    startEditing,
+    cancelEditing: () => editDrafts([]),
+    handleUpdate,
+  };
+}
