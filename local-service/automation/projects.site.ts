@@ -19,7 +19,7 @@ function addHarbourAccounts(world: World) {
   partnerAccountsOf(world, DEALER_COMPANY).push(
     {
       ...harbour,
-      externalAccountId: "5001",
+      externalAccountId: "4001",
       accountName: "harbour-pier",
       email: "harbour@customers.example",
       locationId: "pier-7",
