@@ -124,7 +124,7 @@ it.each([
 ])("leads from the deterrence card of $camera to $links", async ({ camera, hasAudio, links }) => {
   storedCamera(camera).config.microphoneEnabled = hasAudio;
   openCamera(`${camera}/intrusion-zones/intrusionArea3`);
-  const card = within((await screen.findByText("Voice: You are being r...")).closest("section") as HTMLElement);
+  const card = within((await screen.findByText("Voice: You are be...")).closest("section") as HTMLElement);
   expect(card.getAllByRole("link").map((link) => link.getAttribute("href")?.split(`${camera}/`)[1])).toEqual(links);
   expect(card.getByLabelText("Audio Alarm")).toHaveProperty("disabled", !hasAudio);
 });

@@ -100,7 +100,7 @@ export type KeysteadDetails = {
   update?: ControllerJob & { version?: string; details?: string; dateTime?: string };
 };
 
-/** Each family declares its own in its `recordFields.ts`. In a record all of them are optional. */
+/** Each family declares its own in its `recordFields.ts`; these two are read by every device's header. In a record all of them are optional. */
 export interface FamilyFields {
   keysteadDetails: KeysteadDetails;
   poe: PoeNotice;

@@ -1,4 +1,4 @@
-import { useMemo, useState } from "react";
+import { useMemo, useReducer, useState } from "react";
 import { useDispatch } from "react-redux";
 import type { LocationIds } from "~/services/session/addresses";
 import type { AppDispatch } from "~/services/store";
@@ -22,6 +22,7 @@ export function useAccessPointsSection({ customerId, locationId }: LocationIds) 
   const controller = useManagedWifiController(locationId, !hasORB);
   const { data: locationDevices } = useLocationDevicesById(locationId, true);
   const [isEditing, setIsEditing] = useState(false);
+  const [, redraw] = useReducer((count) => count + 1, 0);
 
   const countryCode = site.countryCode || "US";
   const accessPointsItems = useMemo(
@@ -43,14 +44,16 @@ export function useAccessPointsSection({ customerId, locationId }: LocationIds) 
     .map((value) => ({ value, label: familyLabels[value] }));
 
   /** Rejects when the names or the radios could not be read. */
-  function readSettings(family: WirelessFamily) {
+  async function readSettings(family: WirelessFamily) {
     const { getSiteAccessPoints, getRadioTemplates } = siteWifiApi.endpoints;
     const { getOrbRadioTemplates } = managedControllerApi.endpoints;
     const radios =
       family === WirelessFamily.ORB
         ? dispatch(getOrbRadioTemplates.initiate({ deviceId: controller.controllerId, locationId }, ANEW))
         : dispatch(getRadioTemplates.initiate({ locationId }, ANEW));
-    return Promise.all([radios.unwrap(), dispatch(getSiteAccessPoints.initiate({ locationId }, ANEW)).unwrap()]);
+    await Promise.all([radios.unwrap(), dispatch(getSiteAccessPoints.initiate({ locationId }, ANEW)).unwrap()]);
+    // The store tells of an answer a frame later, by when the editor would have opened on the old items.
+    redraw();
   }
 
   return {

@@ -10,7 +10,7 @@ import { SwitchLine } from "../../controls/SwitchLine";
 import { TitledCard } from "../../controls/TitledCard";
 import type { ZoneRules } from "../zoneRecords";
 
-const shortened = (text: string) => (text.length > 10 ? `${text.slice(0, 15)}...` : text);
+const shortened = (text: string) => (text.length > 10 ? `${text.slice(0, 10)}...` : text);
 
 export function DeterrenceControlsCard({ rules, update }: { rules?: ZoneRules; update(changes: ZoneRules): unknown }) {
   const device = useDeviceMatch().url;

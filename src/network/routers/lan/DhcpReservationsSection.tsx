@@ -12,7 +12,7 @@ import { AddressField, descriptionRules } from "../routerFields";
 import { useWarning } from "../useWarning";
 import { LanSection, type LanSectionProps } from "./LanSection";
 import type { DhcpReservation } from "./lan.slice";
-import { useDhcpReservations } from "./useDhcpReservations";
+import { isSameMac, useDhcpReservations } from "./useDhcpReservations";
 
 const columns: GridColumn<DhcpReservation>[] = [
   statusColumn,
@@ -57,6 +57,7 @@ export function DhcpReservationsSection({ deviceId, isBusy }: Omit<LanSectionPro
       {dialog && (
         <DhcpReservationDialog
           edited={dialog.edited}
+          reservations={currentReservations}
           onConfirm={(reservation) => save(reservation, dialog.edited?.mac)}
           onClose={() => setDialog(undefined)}
         />
@@ -65,9 +66,16 @@ export function DhcpReservationsSection({ deviceId, isBusy }: Omit<LanSectionPro
   );
 }
 
-type DialogProps = { edited?: DhcpReservation; onConfirm(reservation: DhcpReservation): Promise<boolean>; onClose(): void };
+type DialogProps = {
+  edited?: DhcpReservation;
+  reservations: DhcpReservation[];
+  onConfirm(reservation: DhcpReservation): Promise<boolean>;
+  onClose(): void;
+};
 
-function DhcpReservationDialog({ edited, onConfirm, onClose }: DialogProps) {
+function DhcpReservationDialog({ edited, reservations, onConfirm, onClose }: DialogProps) {
+  const isFree = (typed: string) => isSameMac(typed, edited?.mac) || !reservations.some(({ mac }) => isSameMac(mac, typed));
+
   return (
     <RouterDialog title={`${edited ? "Edit" : "Add"} DHCP Reservations`} onClose={onClose}>
       <RouterDialogForm name="addDhcpReservations" defaultValues={edited} onConfirm={onConfirm} onClose={onClose}>
@@ -77,7 +85,10 @@ function DhcpReservationDialog({ edited, onConfirm, onClose }: DialogProps) {
           required
           name="mac"
           label="MAC Address"
-          validation={{ pattern: { value: macAddressRegex, message: "Must be a valid MAC address" } }}
+          validation={{
+            pattern: { value: macAddressRegex, message: "Must be a valid MAC address" },
+            validate: (mac: string) => isFree(mac) || "Duplicate MAC address",
+          }}
         />
         <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" />
       </RouterDialogForm>

@@ -103,8 +103,9 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
   const lanPorts = vlans.at(-1)?.port.map((port) => port.interface);
   if (!lanPorts) return null;
 
+  // While the router is busy it may still list the VLANs of before, and writing those back would undo the last change.
   const addButton = (
-    <Button startIcon={<AddIcon />} onClick={() => setDialog({})}>
+    <Button startIcon={<AddIcon />} disabled={isBusy} onClick={() => setDialog({})}>
       Add VLAN
     </Button>
   );
