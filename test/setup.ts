@@ -27,11 +27,15 @@ HTMLDivElement.prototype.querySelector = function (selector: string) {
 // Outside scripts are neither fetched nor run; a test stubs the global that a script would define.
 window.happyDOM.settings.handleDisabledFileLoadingAsSuccess = true;
 
+const ORIGIN = "http://localhost:3000";
+
 // The test files of one worker share modules and document, so each test starts clean.
 beforeEach(() => {
   resetService();
   localStorage.clear();
   sessionStorage.clear();
+  // A link that a test has followed may have led to another host.
+  if (location.origin !== ORIGIN) window.happyDOM.setURL(ORIGIN);
   history.replaceState(null, "", "/");
   document.body.removeAttribute("class");
   document.body.removeAttribute("style");
@@ -57,6 +61,10 @@ afterAll(forgetStyles);
 
 declare global {
   interface Window {
-    happyDOM: { settings: { handleDisabledFileLoadingAsSuccess: boolean }; setViewport(size: { width: number; height: number }): void };
+    happyDOM: {
+      settings: { handleDisabledFileLoadingAsSuccess: boolean };
+      setURL(url: string): void;
+      setViewport(size: { width: number; height: number }): void;
+    };
   }
 }

@@ -15,7 +15,7 @@ const fieldIds = () =>
   [...document.querySelectorAll('[aria-label="Location Information"] dl > [id^=dashboard_]')]
     .map(({ id }) => id.replace("dashboard_", ""))
     .join(" ");
-const pierAccount = () => partnerAccountsOf(service.world, DEALER_COMPANY)[0];
+const pierAccount = () => partnerAccountsOf(service.world, DEALER_COMPANY).filter(({ locationId }) => locationId === "pier-7")[0];
 
 it("counts the devices by health and leads to the list of the limited ones", async () => {
   const { user } = openWorkspace("/customers/harbour/boathouse/dashboard");
