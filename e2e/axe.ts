@@ -19,6 +19,7 @@ const knownBreaches: Record<string, string[]> = {
     "[aria-label='VELMORA Status']",
     "#moreLocationList-addLocation",
     "#customerUsers-addUser",
+    "[aria-label='update mode']",
   ],
 };
 

@@ -92,10 +92,12 @@ test("a finger draws a mask and paints a schedule, and the mask outlasts turning
 
   await page.setViewportSize(screens.phone.viewport);
   await page.goto(page.url().replace("video-mask", "light-alarm"));
+  // The mask's message would lie in the finger's way.
+  await page.reload();
   await page.getByLabel("Schedule", { exact: true }).selectOption("custom");
   await page.getByText("clear all").tap();
   const afternoon = page.getByRole("group", { name: "Monday" }).locator("div:has(> [data-index='48'])");
   await swipe(page, afternoon, [4.5 / 48, 0.8], [19.5 / 48, 0.8]);
-  await page.getByText("submit").dispatchEvent("click");
+  await page.getByText("submit").click();
   await expect.poll(() => camera.schedules.light, PATIENCE).toEqual([{ day: "monday", start: "13:00", end: "17:00" }]);
 });

@@ -14,7 +14,11 @@ function shapeOf(address: string, { starts }: Tour) {
   return [start, ...segments.map((segment) => (isId(segment) ? ":id" : segment)), ...new URLSearchParams(query).keys()].join(" ");
 }
 
-const withSampleIds = (row: string) => row.replace(/\/:\w+\?/g, "").replace(/:(\w+)/g, (parameter, name) => sampleIds[name] ?? parameter);
+function withSampleIds(row: string) {
+  // Only a controller has routines.
+  const ids = row.includes("/routines/") ? { ...sampleIds, deviceId: "controller-1" } : sampleIds;
+  return row.replace(/\/:\w+\?/g, "").replace(/:(\w+)/g, (parameter, name) => (ids as typeof sampleIds)[name] ?? parameter);
+}
 
 /** Inspects every screen of the tour once. Answers their findings, and the rows that need an id which no link gave. */
 export async function walk(tour: Tour, inspect: (address: string) => Promise<Findings>) {

@@ -27,7 +27,7 @@ export function SidewaysScroller({ hasControls, alwaysShadows, rewindOn, childre
 
   useEffect(() => {
     const area = areaRef.current;
-    if (!area || !hasControls) return;
+    if (!area) return;
     let settleTimer: number | undefined;
     const measure = () => {
       setHidesLeft(area.scrollLeft > 0);
@@ -51,7 +51,7 @@ export function SidewaysScroller({ hasControls, alwaysShadows, rewindOn, childre
       sizes.disconnect();
       area.removeEventListener("scroll", follow);
     };
-  }, [hasControls]);
+  }, []);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: `rewindOn` is only a trigger
   useEffect(() => {
