@@ -35,12 +35,14 @@ const INTERNAL_ERROR = 1011;
 
 type Caller = Pick<Peer, "user" | "device" | "target">;
 
-function identifyCaller(world: World, { searchParams }: URL): Caller {
+function identifyCaller(world: World, { search, searchParams }: URL): Caller {
   const session = world.sessions.get(searchParams.get("velmora-session") ?? "");
   const user = session && world.users.get(session.userId);
   if (!user) throw new Refusal(401, "The session has expired.");
 
-  const [macAddress, ...target] = (searchParams.get("x-kt-skybolt") ?? searchParams.get("X-KT-Skybolt") ?? "").split(",");
+  // Split before it is decoded: a password may hold a comma.
+  const addressData = /[?&]x-kt-skybolt=([^&]*)/i.exec(search)?.[1] ?? "";
+  const [macAddress, ...target] = addressData.split(",").map(decodeURIComponent);
   const device = [...world.devices.values()].find((one) => one.macAddress === macAddress && one.companyId === user.companyId);
   if (!device) throw new Refusal(404, "The device could not be found.");
   if (!isConnected(device)) throw new Refusal(503, "The device is not connected.");

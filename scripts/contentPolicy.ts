@@ -29,6 +29,8 @@ export function contentPolicy(html: string, environments: Settings[]): string {
   );
   const outsideScripts = origins(environments, /_SCRIPT_URL$/);
   if (environments.some((settings) => settings.BOT_CHECK_SITE_KEY)) outsideScripts.push(BOT_CHECK_ORIGIN);
+  const dashboardHosts = origins(environments, /^DASHBOARD_ORIGIN$/);
+  if (environments.some((settings) => settings.DASHBOARD_ORIGIN === "/")) dashboardHosts.push("'self'");
 
   const sources = {
     "default-src": ["'self'"],
@@ -40,7 +42,7 @@ export function contentPolicy(html: string, environments: Settings[]): string {
     "media-src": ["'self'", "data:", "blob:"],
     "connect-src": ["'self'", ...origins(environments, ASKED_ADDRESSES)],
     "worker-src": ["'self'", "blob:"],
-    "frame-src": outsideScripts,
+    "frame-src": [...outsideScripts, ...dashboardHosts],
     "object-src": [],
     "base-uri": [],
     "form-action": ["'self'"],

@@ -24,7 +24,9 @@ export default {
       { type: "DEVICE_STATUS_CHECK_FREQUENCY", title: "Status Check Frequency" },
     ),
     tab("PRO Tools", "connect-ssh", [
+      { type: "DIAGNOSTIC_TOOLS", title: "Diagnostic Tools" },
       { type: "TERMINAL_EMULATOR_WIDGET", title: "Terminal Emulator", actions: { ssh: "/v1/relay/ssh", telnet: "/v1/relay/telnet" } },
+      { type: "SYSTEM_TAKEOVER", title: "System Takeover" },
     ]),
     ...activitiesAndNotes,
   ],

@@ -1,8 +1,11 @@
 import type { HubAction } from "~/services/slices/hubPerformactionV1.slice";
 import type { PersistedProtocolProperty } from "~/services/slices/hubPersistdataV1.slice";
-import { ok, type Routes } from "../answers";
+import { ok, Refusal, type Routes } from "../answers";
 import { devicesAt, isConnected, ownDevice, reachableDevice } from "../records";
 import { type Device, stateById, type World } from "../world";
+import { carryOut } from "./protocolData";
+
+const AGENT_STORES_MS = 5000;
 
 /** By target device: what hubs have been told to do to it, oldest first. */
 export const performedActionsOf = stateById((): HubAction[] => []);
@@ -11,6 +14,7 @@ const isLocalHost = (host: string) => host.startsWith("192.168.");
 
 /** On the site's network only connected devices answer; on the internet every host does, except those under ".invalid". */
 function answersProbe(world: World, prober: Device, host: string) {
+  if (!/^[\w:][\w.:-]*$/.test(host ?? "")) throw new Refusal(400, "The host is neither a name nor an address.");
   if (!isLocalHost(host)) return !host.endsWith(".invalid");
   return devicesAt(world, prober.locationId ?? "").some((device) => device.lanAddress === host && isConnected(device));
 }
@@ -32,10 +36,18 @@ export default function hubToolRoutes(routes: Routes, world: World) {
     return ok(call, { raw: [`traceroute to ${host}, 30 hops max`, ...lines].join("\n") });
   });
 
+  routes.get("/v1/hub/getlogs", (call) => {
+    const hub = reachableDevice(call, world, call.req.query("deviceId"));
+    world.send({ to: call.var.user.username, subject: `System logs of ${hub.name}` });
+    return ok(call, { deviceId: hub.deviceId });
+  });
+
   routes.post("/v1/hub/performaction", async (call) => {
     const order = await call.req.json<HubAction>();
     reachableDevice(call, world, order.hubDeviceId);
-    performedActionsOf(world, ownDevice(call, world, order.targetDeviceId).deviceId).push(order);
+    const target = ownDevice(call, world, order.targetDeviceId);
+    carryOut(target, order);
+    performedActionsOf(world, target.deviceId).push(order);
     return ok(call);
   });
 
@@ -43,8 +55,10 @@ export default function hubToolRoutes(routes: Routes, world: World) {
     const body = await call.req.json<{ hubDeviceId: string; targetDeviceId: string; persistData: PersistedProtocolProperty[] }>();
     reachableDevice(call, world, body.hubDeviceId);
     const target = ownDevice(call, world, body.targetDeviceId);
-    const entries = [...((target.persistData ?? []) as PersistedProtocolProperty[]), ...body.persistData];
-    target.persistData = [...new Map(entries.map((entry) => [`${entry.protocol} ${entry.property}`, entry])).values()];
+    world.clock.after(AGENT_STORES_MS, () => {
+      const entries = [...((target.persistData ?? []) as PersistedProtocolProperty[]), ...body.persistData];
+      target.persistData = [...new Map(entries.map((entry) => [`${entry.protocol} ${entry.property}`, entry])).values()];
+    });
     return ok(call);
   });
 }

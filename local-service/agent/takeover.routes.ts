@@ -4,11 +4,16 @@ import { settleTakeover } from "../automation/requiredActions";
 import { addDevice, deviceKinds } from "../deviceKinds";
 import { transferDevice } from "../devices/deviceLifecycle";
 import { locationActivityOf } from "../locations/locationHeader.routes";
-import { devicesAt, ownLocation } from "../records";
+import { devicesAt, ownLocation, reachableDevice } from "../records";
 import { type Location, stateById, type World } from "../world";
 
 /** The ids of the other locations whose devices a location's agent sees on its own network. */
 export const sightingsOf = stateById((locationId) => new Set(locationId === "seven-3" ? ["seven-4", "seven-5"] : []));
+
+const SCAN_MS = 15_000;
+
+/** By location: its connected devices that no other site's agent sees. */
+const OUT_OF_SIGHT: Record<string, number> = { "seven-5": 20 };
 
 function foundLocations(world: World, hereId: string) {
   return [...sightingsOf(world, hereId)].flatMap((locationId) => {
@@ -41,15 +46,26 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     return ok(call, { items: [...claimed, ...unclaimed], claimedDevicesNumber: claimed.length, unclaimedDevicesNumber: unclaimed.length });
   });
 
+  routes.put("/v1/devices/takeover", async (call) => {
+    const body = await call.req.json<{ deviceId: string; locationId: string }>();
+    const { locationId } = ownLocation(call, world, body.locationId);
+    if (reachableDevice(call, world, body.deviceId).locationId !== locationId) throw new Refusal(400, "The device is at another location.");
+    const activity = locationActivityOf(world, locationId);
+    if (activity.isScanning) throw new Refusal(409, "A scan is running.");
+    Object.assign(activity, { isScanning: true, isScanningComplete: false, isTakeoverRunning: true });
+    world.clock.after(SCAN_MS, () => Object.assign(activity, { isScanning: false, isScanningComplete: true, isTakeoverRunning: false }));
+    return ok(call);
+  });
+
   routes.get("/v1/locations/takeoverstatus", (call) => {
     const { locationId } = ownLocation(call, world, call.req.query("locationId"));
     if (locationActivityOf(world, locationId).isTakeoverRunning) return ok(call, { isRunning: true });
     const locations = foundLocations(world, locationId).map(({ devices, ...source }) => ({
       ...source,
-      location1pDeviceCount: devices.length,
+      location1pDeviceCount: devices.length + (OUT_OF_SIGHT[source.locationId] ?? 0),
       transferredDevices: devices.map(({ model, macAddress }) => ({ model, macAddress })),
     }));
-    const deviceTotal = locations.reduce((total, found) => total + found.location1pDeviceCount, 0);
+    const deviceTotal = locations.reduce((total, found) => total + found.transferredDevices.length, 0);
     return ok(call, { isRunning: false, found: { locations, deviceTotal } } satisfies TakeoverStatus);
   });
 

@@ -12,8 +12,12 @@ export default {
   linkedDspZoneId: 0,
   linkedDspZoneName: "Dining room",
   widgets: [
-    detailsTab(detailsCard()),
-    configureTab({ type: "SPL_LED_BRIGHTNESS", title: "LED Brightness" }, { type: "SPL_DATA_READ_RATE_LINK", title: "Data Read Rate" }),
+    detailsTab(detailsCard(), { type: "AMBIENT_NOISE", title: "Ambient Noise" }),
+    configureTab(
+      { type: "SPL_MAP_TO_ZONE", title: "Map to Zone" },
+      { type: "SPL_LED_BRIGHTNESS", title: "LED Brightness" },
+      { type: "SPL_DATA_READ_RATE_LINK", title: "Data Read Rate" },
+    ),
     ...activitiesAndNotes,
   ],
 } satisfies DeviceRecord;

@@ -2,11 +2,23 @@ import { ledBrightnessOptions, splReadRateOptions, splRetentionOptions, splThres
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { ownDevice, reachableDevice } from "../records";
 import type { World } from "../world";
-import { checkFields } from "./audioSystem";
+import { audioSystemOf, checkFields } from "./audioSystem";
 import { wallPlateOf } from "./wallPlates";
 
 function checkChoice(chosen: unknown, options: { value: number }[]) {
   if (chosen !== undefined && !options.some(({ value }) => value === chosen)) throw new Refusal(400, `${chosen} is none of the choices.`);
+}
+
+const HOUR_MS = 3_600_000;
+
+/** A month, hour by hour: quiet nights, and evenings that grow louder through the week. */
+function sampleReadings(now: number) {
+  const firstHour = Math.floor(now / HOUR_MS) - 30 * 24;
+  return Array.from({ length: 30 * 24 + 1 }, (_, index) => {
+    const time = new Date((firstHour + index) * HOUR_MS);
+    const bustle = (1 + Math.cos(((time.getUTCHours() - 19) / 12) * Math.PI)) / 2;
+    return { time: time.toISOString(), value: Math.round(52 + bustle * (26 + 3 * time.getUTCDay())) };
+  });
 }
 
 export default function wallPlateRoutes(routes: Routes, world: World) {
@@ -35,6 +47,43 @@ export default function wallPlateRoutes(routes: Routes, world: World) {
     checkChoice(entry.thresholdLevelAlert, splThresholdOptions);
     checkChoice(entry.dataRetentionDays, splRetentionOptions);
     linkedDspZones[position] = entry;
+    return ok(call);
+  });
+
+  for (const kind of ["xlr", "rca"] as const) {
+    routes.get(`/v1/aurix/${kind}`, (call) => ok(call, plateToRead(call)[kind]));
+
+    routes.post(`/v1/aurix/${kind}`, async (call) => {
+      const { deviceId, ...settings } = await call.req.json();
+      const plate = plateToWrite(call, deviceId);
+      checkFields({ [kind]: settings }, plate);
+      plate[kind] = settings;
+      return ok(call);
+    });
+  }
+
+  routes.get("/v1/aurix/splreadings", (call) =>
+    ok(call, { threshold: plateToRead(call).linkedDspZones[0]?.thresholdLevelAlert, readings: sampleReadings(world.clock.now()) }),
+  );
+
+  const zonesToWatch = () => audioSystemOf(world, "dsp-amplifier-1").zones.map(({ id, name }) => ({ id, name }));
+
+  routes.get("/v1/aurix/splmaptozone", (call) => ok(call, { zones: zonesToWatch(), currentZone: plateToRead(call).currentZone }));
+
+  routes.post("/v1/aurix/splmaptozone", async (call) => {
+    const { deviceId, id } = await call.req.json();
+    const plate = plateToWrite(call, deviceId);
+    if (!zonesToWatch().some((zone) => zone.id === id)) throw new Refusal(404, "The zone could not be found.");
+    plate.currentZone = id;
+    return ok(call);
+  });
+
+  routes.post("/v1/aurix/bluetoothforgetdevice", async (call) => {
+    const { deviceId, forgetMacAddress } = await call.req.json();
+    const { bluetooth } = plateToWrite(call, deviceId);
+    const kept = bluetooth.devices.filter(({ macAddress }) => macAddress !== forgetMacAddress);
+    if (kept.length === bluetooth.devices.length) throw new Refusal(404, "This device is not paired.");
+    bluetooth.devices = kept;
     return ok(call);
   });
 

@@ -1,8 +1,16 @@
 import type { AurixBluetoothSettings } from "~/audio/bluetooth/bluetooth.slice";
+import type { AurixRcaSettings, AurixXlrSettings } from "~/audio/plates/plates.slice";
 import type { AurixLinkedDspZone, AurixSplSettings } from "~/audio/spl/spl";
 import { stateById } from "../world";
 
-type WallPlate = { spl: AurixSplSettings; linkedDspZones: AurixLinkedDspZone[]; bluetooth: AurixBluetoothSettings };
+type WallPlate = {
+  spl: AurixSplSettings;
+  linkedDspZones: AurixLinkedDspZone[];
+  bluetooth: AurixBluetoothSettings;
+  xlr: AurixXlrSettings;
+  rca: AurixRcaSettings;
+  currentZone: number;
+};
 
 const processor = { dspDeviceId: "dsp-amplifier-1", dspDeviceName: "Dining amplifier" };
 
@@ -10,6 +18,9 @@ const processor = { dspDeviceId: "dsp-amplifier-1", dspDeviceName: "Dining ampli
 export const wallPlateOf = stateById(
   (): WallPlate => ({
     spl: { ledBrightness: 2 },
+    xlr: { gain: -12, preampGain: 24, ledBrightness: 2, isPhantomPowerEnabled: true },
+    rca: { gain: -6, preampGain: 0, ledBrightness: 1 },
+    currentZone: 0,
     linkedDspZones: [
       { ...processor, dspZoneId: 0, dspZoneName: "Dining room", dataReadRate: 1, thresholdLevelAlert: 90, dataRetentionDays: 14 },
       { ...processor, dspZoneId: 1, dspZoneName: "Bar" },

@@ -39,8 +39,6 @@ export default function zoneAndSourceRoutes(routes: Routes, world: World) {
     return ok(call);
   });
 
-  routes.get("/v1/aurix/mixes", (call) => ok(call, { mixes: systemToRead(call, world).mixes }));
-
   routes.get("/v1/aurix/credentials", (call) => ok(call, systemToRead(call, world).credentials));
 
   routes.post("/v1/aurix/credentials", async (call) => {

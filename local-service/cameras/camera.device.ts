@@ -12,6 +12,10 @@ export default {
   platform: "R70",
   hasActivationUsers: false,
   hasWebConnectEnabled: true,
+  webConnectDetails: [
+    { protocol: "HTTP", port: 80 },
+    { protocol: "RTSP", port: 554 },
+  ],
   widgets: [
     detailsTab(detailsCard("/v1/oculin/status"), { type: "OCULIN_ZONES", title: "Zones" }),
     configureTab(

@@ -22,6 +22,10 @@ export default {
   portIdEnabled: true,
   isDeviceConfigSupported: true,
   hasWebConnectEnabled: true,
+  webConnectDetails: [
+    { protocol: "HTTP", port: 80 },
+    { protocol: "TELNET", port: 23 },
+  ],
   widgets: [
     detailsTab(detailsCard("/v1/switch/status"), {
       type: "SWITCH_PORT_CARDS",

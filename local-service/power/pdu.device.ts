@@ -28,6 +28,7 @@ export default {
   safeVoltageValue: 120,
   isDeviceConfigSupported: true,
   hasWebConnectEnabled: true,
+  webConnectDetails: [{ protocol: "HTTP", port: 80 }],
   widgets: [
     detailsTab(detailsCard("/v1/voltaro/status"), outletControls, temperatureActions),
     configureTab(

@@ -86,7 +86,11 @@ function addVilla(world: World, add: Seeder, location: Location) {
 }
 
 function addLodge(world: World, add: Seeder, location: Location) {
-  const accessPoints = { Porch: { masterPriority: 2 }, Den: { masterPriority: 0 }, Loft: { masterPriority: 1, international: true } };
+  const accessPoints = {
+    Porch: { masterPriority: 2, stallsSetup: true },
+    Den: { masterPriority: 0 },
+    Loft: { masterPriority: 1, international: true },
+  };
   addAccessPoints(add, location, "managed-access-point", accessPoints);
   wifiSiteOf(world, location.locationId).orb.isFactory = true;
 }

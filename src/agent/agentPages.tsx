@@ -1,4 +1,3 @@
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -6,11 +5,12 @@ const NetworkPortsScannedPage = lazyScreen(() => import("./scans/NetworkPortsSca
 const NetworkVlansScannedPage = lazyScreen(() => import("./scans/NetworkVlansScannedPage"), "NetworkVlansScannedPage");
 const PortScanSettingsPage = lazyScreen(() => import("./scans/PortScanSettingsPage"), "PortScanSettingsPage");
 const VlanSettingsPage = lazyScreen(() => import("./scans/VlanSettingsPage"), "VlanSettingsPage");
+const WebConnect = lazyScreen(() => import("./connect/WebConnect"), "WebConnect");
 
 export const agentDevicePages: RouteConfigEntry[] = [
   { path: "network-ports-scanned", element: <NetworkPortsScannedPage /> },
   { path: "network-vlans-scanned", element: <NetworkVlansScannedPage /> },
-  { path: "webconnect", element: <NotBuiltYet title="Connect" /> },
+  { path: "webconnect", element: <WebConnect /> },
 ];
 
 export const agentLocationPages: RouteConfigEntry[] = [

@@ -5,6 +5,11 @@ const ZoneSetupPage = lazyScreen(() => import("./zones/ZoneSetupPage"), "ZoneSet
 const ZoneDspSettingsPage = lazyScreen(() => import("./zone-dsp/ZoneDspSettingsPage"), "ZoneDspSettingsPage");
 const SourceSetupPage = lazyScreen(() => import("./sources/SourceSetupPage"), "SourceSetupPage");
 const SourceDspSettingsPage = lazyScreen(() => import("./source-dsp/SourceDspSettingsPage"), "SourceDspSettingsPage");
+const MessageEditorPage = lazyScreen(() => import("./messages/MessageEditorPage"), "MessageEditorPage");
+const AudioFilesAndMessagesPage = lazyScreen(() => import("./messages/AudioFilesAndMessagesPage"), "AudioFilesAndMessagesPage");
+const ConfigureMixesPage = lazyScreen(() => import("./mixes/ConfigureMixesPage"), "ConfigureMixesPage");
+const SourcePriorityPage = lazyScreen(() => import("./priorities/SourcePriorityPage"), "SourcePriorityPage");
+const RemoteSettingsPage = lazyScreen(() => import("./remote/RemoteSettingsPage"), "RemoteSettingsPage");
 const SplDataReadRatePage = lazyScreen(() => import("./spl/SplDataReadRatePage"), "SplDataReadRatePage");
 const DeviceCredentialsPage = lazyScreen(() => import("./credentials/DeviceCredentialsPage"), "DeviceCredentialsPage");
 const OutputsAndInputsPage = lazyScreen(() => import("./streaming-amplifier/OutputsAndInputsPage"), "OutputsAndInputsPage");
@@ -18,6 +23,12 @@ export const audioDevicePages: RouteConfigEntry[] = [
   { path: "create-zones/:zoneId/zone-settings", element: <ZoneDspSettingsPage /> },
   { path: "create-sources", element: <SourceSetupPage /> },
   { path: "source/:sourceId/settings", element: <SourceDspSettingsPage /> },
+  { path: "create-message", element: <MessageEditorPage /> },
+  { path: "edit-message/:messageId", element: <MessageEditorPage /> },
+  { path: "audio-files-and-messages", element: <AudioFilesAndMessagesPage /> },
+  { path: "configure-mixes", element: <ConfigureMixesPage /> },
+  { path: "source-priority", element: <SourcePriorityPage /> },
+  { path: "remote-settings", element: <RemoteSettingsPage /> },
   { path: "data-read-rate", element: <SplDataReadRatePage /> },
   { path: "aurix-credentials", element: <DeviceCredentialsPage /> },
   { path: "inputs-outputs", element: <OutputsAndInputsPage /> },

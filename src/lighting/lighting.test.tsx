@@ -1,4 +1,5 @@
 import { screen, waitFor, within } from "@testing-library/react";
+import type { ReactNode } from "react";
 import { describe, expect, it } from "vitest";
 import { openDevicePage } from "~test/devicePage";
 import { setFlags } from "~test/flags";
@@ -6,12 +7,15 @@ import { columnTexts, gridRow } from "~test/grid";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
+import { DiscoveredBulbTable } from "./bulbs/DiscoveredBulbTable";
+import { useBulbGroupDetails } from "./groups/useBulbGroups";
 
 const ORANGERY = "/customers/winterbourne/orangery";
+const BULBS = "/v1/lighting/bulbs";
 const GROUPS = "/v1/lighting/groups";
 
-async function open(page = "categories/lighting/configuration/project", firstRow = "Fountain") {
-  const { user } = await openWorkspace(`${ORANGERY}/${page}`);
+async function open(page = "categories/lighting/configuration/project", firstRow = "Fountain", standIn?: ReactNode) {
+  const { user } = await openWorkspace(`${ORANGERY}/${page}`, { page: standIn });
   await screen.findByText(firstRow);
   const click = async (text: string) => user.click((await screen.findAllByText(text)).at(-1) as HTMLElement);
   return {
@@ -125,6 +129,77 @@ describe("groups", () => {
     await click("Remove");
     expect(await screen.findByText("No bulbs are currently assigned to this group.")).toBeVisible();
   });
+});
+
+function ChandelierBulbs() {
+  const { groupDetails } = useBulbGroupDetails("orangery", 401);
+  return <DiscoveredBulbTable id="chandelier" tableType="grouped" bulbs={groupDetails?.bulbs} bulbGroup={groupDetails} />;
+}
+
+describe("the bulbs of a group", () => {
+  it("stay on the mesh when they are ungrouped together", async () => {
+    setFlags({ uiAutoTriggerBulkAction: true });
+    const { click, select, choose } = await open("", "Chandelier north", <ChandelierBulbs />);
+    await select(101, 102);
+    await choose(/Bulk Actions/, "Ungroup Bulbs");
+    await click("Ungroup");
+    await waitFor(() => expect(columnTexts("name")).toEqual([]));
+    expect(service.bodies(`DELETE ${GROUPS}/401/bulbs`)).toEqual([{ locationId: "orangery", bulb_device_ids: [101, 102] }]);
+    expect(service.requests(`DELETE ${BULBS}`)).toEqual([]);
+  });
+
+  it.each([
+    { action: "Ungroup", path: `${GROUPS}/401/bulbs`, failure: "Failed to ungroup bulb.", success: "Bulb successfully ungrouped." },
+    { action: "Delete", path: BULBS, failure: "Failed to delete bulb.", success: "Bulb deleted successfully." },
+  ])("$action takes one out, and can be repeated after a refusal", async ({ action, path, failure, success }) => {
+    const { click, act } = await open("group/401", "Chandelier north");
+    await act(102, action);
+    await screen.findByText(`${action} Bulb`);
+    const mend = service.answer(`DELETE ${path}`, { status: 3 });
+    await click(action);
+    await screen.findByText(failure);
+    mend();
+    await click(action);
+    await screen.findByText(success);
+    await waitFor(() => expect(columnTexts("name")).toEqual(["Chandelier north"]));
+    expect(service.bodies(`DELETE ${path}`).at(-1)).toEqual({ locationId: "orangery", bulb_device_ids: [102] });
+  });
+
+  it("move only to a group of their type", async () => {
+    const { user, click, act } = await open("group/402", "Portrait");
+    await act(103, "Move to New Group");
+    const field = within(await screen.findByRole("dialog")).getByRole("combobox");
+    await waitFor(() => expect(field).not.toHaveAttribute("aria-disabled", "true"));
+    await user.click(field);
+    expect(await screen.findByRole("option", { name: "Chandelier" })).toHaveAttribute("aria-disabled", "true");
+    await click("Alcove");
+    await click("Assign");
+    await screen.findByText("No bulbs are currently assigned to this group.");
+    expect(service.bodies(`POST ${GROUPS}/403/bulbs`)).toEqual([{ locationId: "orangery", bulb_device_ids: [103] }]);
+  });
+
+  it("join the ungrouped once their group is deleted", async () => {
+    const { click, act } = await open();
+    await act(402, "Delete Group");
+    const mend = service.answer(`DELETE ${GROUPS}`, { response: { status: 3 } });
+    await click("Delete");
+    await screen.findByText("Failed to ungroup group.");
+    mend();
+    await click("Delete");
+    await screen.findByText("Group ungrouped.");
+    await waitFor(() => expect(columnTexts("name")).toEqual(["Portrait", "Fountain", "Reading lamp", "Cellar", "Chandelier", "Alcove"]));
+  });
+});
+
+it("reboots a bulb that can be reached, and tells of a refusal", async () => {
+  const { user } = await open();
+  expect(screen.getByLabelText("Reboot Cellar")).toBeDisabled();
+  await user.click(screen.getByLabelText("Reboot Fountain"));
+  await screen.findByText("Fountain is rebooting.");
+  expect(service.bodies(`POST ${BULBS}/reboot`)).toEqual([{ locationId: "orangery", id: "104" }]);
+  service.answer(`POST ${BULBS}/reboot`, { status: 3 });
+  await user.click(screen.getByLabelText("Reboot Reading lamp"));
+  expect(await screen.findByText("Unable to reboot bulb")).toBeVisible();
 });
 
 it("renames a bulb, unless the name is its own or the controller refuses", async () => {

@@ -1,8 +1,9 @@
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
 const ConfigureWirelessNetworkPage = lazyScreen(() => import("./device/ConfigureWirelessNetworkPage"), "ConfigureWirelessNetworkPage");
+const ApProximityCheckPage = lazyScreen(() => import("./proximity/ApProximityCheckPage"), "ApProximityCheckPage");
+const WirelessBridgePage = lazyScreen(() => import("./bridges/WirelessBridgePage"), "WirelessBridgePage");
 const WifiManagementRoutes = lazyScreen(() => import("./page/WifiManagementRoutes"), "WifiManagementRoutes");
 
 export const wifiDevicePages: RouteConfigEntry[] = [
@@ -12,6 +13,6 @@ export const wifiDevicePages: RouteConfigEntry[] = [
 
 export const wifiLocationPages: RouteConfigEntry[] = [
   { path: "settings/wifi-management/*", element: <WifiManagementRoutes /> },
-  { path: "settings/ap-proximity-check", element: <NotBuiltYet title="AP Proximity Check" /> },
-  { path: "settings/wireless-bridge-mode", element: <NotBuiltYet title="Wireless Bridge Mode" /> },
+  { path: "settings/ap-proximity-check", element: <ApProximityCheckPage /> },
+  { path: "settings/wireless-bridge-mode", element: <WirelessBridgePage /> },
 ];

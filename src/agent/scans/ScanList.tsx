@@ -58,7 +58,7 @@ export function ScanList({ rows, fieldsOf, empty, testId }: Props) {
     <Stack spacing={3} sx={{ pt: 2 }}>
       {rows.keys.map((key, index) => (
         <Box key={key} data-testid={testId} sx={{ display: "flex", alignItems: "flex-start", gap: 2 }}>
-          <Box sx={{ flex: 1, display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(150px, 1fr))", columnGap: 3, rowGap: 1 }}>
+          <Box sx={{ flex: 1, display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(150px, 1fr))", columnGap: 3, rowGap: 4 }}>
             {fieldsOf(index, key).map(({ name, inputName, maxLength, ...field }) => {
               const input = { id: inputName, slotProps: { htmlInput: { name: inputName, maxLength } } };
               return <FormTextField key={name} name={`rows.${index}.${name}`} required {...input} {...field} />;

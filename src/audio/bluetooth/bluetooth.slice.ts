@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import type { OfDevice } from "../aurixRequests";
 
 export type AurixBluetoothSettings = {
@@ -12,7 +13,7 @@ export type AurixBluetoothSettings = {
   devices: { name: string; macAddress: string; isConnected: boolean }[];
 };
 
-export const bluetoothApi = api.enhanceEndpoints({ addTagTypes: ["aurixBluetoothV1"] }).injectEndpoints({
+export const bluetoothApi = api.enhanceEndpoints({ addTagTypes: ["aurixBluetoothV1", "aurixBluetoothforgetdeviceV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAurixBluetoothV1: build.query<AurixBluetoothSettings, OfDevice>({
       query: get("v1/aurix/bluetooth"),
@@ -23,5 +24,13 @@ export const bluetoothApi = api.enhanceEndpoints({ addTagTypes: ["aurixBluetooth
       query: post("v1/aurix/bluetooth"),
       invalidatesTags: ["aurixBluetoothV1"],
     }),
+    postAurixBluetoothforgetdeviceV1: build.mutation<ServiceAnswer, OfDevice & { forgetMacAddress: string }>({
+      query: post("v1/aurix/bluetoothforgetdevice"),
+      invalidatesTags: ["aurixBluetoothforgetdeviceV1", "aurixBluetoothV1"],
+    }),
   }),
 });
+
+export const { useGetAurixBluetoothV1Query, usePostAurixBluetoothV1Mutation, usePostAurixBluetoothforgetdeviceV1Mutation } = bluetoothApi;
+
+export const storedBluetooth = (deviceId: string) => storedRecord(bluetoothApi.endpoints.getAurixBluetoothV1, { deviceId });

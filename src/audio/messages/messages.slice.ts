@@ -1,13 +1,14 @@
 import { api } from "~/services/api";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import { getNamedList, type OfDevice } from "../aurixRequests";
 
 /** `duration` is in milliseconds. */
 export type AurixAudioFile = { id: number; name: string; duration: number };
 
 /** `postGapDuration` is the seconds of silence after the file. `duration`, in milliseconds, stands only in answers. */
-export type AurixAudioEntity = { order: number; audioFileId: number; volume: number; postGapDuration: number; duration?: number };
+export type AurixAudioEntity = { order: number; audioFileId: number | null; volume: number; postGapDuration: number; duration?: number };
 
 export type AurixMessage = {
   id: number;
@@ -51,3 +52,15 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
     }),
   }),
 });
+
+export const {
+  useFetchAurixAudioFilesQuery,
+  useUploadAurixAudioFileMutation,
+  useDeleteAurixAudioFileMutation,
+  useFetchAurixMessagesQuery,
+  useSaveAurixMessageMutation,
+} = messagesApi;
+
+export const storedMessages = (deviceId: string) => storedRecord(messagesApi.endpoints.fetchAurixMessages, { deviceId });
+
+export const storedAudioFiles = (deviceId: string) => storedRecord(messagesApi.endpoints.fetchAurixAudioFiles, { deviceId });

@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import { getNamedList, type OfDevice } from "../aurixRequests";
 
 export type AurixMix = {
@@ -25,3 +26,7 @@ export const mixesApi = api.enhanceEndpoints({ addTagTypes: ["aurixMixesV1"] }).
     }),
   }),
 });
+
+export const { useFetchAurixMixesQuery, useSaveAurixMixMutation } = mixesApi;
+
+export const storedMixes = (deviceId: string) => storedRecord(mixesApi.endpoints.fetchAurixMixes, { deviceId });

@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import { getNamedList, type OfDevice } from "../aurixRequests";
 
 export type AurixZonePriority = {
@@ -8,7 +9,7 @@ export type AurixZonePriority = {
   id: number;
   order: number;
   /** 1: a message, 2: a source. */
-  playbackType: number;
+  playbackType: number | null;
   /** Empty while none has been chosen. */
   playbackId: number | "" | null;
   /** This and the next two count only for a source. */
@@ -41,3 +42,8 @@ export const prioritiesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZoneprio
     }),
   }),
 });
+
+export const { useSaveAurixZonePrioritiesMutation, useDeleteAurixZonePriorityMutation } = prioritiesApi;
+
+export const storedPriorities = (deviceId: string, zoneId: number) =>
+  storedRecord(prioritiesApi.endpoints.fetchAurixZonePriorities, { deviceId, zoneId: String(zoneId) });

@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import type { OfDevice } from "../aurixRequests";
 
 /** The trigger input of the device. */
@@ -28,3 +29,7 @@ export const remoteApi = api.enhanceEndpoints({ addTagTypes: ["aurixRemoteV1"] }
     }),
   }),
 });
+
+export const { useFetchAurixRemoteQuery, useSaveAurixRemoteMutation } = remoteApi;
+
+export const storedRemote = (deviceId: string) => storedRecord(remoteApi.endpoints.fetchAurixRemote, { deviceId });

@@ -8,7 +8,7 @@ import IconButton from "@mui/material/IconButton";
 import Typography from "@mui/material/Typography";
 import { type SnapshotOptions, type SnapshotState, useSnapshot } from "./useSnapshot";
 
-const messages: Partial<Record<SnapshotState, string>> = {
+export const snapshotMessages: Partial<Record<SnapshotState, string>> = {
   denied: "You do not have permission to view snapshots. Please contact your company Velmora administrator.",
   disconnected: "Device is disconnected from Velmora",
   failed: "Snapshot failed to load",
@@ -38,7 +38,7 @@ export function Snapshot(props: Props) {
       <Box sx={ground}>
         {state === "initial" && <Button onClick={fetchSnapshot}>View Snapshot</Button>}
         {state === "loading" && <CircularProgress aria-label="Loading" color="inherit" />}
-        {messages[state] && <Typography sx={{ p: 2, textAlign: "center" }}>{messages[state]}</Typography>}
+        {snapshotMessages[state] && <Typography sx={{ p: 2, textAlign: "center" }}>{snapshotMessages[state]}</Typography>}
         {(state === "denied" || state === "disconnected") && <ErrorOutlined sx={{ mb: 2 }} />}
         {address && (
           <img alt="Snapshot" src={address} hidden={state !== "image"} style={{ width: "100%" }} onLoad={onLoad} onError={onError} />

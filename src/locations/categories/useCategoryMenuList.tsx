@@ -4,7 +4,6 @@ import { ControlAutomationCategoryView } from "~/automation/project-cards/Contro
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import type { SideMenuListItem } from "../side-menu/sideMenuItems";
 import { CategoriesOverviewCards } from "./CategoriesOverviewCards";
@@ -28,6 +27,7 @@ const LightingConfiguration = lazyScreen(() => import("~/lighting/configuration/
 const RoutinesListPage = lazyScreen(() => import("~/automation/routines/list/RoutinesListPage"), "RoutinesListPage");
 const NetworkActivityFeed = lazyScreen(() => import("~/wifi/category/NetworkActivityFeed"), "NetworkActivityFeed");
 const NetworkingConfiguration = lazyScreen(() => import("~/wifi/category/NetworkingConfiguration"), "NetworkingConfiguration");
+const ProToolsPage = lazyScreen(() => import("~/agent/tools/ProToolsPage"), "ProToolsPage");
 const RemoteManagementSettings = lazyScreen(() => import("~/agent/settings/RemoteManagementSettings"), "RemoteManagementSettings");
 
 type Page = { id: string; name: string; content: ReactNode; isShown?: boolean };
@@ -84,7 +84,7 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
       isShown: hasDevices("remote-management"),
       pages: [
         { id: "configuration", name: "Configuration", content: <RemoteManagementSettings /> },
-        { id: "pro-tools", name: "Pro Tools", content: <NotBuiltYet title="Pro Tools" />, isShown: Boolean(hubDeviceId) },
+        { id: "pro-tools", name: "Pro Tools", content: <ProToolsPage deviceId={hubDeviceId ?? ""} />, isShown: Boolean(hubDeviceId) },
       ],
     },
     { id: "surveillance", name: "Surveillance", content: <SurveillanceCategoryList />, isShown: hasDevices("surveillance") },

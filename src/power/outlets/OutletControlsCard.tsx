@@ -62,7 +62,12 @@ export function OutletControlsCard({ outlet, isProcessing, onTurn, onReset }: Pr
   );
 }
 
-function OutletCardControls({ outlet, isProcessing, onFlip, onReset }: Omit<Props, "onTurn"> & { onFlip(): void }) {
+type ControlsProps = Pick<Props, "isProcessing" | "onReset"> & {
+  outlet: Pick<OutletView, "name" | "isOn" | "canToggle" | "canReset">;
+  onFlip(): void;
+};
+
+export function OutletCardControls({ outlet, isProcessing, onFlip, onReset }: ControlsProps) {
   return (
     <Stack
       direction="row"

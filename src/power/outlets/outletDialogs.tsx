@@ -40,7 +40,7 @@ function OutletDialog({ open, onClose, onConfirm, title, question, consequence, 
   );
 }
 
-export function TurnOffOutletDialog({ outlet, ...props }: Props & { outlet: OutletConfig }) {
+export function TurnOffOutletDialog({ outlet, ...props }: Props & { outlet: Pick<OutletConfig, "number" | "name"> }) {
   return (
     <OutletDialog
       {...props}
@@ -51,7 +51,7 @@ export function TurnOffOutletDialog({ outlet, ...props }: Props & { outlet: Outl
   );
 }
 
-export function ResetOutletDialog({ outlet, ...props }: Props & { outlet: OutletConfig }) {
+export function ResetOutletDialog({ outlet, ...props }: Props & { outlet: Pick<OutletConfig, "number" | "name"> }) {
   return (
     <OutletDialog
       {...props}

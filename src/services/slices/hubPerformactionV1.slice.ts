@@ -2,7 +2,7 @@ import { api } from "../api";
 import { post } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 
-export type HubAction = { action: string; hubDeviceId: string; protocol: string; targetDeviceId: string };
+export type HubAction = { action: unknown; hubDeviceId: string; protocol: string; targetDeviceId: string };
 
 export const hubPerformactionV1Api = api.enhanceEndpoints({ addTagTypes: ["hubPerformactionV1", "devicesV1"] }).injectEndpoints({
   endpoints: (build) => ({

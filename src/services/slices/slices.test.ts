@@ -54,7 +54,7 @@ it.each<[name: string, argument: object | undefined, answer: object]>([
   ["deleteAccountsDealermappingV1", { username: "brightwire" }, { message: { code: 200 } }],
   ["getKeysteadSnapshotV1", { ...hub, async: true }, { message: { code: 200 } }],
   ["patchAccountsAutomationLocationIdV1", { ...pier, excludeAssist: true }, { message: { code: 200 } }],
-  ["postHubPerformactionV1", { action: "reboot", protocol: "SNMP", hubDeviceId: "hub-1", targetDeviceId: "discovered-1" }, { message: { code: 200 } }],
+  ["postHubPerformactionV1", { action: "testpage", protocol: "SNMP", hubDeviceId: "hub-1", targetDeviceId: "discovered-1" }, { message: { code: 200 } }],
   ["getAccountsV1", { dCode: "D10442" }, { data: expect.arrayContaining([{ csAccountId: 5003, csAccountName: "tate-residence", commonName: "" }]) }],
   ["getAccountsCertificatesCommonNameConnectStatusV1", { commonName: "ks5-boathouse" }, { connectTierState: "UNSET" }],
   ["getSubscriptionsV1", { dCode: "D10442" }, { subscriptions: [{ sku: "KT-CONNECT" }, {}, {}] }],

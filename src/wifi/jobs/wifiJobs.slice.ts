@@ -18,6 +18,10 @@ export type WifiJobStatus = {
 export const wifiJobsApi = api.enhanceEndpoints({ addTagTypes: ["wifiJobsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getWifiJobStatus: build.query<WifiJobStatus, { locationId: string }>({ query: get("v1/wifi/jobs"), providesTags: ["wifiJobsV1"] }),
+    startProximityCheck: build.mutation<ServiceAnswer, { locationId: string }>({
+      query: post("v1/wifi/proximitycheck"),
+      invalidatesTags: ["wifiJobsV1"],
+    }),
     startWifiOptimization: build.mutation<ServiceAnswer, { locationId: string }>({
       query: post("v1/wifi/optimization"),
       invalidatesTags: ["wifiJobsV1"],

@@ -1,6 +1,5 @@
 import { Navigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
@@ -9,6 +8,8 @@ import { wifiAddress } from "../site/wifiAddress";
 import type { WifiAdminTabStatus } from "./useWifiAdminTabStatus";
 
 const NetworkTemplateFormPage = lazyScreen(() => import("../network-form/NetworkTemplateFormPage"), "NetworkTemplateFormPage");
+const ControllerSetupPage = lazyScreen(() => import("../setup/ControllerSetupPage"), "ControllerSetupPage");
+const WifiAdminTab = lazyScreen(() => import("../admin/WifiAdminTab"), "WifiAdminTab");
 const WirelessClientListSection = lazyScreen(() => import("../clients/WirelessClientListSection"), "WirelessClientListSection");
 
 export type WifiManagementTab = RouteConfigEntry & { id: string; label: string; disabled: boolean };
@@ -32,7 +33,7 @@ function buildWifiConfigurationRoutes({
   const networkForm = <NetworkTemplateFormPage locationId={locationId} />;
   const guestNetworkForm = <NetworkTemplateFormPage locationId={locationId} isGuestNetwork />;
   return [
-    { path: "skylane-networks-wizard", element: <NotBuiltYet title="Skylane Networks Setup" /> },
+    { path: "skylane-networks-wizard", element: <ControllerSetupPage /> },
     { path: "add", element: networkForm },
     ...(hasORBOnly && !showGuestForOrb ? [] : [{ path: "add-guest", element: guestNetworkForm }]),
     { path: "edit/:templateId", element: networkForm },
@@ -66,7 +67,7 @@ export function buildWifiManagementTabs(state: TabState): WifiManagementTab[] {
       label: "Admin",
       path: "admin",
       disabled: isLoading || state.adminTabDisabled,
-      element: <NotBuiltYet title="Admin" />,
+      element: <WifiAdminTab />,
     },
   ];
 }

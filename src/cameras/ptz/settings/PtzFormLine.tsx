@@ -10,7 +10,7 @@ type Props = { index: number; onRemove(index: number): void; children: ReactNode
 export function PtzFormLine({ index, onRemove, children }: Props) {
   return (
     <Stack direction="row" role="group" aria-label={`Line ${index + 1}`} sx={{ alignItems: "flex-start", gap: 1 }}>
-      <Box sx={{ flex: 1, display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(100px, 1fr))", columnGap: 2, rowGap: 1 }}>
+      <Box sx={{ flex: 1, display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(100px, 1fr))", columnGap: 2, rowGap: 4 }}>
         {children}
       </Box>
       <IconButton aria-label="Remove" disabled={index === 0} onClick={() => onRemove(index)}>

@@ -20,10 +20,10 @@ type Props = {
   sendOutletCommand: SendOutletCommand;
 };
 
-const card = { position: "relative", display: "flex", flexDirection: "column", minHeight: 160, height: "100%" };
+export const card = { position: "relative", display: "flex", flexDirection: "column", minHeight: 160, height: "100%" };
 // Without `top` it stays at the height of its tile; the sides are the grid's.
-const floating = { position: "absolute", left: 0, right: 0, height: "auto", zIndex: 2, border: 2, borderColor: "primary.main" };
-const phoneFace = { width: "100%", height: "100%", p: 2, border: 1, borderColor: "divider", borderRadius: 1 };
+export const floating = { position: "absolute", left: 0, right: 0, height: "auto", zIndex: 2, border: 2, borderColor: "primary.main" };
+export const phoneFace = { width: "100%", height: "100%", p: 2, border: 1, borderColor: "divider", borderRadius: 1 };
 
 export function OutletControlsOutlet({ outlet, isMarkedBusy, isOpen, onTap, sendOutletCommand }: Props) {
   const { number, name, dualBay, connected, outletMethod, isOcpTriggered, canToggle } = outlet;

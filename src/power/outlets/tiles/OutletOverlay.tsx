@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 
-type Props = { title: string; text?: string; onCancel(): void; onConfirm(): void };
+type Props = { title: string; text?: string; hasLongName?: boolean; onCancel(): void; onConfirm(): void };
 
 const cover = {
   position: "absolute",
@@ -17,9 +17,9 @@ const cover = {
 };
 
 /** A question that lies over the control card which it is about. */
-export function OutletOverlay({ title, text, onCancel, onConfirm }: Props) {
+export function OutletOverlay({ title, text, hasLongName, onCancel, onConfirm }: Props) {
   return (
-    <Stack role="alertdialog" aria-label={title} sx={cover}>
+    <Stack role="alertdialog" aria-label={title} sx={[cover, Boolean(hasLongName) && { pt: 1, pb: 0.5 }]}>
       <div>
         <Typography variant="h4" component="h3" sx={{ overflowWrap: "anywhere" }}>
           {title}

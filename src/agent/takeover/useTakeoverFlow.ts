@@ -1,0 +1,57 @@
+import { use, useState } from "react";
+import { LocationContext } from "~/locations/LocationContext";
+import { locationAddress } from "~/services/session/addresses";
+import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/locationsTakeoverfinishV1.slice";
+import { locationsTakeoverstatusV1Api, useGetLocationsTakeoverstatusV1Query } from "~/services/slices/locationsTakeoverstatusV1.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { useCommand } from "~/ui/writes/useCommand";
+
+const STATUS_POLL_MS = 3000;
+
+export type TakeoverChoice = { selectedLocationId: string };
+export type InfoAfterTakeover = { customerName?: string; locationName: string; transferredDevicesCount: number; newLocationURL: string };
+
+export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) {
+  const { customerData, reloadCustomerData } = use(LocationContext);
+  if (!reloadCustomerData) throw new Error("useLocationContext must be used within a LocationProvider");
+
+  // The header can report the scan's end before the status does.
+  const isBehind = locationsTakeoverstatusV1Api.endpoints.getLocationsTakeoverstatusV1.useQueryState({ locationId }).currentData?.isRunning;
+  const status = useGetLocationsTakeoverstatusV1Query(
+    { locationId },
+    { ...ON_OPENING, skip: !locationId || isTakeoverRunning, pollingInterval: isBehind ? STATUS_POLL_MS : 0 },
+  );
+  const reading = useReadOnOpening(status);
+  const answer = reading === "answered" ? status.currentData : undefined;
+  const locations = answer?.found?.locations ?? [];
+  const [finish] = usePutLocationsTakeoverfinishV1Mutation();
+  const [infoAfterTakeover, setInfoAfterTakeover] = useState<InfoAfterTakeover>();
+  const { run, isBusy } = useCommand();
+
+  async function handleSubmit({ selectedLocationId }: TakeoverChoice) {
+    const chosen = locations.find((found) => found.locationId === selectedLocationId);
+    if (!chosen) return;
+    const isTakenOver = await run({
+      send: () => finish({ locationId, fromLocationIds: [chosen.locationId] }).unwrap(),
+      success: "Takeover submitted successfully.",
+      failure: "Unable to submit takeover, please try again.",
+    });
+    if (!isTakenOver) return;
+    setInfoAfterTakeover({
+      customerName: customerData?.name,
+      locationName: chosen.locationName,
+      transferredDevicesCount: chosen.transferredDevices.length,
+      newLocationURL: locationAddress({ customerId: customerData?.customerId ?? "", locationId: chosen.locationId }, "dashboard"),
+    });
+  }
+
+  return {
+    locations,
+    locationCount: locations.length,
+    deviceCount: answer?.found?.deviceTotal ?? (answer && !answer.isRunning ? 0 : undefined),
+    failedRead: status.error ? { error: status.error, isFetching: status.isFetching, refetch: status.refetch } : [],
+    isLoadingSubmission: isBusy,
+    handleSubmit,
+    infoAfterTakeover,
+  };
+}

@@ -1,0 +1,56 @@
+import Alert from "@mui/material/Alert";
+import Box from "@mui/material/Box";
+import CircularProgress from "@mui/material/CircularProgress";
+import Stack from "@mui/material/Stack";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useLoadedModule } from "~/ui/routing/useLoadedModule";
+import { type LineState, openRelaySession } from "./relaySession";
+
+type Props = {
+  address: string;
+  /** The device page's terminal keeps its default size, and line feeds as they come. */
+  isPlain?: boolean;
+  onOpen?(): void;
+};
+
+const loadEmulator = () => import("~/ui/terminal/openTerminal");
+
+const panel = { boxSizing: "border-box", minHeight: 432, p: "12px", borderRadius: 1, bgcolor: "common.black", overflowX: "auto" };
+
+export function RelayTerminalView({ address, isPlain = false, onOpen }: Props) {
+  const box = useRef<HTMLDivElement>(null);
+  const [line, setLine] = useState<LineState>();
+  const emulator = useLoadedModule(loadEmulator);
+  const openTerminal = emulator.status === "loaded" ? emulator.module.openTerminal : undefined;
+
+  const changeLine = useEffectEvent((state: LineState) => {
+    setLine(state);
+    if (state === "open") onOpen?.();
+  });
+
+  useEffect(() => {
+    if (!openTerminal || !box.current) return;
+    const { screen, fitToBox, dispose } = openTerminal(box.current, { convertEol: !isPlain });
+    const closeLine = openRelaySession(address, screen, changeLine);
+    if (!isPlain) {
+      fitToBox();
+      window.addEventListener("resize", fitToBox);
+    }
+    box.current.scrollIntoView({ behavior: "smooth", block: "start", inline: "nearest" });
+    return () => {
+      window.removeEventListener("resize", fitToBox);
+      closeLine();
+      dispose();
+    };
+  }, [openTerminal, address, isPlain]);
+
+  if (emulator.status === "loading") return <CircularProgress aria-label="Loading" />;
+  if (!openTerminal) return <Alert severity="error">The terminal could not be loaded. Check your connection and try again.</Alert>;
+  return (
+    <Stack sx={{ gap: 2, minWidth: 0 }}>
+      <Box ref={box} sx={panel} />
+      {line === "refused" && <Alert severity="error">The connection could not be opened.</Alert>}
+      {line === "dropped" && <Alert severity="warning">The connection was closed.</Alert>}
+    </Stack>
+  );
+}

@@ -1,0 +1,39 @@
+import Stack from "@mui/material/Stack";
+import { useEffect, useRef } from "react";
+import { useLocation } from "react-router";
+import { devicePolling } from "~/device-page/record/deviceQueryOptions";
+import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { DiagnosticToolsCard } from "../diagnostics/DiagnosticToolsCard";
+import { PortsScannedCard } from "../ports-card/PortsScannedCard";
+import { ProToolsTakeoverCard } from "../takeover/takeoverCards";
+import { TerminalEmulatorCard } from "../terminal/TerminalEmulatorCard";
+import { SystemLogsCard } from "./SystemLogsCard";
+
+const SCROLL_DELAY_MS = 100;
+
+export function ProToolsPage({ deviceId }: { deviceId: string }) {
+  const { data: agent, isError, isFetching, refetch } = useDeviceFacts(deviceId, devicePolling);
+  const { search } = useLocation();
+  const takeoverSection = useRef<HTMLElement>(null);
+  const isLoaded = Boolean(agent);
+
+  useEffect(() => {
+    if (!isLoaded || new URLSearchParams(search).get("scrollTo") !== "takeover") return;
+    const timer = setTimeout(() => takeoverSection.current?.scrollIntoView({ behavior: "smooth", block: "start" }), SCROLL_DELAY_MS);
+    return () => clearTimeout(timer);
+  }, [isLoaded, search]);
+
+  if (!agent) return <WaitOrFailure read={{ error: isError || undefined, isFetching, refetch }} text="The Pro device could not be read." />;
+  return (
+    <Stack key={deviceId} sx={{ gap: 4, "& > .MuiCard-root": { height: "auto" } }}>
+      <DiagnosticToolsCard agent={agent} />
+      <TerminalEmulatorCard agent={agent} />
+      <PortsScannedCard agent={agent} />
+      <SystemLogsCard agent={agent} />
+      <section ref={takeoverSection}>
+        <ProToolsTakeoverCard agent={agent} />
+      </section>
+    </Stack>
+  );
+}

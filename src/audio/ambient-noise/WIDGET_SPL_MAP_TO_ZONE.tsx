@@ -1,0 +1,34 @@
+import Typography from "@mui/material/Typography";
+import type { WidgetProps } from "~/device-page/WidgetProps";
+import { isUnreachable } from "~/services/devices/ConnectionState";
+import { useCommand } from "~/ui/writes/useCommand";
+import { PlateRow } from "../plates/PlateRow";
+import { SettingSelect } from "../SettingControls";
+import { useGetAurixSplmaptozoneV1Query, usePostAurixSplmaptozoneV1Mutation } from "./ambientNoise.slice";
+
+export default function SplMapToZoneWidget({ deviceId, deviceDetails }: WidgetProps) {
+  const read = useGetAurixSplmaptozoneV1Query({ deviceId });
+  const [postMapping] = usePostAurixSplmaptozoneV1Mutation();
+  const { run } = useCommand();
+  const options = (read.currentData?.zones ?? []).map(({ id, name }) => ({ value: id, label: name }));
+
+  const save = (id: number) =>
+    run({ send: () => postMapping({ deviceId, id }).unwrap(), success: "Successfully saved", failure: "Error, please try again" });
+
+  return (
+    <PlateRow read={read} title="Map to Zone" description="Set which Zone the SPL Wallplate monitors">
+      {options.length ? (
+        <SettingSelect<number | "">
+          fullWidth
+          label="Zone"
+          options={options}
+          value={read.currentData?.currentZone}
+          disabled={isUnreachable(deviceDetails.connectionState)}
+          onChange={(id) => save(Number(id))}
+        />
+      ) : (
+        <Typography sx={{ flex: 1, textAlign: "center" }}>No Zones available</Typography>
+      )}
+    </PlateRow>
+  );
+}

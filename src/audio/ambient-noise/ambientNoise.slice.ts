@@ -1,0 +1,24 @@
+import { api } from "~/services/api";
+import { get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import type { OfDevice } from "../aurixRequests";
+import type { Reading } from "./readings";
+
+/** `currentZone` is empty while the plate watches none. */
+type ZoneMapping = { zones?: { id: number; name: string }[]; currentZone: number | "" };
+
+const ambientNoiseApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplmaptozoneV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getAurixSplreadingsV1: build.query<{ threshold?: number; readings?: Reading[] }, OfDevice>({ query: get("v1/aurix/splreadings") }),
+    getAurixSplmaptozoneV1: build.query<ZoneMapping, OfDevice>({
+      query: get("v1/aurix/splmaptozone"),
+      providesTags: ["aurixSplmaptozoneV1"],
+    }),
+    postAurixSplmaptozoneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
+      query: post("v1/aurix/splmaptozone"),
+      invalidatesTags: ["aurixSplmaptozoneV1"],
+    }),
+  }),
+});
+
+export const { useGetAurixSplreadingsV1Query, useGetAurixSplmaptozoneV1Query, usePostAurixSplmaptozoneV1Mutation } = ambientNoiseApi;

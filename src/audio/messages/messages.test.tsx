@@ -1,0 +1,57 @@
+import { screen, within } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { audioSystemOf } from "~service/audio/audioSystem";
+import { playbackOf, sampleMessage } from "~service/audio/playback";
+import { openDevicePage } from "~test/devicePage";
+import { service } from "~test/service";
+import { clearedMessage, settleFiles } from "./message";
+
+const deviceId = "dsp-amplifier-1";
+const messages = () => playbackOf(service.world, deviceId).messages;
+
+it.each([
+  { gaps: [], settled: [null] },
+  { gaps: [null, 3, 2], settled: [0, 3, null] },
+])("settles the gaps $gaps", ({ gaps, settled }) => {
+  expect(settleFiles(gaps.map((gap, key) => ({ key, fileId: 1, volume: 0, gap }))).map(({ gap }) => gap)).toEqual(settled);
+});
+
+it("refuses a large file, shows the play time, and deletes a message by clearing it", async () => {
+  const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
+  await screen.findByText("0:28");
+  await user.upload(
+    screen.getByLabelText("Drag & drop to upload"),
+    new File([new Uint8Array(11 * 1024 * 1024)], "long.wav", { type: "audio/wav" }),
+  );
+  await screen.findByText("File size must be less than 10MB");
+  await user.click(
+    within(screen.getByRole("row", { name: /Last orders/ }))
+      .getAllByRole("button")
+      .at(-1) as HTMLElement,
+  );
+  await user.click(await screen.findByText("Delete Message"));
+  await user.click(screen.getByTestId("message-delete-confirm"));
+  await screen.findByText("Message deleted successfully");
+  expect(messages()).toEqual([{ id: 1, ...clearedMessage }]);
+  await expect.poll(() => screen.queryByText("Inactive") ?? screen.queryByText("Last orders")).toBeNull();
+});
+
+it("saves a message unchanged, keeping a zone that was renamed", async () => {
+  audioSystemOf(service.world, deviceId).zones[1].name = "Lounge";
+  const { user } = openDevicePage(`${deviceId}/edit-message/1`);
+  await user.click(await screen.findByText("Save"));
+  await screen.findByText("Message updated successfully");
+  expect(messages()).toEqual([
+    { ...sampleMessage, playbackZones: sampleMessage.playbackZones.with(1, { zoneId: 1, name: "Lounge", volume: 0, enabled: true }) },
+  ]);
+});
+
+it("gives a new message an id that is free when it is saved", async () => {
+  const { user } = openDevicePage(`${deviceId}/create-message`);
+  await user.type(await screen.findByLabelText(/Message Name/), "Hi");
+  await user.click(screen.getByText("Add Audio File"));
+  messages().push({ id: 5, ...clearedMessage });
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message created successfully");
+  expect(messages()[2]).toMatchObject({ id: 6, order: 2, name: "Hi", audioEntities: [{ order: 0, audioFileId: null }, { order: 1 }] });
+});

@@ -1,0 +1,43 @@
+import type { WidgetProps } from "~/device-page/WidgetProps";
+import type { GridColumn } from "~/ui/grid/GridColumn";
+import { useAurixZones } from "../zones/useAurixZones";
+import { type SourceChoice, SourceSelect, useSourceChoices } from "./SourceSelect";
+import { SystemTable } from "./SystemTable";
+
+type Row = ReturnType<typeof useAurixZones>["rows"][number] & { allSources: SourceChoice[] };
+
+const columns: GridColumn<Row>[] = [
+  { field: "zoneName", headerName: "Zone Name", width: 200, flex: 1, isTitle: true },
+  {
+    field: "allSources",
+    headerName: "Source",
+    width: 100,
+    flex: 1,
+    valueGetter: (_, row) => row.allSources.find(({ id }) => id === row.source)?.label,
+    renderCell: ({ row, tabIndex }) => (
+      <SourceSelect
+        name={row.zoneName}
+        choices={row.allSources}
+        source={row.source}
+        tabIndex={tabIndex}
+        onChange={(source) => row.postAURIXZone(row.id, source)}
+      />
+    ),
+  },
+  { field: "outputs", headerName: "Outputs", width: 50, flex: 1 },
+  { field: "volume", headerName: "Volume", width: 100, flex: 1 },
+];
+
+export default function AurixZonesWidget({ deviceId }: WidgetProps) {
+  const { read, rows } = useAurixZones(deviceId);
+  const { reads, choices } = useSourceChoices(deviceId);
+  return (
+    <SystemTable
+      id="AURIXZones"
+      title="Zones"
+      reads={[read, ...reads]}
+      columns={columns}
+      rows={rows.map((row) => ({ ...row, allSources: choices }))}
+    />
+  );
+}

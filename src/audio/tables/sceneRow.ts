@@ -1,0 +1,29 @@
+import { type AurixScene, summarizeSceneVolume, summarizeSceneZones } from "../scenes/scene";
+
+type Named = { id: number; name: string };
+
+const NO_CHANGE = -1;
+
+export function toSceneRow({ id, name, zoneConfigs }: AurixScene, zones: Named[], sources: Named[]) {
+  const enabled = zoneConfigs.filter((config) => config.enabled);
+  const zone = summarizeSceneZones(enabled);
+  const sourceIds = [...new Set(enabled.map(({ sourceId }) => sourceId))];
+  const sourceNames = sourceIds
+    .map((sourceId) => sources.find((source) => source.id === sourceId)?.name)
+    .filter((text) => typeof text === "string");
+  if (sourceIds.includes(NO_CHANGE)) sourceNames.unshift("No Change");
+
+  return {
+    id,
+    sceneName: name,
+    zone,
+    zoneName: zone.names
+      .map((zoneId) => zones[zoneId]?.name)
+      .filter(Boolean)
+      .join(", "),
+    volume: summarizeSceneVolume(enabled),
+    source: ["None", "One"][sourceNames.length] ?? "Multiple",
+    sourceName: sourceNames.length > 1 ? "Multiple" : (sourceNames[0] ?? ""),
+    sourceNamesList: sourceNames.join(", "),
+  };
+}

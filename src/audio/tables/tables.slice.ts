@@ -1,0 +1,37 @@
+import { api } from "~/services/api";
+import { post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { getNamedList, type OfDevice } from "../aurixRequests";
+
+export type AurixInput = { ch: number; inputname: string; pre_gain: number; pre_mute: boolean };
+export type AurixOutput = { ch: number; outputname: string; mode: number; mute: boolean };
+/** `source` is the id of a source or a mix, or 255 for none. */
+export type AurixCastlineTx = { id: number; source: number };
+
+const tablesApi = api
+  .enhanceEndpoints({ addTagTypes: ["aurixInputsV1", "aurixOutputsV1", "aurixCastlinetxsV1", "aurixCastlinetxV1"] })
+  .injectEndpoints({
+    endpoints: (build) => ({
+      getAurixInputsV1: build.query<{ inputs: AurixInput[] }, OfDevice>({
+        query: getNamedList("v1/aurix/inputs", "inputs"),
+        providesTags: ["aurixInputsV1"],
+      }),
+      postAurixInputsV1: build.mutation<ServiceAnswer, OfDevice>({ query: post("v1/aurix/inputs"), invalidatesTags: ["aurixInputsV1"] }),
+      getAurixOutputsV1: build.query<{ outputs: AurixOutput[] }, OfDevice>({
+        query: getNamedList("v1/aurix/outputs", "outputs"),
+        providesTags: ["aurixOutputsV1"],
+      }),
+      postAurixOutputsV1: build.mutation<ServiceAnswer, OfDevice>({ query: post("v1/aurix/outputs"), invalidatesTags: ["aurixOutputsV1"] }),
+      getAurixCastlinetxsV1: build.query<{ castlineTxs: AurixCastlineTx[] }, OfDevice>({
+        query: getNamedList("v1/aurix/castlinetxs", "castlineTxs"),
+        providesTags: ["aurixCastlinetxsV1"],
+      }),
+      postAurixCastlinetxV1: build.mutation<ServiceAnswer, OfDevice & AurixCastlineTx>({
+        query: post("v1/aurix/castlinetx"),
+        invalidatesTags: ["aurixCastlinetxV1", "aurixCastlinetxsV1"],
+      }),
+    }),
+  });
+
+export const { useGetAurixInputsV1Query, useGetAurixOutputsV1Query, useGetAurixCastlinetxsV1Query, usePostAurixCastlinetxV1Mutation } =
+  tablesApi;

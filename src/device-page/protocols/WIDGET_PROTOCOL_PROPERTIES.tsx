@@ -1,0 +1,71 @@
+import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
+import { ConnectionState } from "~/services/devices/ConnectionState";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { usePutHubPersistdataV1Mutation } from "~/services/slices/hubPersistdataV1.slice";
+import { FormField } from "~/ui/form/FormField";
+import { FormV2 } from "~/ui/form/FormV2";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import { ConfigurationToggle } from "../cards/ConfigurationToggle";
+import { WidgetProgress } from "../cards/WidgetSurface";
+import { useDevice } from "../DeviceContext";
+import type { WidgetProps } from "../WidgetProps";
+
+// The form would read dots and brackets in a name as a path.
+const fieldName = (property: string) => property.replace(/\W/g, (sign) => `_${sign.charCodeAt(0)}_`);
+
+export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, protocol = "" }: WidgetProps & { protocol?: string }) {
+  const { persistData, parentHubDeviceId, connected, connectionState = ConnectionState.Disconnected } = deviceDetails;
+  const [hasSnmpCard] = useSplitTreatment(FeatureFlag.snmpQuery);
+  const [persist] = usePutHubPersistdataV1Mutation();
+  const { run, isBusy } = useCommand();
+  const { enqueueErrorSnackbar } = useSnackbar();
+  const { onUpdateDevice } = useDevice();
+
+  const entries = (persistData ?? []).filter((entry) => entry.protocol === protocol);
+  if (entries.length === 0 || (hasSnmpCard && protocol.toLowerCase() === "snmp")) return null;
+  const stored = entries.filter(({ property }) => property);
+
+  async function save(values: Record<string, string>) {
+    if (!deviceId || !parentHubDeviceId) return enqueueErrorSnackbar("Device information is missing");
+    const typed = stored.map(({ property, value }) => ({ protocol, property, value: values[fieldName(property)] ?? value }));
+    const label = typed.find(({ value }, index) => value !== (stored[index].value ?? ""))?.property ?? protocol;
+    const isSaved = await run({
+      send: () => persist({ hubDeviceId: parentHubDeviceId, targetDeviceId: deviceId, persistData: typed }).unwrap(),
+      success: `${label} updated.`,
+      failure: `The ${label} could not be updated. Please try again.`,
+    });
+    if (isSaved) onUpdateDevice();
+  }
+
+  return (
+    <ConfigurationToggle title={protocol} connectionState={connectionState}>
+      {isBusy && <WidgetProgress />}
+      {/* Hidden, not removed: a failed save keeps what was typed. */}
+      <FormV2
+        hidden={isBusy}
+        values={Object.fromEntries(stored.map(({ property, value }) => [fieldName(property), value ?? ""]))}
+        onSuccess={save}
+      >
+        <Stack sx={{ gap: 3, width: { xs: "100%", sm: "30%" } }}>
+          {stored.map(({ property }) => (
+            <FormField
+              key={property}
+              fullWidth
+              variant="outlined"
+              name={fieldName(property)}
+              label={property}
+              type={property === "Password" ? "password" : "text"}
+              slotProps={{ htmlInput: { maxLength: 100 } }}
+            />
+          ))}
+          <Button id="button__properties" type="submit" variant="contained" disabled={!connected || isBusy} sx={{ alignSelf: "start" }}>
+            Set
+          </Button>
+        </Stack>
+      </FormV2>
+    </ConfigurationToggle>
+  );
+}

@@ -1,0 +1,59 @@
+import { use, useState } from "react";
+import { HubActions } from "~/services/facades/HubActions";
+import { usePostHubPerformactionV1Mutation } from "~/services/slices/hubPerformactionV1.slice";
+import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { type DeviceContextRecord, useDevice } from "../DeviceContext";
+
+/** The device that the agent is to act on, and the protocol by which it reaches it. */
+export type ActionTarget = { deviceDetails: DeviceContextRecord; protocol?: string };
+
+type Messages = { success?: string; failure?: string };
+
+export const attemptFailed = (what: string) =>
+  `An unexpected error occurred while attempting to ${what}. Please try again in a few moments.`;
+
+/**
+ * The orders of one control to the site's agent. The older look sends past the request cache,
+ * reads the device's record again after a success, and tells failures on the older queue.
+ */
+export function useHubPerformAction({ deviceDetails, protocol = "" }: ActionTarget, look: "newer" | "older" = "newer") {
+  const { deviceId: targetDeviceId = "", parentHubDeviceId: hubDeviceId = "" } = deviceDetails;
+  const [post] = usePostHubPerformactionV1Mutation();
+  const [isBusy, setIsBusy] = useState(false);
+  const { onUpdateDevice } = useDevice();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const queue = use(SnackbarQueueContext);
+  const hasIds = Boolean(targetDeviceId && hubDeviceId);
+
+  function tellFailure(content: string) {
+    if (look === "newer") enqueueErrorSnackbar(content);
+    else queue.enqueue({ content, color: "danger", lifespan: 3000, position: "top-right" });
+  }
+
+  async function send(action: unknown) {
+    const order = { action, hubDeviceId, protocol, targetDeviceId };
+    if (look === "older") {
+      await HubActions.performAction(order);
+      onUpdateDevice();
+    } else if (hasIds) await post(order).unwrap();
+    else throw new Error("No agent reaches this device");
+  }
+
+  /** Answers whether the agent took the order, and never rejects. */
+  async function perform(action: unknown, { success, failure }: Messages = {}) {
+    setIsBusy(true);
+    try {
+      await send(action);
+      if (success) enqueueSuccessSnackbar(success);
+      return true;
+    } catch {
+      if (failure) tellFailure(failure);
+      return false;
+    } finally {
+      setIsBusy(false);
+    }
+  }
+
+  return { perform, tellFailure, isBusy, hasIds, isConnected: Boolean(deviceDetails.connected) };
+}

@@ -1,0 +1,32 @@
+import "@xterm/xterm/css/xterm.css";
+import { Terminal } from "@xterm/xterm";
+import { type TerminalScreen, terminalSize } from "./terminalScreen";
+
+// The emulator lets the page draw between two writes, never within one.
+const WRITE_LENGTH = 32_768;
+
+export function openTerminal(box: HTMLElement, options: { convertEol: boolean }) {
+  const terminal = new Terminal({ ...options, fontSize: 14 });
+  terminal.open(box);
+  terminal.focus();
+
+  const screen: TerminalScreen = {
+    write(output) {
+      for (let start = 0; start < output.length; start += WRITE_LENGTH) terminal.write(output.slice(start, start + WRITE_LENGTH));
+    },
+    onKey: (listener) => terminal.onKey(({ key }) => listener(key)),
+    onInput(listener) {
+      terminal.onData((text) => listener(text));
+      terminal.onBinary((text) => listener(Uint8Array.from(text, (character) => character.charCodeAt(0) & 0xff)));
+    },
+  };
+
+  function fitToBox() {
+    const cells = box.querySelector(".xterm-screen")?.getBoundingClientRect();
+    const size =
+      cells && terminalSize(box.getBoundingClientRect(), { width: cells.width / terminal.cols, height: cells.height / terminal.rows });
+    if (size) terminal.resize(size.columns, size.rows);
+  }
+
+  return { screen, fitToBox, dispose: () => terminal.dispose() };
+}

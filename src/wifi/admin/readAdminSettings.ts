@@ -1,0 +1,43 @@
+import type { AppDispatch } from "~/services/store";
+import { managedControllerApi } from "../controller/managedController.slice";
+import { groupSettingsApi, type MeshRadio } from "../group-settings/groupSettings.slice";
+import type { WirelessFamily } from "../site/WirelessFamily";
+import type { ScheduleValues } from "./optimizationSchedule";
+import { wifiAdminApi } from "./wifiAdmin.slice";
+
+export type WifiAdminFormValues = ScheduleValues & {
+  deviceFamily: WirelessFamily;
+  countryCode: string;
+  masterMac: string;
+  secondMasterMac: string;
+  dedicatedControllerMode: boolean;
+  isMeshEnabled: boolean;
+  meshRadio: MeshRadio;
+  sonosCompatibility: boolean;
+};
+
+export type AdminSettings = Awaited<ReturnType<typeof readAdminSettings>>;
+
+export const NO_CONTROLLER = "none";
+
+const FRESH = { subscribe: false, forceRefetch: true };
+
+async function readGroup(dispatch: AppDispatch, deviceId: string) {
+  const [priority, optimization, mesh, compatibility] = await Promise.all([
+    dispatch(managedControllerApi.endpoints.getOrbMasterPriority.initiate({ deviceId }, FRESH)).unwrap(),
+    dispatch(managedControllerApi.endpoints.getOrbChannelOptimization.initiate({ deviceId }, FRESH)).unwrap(),
+    dispatch(groupSettingsApi.endpoints.getOrbMesh.initiate({ deviceId }, FRESH)).unwrap(),
+    dispatch(groupSettingsApi.endpoints.getSonosCompatibility.initiate({ deviceId }, FRESH)).unwrap(),
+  ]);
+  return { priority, countryCode: optimization.countryCode, mesh, sonosCompatibility: compatibility.sonosCompatibility };
+}
+
+/** What the admin form starts from, and what its save compares with. */
+export async function readAdminSettings(dispatch: AppDispatch, site: { locationId: string; controllerId: string; hasSchedule: boolean }) {
+  const { locationId, controllerId, hasSchedule } = site;
+  const [group, schedule] = await Promise.all([
+    controllerId ? readGroup(dispatch, controllerId) : undefined,
+    hasSchedule ? dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, FRESH)).unwrap() : undefined,
+  ]);
+  return { group, schedule };
+}

@@ -1,0 +1,109 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { expect, it } from "vitest";
+import { adminSettingsOf } from "~service/wifi/wifiAdmin.routes";
+import { button, press } from "~test/buttons";
+import { currentPath } from "~test/render";
+import { changeDevice, service } from "~test/service";
+import { openWifi, wifiAt, wifiPath } from "~test/wifi";
+import { toSchedule, toScheduleValues } from "./optimizationSchedule";
+
+const settingsAt = (locationId: string) => adminSettingsOf(service.world, locationId);
+const weekly = { ...toScheduleValues(), autoOptimizeChannels: true, channelOptFrequency: "weekly" as const, channelOptDays: ["monday"] };
+
+async function answer(user: UserEvent, name: string | RegExp) {
+  await user.click(within(await screen.findByRole("dialog")).getByRole("button", { name }));
+  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+}
+
+async function choose(user: UserEvent, label: RegExp, option: string) {
+  await user.click(await screen.findByRole("combobox", { name: label }));
+  await user.click(await screen.findByRole("option", { name: option }));
+}
+
+it.each([
+  ["daily", 7, undefined],
+  ["weekly", 1, undefined],
+  ["monthly", 7, [1]],
+] as const)("sends a %s schedule and reads it back", (channelOptFrequency, dayCount, monthDays) => {
+  const schedule = toSchedule({ ...weekly, channelOptFrequency });
+  expect(Object.values(schedule.runInfo.days).filter(Boolean)).toHaveLength(dayCount);
+  expect(schedule.monthDays).toEqual(monthDays);
+  expect(toScheduleValues(schedule).channelOptFrequency).toBe(channelOptFrequency);
+});
+
+it("asks before mesh, turns the switch back on Cancel, and enables it with the save", async () => {
+  const { user } = openWifi("villa", "admin");
+  await user.click(await screen.findByRole("button", { name: "Mesh Settings section" }));
+  const mesh = await screen.findByRole("switch", { name: "Mesh Capability" });
+  await user.click(mesh);
+  await answer(user, "Cancel");
+  expect(mesh).not.toBeChecked();
+
+  await user.click(mesh);
+  await answer(user, /^(?!Cancel|close)/i);
+  expect(settingsAt("villa").mesh.enabled).toBe(false);
+  await press(user, "Apply Changes");
+  await screen.findByText("Changes applied successfully");
+  expect(settingsAt("villa").mesh.enabled).toBe(true);
+  expect(localStorage.getItem("rebuild-location-villa")).not.toBeNull();
+});
+
+it("saves a preferred controller without repeating mesh or country, or touching the login", async () => {
+  settingsAt("villa").mesh.enabled = true;
+  changeDevice("villa-pool", { international: true });
+  const { orb } = wifiAt("villa");
+  const { login } = orb;
+  const { user } = openWifi("villa", "admin");
+  await choose(user, /^Primary Preferred/, "Study AP");
+  await press(user, "Apply Changes");
+  await waitFor(() => expect(currentPath()).toBe(wifiPath("villa", "networks")));
+  expect(orb.preferred).toEqual({ masterMac: orb.entries[1].mac, secondMasterMac: "" });
+  expect(orb.login).toBe(login);
+  expect(localStorage.getItem("rebuild-location-villa")).toBeNull();
+});
+
+it("refuses a weak new password beside a valid name, and stays open after a wrong current one", async () => {
+  wifiAt("villa").orb.login.password = "old";
+  const { user } = openWifi("villa", "admin");
+  await user.click(await screen.findByRole("button", { name: "Change Username or Password" }));
+  await user.type(screen.getByLabelText(/^Current Admin/), "admin");
+  await user.type(screen.getByLabelText(/^Current Password/), "ol");
+  await user.type(screen.getByLabelText(/^New Admin/), "ines");
+  await user.type(screen.getByLabelText(/^Enter New/), "x");
+  await user.type(screen.getByLabelText(/^Confirm New/), "x");
+  expect(button("Save Credentials")).toBeDisabled();
+
+  await user.clear(screen.getByLabelText(/^Enter New/));
+  await user.clear(screen.getByLabelText(/^Confirm New/));
+  await press(user, "Save Credentials");
+  await screen.findByText("Incorrect password provided. Please try again.");
+  await user.type(screen.getByLabelText(/^Current Password/), "d");
+  await press(user, "Save Credentials");
+  await waitFor(() => expect(wifiAt("villa").orb.login).toEqual({ username: "ines", password: "old" }));
+});
+
+it("restores the factory state after the typed word", async () => {
+  settingsAt("villa").mesh.enabled = true;
+  const { user } = openWifi("villa", "admin");
+  await user.click(await screen.findByRole("button", { name: "Reset" }));
+  await press(user, "Yes, Continue");
+  await user.type(screen.getByPlaceholderText("RESET"), "RESET{Enter}");
+  await waitFor(() => expect(currentPath()).toBe(wifiPath("villa", "networks")));
+  expect(wifiAt("villa").orb.isFactory).toBe(true);
+});
+
+it("puts the former schedule back when the new one is refused, and says so", async () => {
+  settingsAt("hotel").schedule = toSchedule(weekly);
+  service.intercept("PUT /v1/wifi/optimizationschedule", ({ body }, pass) =>
+    (body as { monthDays?: number[] }).monthDays ? Response.json({}, { status: 400 }) : pass(),
+  );
+  const { user } = openWifi("hotel", "admin");
+  await user.click(await screen.findByRole("radio", { name: "Monthly" }));
+  expect(button("Force Optimization")).toBeDisabled();
+  await press(user, "Apply Changes");
+  await answer(user, /^(?!Cancel|close)/i);
+  await screen.findByText("Failed to apply changes.");
+  expect(settingsAt("hotel").schedule).toEqual(toSchedule(weekly));
+  expect(wifiAt("hotel").work).toBeUndefined();
+});

@@ -1,0 +1,70 @@
+import Cancel from "@mui/icons-material/Cancel";
+import CheckCircle from "@mui/icons-material/CheckCircle";
+import Delete from "@mui/icons-material/Delete";
+import MoreVert from "@mui/icons-material/MoreVert";
+import IconButton from "@mui/material/IconButton";
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
+import Paper from "@mui/material/Paper";
+import Stack from "@mui/material/Stack";
+import Switch from "@mui/material/Switch";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { AccessPointName, BridgeFact } from "./bridgeFacts";
+import type { WirelessBridge } from "./useWirelessBridges";
+
+type Actions = {
+  onToggleEnabled(id: string, enabled: boolean): void;
+  onEdit(id: string): void;
+  onRunConnectionTest(bridge: WirelessBridge): void;
+  onDelete(id: string): Promise<unknown>;
+};
+
+export function BridgedAccessPointList({ items, ...actions }: Actions & { items: WirelessBridge[] }) {
+  return (
+    <Stack spacing={3}>
+      <Typography variant="h5">Bridged Access Points</Typography>
+      {items.length === 0 && <Typography>No bridges created. Please create a bridge to get started.</Typography>}
+      {items.map((bridge) => (
+        <BridgedAccessPointCard key={bridge.id} bridge={bridge} {...actions} />
+      ))}
+    </Stack>
+  );
+}
+
+function BridgedAccessPointCard({ bridge, ...actions }: Actions & { bridge: WirelessBridge }) {
+  const [anchor, setAnchor] = useState<HTMLElement>();
+  const choose = (action: () => unknown) => () => {
+    setAnchor(undefined);
+    action();
+  };
+  return (
+    <Paper variant="outlined" sx={{ p: 3, display: "flex", flexWrap: "wrap", alignItems: "center", gap: 4 }}>
+      <BridgeFact caption="STATUS">
+        {bridge.status ? <CheckCircle color="success" titleAccess="Connected" /> : <Cancel color="error" titleAccess="Not connected" />}
+      </BridgeFact>
+      <BridgeFact caption="WIRED ACCESS POINT">
+        <AccessPointName {...bridge.wiredAccessPoint} />
+      </BridgeFact>
+      <BridgeFact caption="BRIDGED ACCESS POINT">
+        <AccessPointName {...bridge.bridgedAccessPoint} />
+      </BridgeFact>
+      <Switch
+        checked={bridge.enabled}
+        onChange={(_, isOn) => actions.onToggleEnabled(bridge.id, isOn)}
+        slotProps={{ input: { role: "switch", "aria-label": "Enable bridge" } }}
+      />
+      <IconButton aria-label="More actions" aria-haspopup="menu" onClick={(event) => setAnchor(event.currentTarget)}>
+        <MoreVert />
+      </IconButton>
+      <Menu open={Boolean(anchor)} anchorEl={anchor} onClose={() => setAnchor(undefined)}>
+        <MenuItem onClick={choose(() => actions.onEdit(bridge.id))}>Edit Bridge</MenuItem>
+        <MenuItem onClick={choose(() => actions.onRunConnectionTest(bridge))}>Run Connection Test</MenuItem>
+        <MenuItem onClick={choose(() => actions.onDelete(bridge.id))}>
+          <Delete color="error" fontSize="small" sx={{ mr: 1 }} />
+          Delete Bridge
+        </MenuItem>
+      </Menu>
+    </Paper>
+  );
+}

@@ -1,0 +1,45 @@
+import { screen, waitFor, within } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { bridgesOf } from "~service/wifi/wirelessBridges.routes";
+import { press } from "~test/buttons";
+import { service } from "~test/service";
+import { wifiAt } from "~test/wifi";
+import { openWorkspace } from "~test/workspace";
+
+const PAGE = "/customers/seaview/hotel/settings/wireless-bridge-mode";
+const stored = () => bridgesOf(service.world, "hotel");
+
+it("creates, tests, switches, edits and deletes a bridge", async () => {
+  const { user } = openWorkspace(PAGE);
+  async function pick(name: string) {
+    await user.click(await screen.findByRole("button", { name: "More actions" }));
+    await user.click(screen.getByRole("menuitem", { name }));
+  }
+  await screen.findByText(/^No bridges created/);
+  await press(user, "Apply");
+  await pick("Run Connection Test");
+  await screen.findByText("620 Mbps");
+  await press(user, "Close");
+
+  await user.click(await screen.findByRole("switch", { name: "Enable bridge" }));
+  await waitFor(() => expect(stored()[0].enabled).toBe(false));
+
+  await pick("Edit Bridge");
+  await user.click(within(screen.getByRole("dialog")).getByRole("combobox", { name: /Backhaul Radio/ }));
+  await user.click(screen.getByRole("option", { name: "2.4 GHz" }));
+  await press(user, "Save");
+  await waitFor(() => expect(stored()).toMatchObject([{ radio: "2.4GHZ", enabled: false }]));
+
+  await pick("Delete Bridge");
+  await user.click(await screen.findByRole("button", { name: /Continue/ }));
+  await user.type(await within(await screen.findByRole("dialog")).findByRole("textbox"), "DELETE{Enter}");
+  await screen.findByText(/^No bridges created/);
+});
+
+it("says when a bridge is refused", async () => {
+  const { user } = openWorkspace(PAGE);
+  await screen.findByText(/^No bridges created/);
+  wifiAt("hotel").work = "push";
+  await press(user, "Apply");
+  await screen.findByText("Unable to create the bridge. Please try again.");
+});
