@@ -116,11 +116,12 @@ it.each([true, false])("opens the deletion of the whole customer, newDeleteModal
 
 it.each(["edit", "solo-home/project-settings/location-details"])("%s writes no e-mail address back from an earlier visit", async (page) => {
   const { user, goTo } = openApp("/customers/solo/solo-home/dashboard");
-  await screen.findByLabelText("Total: 1");
+  await screen.findByText("solo@customers.example");
   Object.assign(service.world.customers.get("solo") ?? {}, { email: "new@solano.example" });
   await goTo(`/customers/solo/${page}`);
   await waitFor(() => expect(field("First Name")).toHaveValue("Sam"));
   await fill(user, "Business Name", "Solano Ltd");
+  await waitFor(() => expect(saveButton()).toBeEnabled());
   await user.click(saveButton());
 
   await waitFor(() => expect(service.world.customers.get("solo")?.businessName).toBe("Solano Ltd"));
