@@ -28,7 +28,7 @@ it.each([
 
 it("ages the internal batteries by the unit's hours, where it has any", () => {
   const packs = [{ id: 1 }, { id: 0, dateAdded: "2020-01-01" }];
-  expect(dayjs().diff(batteryList(packs, { batteryTimeHours: 720 })[0].dateAdded, "hour")).toBe(720);
+  expect(dayjs().diff(batteryList(packs, { batteryTimeHours: 720 })[0].dateAdded, "hour", true)).toBeCloseTo(720, 1);
   expect(batteryList(packs, { batteryTimeHours: 0 })[0].dateAdded).toBe("2020-01-01");
   expect(batteryList([{ id: 1 }], {}).map(({ id }) => id)).toEqual([0, 1]);
 });
