@@ -3,7 +3,6 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { NotBuiltYet } from "~/ui/feedback/NotBuiltYet";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { Input } from "~/ui/legacy-fields/Input";
@@ -137,11 +136,6 @@ function StandIns() {
       </Sample>
       <Sample of="RouteErrorFallback">
         <RouteErrorFallback error="Sample" />
-      </Sample>
-      <Sample of="NotBuiltYet">
-        <Pane>
-          <NotBuiltYet title="Title" />
-        </Pane>
       </Sample>
     </Section>
   );
