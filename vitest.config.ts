@@ -2,6 +2,8 @@ import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
 
 const resolve = { tsconfigPaths: true };
+const browser = { environment: "node", testTimeout: 240_000, hookTimeout: 120_000 };
+const SWEEP = "e2e/sweep/sweep.e2e.ts";
 
 export default defineConfig({
   test: {
@@ -23,10 +25,9 @@ export default defineConfig({
           hookTimeout: 60_000,
         },
       },
-      {
-        resolve,
-        test: { name: "browser", environment: "node", include: ["e2e/**/*.e2e.ts"], testTimeout: 120_000, hookTimeout: 60_000 },
-      },
+      { resolve, test: { ...browser, name: "browser", include: ["e2e/**/*.e2e.ts"], exclude: [SWEEP], maxWorkers: "50%" } },
+      // It keeps every core busy by itself.
+      { resolve, test: { ...browser, name: "sweep", include: [SWEEP], sequence: { groupOrder: 1 } } },
     ],
   },
 });

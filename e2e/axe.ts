@@ -15,6 +15,8 @@ const knownBreaches: Record<string, string[]> = {
   "label-content-name-mismatch": [
     // Its two letters stand in for a flag; the name spells the country out.
     "[aria-label^='Country: ']",
+    // On a phone it shows only its icon and the count.
+    "#appBar__notificationsIcon",
     // Named for what they do, in other words than they show.
     "[aria-label='VELMORA Status']",
     "#moreLocationList-addLocation",

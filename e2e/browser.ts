@@ -14,14 +14,19 @@ export const screens = {
   phone: { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true },
 } satisfies Record<string, BrowserContextOptions>;
 
-// Said by the software renderer that stands in for a graphics card here, whenever a map is drawn.
-const RENDERER_NOTICE = /GL Driver Message .* GPU stall due to ReadPixels/;
+/** What the browser says by itself, of things that are in order. */
+const NOTICES = [
+  // The software renderer that stands in for a graphics card here, whenever a map is drawn.
+  /GL Driver Message .* GPU stall due to ReadPixels/,
+  // A screen was left while its socket was still connecting, and has closed it as it should.
+  /WebSocket is closed before the connection is established/,
+];
 
-/** Serves the built application with a fresh local service and starts a browser. */
-export async function startSite(onFault: (fault: string) => void) {
+/** Serves the built application with a fresh local service and starts a browser. What `intercept` answers never reaches the service. */
+export async function startSite(onFault: (fault: string) => void, intercept?: (request: Request) => Response | undefined) {
   const service = createLocalService({ onFault });
   const site = new Hono()
-    .all("/:family{api|outside}/*", (call) => service.fetch(call.req.raw))
+    .all("/:family{api|outside}/*", ({ req }) => intercept?.(req.raw) ?? service.fetch(req.raw))
     .use("/assets/*", (call, next) => {
       call.header("Cache-Control", "max-age=31536000, immutable");
       return next();
@@ -55,7 +60,7 @@ export function hearComplaints(page: Page, complain: (complaint: string) => void
   page.on("pageerror", (error) => complain(String(error)));
   page.on("console", (message) => {
     const text = message.text();
-    if (!["error", "warning"].includes(message.type()) || RENDERER_NOTICE.test(text)) return;
+    if (!["error", "warning"].includes(message.type()) || NOTICES.some((notice) => notice.test(text))) return;
     complain(text.startsWith("Failed to load resource") ? `${text}: ${new URL(message.location().url).pathname}` : text);
   });
 }
