@@ -79,7 +79,7 @@ export const audioSystemOf = stateById(
     // A zone's `source` does not say whether it names a source or a mix, so these have numbers that no source can take.
     mixes: [
       { id: 16, name: "Dinner service", ...mixOf(0, 1) },
-      { id: 17, name: "", ...mixOf(1, 2) },
+      { id: 17, name: "Late bar", ...mixOf(1, 2) },
     ],
     presets: [
       { id: 1, name: "Ceiling speaker", type: 1, biquads: presetBands([-12, -6]) },

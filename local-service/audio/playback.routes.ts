@@ -1,7 +1,7 @@
 import { ok, Refusal, type Routes } from "../answers";
 import type { World } from "../world";
 import { checkFields, systemToRead, systemToWrite } from "./audioSystem";
-import { playbackToRead, playbackToWrite } from "./playback";
+import { playbackToRead, playbackToWrite, samplePriority } from "./playback";
 
 function withId<Item extends { id: number }>(items: Item[], id: unknown, kind: string) {
   const item = items.find((one) => one.id === id);
@@ -29,6 +29,9 @@ export default function playbackRoutes(routes: Routes, world: World) {
     const { deviceId, zoneId, priorities } = await call.req.json();
     const { id } = withId(systemToWrite(call, world, deviceId).zones, Number(zoneId), "zone");
     checkFields({ priorities }, { priorities: [] });
+    for (const { playbackType, playbackId, ...entry } of priorities) checkFields(entry, samplePriority);
+    if (new Set(priorities.map((entry: { id: number }) => entry.id)).size < priorities.length)
+      throw new Refusal(400, "An id stands twice.");
     playbackToWrite(call, world, deviceId).priorities[id] = priorities;
     return ok(call);
   });
@@ -40,7 +43,14 @@ export default function playbackRoutes(routes: Routes, world: World) {
     return ok(call);
   });
 
-  routes.get("/v1/aurix/remote", (call) => call.json(playbackToRead(call, world).remote));
+  routes.get("/v1/aurix/remote", (call) => {
+    const { remote } = playbackToRead(call, world);
+    const playbackOptions = systemToRead(call, world).zones.map(({ id, name }) => ({
+      ...(remote.playbackOptions.find((option) => option.id === id) ?? { id, volume: -20, isMuted: false }),
+      name,
+    }));
+    return call.json({ ...remote, playbackOptions });
+  });
 
   routes.post("/v1/aurix/remote", async (call) => {
     const { deviceId, ...remote } = await call.req.json();

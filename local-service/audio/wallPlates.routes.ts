@@ -73,8 +73,10 @@ export default function wallPlateRoutes(routes: Routes, world: World) {
   routes.post("/v1/aurix/splmaptozone", async (call) => {
     const { deviceId, id } = await call.req.json();
     const plate = plateToWrite(call, deviceId);
-    if (!zonesToWatch().some((zone) => zone.id === id)) throw new Refusal(404, "The zone could not be found.");
+    const zone = zonesToWatch().find((one) => one.id === id);
+    if (!zone) throw new Refusal(404, "The zone could not be found.");
     plate.currentZone = id;
+    Object.assign(ownDevice(call, world, deviceId), { linkedDspZoneId: id, linkedDspZoneName: zone.name });
     return ok(call);
   });
 

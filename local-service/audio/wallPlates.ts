@@ -29,7 +29,10 @@ export const wallPlateOf = stateById(
       isNfcPairingEnabled: true,
       pairButtonHoldTime: 3,
       ledBrightness: 2,
-      devices: [{ name: "Manager's phone", macAddress: "02:5A:10:4C:7E:21", isConnected: true }],
+      devices: [
+        { name: "Manager's phone", macAddress: "02:5A:10:4C:7E:21", isConnected: true },
+        { name: "Band's tablet", macAddress: "02:5A:10:9B:33:C8", isConnected: false },
+      ],
     },
   }),
 );

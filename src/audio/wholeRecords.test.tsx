@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { audioSystemOf } from "~service/audio/audioSystem";
 import { playbackOf } from "~service/audio/playback";
@@ -21,6 +21,35 @@ it("locks a mix during its write, and keeps a colleague's change", async () => {
   expect(mix).toMatchObject({ isActive: false, isMono: true });
 });
 
+it("lets the gain in hand be stepped on, and sends the entry of an inactive source back as it is", async () => {
+  const { mixes, sources } = audioSystemOf(service.world, deviceId);
+  sources[0].isActive = false;
+  const { user } = openDevicePage(`${deviceId}/configure-mixes`);
+  await user.click(await screen.findByText("Dinner service"));
+  const gain = await within(screen.getByRole("group", { name: "Dinner service" })).findByRole("slider");
+  const release = service.hold("POST /v1/aurix/mixes");
+  fireEvent.change(gain, { target: { value: -7 } });
+  expect(gain).toBeEnabled();
+  fireEvent.change(gain, { target: { value: -8 } });
+  release();
+  await expect.poll(() => mixes[0].sources.map((entry) => entry.gain)).toEqual([-6, -8]);
+});
+
+it("offers the details of the remote's action, and keeps those of the others", async () => {
+  const { user } = openDevicePage(`${deviceId}/remote-settings`);
+  async function choose(label: string, option: string) {
+    const select = await screen.findByLabelText(label);
+    await waitFor(() => expect(select).toBeEnabled());
+    await user.selectOptions(select, option);
+    await screen.findByDisplayValue(option);
+  }
+  await choose("Action", "Run Scene");
+  await choose("Action Details", "Terrace party");
+  await choose("Action", "Wake Up");
+  expect(screen.queryByText(/Action Details|Playback Volume/)).toBeNull();
+  expect(playbackOf(service.world, deviceId).remote).toMatchObject({ action: 3, sceneToRun: 1, messageToPlay: 1 });
+});
+
 it("mutes one zone of the remote while its volumes are locked", async () => {
   const { user } = openDevicePage(`${deviceId}/remote-settings`);
   const mute = await screen.findByLabelText("Mute Dining room");
@@ -41,4 +70,15 @@ it("keeps both of two quick changes on one plate", async () => {
   await expect
     .poll(() => wallPlateOf(service.world, "xlr-plate-1").xlr)
     .toEqual({ gain: -12, preampGain: 51, ledBrightness: 1, isPhantomPowerEnabled: true });
+});
+
+it("asks the plate to forget each phone once, also after a double click", async () => {
+  const FORGET = "POST /v1/aurix/bluetoothforgetdevice";
+  const { user } = openDevicePage("bluetooth-plate-1/configure");
+  await screen.findByText("Manager's phone");
+  const release = service.hold(FORGET);
+  await user.dblClick(screen.getByText("Forget All Paired Devices"));
+  release();
+  await waitFor(() => expect(screen.queryByText(/Manager's phone|Band's tablet/)).toBeNull());
+  expect(service.requests(FORGET)).toHaveLength(2);
 });

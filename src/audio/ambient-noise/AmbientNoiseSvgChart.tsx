@@ -19,6 +19,7 @@ import {
 
 const HEIGHT = 400;
 const MAX_TIME_LABELS = 21;
+const TIME_LABEL_WIDTH = 44;
 
 const dayFormat = new Intl.DateTimeFormat("en-GB", { day: "numeric", month: "short" });
 const momentFormat = new Intl.DateTimeFormat("en-GB", {
@@ -59,11 +60,12 @@ export function AmbientNoiseSvgChart({
   const times = getHourAlignedRange(readings);
   const values = valueRange(readings, threshold + 10);
   const ticks = buildTimeTicks(times.minTime, times.maxTime, increment);
-  const labelEvery = Math.ceil(ticks.length / MAX_TIME_LABELS);
+  const { left, right } = chartMargins;
+  const labelsThatFit = Math.max(1, Math.floor((width - left - right) / TIME_LABEL_WIDTH));
+  const labelEvery = Math.ceil(ticks.length / Math.min(MAX_TIME_LABELS, labelsThatFit));
   const x = (time: number) => timeToX(time, times, width);
   const y = (value: number) => valueToY(value, values, HEIGHT);
   const gridLevels = [1, 0.75, 0.5, 0.25, 0].map((share) => values.lowest + (values.highest - values.lowest) * share);
-  const { left, right } = chartMargins;
 
   return (
     <Box sx={{ py: 3 }}>

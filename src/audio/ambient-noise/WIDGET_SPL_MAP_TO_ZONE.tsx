@@ -1,19 +1,28 @@
 import Typography from "@mui/material/Typography";
+import { useDevice } from "~/device-page/DeviceContext";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isUnreachable } from "~/services/devices/ConnectionState";
 import { useCommand } from "~/ui/writes/useCommand";
 import { PlateRow } from "../plates/PlateRow";
 import { SettingSelect } from "../SettingControls";
-import { useGetAurixSplmaptozoneV1Query, usePostAurixSplmaptozoneV1Mutation } from "./ambientNoise.slice";
+import { storedZoneMapping, useGetAurixSplmaptozoneV1Query, usePostAurixSplmaptozoneV1Mutation } from "./ambientNoise.slice";
 
 export default function SplMapToZoneWidget({ deviceId, deviceDetails }: WidgetProps) {
   const read = useGetAurixSplmaptozoneV1Query({ deviceId });
   const [postMapping] = usePostAurixSplmaptozoneV1Mutation();
+  const { onUpdateDevice } = useDevice();
   const { run } = useCommand();
   const options = (read.currentData?.zones ?? []).map(({ id, name }) => ({ value: id, label: name }));
 
-  const save = (id: number) =>
-    run({ send: () => postMapping({ deviceId, id }).unwrap(), success: "Successfully saved", failure: "Error, please try again" });
+  async function save(id: number) {
+    const isSaved = await run({
+      send: () => storedZoneMapping(deviceId).write(() => postMapping({ deviceId, id }).unwrap()),
+      success: "Successfully saved",
+      failure: "Error, please try again",
+    });
+    // The plate's details name its zone too.
+    if (isSaved) onUpdateDevice();
+  }
 
   return (
     <PlateRow read={read} title="Map to Zone" description="Set which Zone the SPL Wallplate monitors">

@@ -1,6 +1,9 @@
 import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
+import { service } from "~test/service";
 import { AmbientNoiseSvgChart } from "./AmbientNoiseSvgChart";
 import { buildTimeTicks, getHourAlignedRange } from "./readings";
 import { timeChartConfig } from "./timeChartConfig";
@@ -23,4 +26,18 @@ it("takes a reading at the threshold for an alert in both charts", async () => {
   const { data, options } = timeChartConfig({ points, threshold: 70, isPhone: false, isBelowMedium: false });
   expect(data.datasets[0].pointBorderColor).toEqual(["rgba(3,169,244,1)", "rgba(255,87,34,1)"]);
   expect(options?.scales?.y).toMatchObject({ min: 45, max: 80 });
+});
+
+it("takes the threshold 0 for 70, and reads the readings again once the threshold has been changed", async () => {
+  setFlags({ splChartRedesign: false });
+  const answerWith = (threshold: number) => service.answer("GET /v1/aurix/splreadings", { threshold, readings: [at("10:20", 69)] });
+  answerWith(0);
+  const { user, goTo } = openDevicePage("spl-plate-1/details");
+  await screen.findByText("69 dB (5 Mar 10:20)");
+  await goTo(`${PIER_DEVICES}/spl-plate-1/data-read-rate`);
+  answerWith(60);
+  await user.selectOptions(await screen.findByDisplayValue("+90"), "+60");
+  await screen.findByText("Settings successfully updated");
+  await goTo(`${PIER_DEVICES}/spl-plate-1/details`);
+  await screen.findByText("Threshold is exceeded - 69 dB (5 Mar 10:20)");
 });

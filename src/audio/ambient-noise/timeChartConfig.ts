@@ -91,6 +91,8 @@ export function timeChartConfig({ points, threshold, isPhone, isBelowMedium }: I
           },
         },
         zoom: {
+          // Beyond the readings there is nothing to see, and under an hour the axis has no label.
+          limits: { x: { min: minTime, max: maxTime, minRange: 60 * MINUTE_MS } },
           pan: { enabled: true, mode: "x", modifierKey: isPhone ? undefined : "shift" },
           zoom: {
             mode: "x",

@@ -7,7 +7,7 @@ import { FLOOR_DB } from "./compressor";
 
 type Point = { x: number; y: number };
 
-const ASPECT_RATIO = 1.25;
+const ASPECT_RATIO = 1.1;
 
 function chartConfig(palette: Palette): ChartConfiguration<"line", Point[]> {
   const axis = {
@@ -15,7 +15,13 @@ function chartConfig(palette: Palette): ChartConfiguration<"line", Point[]> {
     min: FLOOR_DB,
     max: 0,
     grid: { color: palette.divider },
-    ticks: { stepSize: 6, autoSkip: false, color: palette.text.secondary, callback: (level: string | number) => `${level}dB` },
+    ticks: {
+      stepSize: 6,
+      autoSkip: false,
+      font: { size: 10 },
+      color: palette.text.secondary,
+      callback: (level: string | number) => `${level}dB`,
+    },
   } as const;
   return {
     type: "line",

@@ -15,7 +15,7 @@ import { AudioPage } from "../AudioPage";
 import { AudioFilesCard } from "./AudioFilesCard";
 import { DeleteDialog, PlayButton } from "./libraryControls";
 import { clearedMessage, formatDuration, playTimeMs, withoutCleared } from "./message";
-import { type AurixMessage, useFetchAurixMessagesQuery, useSaveAurixMessageMutation } from "./messages.slice";
+import { type AurixMessage, storedMessages, useFetchAurixMessagesQuery, useSaveAurixMessageMutation } from "./messages.slice";
 
 const GRID_ID = "aurix-messages-table";
 
@@ -63,7 +63,7 @@ export function AudioFilesAndMessagesPage() {
   async function remove(id: number) {
     if (!messages.some((message) => message.id === id)) return;
     await run({
-      send: () => saveMessage({ deviceId, id, ...clearedMessage }).unwrap(),
+      send: () => storedMessages(deviceId).write(() => saveMessage({ deviceId, id, ...clearedMessage }).unwrap()),
       success: "Message deleted successfully",
       failure: "Failed to delete message",
     });

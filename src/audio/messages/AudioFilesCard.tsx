@@ -6,6 +6,7 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { failureText } from "~/services/failure";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FileUploadArea } from "~/ui/upload/FileUploadArea";
@@ -13,9 +14,17 @@ import { useCommand } from "~/ui/writes/useCommand";
 import type { OfDevice } from "../aurixRequests";
 import { DeleteDialog, PlayButton } from "./libraryControls";
 import { formatDuration } from "./message";
-import { useDeleteAurixAudioFileMutation, useFetchAurixAudioFilesQuery, useUploadAurixAudioFileMutation } from "./messages.slice";
+import {
+  storedAudioFiles,
+  useDeleteAurixAudioFileMutation,
+  useFetchAurixAudioFilesQuery,
+  useUploadAurixAudioFileMutation,
+} from "./messages.slice";
 
 const MAX_FILE_BYTES = 10 * 1024 * 1024;
+
+/** Trying again does not help with a file that is no WAV or that a message plays, and only the service knows of either. */
+const withReason = (text: string) => (failure: unknown) => `${text} ${failureText(failure, "")}`.trim();
 
 export function AudioFilesCard({ deviceId }: OfDevice) {
   const [uploadFile] = useUploadAurixAudioFileMutation();
@@ -28,9 +37,9 @@ export function AudioFilesCard({ deviceId }: OfDevice) {
     form.append("audioFile", file);
     form.append("deviceId", deviceId);
     await run({
-      send: () => uploadFile(form).unwrap(),
+      send: () => storedAudioFiles(deviceId).write(() => uploadFile(form).unwrap()),
       success: "Audio file(s) uploaded successfully",
-      failure: "Failed to upload audio file(s), please try again.",
+      failure: withReason("Failed to upload audio file(s), please try again."),
     });
     setAttempts((count) => count + 1);
   }
@@ -63,9 +72,9 @@ function AudioFileList({ deviceId }: OfDevice) {
 
   const remove = (id: number) =>
     run({
-      send: () => deleteFile({ deviceId, id }).unwrap(),
+      send: () => storedAudioFiles(deviceId).write(() => deleteFile({ deviceId, id }).unwrap()),
       success: "Audio file deleted successfully",
-      failure: "Failed to delete audio file, please try again.",
+      failure: withReason("Failed to delete audio file, please try again."),
     });
 
   function list() {
@@ -81,15 +90,12 @@ function AudioFileList({ deviceId }: OfDevice) {
     return currentData.audioFiles.map(({ id, name, duration }) => (
       <Stack key={id} direction="row" data-testid={`audio-file-${id}`} sx={{ alignItems: "center", gap: 1 }}>
         <AudioFileOutlinedIcon color="primary" />
-        <Typography noWrap>{name}</Typography>
+        <Typography noWrap sx={{ flex: 1 }}>
+          {name}
+        </Typography>
         <PlayButton name={name} />
         <Typography color="textSecondary">{formatDuration(duration)}</Typography>
-        <IconButton
-          aria-label={`Delete ${name}`}
-          data-testid={`audio-file-delete-${id}`}
-          onClick={() => setIdToDelete(id)}
-          sx={{ ml: "auto" }}
-        >
+        <IconButton aria-label={`Delete ${name}`} data-testid={`audio-file-delete-${id}`} onClick={() => setIdToDelete(id)}>
           <DeleteOutlinedIcon />
         </IconButton>
       </Stack>

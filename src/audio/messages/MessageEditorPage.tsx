@@ -9,6 +9,7 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { ignoreEnter } from "~/ui/form/ignoreEnter";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
@@ -84,20 +85,23 @@ function MessageForm({ audioFiles, defaultValues, editedId }: FormProps) {
 
   return (
     <FormV2 formContext={form} onSuccess={save}>
-      <Stack sx={{ gap: 4 }}>
-        <FormField name="name" label="Message Name" validation={{ required: "This field is required" }} sx={{ maxWidth: 400 }} />
+      <FormField name="name" label="Message Name" validation={{ required: "This field is required" }} sx={{ maxWidth: 400 }} />
+      {/* Enter in a slider's box would save the message without the number that is being typed. */}
+      <Stack onKeyDown={(event) => event.target instanceof HTMLInputElement && ignoreEnter(event)} sx={{ gap: 4, mt: 4 }}>
         <MessageFileList files={files} audioFiles={audioFiles} onChange={(next) => form.setValue("files", next, { shouldDirty: true })} />
         <Divider />
         <CollapseCard alwaysOpen title="Message Settings">
-          <SetupSlider label="Pre-delay" marks={pauseMarks} value={preDelay} onChange={store("preDelay")} />
-          <SetupSlider label="Post-delay" marks={pauseMarks} value={postDelay} onChange={store("postDelay")} />
-          <SetupSlider label="Ducking" marks={unitMarks(-80, 0, " dB")} value={ducking} onChange={store("ducking")} />
-          <SetupSlider
-            label="Playbacks"
-            marks={unitMarks(1, 10, "")}
-            value={playbacks + 1}
-            onChange={(plays) => store("playbacks")(plays - 1)}
-          />
+          <Stack sx={{ gap: 2 }}>
+            <SetupSlider label="Pre-delay" marks={pauseMarks} value={preDelay} onChange={store("preDelay")} />
+            <SetupSlider label="Post-delay" marks={pauseMarks} value={postDelay} onChange={store("postDelay")} />
+            <SetupSlider label="Ducking" marks={unitMarks(-80, 0, " dB")} value={ducking} onChange={store("ducking")} />
+            <SetupSlider
+              label="Playbacks"
+              marks={unitMarks(1, 10, "")}
+              value={playbacks + 1}
+              onChange={(plays) => store("playbacks")(plays - 1)}
+            />
+          </Stack>
         </CollapseCard>
         <CollapseCard alwaysOpen title="Enable Zones">
           <Stack>

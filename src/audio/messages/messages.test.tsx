@@ -55,3 +55,24 @@ it("gives a new message an id that is free when it is saved", async () => {
   await screen.findByText("Message created successfully");
   expect(messages()[2]).toMatchObject({ id: 6, order: 2, name: "Hi", audioEntities: [{ order: 0, audioFileId: null }, { order: 1 }] });
 });
+
+it("does not save on Enter in a slider's box, and keeps the form after a refusal", async () => {
+  const mend = service.refuse("POST /v1/aurix/messages");
+  const { user } = openDevicePage(`${deviceId}/edit-message/1`);
+  await user.tripleClick(await screen.findByRole("spinbutton", { name: "Playbacks" }));
+  await user.keyboard("4{Enter}");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Failed to update message");
+  mend();
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message updated successfully");
+  expect(service.bodies("POST /v1/aurix/messages")).toMatchObject([{ repeats: 3 }, { repeats: 3 }]);
+});
+
+it("says why a file that a message plays is not deleted", async () => {
+  const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
+  await user.click(await screen.findByLabelText("Delete chime.wav"));
+  await user.click(screen.getByTestId("audio-file-delete-confirm"));
+  await screen.findByText("Failed to delete audio file, please try again. A message plays this file.");
+  await screen.findByText("chime.wav");
+});

@@ -96,6 +96,8 @@ function MixCard({ deviceId, mix, sources }: { deviceId: string; mix: AurixMix; 
         </RadioGroup>
         {mix.sources.map(({ id, gain, isMuted }) => {
           const source = sources.find((one) => one.id === id && one.isActive);
+          // The slider in hand is not locked: it would lose the keyboard after each step.
+          const askedGain = underWay.findLast((asked) => asked.id === id)?.gain;
           return (
             source && (
               <Stack key={id} sx={{ gap: 2 }}>
@@ -109,8 +111,8 @@ function MixCard({ deviceId, mix, sources }: { deviceId: string; mix: AurixMix; 
                   <SetupSlider
                     label="Gain"
                     marks={unitMarks(-100, 0, " dB")}
-                    value={underWay.find((asked) => asked.id === id)?.gain ?? gain}
-                    disabled={isBusy}
+                    value={askedGain ?? gain}
+                    disabled={isBusy && askedGain === undefined}
                     onChange={(next) => changeEntry({ id, gain: next })}
                   />
                 )}

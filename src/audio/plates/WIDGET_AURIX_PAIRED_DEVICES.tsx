@@ -8,30 +8,35 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useGetAurixBluetoothV1Query, usePostAurixBluetoothforgetdeviceV1Mutation } from "../bluetooth/bluetooth.slice";
+import { storedBluetooth, useGetAurixBluetoothV1Query, usePostAurixBluetoothforgetdeviceV1Mutation } from "../bluetooth/bluetooth.slice";
 
 type Row = { id: string; deviceName: string; macAddress: string; status: boolean };
 
 function useAurixPairedDevices(deviceId: string) {
   const read = useGetAurixBluetoothV1Query({ deviceId });
   const [forget] = usePostAurixBluetoothforgetdeviceV1Mutation();
-  const { run } = useCommand();
+  const { run, underWay } = useCommand<string>();
   return {
     read,
     pairedDeviceRows: (read.currentData?.devices ?? []).map(
       ({ name, macAddress, isConnected }): Row => ({ id: macAddress, deviceName: name, macAddress, status: isConnected }),
     ),
-    setDeleteAurixBluetooth: (forgetMacAddress: string) =>
+    setDeleteAurixBluetooth(forgetMacAddress: string) {
+      // Asked a second time, the plate would refuse a phone that it has just forgotten.
+      if (underWay.includes(forgetMacAddress)) return;
       run({
+        asked: forgetMacAddress,
         send: () => forget({ deviceId, forgetMacAddress }).unwrap(),
         success: "Successfully deleted",
         failure: "Unable to delete. Please try again",
-      }),
+        thenRead: storedBluetooth(deviceId),
+      });
+    },
   };
 }
 
 const columnsWith = (forget: (macAddress: string) => void): GridColumn<Row>[] => [
-  { field: "deviceName", headerName: "Device Name", isTitle: true, width: 300 },
+  { field: "deviceName", headerName: "Device Name", isTitle: true, width: 300, flex: 1 },
   { field: "macAddress", headerName: "Bluetooth Address", isKey: true, width: 200 },
   { field: "status", headerName: "Status", width: 150, valueGetter: (status) => (status ? "Connected" : "Disconnected") },
   {
@@ -47,11 +52,16 @@ const columnsWith = (forget: (macAddress: string) => void): GridColumn<Row>[] =>
 
 export default function AurixPairedDevicesWidget({ deviceId }: WidgetProps) {
   const { read, pairedDeviceRows, setDeleteAurixBluetooth } = useAurixPairedDevices(deviceId);
+
+  function forgetAll() {
+    for (const { id } of pairedDeviceRows) setDeleteAurixBluetooth(id);
+  }
+
   return (
     <Stack sx={{ gap: 2, py: 3 }}>
       <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", flexWrap: "wrap", gap: 2 }}>
         <Typography variant="h4">Paired Devices</Typography>
-        <Button variant="outlined" onClick={() => Promise.all(pairedDeviceRows.map(({ id }) => setDeleteAurixBluetooth(id)))}>
+        <Button variant="outlined" onClick={forgetAll}>
           Forget All Paired Devices
         </Button>
       </Stack>

@@ -25,31 +25,31 @@ const sourceSliders = [
 type Props = {
   entry: AurixZonePriority;
   groups: PlaybackGroup[];
-  disabled: boolean;
-  onChange(entry: AurixZonePriority): void;
+  /** Bars deleting: the second half of a double click would hit the row that has moved up. */
+  isWriting: boolean;
+  onChange(fields: Partial<AurixZonePriority>): void;
   onDelete?(): void;
 };
 
-export function PriorityRow({ entry, groups, disabled, onChange, onDelete }: Props) {
+export function PriorityRow({ entry, groups, isWriting, onChange, onDelete }: Props) {
   const { url } = useDeviceMatch();
   const key = playbackKey(entry);
   const isListed = groups.some(({ options }) => options.some(({ value }) => value === key));
 
   function choose(value: string) {
     const [playbackType, playbackId] = value.split("-").map(Number);
-    onChange({ ...entry, playbackType, playbackId });
+    onChange({ playbackType, playbackId });
   }
 
   return (
     <Stack sx={{ gap: 2, py: 3, borderTop: 1, borderColor: "divider" }}>
-      <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", gap: 2 }}>
+      <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", columnGap: 2, rowGap: 1 }}>
         <TextField
           select
           label="Source"
           value={isListed ? key : ""}
-          disabled={disabled}
           onChange={({ target }) => choose(target.value)}
-          sx={{ flex: "1 1 160px", maxWidth: 350 }}
+          sx={{ flex: 1, minWidth: 0, maxWidth: 350 }}
         >
           {groups.flatMap(({ heading, options }) => [
             <ListSubheader key={heading}>{heading}</ListSubheader>,
@@ -67,30 +67,27 @@ export function PriorityRow({ entry, groups, disabled, onChange, onDelete }: Pro
             component={Link}
             to={`${url}/edit-message/${entry.playbackId}`}
             startIcon={<EditOutlinedIcon />}
+            sx={{ order: { xs: 1, sm: 0 }, width: { xs: "100%", sm: "auto" }, justifyContent: "flex-start" }}
           >
             Edit Message
           </Button>
         )}
-        <Stack direction="row" sx={{ ml: "auto" }}>
+        <Stack direction="row" sx={{ alignItems: "center", ml: "auto" }}>
           {onDelete && (
-            <IconButton aria-label="Delete priority" data-testid="delete-priority-button" disabled={disabled} onClick={onDelete}>
+            <IconButton aria-label="Delete priority" data-testid="delete-priority-button" disabled={isWriting} onClick={onDelete}>
               <DeleteOutlinedIcon />
             </IconButton>
           )}
           {key && <DragHandle />}
         </Stack>
       </Stack>
-      {key &&
-        entry.playbackType === PlaybackType.Source &&
-        sourceSliders.map(({ field, ...slider }) => (
-          <SetupSlider
-            key={field}
-            {...slider}
-            value={entry[field]}
-            disabled={disabled}
-            onChange={(value) => onChange({ ...entry, [field]: value })}
-          />
-        ))}
+      {key && entry.playbackType === PlaybackType.Source && (
+        <Stack direction={{ xs: "column", lg: "row" }} sx={{ columnGap: 5, rowGap: 2 }}>
+          {sourceSliders.map(({ field, ...slider }) => (
+            <SetupSlider key={field} {...slider} value={entry[field]} onChange={(value) => onChange({ [field]: value })} />
+          ))}
+        </Stack>
+      )}
     </Stack>
   );
 }

@@ -5,22 +5,17 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Stack from "@mui/material/Stack";
 import { useDevice } from "~/device-page/DeviceContext";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { DragList } from "~/ui/lists/DragList";
-import { useCommand } from "~/ui/writes/useCommand";
 import { AudioPage } from "../AudioPage";
 import { withoutCleared } from "../messages/message";
 import { useFetchAurixMessagesQuery } from "../messages/messages.slice";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";
 import { useGetAurixZonesV1Query } from "../zones/zones.slice";
 import { type PlaybackGroup, PriorityRow } from "./PriorityRow";
-import {
-  type AurixZonePriority,
-  storedPriorities,
-  useDeleteAurixZonePriorityMutation,
-  useSaveAurixZonePrioritiesMutation,
-} from "./priorities.slice";
-import { blankPriority, PlaybackType, playbackKey } from "./priority";
+import { blankPriority, PlaybackType, playbackKey, type ShownPriority } from "./priority";
+import { usePriorityWrites } from "./usePriorityWrites";
 import { useZonePriorities, type ZoneWithPriorities } from "./useZonePriorities";
 
 export function SourcePriorityPage() {
@@ -28,7 +23,7 @@ export function SourcePriorityPage() {
   const zones = useGetAurixZonesV1Query({ deviceId });
   const sources = useGetAurixSourcesV1Query({ deviceId });
   const messages = useFetchAurixMessagesQuery({ deviceId });
-  const { list, isLoading, setPriorities } = useZonePriorities(deviceId, zones.currentData?.zones);
+  const { list, unreadZones, isLoading, reload, setPriorities } = useZonePriorities(deviceId, zones.currentData?.zones);
   const reads = [zones, sources, messages];
 
   const used = new Set(list.flatMap(({ priorities }) => priorities.map(playbackKey)));
@@ -44,6 +39,12 @@ export function SourcePriorityPage() {
       {reads.every(({ currentData }) => currentData) ? (
         <Stack inert={isLoading && list.length > 0} sx={{ gap: 4 }}>
           {isLoading && <LinearProgress aria-label="Loading" />}
+          {unreadZones.length > 0 && !isLoading && (
+            <ReadFailure
+              text={`The priorities of ${unreadZones.map(({ name }) => name).join(", ")} could not be read.`}
+              onReload={reload}
+            />
+          )}
           {list.map((zone) => (
             <ZonePriorityCard key={zone.id} zone={zone} groups={groups} show={(priorities) => setPriorities(zone.id, priorities)} />
           ))}
@@ -55,44 +56,11 @@ export function SourcePriorityPage() {
   );
 }
 
-type CardProps = { zone: ZoneWithPriorities; groups: PlaybackGroup[]; show(priorities: AurixZonePriority[]): void };
+type CardProps = { zone: ZoneWithPriorities; groups: PlaybackGroup[]; show(priorities: ShownPriority[]): void };
 
-/** Locked during a write, so that a failure puts back exactly the list that the device holds. */
 function ZonePriorityCard({ zone: { id: zoneId, name, priorities }, groups, show }: CardProps) {
   const { deviceId } = useDevice();
-  const [savePriorities] = useSaveAurixZonePrioritiesMutation();
-  const [deletePriority] = useDeleteAurixZonePriorityMutation();
-  const { run, isBusy } = useCommand();
-
-  async function write(
-    next: AurixZonePriority[],
-    messages: { success?: string; failure: string },
-    send = () => savePriorities({ deviceId, zoneId, priorities: next }).unwrap(),
-  ) {
-    show(next);
-    const isSaved = await run({ send: () => storedPriorities(deviceId, zoneId).write(send), ...messages });
-    if (!isSaved) show(priorities);
-  }
-
-  function update(changed: AurixZonePriority) {
-    const next = priorities.length ? priorities.map((entry) => (entry.id === changed.id ? changed : entry)) : [changed];
-    write(next, { success: "Priority updated successfully", failure: "Failed to update priority" });
-  }
-
-  function reorder(moved: AurixZonePriority[]) {
-    // The handles stay enabled during a write, so that they keep the keyboard focus.
-    if (isBusy) return;
-    const next = moved.map((entry, order) => ({ ...entry, order }));
-    write(next, { failure: "Failed to update priority order" });
-  }
-
-  function remove(priorityId: number) {
-    const next = priorities.filter(({ id }) => id !== priorityId);
-    write(next, { success: "Priority deleted successfully", failure: "Failed to delete priority" }, () =>
-      deletePriority({ deviceId, zoneId, priorityId }).unwrap(),
-    );
-  }
-
+  const { isBusy, update, reorder, remove } = usePriorityWrites({ deviceId, zoneId, priorities, show });
   const hasEntries = priorities.length > 0;
   return (
     <CollapseCard
@@ -113,9 +81,9 @@ function ZonePriorityCard({ zone: { id: zoneId, name, priorities }, groups, show
           <PriorityRow
             entry={entry}
             groups={groups}
-            disabled={isBusy}
-            onChange={update}
-            onDelete={hasEntries ? () => remove(entry.id) : undefined}
+            isWriting={isBusy}
+            onChange={(fields) => update(entry, fields)}
+            onDelete={hasEntries ? () => remove(entry) : undefined}
           />
         )}
       </DragList>

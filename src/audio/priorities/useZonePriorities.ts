@@ -1,14 +1,17 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { AurixZone } from "../zones/zone";
-import { type AurixZonePriority, storedPriorities } from "./priorities.slice";
+import { storedPriorities } from "./priorities.slice";
+import { type ShownPriority, sortByOrder } from "./priority";
 import { useSequentialFetch } from "./useSequentialFetch";
 
-export type ZoneWithPriorities = AurixZone & { priorities: AurixZonePriority[] };
+export type ZoneWithPriorities = AurixZone & { priorities: ShownPriority[] };
 
-/** The page's own list, read zone by zone. A zone that fails three times is left out. */
+/** The page's own list, read zone by zone. A zone that fails three times is left out, and is among the `unreadZones`. */
 export function useZonePriorities(deviceId: string, zones: AurixZone[] | undefined) {
   const [list, setList] = useState<ZoneWithPriorities[]>([]);
+  const [unreadZones, setUnreadZones] = useState<AurixZone[]>([]);
+  const [reloads, setReloads] = useState(0);
   const { execute, cancel, isLoading } = useSequentialFetch({ retryAttempts: 2 });
   const { enqueueErrorSnackbar } = useSnackbar();
   const lastLoad = useRef(Promise.resolve());
@@ -18,7 +21,7 @@ export function useZonePriorities(deviceId: string, zones: AurixZone[] | undefin
     return answers.map(({ zoneId, priorities }) => {
       const zone = listed.find(({ id }) => String(id) === String(zoneId));
       if (!zone) throw new Error(`Zone with ID ${zoneId} not found`);
-      return { ...zone, priorities: priorities.toSorted((a, b) => a.order - b.order) };
+      return { ...zone, priorities: sortByOrder(priorities) };
     });
   }
 
@@ -30,6 +33,7 @@ export function useZonePriorities(deviceId: string, zones: AurixZone[] | undefin
       const loaded = await read(listed).catch(() => undefined);
       if (!isWanted) return;
       setList(loaded ?? []);
+      setUnreadZones(listed.filter((zone) => !loaded?.some(({ id }) => id === zone.id)));
       if (!loaded) enqueueErrorSnackbar("Failed to fetch zone priorities");
     });
     return () => {
@@ -38,10 +42,11 @@ export function useZonePriorities(deviceId: string, zones: AurixZone[] | undefin
     };
   });
 
-  useEffect(() => startLoad(zones ?? []), [zones]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each reload starts the load anew
+  useEffect(() => startLoad(zones ?? []), [zones, reloads]);
 
-  const setPriorities = (zoneId: number, priorities: AurixZonePriority[]) =>
+  const setPriorities = (zoneId: number, priorities: ShownPriority[]) =>
     setList((last) => last.map((zone) => (zone.id === zoneId ? { ...zone, priorities } : zone)));
 
-  return { list, isLoading, setPriorities };
+  return { list, unreadZones, isLoading, reload: () => setReloads(reloads + 1), setPriorities };
 }

@@ -22,6 +22,8 @@ type Props = {
 };
 
 export function PlaybackVolume({ remote: { volumeType, playbackOptions }, asked, disabled, onVolumeType, onZone }: Props) {
+  // The slider in hand is not locked: it would lose the keyboard after each step.
+  const askedVolume = (zoneId: number) => (asked?.id === zoneId ? asked.volume : undefined);
   return (
     <SetupSection title="Playback Volume">
       <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", gap: 2 }}>
@@ -47,8 +49,8 @@ export function PlaybackVolume({ remote: { volumeType, playbackOptions }, asked,
               label="Output Volume"
               data-testid={`remote-playback-volume-slider-${id}`}
               marks={unitMarks(-80, 0, " dB")}
-              value={asked?.id === id ? (asked.volume ?? volume) : volume}
-              disabled={disabled || volumeType === CURRENT_VOLUME}
+              value={askedVolume(id) ?? volume}
+              disabled={(disabled && askedVolume(id) === undefined) || volumeType === CURRENT_VOLUME}
               onChange={(next) => onZone({ id, volume: next })}
             />
             <IconButton

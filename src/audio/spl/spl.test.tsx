@@ -32,6 +32,7 @@ it("shows an unknown brightness as Off, keeps it after a refusal, and saves anot
   const { user } = openDevicePage(`${deviceId}/configure`);
   const select = await brightness();
   async function chooseHigh() {
+    await waitFor(() => expect(select).toBeEnabled());
     await waitFor(() => expect(select).toHaveDisplayValue("Off"));
     await user.selectOptions(select, "High");
   }
@@ -43,9 +44,16 @@ it("shows an unknown brightness as Off, keeps it after a refusal, and saves anot
   expect(service.bodies("POST /v1/aurix/spl").at(-1)).toEqual({ ledBrightness: 3, deviceId });
 });
 
-it("locks the brightness of a disconnected plate", async () => {
+it("locks the brightness and the zone of a disconnected plate", async () => {
   changeDevice(deviceId, { connectionState: "STATE4" });
   openDevicePage(`${deviceId}/configure`);
-  await screen.findByDisplayValue("Medium");
-  expect(await brightness()).toBeDisabled();
+  expect(await screen.findByDisplayValue("Medium")).toBeDisabled();
+  expect(await screen.findByDisplayValue("Dining room")).toBeDisabled();
+});
+
+it("maps the plate to another zone", async () => {
+  const { user } = openDevicePage(`${deviceId}/configure`);
+  await user.selectOptions(await screen.findByDisplayValue("Dining room"), "Terrace");
+  await screen.findByDisplayValue("Terrace");
+  expect(service.bodies("POST /v1/aurix/splmaptozone")).toEqual([{ deviceId, id: 2 }]);
 });

@@ -4,7 +4,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { aurixNoSelectionSource } from "../sources/source";
 import { type SourceChoice, SourceSelect, toChoice, useSourceChoices } from "./SourceSelect";
 import { SystemTable } from "./SystemTable";
-import { type AurixCastlineTx, useGetAurixCastlinetxsV1Query, usePostAurixCastlinetxV1Mutation } from "./tables.slice";
+import { type AurixCastlineTx, storedTransmitters, useGetAurixCastlinetxsV1Query, usePostAurixCastlinetxV1Mutation } from "./tables.slice";
 
 type Row = AurixCastlineTx & { allSources: SourceChoice[]; postAURIXCastlineTx(id: number, source: number): void };
 
@@ -37,7 +37,7 @@ export default function AurixCastlineTxWidget({ deviceId }: WidgetProps) {
 
   const postAURIXCastlineTx = (id: number, source: number) =>
     run({
-      send: () => postTransmitter({ id, deviceId, source }).unwrap(),
+      send: () => storedTransmitters(deviceId).write(() => postTransmitter({ id, deviceId, source }).unwrap()),
       success: "Successfully updated source",
       failure: "Unable to updated source",
     });

@@ -5,7 +5,7 @@ import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFetchAurixScenesQuery, usePostAurixRunsceneV1Mutation } from "../scenes/scenes.slice";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";
-import { useGetAurixZonesV1Query } from "../zones/zones.slice";
+import { storedZones, useGetAurixZonesV1Query } from "../zones/zones.slice";
 import { SystemTable } from "./SystemTable";
 import { toSceneRow } from "./sceneRow";
 
@@ -55,7 +55,11 @@ export default function AurixScenesWidget({ deviceId }: WidgetProps) {
   const { run } = useCommand();
 
   const updateRunScene = (id: number) =>
-    run({ send: () => postRunScene({ deviceId, id }).unwrap(), success: "Successfully updated scene", failure: "Unable to run scene" });
+    run({
+      send: () => storedZones(deviceId).write(() => postRunScene({ deviceId, id }).unwrap()),
+      success: "Successfully updated scene",
+      failure: "Unable to run scene",
+    });
 
   const rows: Row[] = (scenes.currentData?.scenes ?? []).map((scene) => ({
     ...toSceneRow(scene, zones.currentData?.zones ?? [], sources.currentData?.sources ?? []),

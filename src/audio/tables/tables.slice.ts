@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import { getNamedList, type OfDevice } from "../aurixRequests";
 
 export type AurixInput = { ch: number; inputname: string; pre_gain: number; pre_mute: boolean };
@@ -35,3 +36,5 @@ const tablesApi = api
 
 export const { useGetAurixInputsV1Query, useGetAurixOutputsV1Query, useGetAurixCastlinetxsV1Query, usePostAurixCastlinetxV1Mutation } =
   tablesApi;
+
+export const storedTransmitters = (deviceId: string) => storedRecord(tablesApi.endpoints.getAurixCastlinetxsV1, { deviceId });

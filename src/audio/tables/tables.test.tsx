@@ -1,6 +1,8 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { audioSystemOf } from "~service/audio/audioSystem";
 import { openDevicePage } from "~test/devicePage";
+import { service } from "~test/service";
 import { toSceneRow } from "./sceneRow";
 
 it.each([
@@ -18,4 +20,16 @@ it("shows a scene's sources in the zones table once it has run", async () => {
   await user.click(within(await screen.findByRole("row", { name: /Evening/ })).getByRole("button"));
   await user.click(await screen.findByText("Run Scene"));
   await waitFor(() => expect(screen.getByLabelText("Source of Dining room")).toHaveDisplayValue("Lounge stream"));
+});
+
+it("offers a transmitter the sources, the active mixes and none, and writes the choice", async () => {
+  const { mixes } = audioSystemOf(service.world, "dsp-amplifier-1");
+  mixes[0].isActive = false;
+  mixes[1].name = "";
+  const { user } = openDevicePage("dsp-amplifier-1/details");
+  const select = () => screen.getByLabelText<HTMLSelectElement>("Source of transmitter 1");
+  await waitFor(() => expect([...select().options].slice(3).map(({ text }) => text)).toEqual(["Test tone", "Mix 18", "No Selection"]));
+  await user.selectOptions(select(), "Mix 18");
+  await waitFor(() => expect(select()).toHaveDisplayValue("Mix 18"));
+  expect(service.bodies("POST /v1/aurix/castlinetx")).toEqual([{ deviceId: "dsp-amplifier-1", id: 0, source: 17 }]);
 });

@@ -1,17 +1,17 @@
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { skipToken } from "@reduxjs/toolkit/query";
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormField } from "~/ui/form/FormField";
 import { noRoomPreset } from "../zones/zone";
-import { BAND_COUNT } from "./biquads.slice";
+import { BAND_COUNT, type PartialBiquad } from "./biquads.slice";
 import { type AurixPreset, type AurixPresetDetail, useFetchAurixPresetQuery } from "./presets.slice";
 import { type OnZoneBandChange, ZoneEq } from "./ZoneEq";
-import { withPresetBands, type ZoneDspValues } from "./zoneDspValues";
+import { withLateBands, withPresetBands, type ZoneDspValues } from "./zoneDspValues";
 
 const AS_EDIT = { shouldDirty: true, shouldValidate: true };
 
@@ -26,12 +26,15 @@ export function useSelectedPreset() {
   return { preset, isMissing, hasFailed: isMissing && read.isError, reload: read.refetch };
 }
 
-export function BasicZoneDspCard({ presets, onReloadBands }: { presets: AurixPreset[]; onReloadBands(): void }) {
+type Props = { presets: AurixPreset[]; readMissingBands(): Promise<PartialBiquad[]> };
+
+export function BasicZoneDspCard({ presets, readMissingBands }: Props) {
   const { control, getValues, setValue } = useFormContext<ZoneDspValues>();
   const [isEqOn, bands] = useWatch({ control, name: ["basicDsp.enabled", "basicDsp.bands"] });
   const { preset, isMissing, hasFailed, reload } = useSelectedPreset();
   const isBusy = isMissing && !hasFailed;
   const wasChosenHere = useRef(false);
+  const [isReadingBands, setIsReadingBands] = useState(false);
 
   const applyPreset = useEffectEvent((detail: AurixPresetDetail) => {
     setValue("basicDsp.bands", withPresetBands(getValues("basicDsp.bands"), detail), AS_EDIT);
@@ -52,6 +55,14 @@ export function BasicZoneDspCard({ presets, onReloadBands }: { presets: AurixPre
     setValue("basicDsp.eqPreset", noRoomPreset, AS_EDIT);
   };
 
+  async function addMissingBands() {
+    setIsReadingBands(true);
+    // What fails again is still missing, and the notice stays.
+    const late = await readMissingBands().catch(() => []);
+    setValue("basicDsp.bands", withLateBands(getValues("basicDsp.bands"), late));
+    setIsReadingBands(false);
+  }
+
   return (
     <CollapseCard
       title="Basic Zone DSP Settings"
@@ -69,7 +80,9 @@ export function BasicZoneDspCard({ presets, onReloadBands }: { presets: AurixPre
           }}
         />
         {hasFailed && <ReadFailure text="Failed to change preset. Please try again later." onReload={reload} />}
-        {bands.length < BAND_COUNT && <ReadFailure text="Not all EQ bands could be read." onReload={onReloadBands} />}
+        {bands.length < BAND_COUNT && (
+          <ReadFailure text="Not all EQ bands could be read." isReloading={isReadingBands} onReload={addMissingBands} />
+        )}
         <ZoneEq bands={bands} isEqOn={isEqOn} onChange={changeBand} />
       </Stack>
     </CollapseCard>

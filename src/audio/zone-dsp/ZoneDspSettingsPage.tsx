@@ -33,7 +33,7 @@ export function ZoneDspSettingsPage() {
 }
 
 function ZoneDspForm({ zoneId, isDspMlpPlus }: { zoneId: string; isDspMlpPlus: boolean }) {
-  const { read, handleFormSubmit } = useZoneDsp(useDevice().deviceId, zoneId, isDspMlpPlus);
+  const { read, readMissingBands, handleFormSubmit } = useZoneDsp(useDevice().deviceId, zoneId, isDspMlpPlus);
   if (!read.currentData || read.isFetching) {
     return <WaitOrFailure read={read} text="The zone's settings could not be read." />;
   }
@@ -43,7 +43,7 @@ function ZoneDspForm({ zoneId, isDspMlpPlus }: { zoneId: string; isDspMlpPlus: b
     <FormV2 defaultValues={toZoneDspValues(read.currentData)} onSuccess={handleFormSubmit}>
       <Stack spacing={4}>
         {isDspMlpPlus ? (
-          <BasicZoneDspCard presets={presets} onReloadBands={read.refetch} />
+          <BasicZoneDspCard presets={presets} readMissingBands={readMissingBands} />
         ) : (
           <CollapseCard title="Basic Zone DSP Settings">
             <Typography>The zone EQ is not available yet.</Typography>

@@ -3,7 +3,7 @@ import { store } from "~/services/store";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { storedZones, usePostAurixZoneV1Mutation } from "../zones/zones.slice";
-import { biquadsApi, storedBiquads, usePutAllBiquadsV1Mutation } from "./biquads.slice";
+import { biquadsApi, type PartialBiquad, storedBiquads, usePutAllBiquadsV1Mutation } from "./biquads.slice";
 import { storedPresets } from "./presets.slice";
 import { changedBiquads, type StoredZoneDsp, toZoneChange, type ZoneDspValues } from "./zoneDspValues";
 
@@ -14,6 +14,8 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
   const command = useCommand();
   /** A failed save may have changed these, so the next one sends them even if the form is back at what was read. */
   const doubtfulBands = useRef(new Set<number>());
+  /** Bands that answered only when they were asked again. */
+  const lateBands = useRef<PartialBiquad[]>([]);
 
   const read = useFreshRead(async (): Promise<StoredZoneDsp> => {
     const [{ zones }, { biquads }, { presets }] = await Promise.all([
@@ -29,11 +31,21 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
     [deviceId, zoneId],
   );
 
+  const knownBands = () => [...(read.currentData?.biquads ?? []), ...lateBands.current];
+
+  /** Answers the bands that were missing and have now been read. */
+  async function readMissingBands() {
+    const { biquads } = await storedBiquads(deviceId, zoneId).read();
+    const found = biquads.filter((band) => !knownBands().some(({ biquadId }) => biquadId === band.biquadId));
+    lateBands.current.push(...found);
+    return found;
+  }
+
   async function send(values: ZoneDspValues) {
     const id = Number(zoneId);
     await storedZones(deviceId).write(() => postZone({ deviceId, id, ...toZoneChange(values, isDspMlpPlus) }).unwrap());
 
-    const known = (read.currentData?.biquads ?? []).filter(({ biquadId }) => !doubtfulBands.current.has(biquadId));
+    const known = knownBands().filter(({ biquadId }) => !doubtfulBands.current.has(biquadId));
     const biquads = changedBiquads(values.basicDsp.bands, known);
     if (biquads.length === 0) return;
     for (const { biquadId } of biquads) doubtfulBands.current.add(biquadId);
@@ -47,8 +59,10 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
       success: "Successfully updated zone",
       failure: "Unable to update zone",
     });
-    if (isSaved) read.refetch();
+    if (!isSaved) return;
+    lateBands.current = [];
+    read.refetch();
   }
 
-  return { read, handleFormSubmit };
+  return { read, readMissingBands, handleFormSubmit };
 }

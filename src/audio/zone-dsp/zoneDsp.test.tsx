@@ -54,6 +54,17 @@ it("writes only the changed bands, to their own numbers though another could not
   expect(slider(8, "Gain")).toHaveValue("9");
 });
 
+it("reads a missing band again without losing what was edited, and does not write it", async () => {
+  system().deadBands.add("0-4");
+  const { user } = await openPage();
+  setGain(3, -5);
+  system().deadBands.clear();
+  await user.click(screen.getByText("Reload"));
+  await screen.findByText("EQ 5");
+  await save(user);
+  expect(service.bodies(BAND_WRITE)).toMatchObject([{ biquadId: 2, gain: -5 }]);
+});
+
 it("reports a refused band as a failure, keeps the form, and then undoes what did get through", async () => {
   const { user } = await openPage();
   system().deadBands.add("0-7");

@@ -36,12 +36,19 @@ export function toZoneDspValues({ currentZone: zone, biquads, presets }: StoredZ
   };
 }
 
-/** A preset also brings the bands that could not be read: it says all that there is to know of them. */
-export function withPresetBands(bands: ZoneBand[], { biquads }: AurixPresetDetail): ZoneBand[] {
-  const presetBands = biquads.map(({ id, ...band }) => toZoneBand({ ...band, biquadId: id }));
-  const others = bands.filter((band) => !presetBands.some(({ biquadId }) => biquadId === band.biquadId));
-  return [...presetBands, ...others].sort((a, b) => a.biquadId - b.biquadId);
+/** `bands`, and those of `others` that it lacks. */
+function filledUp(bands: ZoneBand[], others: ZoneBand[]) {
+  const lacking = others.filter((other) => !bands.some(({ biquadId }) => biquadId === other.biquadId));
+  return [...bands, ...lacking].sort((a, b) => a.biquadId - b.biquadId);
 }
+
+/** A preset also brings the bands that could not be read: it says all that there is to know of them. */
+export function withPresetBands(bands: ZoneBand[], { biquads }: AurixPresetDetail) {
+  const presetBands = biquads.map(({ id, ...band }) => toZoneBand({ ...band, biquadId: id }));
+  return filledUp(presetBands, bands);
+}
+
+export const withLateBands = (bands: ZoneBand[], late: PartialBiquad[]) => filledUp(bands, late.map(toZoneBand));
 
 export function toZoneChange({ basicDsp, crossover, compressor }: ZoneDspValues, hasBasicEq: boolean): Partial<AurixZone> {
   const { crossoverEnabled, frequency, crossoverFilterType, crossoverSlope } = crossover;

@@ -56,10 +56,13 @@ it("keeps a colleague's output when two others are toggled quickly", async () =>
 
 it("saves a name after a pause, and at once when its field or the page is left", async () => {
   controlTime();
-  const { user, goTo } = openPage();
+  const { goTo } = openPage();
   const nameOf = async (number: number) => (await card(number)).getByLabelText("Zone Name");
-  await user.type(await nameOf(1), " east");
-  await user.type(await nameOf(2), "s");
+  const [dining, bar] = [await nameOf(1), await nameOf(2)];
+  // Not typed key by key: on a busy machine, the pause could end between two keys.
+  for (const value of ["Dining room e", "Dining room east"]) fireEvent.change(dining, { target: { value } });
+  fireEvent.blur(dining);
+  fireEvent.change(bar, { target: { value: "Bars" } });
   await passTime(900);
   await waitFor(() => expect(service.bodies(WRITE)).toMatchObject([{ name: "Dining room east" }, { name: "Bars" }]));
   fireEvent.change(await nameOf(3), { target: { value: "Deck" } });
@@ -91,7 +94,7 @@ it.each([
   await card(inUse + 1);
   expect(service.bodies(WRITE)).toEqual([{ deviceId, id: inUse, isActive: true }]);
   await screen.findByText("Successfully updated zone");
-  expect(screen.getByText("Add Another zone")).toHaveProperty("disabled", !canAddMore);
+  await waitFor(() => expect(screen.getByText("Add Another zone")).toHaveProperty("disabled", !canAddMore));
 });
 
 it("offers no adding after a failed read", async () => {
