@@ -4,10 +4,11 @@ import { localServicePlugin } from "./local-service/vitePlugin.ts";
 import { chunkGroups } from "./scripts/chunkGroups.ts";
 import { contentPolicyPlugin } from "./scripts/contentPolicy.ts";
 import { firstLoadPlugin } from "./scripts/firstLoad.ts";
+import { moduleListPlugin } from "./scripts/moduleList.ts";
 
 export default defineConfig({
   base: "./",
-  plugins: [react(), localServicePlugin(), contentPolicyPlugin(), firstLoadPlugin()],
+  plugins: [react(), localServicePlugin(), contentPolicyPlugin(), firstLoadPlugin(), moduleListPlugin()],
   resolve: { tsconfigPaths: true },
   // One small module an icon: bundling them beforehand would reload the page for each newly used one.
   // Bundled, the H.265 decoder would no longer find its .wasm file.

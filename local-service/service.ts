@@ -4,22 +4,23 @@ import localSettingsText from "../environments/local.env?raw";
 import { Refusal, type Routes, type ServiceEnv } from "./answers";
 import { type Clock, createClock } from "./clock";
 import { watchEventStreams } from "./eventStreams";
+import { HINTS_PATH, type Hints, hintsPage } from "./hintsPage";
 import { withStaffReach } from "./ops/staff";
 import { createRelay, type SocketRoute } from "./relay";
 import { seedCustomerBook } from "./seed/customerBook";
 import { seedPeople } from "./seed/people";
-import * as signIn from "./users/signIn.routes";
+import { sampleLogins } from "./users/signIn.routes";
 import { createWorld, type Letter, type World } from "./world";
 
 /** A `<subject>.routes.ts` (below /api) or a file under `outside/` (below /outside, no key or token). */
 type PathFamily = {
   default: (routes: Routes, world: World) => void;
-  /** Lines that `npm start` prints for whoever wants to try the family. */
+  /** Lines of the hints page, for whoever wants to try the family. */
   hints?: (world: World) => string[];
 };
 
-const apiFamilies = Object.values(import.meta.glob<PathFamily>("./**/*.routes.ts", { eager: true }));
-const outsideFamilies = Object.values(import.meta.glob<PathFamily>(["./outside/*.ts", "!**/*.test.ts"], { eager: true }));
+const apiFamilies = import.meta.glob<PathFamily>("./**/*.routes.ts", { eager: true });
+const outsideFamilies = import.meta.glob<PathFamily>(["./outside/*.ts", "!**/*.test.ts"], { eager: true });
 const socketRoutes = Object.values(import.meta.glob<SocketRoute[]>("./**/*.sockets.ts", { import: "default", eager: true })).flat();
 const sampleSites = Object.values(import.meta.glob<(world: World) => void>("./**/*.site.ts", { import: "default", eager: true }));
 
@@ -28,6 +29,15 @@ export const localSettings = parseSettings(localSettingsText);
 const OPEN_PATHS =
   /^\/api\/v1\/(users\/(login|login-sso|mfasendtoken|mfaverifytoken|accepttermsofservice|forgotpassword|forgotpasswordcomplete|activate)|companies\/signup(confirm)?|termsofservice|privacypolicy)$/;
 const TOKEN_ONLY_PATHS = ["/api/v1/drivers/read/sse", "/api/v1/drivers/write"];
+
+function gatherHints(world: World): Hints {
+  const byFolder: Hints = new Map();
+  for (const [file, { hints }] of Object.entries({ ...apiFamilies, ...outsideFamilies })) {
+    const folder = file.split("/")[1];
+    if (hints) byFolder.set(folder, [...(byFolder.get(folder) ?? []), ...hints(world)]);
+  }
+  return byFolder;
+}
 
 type Options = { clock?: Clock; onLetter?: (letter: Letter) => void; onFault?: (fault: string) => void };
 
@@ -68,8 +78,9 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
     return next();
   });
 
-  for (const family of apiFamilies) family.default(app.basePath("/api"), world);
-  for (const family of outsideFamilies) family.default(app.basePath("/outside"), world);
+  for (const family of Object.values(apiFamilies)) family.default(app.basePath("/api"), world);
+  for (const family of Object.values(outsideFamilies)) family.default(app.basePath("/outside"), world);
+  app.get(HINTS_PATH, (call) => call.html(hintsPage(gatherHints(world))));
 
   const relay = createRelay(socketRoutes, world, onFault);
   const eventStreams = watchEventStreams(clock, onFault);
@@ -88,10 +99,7 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
       ...app.routes.filter(({ method }) => method !== "ALL").map(({ method, path }) => ({ method, path })),
       ...socketRoutes.map(({ path }) => ({ method: "SOCKET", path })),
     ],
-    /** The logins first: nothing else can be tried without one. */
-    hints: () =>
-      [...new Set([signIn.hints, ...[...apiFamilies, ...outsideFamilies].map(({ hints }) => hints)])].flatMap(
-        (hints) => hints?.(world) ?? [],
-      ),
+    /** What `npm start` prints below the address. */
+    greeting: (pageAddress: string) => [...sampleLogins(world), "", `What to try in each family: ${new URL(HINTS_PATH, pageAddress)}`],
   };
 }

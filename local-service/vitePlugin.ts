@@ -25,9 +25,9 @@ export function localServicePlugin(): Plugin {
   /** A link is a page of the application, unless it is a whole address. */
   const linkAddress = (vite: ViteDevServer, link = "") => (URL.canParse(link) ? link : `${pageAddress(vite)}#${link}`);
 
-  async function printHints(vite: ViteDevServer) {
-    const hints = (await currentService(vite)).hints();
-    console.log(`\n${hints.map((line) => `  ${line.replace("<page>", pageAddress(vite))}`).join("\n")}\n`);
+  async function greet(vite: ViteDevServer) {
+    const lines = (await currentService(vite)).greeting(pageAddress(vite));
+    console.log(`\n${lines.map((line) => `  ${line}`).join("\n")}\n`);
   }
 
   return {
@@ -43,7 +43,7 @@ export function localServicePlugin(): Plugin {
         relayUpgrades(async (url, protocols) => (await currentService(vite)).admitSocket(url, protocols)),
       );
       // Loading fails when the server restarts meanwhile, or on a slip in a route file; neither may end the process.
-      vite.httpServer?.once("listening", () => printHints(vite).catch((failure) => vite.config.logger.error(String(failure))));
+      vite.httpServer?.once("listening", () => greet(vite).catch((failure) => vite.config.logger.error(String(failure))));
     },
   };
 }

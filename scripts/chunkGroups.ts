@@ -20,6 +20,9 @@ function importedBy(screens: string[], name: string, test?: RegExp): Rolldown.Co
 }
 
 const { "sign-in": signIn, shell } = FIRST_SCREENS;
+const workspace = "src/locations/LocationWorkspace.tsx";
+const deviceFrame = "src/device-page/DeviceRoutes.tsx";
+const KIT = /\/src\/(ui|services)\//;
 
 /**
  * Left to itself the bundler makes a file for every set of screens that share something: an icon here, a slice there.
@@ -34,4 +37,7 @@ export const chunkGroups: Rolldown.CodeSplittingGroup[] = [
   { name: "icons", test: /@mui\/icons-material\//, minShareCount: 2 },
   { name: "slices", test: /\/src\/services\/(slices|devices|facades)\//, minShareCount: 2 },
   { name: "controls", test: /@mui\/material\//, minShareCount: 3 },
+  importedBy([workspace], "page-kit", KIT),
+  importedBy([deviceFrame], "device-kit", KIT),
+  importedBy([workspace, deviceFrame], "site-state", /\/src\/.*\.ts$/),
 ];

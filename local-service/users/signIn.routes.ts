@@ -26,14 +26,18 @@ export function issueSsoLink(world: World, user: User) {
   return `/login?ssoid=${ssoid}`;
 }
 
-export function hints(world: World) {
+export function sampleLogins(world: World) {
   const samples = [...world.users.values()].filter((user) => user.about);
   return [
     `Sample logins, all with the password ${SAMPLE_PASSWORD} (verification codes are printed here)`,
     ...samples.map((user) => `  ${user.username.padEnd(26)}${user.about}`),
-    ...samples.filter((user) => user.isSSOUser).map((user) => `Single sign-on, good once: <page>#${issueSsoLink(world, user)}`),
   ];
 }
+
+export const hints = (world: World) =>
+  [...world.users.values()]
+    .filter((user) => user.about && user.isSSOUser)
+    .map((user) => `Single sign-on, good once: <page>#${issueSsoLink(world, user)}`);
 
 export default function signInRoutes(routes: Routes, world: World) {
   const steps = stepsOf(world);
