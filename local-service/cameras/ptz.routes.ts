@@ -47,6 +47,22 @@ export function pointCamera(world: World, deviceId: string, { posX, posY }: Omit
   Object.assign(ptzWindow(world, deviceId, HEAD), { posX, posY, paceX: 0, paceY: 0 });
 }
 
+const MOST_MAGNIFICATION = 4;
+const ZOOM_PER_MS: Record<string, number | undefined> = { ZoomIn: 0.001, ZoomOut: -0.001 };
+
+const lensOf = stateById(() => ({ magnification: 1, since: 0, pace: 0 }));
+
+export function magnificationOf(world: World, deviceId: string) {
+  const { magnification, since, pace } = lensOf(world, deviceId);
+  return Math.min(MOST_MAGNIFICATION, Math.max(1, magnification + pace * (world.clock.now() - since)));
+}
+
+/** Any action but a zoom stops the lens. */
+function driveLens(world: World, deviceId: string, action: string) {
+  const magnification = magnificationOf(world, deviceId);
+  Object.assign(lensOf(world, deviceId), { magnification, since: world.clock.now(), pace: ZOOM_PER_MS[action] ?? 0 });
+}
+
 export default function ptzRoutes(routes: Routes, world: World) {
   routes.post("/v1/oculin/ptz", async (call) => {
     const { device, camera, body } = await toldCamera(call, world);
@@ -59,12 +75,14 @@ export default function ptzRoutes(routes: Routes, world: World) {
 
     const [paceX, paceY] = (direction ?? [0, 0]).map((sign) => sign * speed * PACE);
     Object.assign(ptzWindow(world, deviceId, ptzId), windowPosition(world, deviceId, ptzId), { since: world.clock.now(), paceX, paceY });
+    if (ptzId === HEAD) driveLens(world, deviceId, action);
     return ok(call);
   });
 
   routes.post("/v1/oculin/zoomfocus", async (call) => {
-    const { action } = (await toldCamera(call, world)).body;
-    if (!LENS_ACTIONS.includes(action)) throw new Refusal(400, `The camera does not know the action ${action}.`);
+    const { device, body } = await toldCamera(call, world);
+    if (!LENS_ACTIONS.includes(body.action)) throw new Refusal(400, `The camera does not know the action ${body.action}.`);
+    driveLens(world, device.deviceId, body.action);
     return ok(call);
   });
 }

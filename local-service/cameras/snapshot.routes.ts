@@ -5,7 +5,7 @@ import type { World } from "../world";
 import { COLUMNS, type Colour, createBlockPicture, ROWS } from "./blockPicture";
 import { cameraTime } from "./cameraClock.routes";
 import { askedCamera, cameraOf } from "./cameraState";
-import { HEAD, windowPosition } from "./ptz.routes";
+import { HEAD, magnificationOf, windowPosition } from "./ptz.routes";
 
 /** The squares of the picture for each pixel of a mask's 640 by 480. */
 const MASK_SCALE = COLUMNS / 640;
@@ -25,7 +25,9 @@ function drawSnapshot(world: World, deviceId: string, streamId: number) {
   const { posX, posY } = windowPosition(world, deviceId, HEAD);
   const left = Math.round((posX / 10_000 - 0.5) * COLUMNS) + streamId * 17;
   const top = Math.round((posY / 10_000 - 0.5) * (ROWS / 2));
-  const picture = createBlockPicture((column, row) => harbourAt(column + left, row + top));
+  const magnification = magnificationOf(world, deviceId);
+  const zoomed = (place: number, size: number) => Math.round(size / 2 + (place - size / 2) / magnification);
+  const picture = createBlockPicture((column, row) => harbourAt(zoomed(column, COLUMNS) + left, zoomed(row, ROWS) + top));
 
   const scaled = (pixels: number) => Math.round(pixels * MASK_SCALE);
   const masks = videoMask.videoMask1?.switch ? rectanglesOf(videoMask) : [];

@@ -13,7 +13,7 @@ export default function CameraBridgeLinkedCamerasWidget({ deviceId, match }: Wid
   const { isHandoffComplete } = useSurveillanceAccess();
   const linked = useGetOculinbridgeLinkedcamerasV1Query({ deviceId }, { refetchOnMountOrArgChange: true, pollingInterval: 10_000 });
   const unlinked = useGetOculinbridgeUnlinkedcamerasV1Query({ deviceId }, { refetchOnMountOrArgChange: true });
-  const { assign, unassign, isAssigning } = useBridgeSlots(deviceId);
+  const { assign, unassign, isAssigning, isUnassigning } = useBridgeSlots(deviceId);
 
   const inSlots = linked.currentData?.cameras;
   const linkedCameras = useMemo(() => inSlots?.map((camera) => ({ ...camera, channelNumber: (camera.index ?? 0) + 1 })), [inSlots]);
@@ -32,7 +32,7 @@ export default function CameraBridgeLinkedCamerasWidget({ deviceId, match }: Wid
           parameters={match.params}
           data={linkedCameras}
           availabilityData={{ numOfCameras: linkedCameras?.length ?? 0, maxNumOfCameras: BRIDGE_SLOTS.length }}
-          isLoading={!linkedCameras}
+          isLoading={!linkedCameras || isUnassigning}
           isPackageDetectionEnabled={linked.currentData?.isPackageDetectionEnabled}
           changeCameraState={unassign}
         />
@@ -47,7 +47,7 @@ export default function CameraBridgeLinkedCamerasWidget({ deviceId, match }: Wid
           parameters={match.params}
           data={unlinkedCameras}
           availabilityData={{ numOfCameras: unlinkedCameras?.length ?? 0 }}
-          isLoading={!unlinkedCameras || isAssigning}
+          isLoading={unlinked.isFetching || isAssigning}
           changeCameraState={assign}
         />
       )}

@@ -67,3 +67,12 @@ it("keeps both of two quick changes of the detection", async () => {
     { deviceId, personDetection: false, vehicleDetection: true },
   );
 });
+
+it("cannot give a camera a second slot while the list still shows it", async () => {
+  const { user } = openCamera(`${BRIDGE}/details`);
+  await user.click(await checkboxOf("Ramp"));
+  service.hold("GET /v1/oculinbridge/unlinkedcameras");
+  await user.click(screen.getByText("Assign"));
+  await screen.findByText("Linked Cameras (3/4)");
+  expect(screen.getByText("Assign")).toBeDisabled();
+});

@@ -9,7 +9,7 @@ const NO_CAMERA = { linkedCameraName: "", linkedCameraDriverId: 0, linkedCameraD
 /** Fills and frees a bridge's slots. Each camera's write succeeds or fails by itself. */
 export function useBridgeSlots(deviceId: string) {
   const [postSlot] = usePostOculinbridgeLinkedcameraV1Mutation();
-  const { run } = useCommand();
+  const { run, underWay } = useCommand<"unassign">();
   const { enqueueErrorSnackbar } = useSnackbar();
   const [isAssigning, setIsAssigning] = useState(false);
 
@@ -43,12 +43,14 @@ export function useBridgeSlots(deviceId: string) {
   function unassign(cameras: LinkedCamera[]) {
     for (const { index = 0, driverName = "" } of cameras) {
       run({
+        asked: "unassign",
         send: () => postSlot({ deviceId, index, ...NO_CAMERA }).unwrap(),
+        thenRead: storedBridgeCameras(deviceId),
         success: `Successfully unassigned ${driverName}`,
         failure: `Unable to unassign ${driverName}`,
       });
     }
   }
 
-  return { assign, unassign, isAssigning };
+  return { assign, unassign, isAssigning, isUnassigning: underWay.length > 0 };
 }

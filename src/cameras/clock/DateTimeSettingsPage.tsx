@@ -56,14 +56,21 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
   const [defaultValues] = useState(() => formValues(settings));
   const [putTimeSettings] = usePutOculinTimesettingsV1Mutation();
   const { run } = useCommand();
+  // The field stands still while the camera's clock runs on: sending this moment again would set that clock back.
+  const [pastMoment, setPastMoment] = useState(defaultValues.manual.currentTime);
 
-  const save = (values: Values) =>
-    run({
-      send: () =>
-        storedTimeSettings(deviceId).write(() => putTimeSettings({ deviceId, ...values, currentTime: timeToSet(values) }).unwrap()),
+  async function save(values: Values) {
+    const stored = storedTimeSettings(deviceId);
+    const isManual = values.synchronizeType === "manually";
+    const keepsClock = isManual && values.manual.currentTime === pastMoment;
+    const put = (currentTime = timeToSet(values)) => putTimeSettings({ deviceId, ...values, currentTime }).unwrap();
+    const isSaved = await run({
+      send: () => (keepsClock ? stored.change((fresh) => put(fresh.currentTime)) : stored.write(put)),
       success: "Settings updated",
       failure: "Update failed",
     });
+    if (isSaved && isManual) setPastMoment(values.manual.currentTime);
+  }
 
   return (
     <FormV2 defaultValues={defaultValues} onSuccess={save}>
@@ -86,7 +93,7 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
 
 function Section({ title, children }: { title: string; children: ReactNode }) {
   return (
-    <Stack spacing={2}>
+    <Stack spacing={3}>
       <Typography variant="h4" component="h2">
         {title}
       </Typography>
@@ -103,7 +110,7 @@ function TimeModePanel() {
   if (!PANEL_TITLES[mode]) return null;
 
   return (
-    <Stack component={Paper} variant="outlined" spacing={3} sx={{ p: 3 }}>
+    <Stack component={Paper} variant="outlined" spacing={4} sx={{ p: 3 }}>
       <Typography variant="h5" component="h3">
         {PANEL_TITLES[mode]}
       </Typography>

@@ -92,3 +92,13 @@ it("offers no reboot controls before the schedule is read, and keeps the user's 
   await screen.findByText("Unable to update reboot time");
   expect(screen.getByLabelText("Day")).toBeDisabled();
 });
+
+it("does not set a hand-set clock back when only the format is saved", async () => {
+  storedCamera(deviceId).time.synchronizeType = "manually";
+  const { user } = openCamera("camera-1/date-time-settings");
+  setField(await screen.findByLabelText("Time Format"), "24h");
+  service.answer("GET /v1/oculin/timesettings", { ...storedCamera(deviceId).time, currentTime: "2040-01-01 13:00" });
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Settings updated");
+  expect(service.bodies(TIME)).toMatchObject([{ timeFormat: "24h", currentTime: "2040-01-01 13:00" }]);
+});

@@ -59,6 +59,7 @@ export function DiskList({ disks, formatButton }: Props) {
     field: "format",
     headerName: " ",
     width: 180,
+    disableColumnMenu: true,
     sortable: false,
     isImportant: true,
     renderCell: ({ row, tabIndex }) => formatButton(row, tabIndex),

@@ -76,7 +76,7 @@ export function IpSettingsForm({ settings }: { settings: NetworkSettings }) {
 
   return (
     <FormV2 formContext={form} values={values} onSuccess={apply}>
-      <Stack spacing={3}>
+      <Stack spacing={4}>
         <FormField
           type="radio"
           row
@@ -118,7 +118,7 @@ export function WifiClientForm({ deviceId, settings }: { deviceId: string; setti
 
   return (
     <FormV2 values={{ ssidName, securityMode, ssidPassword }} onSuccess={apply}>
-      <Stack spacing={3}>
+      <Stack spacing={4}>
         <FormField name="ssidName" label="SSID Name" validation={{ required: "SSID Name is required" }} />
         <FormField select name="securityMode" label="Security Mode" options={SECURITY_MODES} />
         <FormField

@@ -45,7 +45,7 @@ export function OsdSettingsPage() {
 
 function useOsdSettings(deviceId: string, stored: Partial<OsdSettings>) {
   const values = toOsdValues(stored);
-  const form = useForm({ mode: "onChange", values });
+  const form = useForm({ mode: "onChange", defaultValues: values });
   const snapshot = useCameraSnapshotQuery({ deviceId });
   const [putOsd] = usePutOculinOsdV1Mutation();
   const { run } = useCommand();
@@ -57,22 +57,20 @@ function useOsdSettings(deviceId: string, stored: Partial<OsdSettings>) {
       success: "OSD Settings updated successfully.",
       failure: "Failed to update OSD Settings. Please try again.",
     });
-    if (!isStillShown()) return;
-    if (isSaved) snapshot.refetch();
-    else form.reset();
+    if (isSaved && isStillShown()) snapshot.refetch();
   }
 
-  return { form, snapshot, save };
+  return { form, values, snapshot, save };
 }
 
 function OsdForm({ deviceId, stored }: { deviceId: string; stored: Partial<OsdSettings> }) {
-  const { form, snapshot, save } = useOsdSettings(deviceId, stored);
+  const { form, values, snapshot, save } = useOsdSettings(deviceId, stored);
   const [namePlacement, datePlacement] = form.watch(["deviceName.position", "timeFormat.position"]);
   const { url } = useDeviceMatch();
   const { goBackOr } = useLeaveScreen();
 
   return (
-    <FormV2 formContext={form} onSuccess={save}>
+    <FormV2 formContext={form} values={values} onSuccess={save}>
       <Grid container spacing={4}>
         <Grid size={{ xs: 12, md: 6 }}>
           <PictureFrame>

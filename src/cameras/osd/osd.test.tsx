@@ -34,7 +34,7 @@ it("moves only the text that was moved, and shows the result in a new snapshot",
   await waitFor(() => expect(saveButton()).toBeDisabled());
 });
 
-it("returns to the camera's settings after a failed save, and offers a failed snapshot again", async () => {
+it("keeps the user's changes after a failed save, and offers a failed snapshot again", async () => {
   service.refuse(WRITE);
   const mend = service.refuse("GET /v1/oculin/snapshot");
   const { user } = openCamera("camera-1/osd-settings");
@@ -44,8 +44,10 @@ it("returns to the camera's settings after a failed save, and offers a failed sn
   await screen.findByAltText("Snapshot");
 
   await user.click(screen.getByLabelText("Enable Name"));
+  storedCamera("camera-1").osd.deviceName.value = "Porch";
   await user.click(saveButton());
   await screen.findByText("Failed to update OSD Settings. Please try again.");
-  await waitFor(() => expect(screen.getByLabelText("Enable Name")).toBeChecked());
-  expect(saveButton()).toBeDisabled();
+  await screen.findByDisplayValue("Porch");
+  expect(screen.getByLabelText("Enable Name")).not.toBeChecked();
+  await waitFor(() => expect(saveButton()).toBeEnabled());
 });

@@ -1,28 +1,37 @@
 import Button, { type ButtonProps } from "@mui/material/Button";
 import { useEffect, useRef } from "react";
 
+/** `started` and `stop` settle when the camera has answered, and never reject. */
+export type Movement = { started: Promise<unknown>; stop(): Promise<unknown> };
+
 type Props = ButtonProps & {
-  /** Starts the movement and answers how to stop it. */
-  onHold: () => () => void;
+  onHold: () => Movement;
 };
 
 const HOLDING_KEYS = [" ", "Enter"];
 
 /** Held by mouse, finger or key. However the hold ends, even by leaving the page, it is stopped once. */
 export function HoldButton({ onHold, disabled, ...button }: Props) {
-  const stop = useRef<() => void>(undefined);
+  const held = useRef<Movement>(undefined);
 
   function press() {
-    stop.current ??= onHold();
+    held.current ??= onHold();
   }
 
-  function release() {
-    stop.current?.();
-    stop.current = undefined;
+  async function release() {
+    const movement = held.current;
+    if (!movement) return;
+    held.current = undefined;
+    const stopped = movement.stop();
+    // On a slow line the stop of a short tap can overtake its start, after which the camera would run to its end.
+    const hasOvertaken = await Promise.race([movement.started.then(() => false), stopped.then(() => true)]);
+    if (!hasOvertaken) return;
+    await movement.started;
+    if (!held.current) movement.stop();
   }
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a button that is disabled while held never hears of its release
-  useEffect(() => release, [disabled]);
+  useEffect(() => () => void release(), [disabled]);
 
   return (
     <Button

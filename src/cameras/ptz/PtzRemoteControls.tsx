@@ -71,13 +71,10 @@ export function PtzRemoteControls({ displayArrows = true, streamId, disabled = f
   );
 }
 
-function PtzSpeedPanel({ disabled, send }: { disabled: boolean; send: (action: PtzPadAction, speed: number) => void }) {
+function PtzSpeedPanel({ disabled, send }: { disabled: boolean; send: (action: PtzPadAction, speed: number) => Promise<void> }) {
   const [speed, setSpeed] = useState(4);
 
-  function hold(action: PtzPadAction) {
-    send(action, speed);
-    return () => send("Stop", speed);
-  }
+  const hold = (action: PtzPadAction) => ({ started: send(action, speed), stop: () => send("Stop", speed) });
 
   return (
     <Box sx={{ alignSelf: "center" }}>
@@ -111,14 +108,11 @@ type RowProps = {
   reduce: PtzZoomFocusAction;
   increase: PtzZoomFocusAction;
   disabled: boolean;
-  send: (action: PtzZoomFocusAction) => void;
+  send: (action: PtzZoomFocusAction) => Promise<void>;
 };
 
 function PtzStepperRow({ label, reduce, increase, disabled, send }: RowProps) {
-  function hold(action: PtzZoomFocusAction) {
-    send(action);
-    return () => send("Stop");
-  }
+  const hold = (action: PtzZoomFocusAction) => ({ started: send(action), stop: () => send("Stop") });
 
   return (
     <Stack direction="row" role="group" aria-label={label} sx={{ alignItems: "center" }}>

@@ -6,6 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { bindFields } from "../controls/bindFields";
 import { SwitchLine } from "../controls/SwitchLine";
 import type { CameraPushNotification } from "./pushNotifications.slice";
 
@@ -30,8 +31,8 @@ export function PushNotificationDialog({ isOpen, data, ...props }: Props) {
 }
 
 function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "isOpen"> & { data: CameraPushNotification }) {
-  const [lineCrossing, setLineCrossing] = useState(Boolean(data.lineCrossing));
-  const [intrusionZone, setIntrusionZone] = useState(Boolean(data.intrusionZone));
+  const [changes, setChanges] = useState<CameraPushNotification>({ channelId: data.channelId });
+  const field = bindFields({ ...data, ...changes }, (change) => setChanges({ ...changes, ...change }));
 
   return (
     <>
@@ -40,14 +41,14 @@ function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "
         <Typography variant="h5" component="h3" sx={{ mt: 3, mb: 1 }}>
           {data.cameraName}
         </Typography>
-        <SwitchLine title="Line Crossing" value={lineCrossing} onChange={setLineCrossing} />
-        <SwitchLine title="Intrusion Zone" value={intrusionZone} onChange={setIntrusionZone} />
+        <SwitchLine title="Line Crossing" {...field("lineCrossing")} />
+        <SwitchLine title="Intrusion Zone" {...field("intrusionZone")} />
       </DialogContent>
       <DialogActions>
         <Button variant="text" onClick={onClose}>
           Cancel
         </Button>
-        <Button loading={isLoading} onClick={() => onSave([{ lineCrossing, intrusionZone, channelId: data.channelId }])}>
+        <Button loading={isLoading} onClick={() => onSave([changes])}>
           Save
         </Button>
       </DialogActions>

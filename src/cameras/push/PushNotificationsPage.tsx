@@ -18,12 +18,12 @@ function switchColumn(field: "lineCrossing" | "intrusionZone", headerName: strin
     width: 140,
     isImportant: true,
     renderCell({ row, tabIndex }) {
-      const { channelId, lineCrossing = false, intrusionZone = false } = row;
+      const { channelId } = row;
       return (
         <Switch
           checked={Boolean(row[field])}
           slotProps={{ input: { tabIndex, "aria-label": `${headerName}, channel ${channelId}` } }}
-          onChange={(_event, isOn) => row.onToggle([{ channelId, lineCrossing, intrusionZone, [field]: isOn }])}
+          onChange={(_event, isOn) => row.onToggle([{ channelId, [field]: isOn }])}
         />
       );
     },

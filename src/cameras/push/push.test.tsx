@@ -8,20 +8,22 @@ import { service } from "~test/service";
 
 const RECORDER = `${PIT}/small-recorder`;
 
-it("shows a change at once and takes a refused one back", async () => {
+it("shows a change at once, keeps a colleague's other switch, and takes a refused change back", async () => {
   const { user } = openCamera(`${RECORDER}/configure`);
   await user.click(await screen.findByText("Push Notifications"));
   const release = service.hold("POST /v1/oculin/pushnotifications");
-  await user.click(await screen.findByLabelText("Line Crossing, channel 2"));
+  const lineCrossing = await screen.findByLabelText("Line Crossing, channel 2");
+  storedRecorder().channels[1].notices.intrusionZone = true;
+  await user.click(lineCrossing);
   await waitFor(() => expect(screen.getByLabelText("Line Crossing, channel 2")).toBeChecked());
   release();
   await screen.findByText("Successfully updated");
-  expect(storedRecorder().channels[1].notices).toEqual({ lineCrossing: true, intrusionZone: false });
+  expect(storedRecorder().channels[1].notices).toEqual({ lineCrossing: true, intrusionZone: true });
 
   service.refuse("POST /v1/oculin/pushnotifications");
   await user.click(screen.getByLabelText("Intrusion Zone, channel 2"));
   await screen.findByText("Unable to updated. Please try again");
-  await waitFor(() => expect(screen.getByLabelText("Intrusion Zone, channel 2")).not.toBeChecked());
+  await waitFor(() => expect(screen.getByLabelText("Intrusion Zone, channel 2")).toBeChecked());
 });
 
 it("leaves the page while the flag is off", async () => {

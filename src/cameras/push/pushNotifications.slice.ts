@@ -2,6 +2,7 @@ import { optimistically, patchOne } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
+import { storedRecord } from "~/services/storedRecord";
 
 /** Which events on one channel of a recorder reach the customer's phone. A write may leave out all but `channelId`. */
 export type CameraPushNotification = { channelId: number; cameraName?: string; lineCrossing?: boolean; intrusionZone?: boolean };
@@ -25,6 +26,8 @@ function mergeRecord({ pushNotifications }: PushNotificationList, record: Camera
   if (known) Object.assign(known, record);
   else pushNotifications.push(record);
 }
+
+export const storedPushNotifications = (deviceId: string) => storedRecord(readApi.endpoints.getOculinPushnotificationsV1, { deviceId });
 
 export const { useGetOculinPushnotificationsV1Query, usePostOculinPushnotificationsV1Mutation } = readApi.injectEndpoints({
   endpoints: (build) => ({

@@ -1,26 +1,39 @@
 import { useState } from "react";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useCommand } from "~/ui/writes/useCommand";
+import { withChanges } from "../controls/bindFields";
 import {
   type CameraPushNotification,
   type PushNotificationList,
+  storedPushNotifications,
   useGetOculinPushnotificationsV1Query,
   usePostOculinPushnotificationsV1Mutation,
 } from "./pushNotifications.slice";
 
 export type ExpandedPushNotification = CameraPushNotification & { onToggle(records: CameraPushNotification[]): void };
 
+/** Both switches go out together; one that the user left alone goes as the recorder has it by now. */
+function completed(change: CameraPushNotification, { pushNotifications }: PushNotificationList): CameraPushNotification {
+  const { lineCrossing = false, intrusionZone = false } = pushNotifications.find(({ channelId }) => channelId === change.channelId) ?? {};
+  return { lineCrossing, intrusionZone, ...change };
+}
+
 /** A recorder's push notifications, and the state of the dialog that sets one channel's. Without a `deviceId` nothing is read. */
 export function useCameraPushNotifications({ deviceId }: { deviceId: string }) {
   const read = useGetOculinPushnotificationsV1Query({ deviceId }, { skip: !deviceId, refetchOnMountOrArgChange: true });
   const [post] = usePostOculinPushnotificationsV1Mutation();
-  const { run, isBusy } = useCommand();
+  const { run, isBusy, underWay } = useCommand<CameraPushNotification[]>();
   const [current, setCurrentPushNotificationData] = useState<CameraPushNotification>();
-  const pushNotifications = read.currentData?.pushNotifications ?? [];
+  const askedOf = ({ channelId }: CameraPushNotification) => underWay.flat().filter((asked) => asked.channelId === channelId);
+  const pushNotifications = (read.currentData?.pushNotifications ?? []).map((record) => withChanges(record, askedOf(record)));
 
-  const postOculinPushNotifications = (changes: PushNotificationList) =>
+  const postOculinPushNotifications = ({ pushNotifications: asked }: PushNotificationList) =>
     run({
-      send: () => post({ deviceId, ...changes }).unwrap(),
+      asked,
+      send: () =>
+        storedPushNotifications(deviceId).change((fresh) =>
+          post({ deviceId, pushNotifications: asked.map((change) => completed(change, fresh)) }).unwrap(),
+        ),
       success: "Successfully updated",
       failure: "Unable to updated. Please try again",
     });

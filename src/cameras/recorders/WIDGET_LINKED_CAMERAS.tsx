@@ -6,6 +6,7 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -25,7 +26,9 @@ export default function LinkedCamerasWidget(props: WidgetProps) {
   const [fisheyeFeature, areFlagsReady] = useSplitTreatment(FeatureFlag.fisheyeUI);
   const { isAccessKnown, isHandoffComplete } = useSurveillanceAccess();
 
-  const read = useGetLinkedCameraDataQuery({ deviceId, fisheyeFeature }, { skip: !areFlagsReady });
+  // With the grid, this is its read too.
+  const read = useGetLinkedCameraDataQuery(hasChannelGrid ? { deviceId } : { deviceId, fisheyeFeature }, { skip: !areFlagsReady });
+  useChannelChanges(deviceId, () => areFlagsReady && read.refetch());
   useReadFailureMessage(read, "Unable to retrieve camera data");
   useAnswerEffects(read.currentData, locationId);
 
@@ -40,7 +43,19 @@ export default function LinkedCamerasWidget(props: WidgetProps) {
     );
   }
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The recorder's cameras could not be read." />;
-  return <RecorderCameraTables data={read.currentData} parameters={match.params} />;
+  return <RecorderCameraTables data={read.currentData} isReading={read.isFetching} parameters={match.params} />;
+}
+
+/** The channel cards on the same page are polled. When they see a camera come or go, the lists must not say otherwise. */
+function useChannelChanges(deviceId: string, onChange: () => void) {
+  const { currentData: channels } = recorderChannelsApi.endpoints.getRecorderChannels.useQueryState({ deviceId });
+  const seen = useRef(channels);
+  const report = useEffectEvent(onChange);
+
+  useEffect(() => {
+    if (seen.current && channels !== seen.current) report();
+    seen.current = channels;
+  }, [channels]);
 }
 
 /** Once for each changed answer: prepares the cameras that could be added, and passes on the service's notices. */

@@ -30,3 +30,10 @@ it("formats only after Yes, and does not keep the user waiting", async () => {
   await screen.findByText("SD disk formatted");
   await expectBodies("POST /v1/oculin/sdcard/format", { deviceId });
 });
+
+it("does not show an unread card as switched off", async () => {
+  service.refuse("GET /v1/oculin/sdcard");
+  openCamera("camera-1/sd-settings");
+  await screen.findByText("The SD card settings could not be read.");
+  expect(screen.queryByLabelText("Enable Recording")).toBeNull();
+});

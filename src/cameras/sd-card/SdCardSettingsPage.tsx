@@ -17,7 +17,13 @@ import { SettingSelect } from "../controls/SettingSelect";
 import { useCameraRecord } from "../controls/useCameraRecord";
 import { EventScheduleDialog } from "../schedule/EventScheduleDialog";
 import { EventScheduleSelect } from "../schedule/EventScheduleSelect";
-import { storedSdCardSettings, useFormatSdCardMutation, useGetSdCardSettingsQuery, useUpdateSdCardSettingMutation } from "./sdCard.slice";
+import {
+  type SdCardSettings,
+  storedSdCardSettings,
+  useFormatSdCardMutation,
+  useGetSdCardSettingsQuery,
+  useUpdateSdCardSettingMutation,
+} from "./sdCard.slice";
 
 const STREAMS = [
   { value: 1, label: "Main Stream" },
@@ -42,37 +48,12 @@ export function SdCardSettingsPage() {
   if (!record && !hasFailed) return <PageLoadingIndicator />;
 
   const update = writer({ success: "SD Card Settings updated", failure: "SD Card Settings failed to update" });
-  const { enableRecording, overwriteDisk, recordingStream, preRecordingTime = 0 } = record ?? {};
 
   return (
     <PageBase page="sd-settings" title="SD Card Settings" lowerSubtitle="Manage Media and Recording Settings" useMaxWidth>
       {!record && <WaitOrFailure read={read} text="The SD card settings could not be read." />}
       <List disablePadding>
-        <ToggleListRow title="Enable Recording" checked={enableRecording} toggle={(isOn) => update({ enableRecording: isOn })} />
-        <ToggleListRow
-          title="Overwrite SD Card"
-          subtitle="When the drive is full, the device will over write older recordings"
-          checked={overwriteDisk}
-          toggle={(isOn) => update({ overwriteDisk: isOn })}
-        />
-        <ControlListRow title="Recording Stream" subtitle="Select the stream that will be recorded">
-          <SettingSelect
-            aria-label="Recording Stream"
-            options={STREAMS}
-            value={recordingStream}
-            onChange={(stream) => update({ recordingStream: stream })}
-            sx={{ width: "100%" }}
-          />
-        </ControlListRow>
-        <ControlListRow title="Pre-recording Time" subtitle="Number of seconds recorded before an alert has occurred">
-          <SettingSelect
-            aria-label="Pre-recording Time"
-            options={PRE_RECORDING_TIMES}
-            value={preRecordingTime}
-            onChange={(seconds) => update({ preRecordingTime: seconds })}
-            sx={{ width: "100%" }}
-          />
-        </ControlListRow>
+        {record && <RecordingRows settings={record} update={update} />}
         <ControlListRow title="Format SD Card" isNarrow>
           <FormatButton deviceId={deviceId} />
         </ControlListRow>
@@ -82,6 +63,39 @@ export function SdCardSettingsPage() {
       </List>
       <EventScheduleDialog deviceId={deviceId} type="sd" open={isScheduleOpen} setOpen={setIsScheduleOpen} />
     </PageBase>
+  );
+}
+
+function RecordingRows({ settings, update }: { settings: SdCardSettings; update(change: SdCardSettings): void }) {
+  const { enableRecording, overwriteDisk, recordingStream, preRecordingTime = 0 } = settings;
+  return (
+    <>
+      <ToggleListRow title="Enable Recording" checked={enableRecording} toggle={(isOn) => update({ enableRecording: isOn })} />
+      <ToggleListRow
+        title="Overwrite SD Card"
+        subtitle="When the drive is full, the device will over write older recordings"
+        checked={overwriteDisk}
+        toggle={(isOn) => update({ overwriteDisk: isOn })}
+      />
+      <ControlListRow title="Recording Stream" subtitle="Select the stream that will be recorded">
+        <SettingSelect
+          aria-label="Recording Stream"
+          options={STREAMS}
+          value={recordingStream}
+          onChange={(stream) => update({ recordingStream: stream })}
+          sx={{ width: "100%" }}
+        />
+      </ControlListRow>
+      <ControlListRow title="Pre-recording Time" subtitle="Number of seconds recorded before an alert has occurred">
+        <SettingSelect
+          aria-label="Pre-recording Time"
+          options={PRE_RECORDING_TIMES}
+          value={preRecordingTime}
+          onChange={(seconds) => update({ preRecordingTime: seconds })}
+          sx={{ width: "100%" }}
+        />
+      </ControlListRow>
+    </>
   );
 }
 

@@ -8,11 +8,13 @@ import { PageBase } from "~/ui/page/PageBase";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { storedCameraConfig, useUpdateCameraConfigMutation } from "../config/cameraConfig.slice";
+import { withChanges } from "../controls/bindFields";
 import { SettingSelect } from "../controls/SettingSelect";
 import {
   integrationOptionsOf,
   QUALITY_PROFILES,
   type QualityOptions,
+  type StreamValues,
   storedIntegrationStream,
   useSetIntegrationStreamMutation,
   valuesOf,
@@ -36,7 +38,7 @@ export function VideoQualityPage() {
   const { deviceId } = useDeviceMatch().params;
   const read = useFreshRead(async () => ({
     integration: integrationOptionsOf(await storedIntegrationStream(deviceId).read()),
-    quality: { videoQuality: { values: QUALITY_PROFILES, value: (await storedCameraConfig(deviceId).read()).videoQuality } },
+    quality: (await storedCameraConfig(deviceId).read()).videoQuality,
   }));
   const loaded = read.currentData;
 
@@ -57,59 +59,71 @@ export function VideoQualityPage() {
   );
 }
 
-type StreamProps = { deviceId: string; loaded: QualityOptions };
-
-function MainStream({ deviceId, loaded }: StreamProps) {
-  const [options, setOptions] = useState(loaded);
+function MainStream({ deviceId, loaded }: { deviceId: string; loaded?: string }) {
+  const [saved, setSaved] = useState(loaded);
   const [updateConfig] = useUpdateCameraConfigMutation();
-  const { run } = useCommand();
+  const { run, underWay } = useCommand<string>();
 
-  function choose(chosen: QualityOptions) {
-    setOptions(chosen);
-    run({ ...OUTCOMES, send: () => storedCameraConfig(deviceId).write(() => updateConfig({ deviceId, ...valuesOf(chosen) }).unwrap()) });
+  function choose(videoQuality: string) {
+    async function send() {
+      await storedCameraConfig(deviceId).write(() => updateConfig({ deviceId, videoQuality }).unwrap());
+      setSaved(videoQuality);
+    }
+    run({ ...OUTCOMES, asked: videoQuality, send });
   }
 
   return (
     <Box sx={selectsStyle}>
-      <VideoQualitySelect options={options} field="videoQuality" title="Quality" onChange={choose} />
+      <VideoQualitySelect title="Quality" values={QUALITY_PROFILES} value={underWay.at(-1) ?? saved} onChange={choose} />
     </Box>
   );
 }
 
-function IntegrationStream({ deviceId, loaded }: StreamProps) {
+function IntegrationStream({ deviceId, loaded }: { deviceId: string; loaded: QualityOptions }) {
   const [options, setOptions] = useState(loaded);
   const [setStream] = useSetIntegrationStreamMutation();
-  const { run, isBusy } = useCommand();
+  const { run, isBusy, underWay } = useCommand<StreamValues>();
 
-  function choose(chosen: QualityOptions) {
-    setOptions(chosen);
-    const write = () => storedIntegrationStream(deviceId).write(() => setStream({ deviceId, ...valuesOf(chosen) }).unwrap());
-    run({ ...OUTCOMES, send: async () => setOptions(integrationOptionsOf(await write())) });
+  function choose(asked: StreamValues) {
+    async function send() {
+      const answer = await storedIntegrationStream(deviceId).change((fresh) =>
+        setStream({ deviceId, ...valuesOf(integrationOptionsOf(fresh)), ...asked }).unwrap(),
+      );
+      setOptions(integrationOptionsOf(answer));
+    }
+    run({ ...OUTCOMES, asked, send });
   }
 
+  const shown = withChanges(valuesOf(options), underWay);
   return (
     <Box sx={selectsStyle}>
       {Object.entries(INTEGRATION_FIELDS).map(([field, title]) => (
-        <VideoQualitySelect key={field} options={options} field={field} title={title} disabled={isBusy} onChange={choose} />
+        <VideoQualitySelect
+          key={field}
+          title={title}
+          values={options[field]?.values}
+          value={shown[field]}
+          disabled={isBusy}
+          onChange={(value) => choose({ [field]: value })}
+        />
       ))}
     </Box>
   );
 }
 
-type SelectProps = { options: QualityOptions; field: string; title: string; disabled?: boolean; onChange(options: QualityOptions): void };
+type SelectProps<Value> = { title: string; values?: Value[]; value?: Value; disabled?: boolean; onChange(value: Value): void };
 
 const inCapitals = (text: string) => text.replace(/(^|\s)\S/g, (first) => first.toUpperCase());
 
 /** "custom" was set in the camera's own interface: it can stand, but not be chosen. */
-function VideoQualitySelect({ options, field, title, disabled, onChange }: SelectProps) {
-  const { values = [], value } = options[field] ?? {};
+function VideoQualitySelect<Value extends string | number>({ title, values = [], value, disabled, onChange }: SelectProps<Value>) {
   return (
     <SettingSelect
       label={title}
       disabled={disabled}
       options={values.map((choice) => ({ value: choice, label: inCapitals(String(choice)), disabled: choice === "custom" }))}
       value={value}
-      onChange={(chosen) => onChange({ ...options, [field]: { values, value: chosen } })}
+      onChange={onChange}
     />
   );
 }

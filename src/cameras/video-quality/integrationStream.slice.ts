@@ -19,7 +19,9 @@ export function integrationOptionsOf({ options, stream }: IntegrationStreamSetti
   );
 }
 
-export const valuesOf = (options: QualityOptions) =>
+export type StreamValues = Record<string, Value | undefined>;
+
+export const valuesOf = (options: QualityOptions): StreamValues =>
   Object.fromEntries(Object.entries(options).map(([field, entry]) => [field, entry?.value]));
 
 const streamApi = api.injectEndpoints({

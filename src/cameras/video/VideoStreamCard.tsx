@@ -22,7 +22,7 @@ export function VideoStreamCard({ stream, profiles, onChange }: Props) {
 
   return (
     <TitledCard title={HEADINGS[streamId] ?? `Stream ${streamId}`}>
-      <Box sx={{ display: "grid", gridTemplateColumns: { xs: "1fr", sm: "repeat(2, 1fr)", md: "repeat(4, 1fr)" }, gap: 3 }}>
+      <Box sx={{ display: "grid", gridTemplateColumns: { xs: "1fr", sm: "repeat(2, 1fr)", md: "repeat(4, 1fr)" }, gap: 4 }}>
         <SettingSelect label="Resolution" options={choicesOf(stream.resolutionList, asItIs)} disabled={isLocked} {...field("resolution")} />
         <SettingSelect
           label="Video Quality"

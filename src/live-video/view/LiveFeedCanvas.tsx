@@ -24,6 +24,8 @@ export type LiveFeedCanvasProps = LiveFeedOptions &
     createDots?: MouseEventHandler<HTMLCanvasElement>;
     snapshotIsLoading?: boolean;
     displayCountdown?: boolean;
+    /** The countdown starts over when this changes. */
+    countdownKey?: number;
     caption?: string;
     "data-testid"?: string;
   };
@@ -103,7 +105,7 @@ export function LiveFeedCanvas(props: LiveFeedCanvasProps) {
           {...{ onMouseDown, onMouseMove, onMouseUp, onTouchStart, onTouchMove, onTouchEnd }}
           style={{ ...fill, ...dimensions, pointerEvents: isPointerEventEnabled ? "auto" : "none" }}
         />
-        {props.displayCountdown && <CountdownTimer seconds={COUNTDOWN_SECONDS} />}
+        {props.displayCountdown && <CountdownTimer key={props.countdownKey} seconds={COUNTDOWN_SECONDS} />}
       </Box>
       {caption && (
         <Typography component="figcaption" variant="caption" sx={{ display: "block", mt: 1 }}>

@@ -11,7 +11,7 @@ export type ImageCardProps = { settings: ImageSettings; field: FieldBinder<Image
 export function ImageCard({ title, loading, children }: { title: string; loading?: boolean; children: ReactNode }) {
   return (
     <CollapseCard title={title} loading={loading} role="region" aria-label={title}>
-      <Stack spacing={3} useFlexGap>
+      <Stack spacing={4} useFlexGap>
         {children}
       </Stack>
     </CollapseCard>

@@ -24,7 +24,9 @@ export function ClassicImageSettings({ deviceId, showsPicture }: { deviceId: str
   }
 
   function act(action: CameraImageAction) {
-    order(() => (settings?.panTiltSupported ? moveCamera : moveLens)({ deviceId, action }).unwrap());
+    const command = (settings?.panTiltSupported ? moveCamera : moveLens)({ deviceId, action });
+    order(command.unwrap);
+    return command;
   }
 
   const sliders = imageQualitySliders(settings, update).map(({ id, name, current, max, onChange }) => (

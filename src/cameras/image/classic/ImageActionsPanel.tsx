@@ -5,7 +5,7 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { HoldButton } from "../../ptz/HoldButton";
+import { HoldButton, type Movement } from "../../ptz/HoldButton";
 import type { PtzZoomFocusAction } from "../../ptz/ptzCommands.slice";
 import type { ImageSettings } from "../ImageSettings";
 import { imageOptions } from "../imageOptions";
@@ -15,7 +15,8 @@ export type CameraImageAction = "Left" | "Right" | "Up" | "Down" | "OneKeyFocus"
 type Props = {
   settings: ImageSettings;
   update(change: ImageSettings): void;
-  act(action: CameraImageAction): void;
+  /** Settles when the camera has answered. */
+  act(action: CameraImageAction): Promise<unknown>;
   onRestore(): void;
 };
 
@@ -36,10 +37,7 @@ function nextRotation(rotation?: string) {
 export function ImageActionsPanel({ settings, update, act, onRestore }: Props) {
   const { panTiltSupported, zoomSupported, focusSupported, rotationSupported } = settings;
 
-  function hold(action: CameraImageAction) {
-    act(action);
-    return () => act("Stop");
-  }
+  const hold = (action: CameraImageAction) => ({ started: act(action), stop: () => act("Stop") });
 
   return (
     <>
@@ -79,7 +77,7 @@ type StepperProps = {
   minus: CameraImageAction;
   plus: CameraImageAction;
   disabled: boolean;
-  hold(action: CameraImageAction): () => void;
+  hold(action: CameraImageAction): Movement;
 };
 
 function ImageActionStepper({ name, minus, plus, disabled, hold }: StepperProps) {

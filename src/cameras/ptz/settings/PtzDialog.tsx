@@ -1,6 +1,5 @@
 import Dialog from "@mui/material/Dialog";
 import DialogTitle from "@mui/material/DialogTitle";
-import { useState } from "react";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { PtzGroupForm, PtzPresetForm, PtzTraceForm } from "./PtzForms";
 import { PtzTaskForm } from "./PtzTaskForm";
@@ -13,11 +12,6 @@ export type PtzDialogContent =
   | { type: "Task"; editOrAddText: string };
 
 type Props = PtzDialogContent & { isEdit?: boolean; isOpen: boolean; closeModal(): void };
-
-export function usePtzModalState() {
-  const [isVisible, setIsVisible] = useState(false);
-  return { isVisible, setIsVisible, openModal: () => setIsVisible(true), closeModal: () => setIsVisible(false) };
-}
 
 function titleOf(props: Props) {
   if (props.type === "Task") return props.editOrAddText;

@@ -1,16 +1,20 @@
 import AddIcon from "@mui/icons-material/Add";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
+import DialogContent from "@mui/material/DialogContent";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useFieldArray } from "react-hook-form";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { choicesOf } from "../../controls/choices";
 import { PtzFormLine } from "./PtzFormLine";
 import { HOLD_TIMES, MOST_TRACE_STEPS, type PtzGroupSlot, type PtzPreset, type PtzTrace } from "./ptzRecords";
+import { storedPtzTraces } from "./ptzSettings.slice";
 import { usePtzGroup } from "./usePtzGroup";
 import { usePtzPresets } from "./usePtzPresets";
 import { usePtzTraces } from "./usePtzTraces";
@@ -19,7 +23,7 @@ type Props<Values> = { defaultValues: Values; isEdit?: boolean; closeModal(): vo
 
 const ID_RANGE = "Please enter a number between 1 and 360";
 
-export const fieldsStyle = { gap: 2, px: 6, pt: 2 };
+export const fieldsStyle = { gap: 5, px: 6, pt: 2 };
 
 export function PtzPresetForm({ defaultValues, isEdit = false, closeModal }: Props<PtzPreset>) {
   const { createPreset, updatePreset } = usePtzPresets(closeModal);
@@ -61,7 +65,25 @@ export function PtzPresetForm({ defaultValues, isEdit = false, closeModal }: Pro
   );
 }
 
-export function PtzTraceForm({ defaultValues, isEdit = false, closeModal }: Props<PtzTrace>) {
+export function PtzTraceForm(props: Props<PtzTrace>) {
+  return props.isEdit ? <StoredTraceForm {...props} /> : <TraceForm {...props} />;
+}
+
+/** Saving replaces all steps, so the form starts from what the camera holds now. */
+function StoredTraceForm({ defaultValues: row, ...form }: Props<PtzTrace>) {
+  const read = useFreshRead(storedPtzTraces(useDeviceMatch().params.deviceId).read);
+  if (!read.currentData) {
+    return (
+      <DialogContent>
+        <WaitOrFailure read={read} text="The trace could not be read." />
+      </DialogContent>
+    );
+  }
+  const stored = read.currentData.traces?.find(({ traceId }) => Number(traceId) === row.traceId);
+  return <TraceForm {...form} defaultValues={{ ...row, ...stored, traceId: row.traceId }} />;
+}
+
+function TraceForm({ defaultValues, isEdit = false, closeModal }: Props<PtzTrace>) {
   const { presets, createTrace, updateTrace } = usePtzTraces(closeModal);
   const send = ({ traceId, traceName, presets }: PtzTrace) =>
     isEdit ? updateTrace({ traceId, traceName, presets }) : createTrace({ traceName, presets });
@@ -75,7 +97,7 @@ export function PtzTraceForm({ defaultValues, isEdit = false, closeModal }: Prop
           required
           slotProps={{ htmlInput: { "aria-label": "ptz-trace-modal-name-input", maxLength: 10 } }}
         />
-        <Typography sx={{ mb: 2 }}>
+        <Typography>
           Select a preset and its associated hold time. The hold time is how long the camera will remain at that preset before moving to the
           next position.
         </Typography>

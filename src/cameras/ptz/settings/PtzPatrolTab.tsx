@@ -7,7 +7,7 @@ import { PtzTable, RunButtons } from "./PtzTable";
 import { type PtzPatrolRow, usePtzPatrols } from "./usePtzPatrols";
 
 export function PtzPatrolTab() {
-  const { read, rows, displayCountdown } = usePtzPatrols();
+  const { read, rows, recordingSlot } = usePtzPatrols();
 
   // Until the patrols are read, a recorded slot looks empty, and recording into it would replace its path.
   const actions = (row: PtzPatrolRow) =>
@@ -23,7 +23,7 @@ export function PtzPatrolTab() {
       heading="Patrol"
       sentence="Patrol allows you to program the camera to pan, tilt, and zoom along a path that you create using the camera controls."
       read={read}
-      displayCountdown={displayCountdown}
+      recordingSlot={recordingSlot}
     >
       <PtzTable
         rows={rows}
@@ -43,14 +43,14 @@ function PtzPatrolNameCell({ row }: { row: PtzPatrolRow }) {
     <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap" }}>
       <Box sx={{ mr: "auto" }}>{row.patrolName}</Box>
       {row.isRecording && (
-        <>
-          <Button variant="text" size="large" onClick={row.cancel}>
+        <div>
+          <Button variant="text" size="large" sx={{ px: 2 }} onClick={row.cancel}>
             Cancel
           </Button>
-          <Button variant="text" size="large" onClick={row.save}>
+          <Button variant="text" size="large" sx={{ px: 2 }} onClick={row.save}>
             Save
           </Button>
-        </>
+        </div>
       )}
     </Stack>
   );

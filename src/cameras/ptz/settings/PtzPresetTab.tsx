@@ -2,7 +2,8 @@ import AddIcon from "@mui/icons-material/Add";
 import SaveIcon from "@mui/icons-material/SaveOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
-import { PtzDialog, usePtzModalState } from "./PtzDialog";
+import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
+import { PtzDialog } from "./PtzDialog";
 import { PtzRowActionsMenu } from "./PtzRowActionsMenu";
 import { PtzTabFrame } from "./PtzTabFrame";
 import { PtzTable, RunButtons } from "./PtzTable";
@@ -10,7 +11,7 @@ import type { PtzPreset } from "./ptzRecords";
 import { usePtzPresets } from "./usePtzPresets";
 
 export function PtzPresetTab() {
-  const { isVisible, openModal, closeModal } = usePtzModalState();
+  const { isVisible, openModal, closeModal } = useModalVisibility();
   const { read, rows, defaultValues, deletePreset, runPreset, savePresetPosition } = usePtzPresets();
 
   const actions = ({ id, presetName }: PtzPreset) => (

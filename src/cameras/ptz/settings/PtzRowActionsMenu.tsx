@@ -6,7 +6,8 @@ import ListItemIcon from "@mui/material/ListItemIcon";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import { type MouseEvent, useState } from "react";
-import { PtzDialog, type PtzDialogContent, usePtzModalState } from "./PtzDialog";
+import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
+import { PtzDialog, type PtzDialogContent } from "./PtzDialog";
 import { NOT_SET, type PtzGroupSlot, type PtzPatrol, type PtzPreset, type PtzTrace } from "./ptzRecords";
 
 type Row =
@@ -26,7 +27,7 @@ function firstItemText(row: Row) {
 export function PtzRowActionsMenu(props: Props) {
   const { type, rowParams, runDelete, disableOption = false } = props;
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const { isVisible, openModal, closeModal } = usePtzModalState();
+  const { isVisible, openModal, closeModal } = useModalVisibility();
   const firstText = firstItemText(props);
   const closeMenu = () => setAnchor(null);
 

@@ -8,6 +8,8 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { LiveFeedCanvas } from "~/live-video/view/LiveFeedCanvas";
 import { useContainerDimensions } from "~/live-video/view/useContainerDimensions";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { SurveillanceAccessNotice } from "../../picture/SurveillanceAccessNotice";
+import { useSurveillanceAccess } from "../../picture/useSurveillanceAccess";
 import { PtzRemoteControls } from "../PtzRemoteControls";
 
 type Props = {
@@ -15,15 +17,17 @@ type Props = {
   sentence: string;
   read: ComponentProps<typeof WaitOrFailure>["read"];
   buttons?: ReactNode;
-  displayCountdown?: boolean;
+  /** The patrol that is being recorded, whose time the picture counts down. */
+  recordingSlot?: number;
   children: ReactNode;
 };
 
 const COLUMN = { xs: 12, lg: 6, xl: 5 };
 
 /** The live picture and the remote controls, beside what a tab has to say. */
-export function PtzTabFrame({ heading, sentence, read, buttons, displayCountdown, children }: Props) {
+export function PtzTabFrame({ heading, sentence, read, buttons, recordingSlot, children }: Props) {
   const { deviceId } = useDeviceMatch().params;
+  const { isHandoffComplete, isDealerAccessEnabled, notOpsAccount } = useSurveillanceAccess();
   const parentRef = useRef<HTMLDivElement>(null);
   const { dimensions, loading } = useContainerDimensions({ parentRef });
   const isReading = [read].flat().some(({ currentData, isFetching }) => isFetching && !currentData);
@@ -33,7 +37,17 @@ export function PtzTabFrame({ heading, sentence, read, buttons, displayCountdown
       <Grid size={COLUMN} ref={parentRef}>
         <Box sx={{ position: "relative", overflow: "hidden", mb: 4 }}>
           {loading && <LinearProgress aria-label="Measuring the picture" sx={{ position: "absolute", inset: 0, zIndex: 1 }} />}
-          <LiveFeedCanvas deviceId={deviceId} showLivefeed isResponsive dimensions={dimensions} displayCountdown={displayCountdown} />
+          {isHandoffComplete && <SurveillanceAccessNotice />}
+          {isDealerAccessEnabled && notOpsAccount && (
+            <LiveFeedCanvas
+              deviceId={deviceId}
+              showLivefeed
+              isResponsive
+              dimensions={dimensions}
+              displayCountdown={recordingSlot !== undefined}
+              countdownKey={recordingSlot}
+            />
+          )}
         </Box>
         <PtzRemoteControls />
       </Grid>

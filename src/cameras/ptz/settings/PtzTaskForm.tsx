@@ -48,7 +48,7 @@ export function PtzTaskForm({ editOrAddText, closeModal }: { editOrAddText: stri
       onSuccess={(values: { tasks: PtzTask[] }) => updateTasks({ tasks: values.tasks.map(ownFields) })}
     >
       <Stack sx={fieldsStyle}>
-        <Typography sx={{ mb: 2 }}>
+        <Typography>
           Select a function and its associated time. Start and end times are a 24-hour measurement. Example: If a trace needs to run at
           11:00 pm, the start time would be 23:00.
         </Typography>

@@ -2,14 +2,15 @@ import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { ConfigurationToggleRow } from "~/device-page/controls/ConfigurationToggleRow";
-import { PtzDialog, usePtzModalState } from "./PtzDialog";
+import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
+import { PtzDialog } from "./PtzDialog";
 import { PtzTabFrame } from "./PtzTabFrame";
 import { PtzTable } from "./PtzTable";
 import { isNamedKind } from "./ptzRecords";
 import { usePtzTasks } from "./usePtzTasks";
 
 export function PtzTaskTab() {
-  const { isVisible, openModal, closeModal } = usePtzModalState();
+  const { isVisible, openModal, closeModal } = useModalVisibility();
   const { reads, isRead, isEmpty, rows, status, deleteTasks, setTaskStatus } = usePtzTasks();
   const editOrAddText = isEmpty ? "Create Task" : "Edit Task";
 

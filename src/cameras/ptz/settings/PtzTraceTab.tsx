@@ -1,6 +1,7 @@
 import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
-import { PtzDialog, usePtzModalState } from "./PtzDialog";
+import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
+import { PtzDialog } from "./PtzDialog";
 import { PtzRowActionsMenu } from "./PtzRowActionsMenu";
 import { PtzTabFrame } from "./PtzTabFrame";
 import { PtzTable, RunButtons } from "./PtzTable";
@@ -8,7 +9,7 @@ import { MOST_TRACES, type PtzTrace } from "./ptzRecords";
 import { usePtzTraces } from "./usePtzTraces";
 
 export function PtzTraceTab() {
-  const { isVisible, openModal, closeModal } = usePtzModalState();
+  const { isVisible, openModal, closeModal } = useModalVisibility();
   const { reads, rows, defaultValues, deleteTrace, runTrace, stopTrace } = usePtzTraces();
 
   const actions = ({ traceId, traceName, presets }: PtzTrace) => (

@@ -94,5 +94,6 @@ export const {
   useUpdatePtzHomeMutation,
 } = ptzApi;
 
+export const storedPtzTraces = (deviceId: string) => storedRecord(ptzApi.endpoints.getPtzTraces, { deviceId });
 export const storedPtzTasks = (deviceId: string) => storedRecord(ptzApi.endpoints.getPtzTasks, { deviceId });
 export const storedPtzHome = (deviceId: string) => storedRecord(ptzApi.endpoints.getPtzHome, { deviceId });

@@ -2,7 +2,7 @@ import { screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { ptzOf } from "~service/cameras/ptzSettings.routes";
-import { expectBodies, openCamera, setField } from "~test/cameras";
+import { expectBodies, HANDED_OFF_DEVICES, openCamera, setField } from "~test/cameras";
 import { gridRow } from "~test/grid";
 import { service } from "~test/service";
 
@@ -41,10 +41,12 @@ it("creates a preset within the camera's numbers, keeps the entries when that fa
   await waitFor(() => expect(screen.queryByText("North slipwa")).toBeNull());
 });
 
-it("edits a trace: a removed step is gone, a kept one keeps its speed, a new one has speed 1", async () => {
+it("edits a trace as the camera holds it now: a removed step is gone, a kept one keeps its speed, a new one has speed 1", async () => {
   const { user } = openTab("trace");
+  await screen.findByText("Rounds");
+  stored().traces[0].presets[0].presetHoldTime = 60;
   await chooseInRow(user, 1, "Edit Trace");
-  const [first, second] = screen.getAllByLabelText("Remove");
+  const [first, second] = await screen.findAllByLabelText("Remove");
   expect(first).toBeDisabled();
   await user.click(second);
   await press(user, "Add Preset");
@@ -53,7 +55,7 @@ it("edits a trace: a removed step is gone, a kept one keeps its speed, a new one
   await press(user, "Edit");
   await screen.findByText("Trace has been successfully updated.");
   expect(stored().traces[0].presets).toEqual([
-    { presetId: 1, presetHoldTime: 10, presetSpeed: 4 },
+    { presetId: 1, presetHoldTime: 60, presetSpeed: 4 },
     { presetId: 70, presetHoldTime: 30, presetSpeed: 1 },
   ]);
 });
@@ -147,4 +149,58 @@ it("a late answer does not close the dialog that was opened after it", async () 
   release();
   await screen.findByText("Preset has been successfully updated.");
   expect(screen.getByLabelText("ptz-preset-modal-ID-field")).toBeVisible();
+});
+
+it("opens a task that is still being saved only once the camera has it", async () => {
+  stored().tasks = [{ ptzFunction: "Preset", ptzFunctionId: 2, startTime: "07:00", endTime: "08:00" }];
+  const { user } = openTab("task");
+  await screen.findByText("07:00");
+  await press(user, "Edit Task");
+  setField(await screen.findByLabelText("ptz-end-time-text-field"), "09:00");
+  const release = service.hold("PUT /v1/oculin/ptz/tasks");
+  await press(user, "Edit Task");
+  await waitFor(() => expect(service.requests("PUT /v1/oculin/ptz/tasks")).toHaveLength(1));
+  await press(user, "Cancel");
+  await press(user, "Edit Task");
+  release();
+  expect(await screen.findByLabelText("ptz-end-time-text-field")).toHaveValue("09:00");
+});
+
+it("counts down anew for another patrol, and saves it once for a double click", async () => {
+  const { user } = openTab("patrol");
+  await chooseInRow(user, 1, "Add Patrol");
+  const firstCountdown = await screen.findByLabelText("Countdown Timer");
+  await chooseInRow(user, 2, "Add Patrol");
+  const save = await within(gridRow("2")).findByText("Save");
+  expect(screen.getByLabelText("Countdown Timer")).not.toBe(firstCountdown);
+  const release = service.hold("POST /v1/oculin/ptz/patrols/save");
+  await user.dblClick(save);
+  release();
+  await screen.findByText("PATROL 2");
+  expect(service.requests("POST /v1/oculin/ptz/patrols/save")).toHaveLength(1);
+});
+
+it("stops once more when the stop of a short tap has overtaken its start", async () => {
+  const MOVE = "POST /v1/oculin/ptz";
+  const { user } = openTab("preset");
+  const left = await screen.findByLabelText("Left");
+  let deliverStart = () => {};
+  const stopAnswered = new Promise<void>((resolve) => {
+    deliverStart = resolve;
+  });
+  // The stop is refused only so that its answer shows on the screen.
+  service.intercept(MOVE, ({ body }, pass) =>
+    (body as { action: string }).action === "Stop" ? new Response(null, { status: 409 }) : stopAnswered.then(pass),
+  );
+  await user.click(left);
+  await screen.findByText("There was an issue with this command. Please try again.");
+  deliverStart();
+  await expectBodies(MOVE, ...["Left", "Stop", "Stop"].map((action) => ({ deviceId, action, speed: 4 })));
+});
+
+it("asks for no picture after the handoff", async () => {
+  openCamera(`${HANDED_OFF_DEVICES}/handed-off-camera/ptz-settings/preset`);
+  await screen.findByText("Device features have been disabled following customer handoff.");
+  await screen.findByText("Fuel dock");
+  expect(service.sockets()).toEqual([]);
 });

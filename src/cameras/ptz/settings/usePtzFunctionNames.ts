@@ -1,4 +1,5 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { asItIs, type Choice, choicesOf } from "../../controls/choices";
 import { type NamedKind, PTZ_FUNCTION_KINDS } from "./ptzRecords";
 import { useGetPtzPatrolsQuery, useGetPtzPresetsQuery, useGetPtzTracesQuery } from "./ptzSettings.slice";
@@ -10,9 +11,9 @@ const choice = (id: number, label: string) => ({ value: String(id), label });
 /** The stored records that a task or the home position can name. */
 export function usePtzFunctionNames() {
   const { deviceId } = useDeviceMatch().params;
-  const presets = useGetPtzPresetsQuery({ deviceId });
-  const patrols = useGetPtzPatrolsQuery({ deviceId });
-  const traces = useGetPtzTracesQuery({ deviceId });
+  const presets = useGetPtzPresetsQuery({ deviceId }, ON_OPENING);
+  const patrols = useGetPtzPatrolsQuery({ deviceId }, ON_OPENING);
+  const traces = useGetPtzTracesQuery({ deviceId }, ON_OPENING);
 
   const names: Record<NamedKind, Choice[]> = {
     Preset: presets.currentData?.presets?.map(({ id, presetName }) => choice(id, presetName)) ?? [],

@@ -1,3 +1,4 @@
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { GROUP_SLOTS, NOT_SET } from "./ptzRecords";
 import {
   useDeletePtzGroupMutation,
@@ -10,8 +11,8 @@ import {
 import { usePtzOperation } from "./usePtzOperation";
 
 export function usePtzGroup(deviceId: string, closeModal?: () => void) {
-  const read = useGetPtzGroupQuery({ deviceId });
-  const traceRead = useGetPtzTracesQuery({ deviceId });
+  const read = useGetPtzGroupQuery({ deviceId }, ON_OPENING);
+  const traceRead = useGetPtzTracesQuery({ deviceId }, ON_OPENING);
   const groups = read.currentData?.groups;
   const slotMutation = useSetPtzGroupSlotMutation();
 

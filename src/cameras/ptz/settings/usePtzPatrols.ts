@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { NOT_SET, PATROL_SLOTS } from "./ptzRecords";
 import {
   useCancelPtzPatrolMutation,
@@ -21,7 +22,7 @@ const outcomes = (action: string, doing: string) => ({
 
 export function usePtzPatrols() {
   const { deviceId } = useDeviceMatch().params;
-  const read = useGetPtzPatrolsQuery({ deviceId });
+  const read = useGetPtzPatrolsQuery({ deviceId }, ON_OPENING);
   const [recordingSlot, setRecordingSlot] = useState<number>();
   const endRecording = () => setRecordingSlot(undefined);
 
@@ -54,5 +55,5 @@ export function usePtzPatrols() {
     };
   });
 
-  return { read, rows, displayCountdown: recordingSlot !== undefined };
+  return { read, rows, recordingSlot };
 }

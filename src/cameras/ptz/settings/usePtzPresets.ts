@@ -1,4 +1,5 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import {
   useCreatePtzPresetMutation,
   useDeletePtzPresetMutation,
@@ -11,7 +12,7 @@ import { usePtzOperation } from "./usePtzOperation";
 
 export function usePtzPresets(closeModal?: () => void) {
   const { deviceId } = useDeviceMatch().params;
-  const read = useGetPtzPresetsQuery({ deviceId });
+  const read = useGetPtzPresetsQuery({ deviceId }, ON_OPENING);
 
   return {
     read,

@@ -1,5 +1,7 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import {
+  storedPtzTasks,
   useDeletePtzTasksMutation,
   useGetPtzTaskStatusQuery,
   useGetPtzTasksQuery,
@@ -11,8 +13,8 @@ import { usePtzOperation } from "./usePtzOperation";
 
 export function usePtzTasks(closeModal?: () => void) {
   const { deviceId } = useDeviceMatch().params;
-  const read = useGetPtzTasksQuery({ deviceId });
-  const statusRead = useGetPtzTaskStatusQuery({ deviceId });
+  const read = useGetPtzTasksQuery({ deviceId }, ON_OPENING);
+  const statusRead = useGetPtzTaskStatusQuery({ deviceId }, ON_OPENING);
   const { nameReads, names } = usePtzFunctionNames();
   const tasks = read.currentData?.tasks;
 
@@ -27,8 +29,13 @@ export function usePtzTasks(closeModal?: () => void) {
       success: "Task updated successfully",
       failure: "Error updating task",
       onSuccess: closeModal,
+      stored: storedPtzTasks(deviceId),
     }),
-    deleteTasks: usePtzOperation(useDeletePtzTasksMutation(), { success: "Task deleted successfully", failure: "Error deleting task" }),
+    deleteTasks: usePtzOperation(useDeletePtzTasksMutation(), {
+      success: "Task deleted successfully",
+      failure: "Error deleting task",
+      stored: storedPtzTasks(deviceId),
+    }),
     setTaskStatus: usePtzOperation(useSetPtzTaskStatusMutation(), {
       success: "Task status updated successfully",
       failure: "Error updating task status",

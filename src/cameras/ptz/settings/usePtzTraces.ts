@@ -1,6 +1,8 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { HOLD_TIMES } from "./ptzRecords";
 import {
+  storedPtzTraces,
   useCreatePtzTraceMutation,
   useDeletePtzTraceMutation,
   useGetPtzPresetsQuery,
@@ -15,8 +17,8 @@ const MOVE_FAILED = "There was an issue with trace. Try again.";
 
 export function usePtzTraces(closeModal?: () => void) {
   const { deviceId } = useDeviceMatch().params;
-  const read = useGetPtzTracesQuery({ deviceId });
-  const presetRead = useGetPtzPresetsQuery({ deviceId });
+  const read = useGetPtzTracesQuery({ deviceId }, ON_OPENING);
+  const presetRead = useGetPtzPresetsQuery({ deviceId }, ON_OPENING);
   const presets = presetRead.currentData?.presets ?? [];
 
   return {
@@ -36,6 +38,7 @@ export function usePtzTraces(closeModal?: () => void) {
     updateTrace: usePtzOperation(useUpdatePtzTraceMutation(), {
       success: "Trace has been successfully updated.",
       failure: "There was an issue updating this trace. Please try again.",
+      stored: storedPtzTraces(deviceId),
       onSuccess: closeModal,
     }),
     deleteTrace: usePtzOperation(useDeletePtzTraceMutation(), {

@@ -24,7 +24,7 @@ export function CameraCard({ number, name, desc, isConnected, link, size = "larg
         aria-label={isConnected ? "Connected" : "Not connected"}
         sx={{ fontSize: isSmall ? `calc(3 * ${sizes.normal})` : "4rem" }}
       />
-      <Typography variant={isSmall ? "caption" : "body1"} sx={{ overflowWrap: "anywhere" }}>
+      <Typography variant={isSmall ? "caption" : "body1"} sx={{ overflowWrap: "anywhere", textTransform: "none" }}>
         <strong>{number}</strong> {name}
       </Typography>
     </Box>

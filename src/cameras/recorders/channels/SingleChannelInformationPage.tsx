@@ -32,7 +32,7 @@ function ChannelForm({ channel }: { channel: RecorderChannelInfo }) {
   const saveName = () =>
     save(({ number, name, enableRecordingSchedule, enableEmailNotifications, enablePrivacyMask }) => ({
       number,
-      name: number === channel.number ? newName : name,
+      name: number === channel.number && newName !== channel.name ? newName : name,
       enableRecordingSchedule,
       enableEmailNotifications,
       enablePrivacyMask,

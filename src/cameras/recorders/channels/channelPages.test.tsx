@@ -70,3 +70,12 @@ it("names only the channels that are online", async () => {
   ];
   await expectBodies("PUT /v1/oculin/channelsettings", { deviceId: "small-recorder", channels });
 });
+
+it("does not undo a colleague's new name by saving a channel unchanged", async () => {
+  const { user } = openCamera(`${PIT}/small-recorder/configure-single-channel-information/1`);
+  await screen.findByDisplayValue("Gate");
+  storedRecorder().channels[0].name = "Main gate";
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await waitFor(() => expect(service.bodies("PUT /v1/oculin/channels")).toHaveLength(1));
+  expect(service.bodies("PUT /v1/oculin/channels")[0]).toHaveProperty("channels.0.name", "Main gate");
+});

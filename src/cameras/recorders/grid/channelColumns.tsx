@@ -26,7 +26,7 @@ const cameraName = {
 };
 const room = { field: "room", headerName: "Room", width: 110 };
 const connectionColumns = [
-  { field: "model", headerName: "Model", width: 150 },
+  { field: "model", headerName: "Model", width: 140 },
   { field: "ipAddress", headerName: "IP Address", width: 130 },
   { field: "protocol", headerName: "Protocol", width: 110 },
 ];
@@ -57,8 +57,8 @@ function channelActionsMenu(row: NvrChannelRow, commands: ChannelCommands): Grid
 }
 
 export const channelColumns = (commands: ChannelCommands): GridColumn<NvrChannelRow>[] => [
-  { field: "channel", headerName: "Channel", width: 100, isKey: true, isImportant: true, valueGetter: (_, row) => row.channelNumber },
-  { field: "status", headerName: "Status", width: 90, isImportant: true, renderCell: ({ row }) => statusMarks[row.status ?? ""] },
+  { field: "channel", headerName: "Channel", width: 90, isKey: true, isImportant: true, valueGetter: (_, row) => row.channelNumber },
+  { field: "status", headerName: "Status", width: 80, isImportant: true, renderCell: ({ row }) => statusMarks[row.status ?? ""] },
   { field: "power", headerName: "POE", width: 90, valueFormatter: (power) => (power ? "Enabled" : "") },
   {
     ...cameraName,

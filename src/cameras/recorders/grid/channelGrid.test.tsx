@@ -1,7 +1,9 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
 import { expectBodies, HANDED_OFF_DEVICES, openCamera, setField } from "~test/cameras";
 import { findRow, isEntryEnabled, menuEntry, PIT, storedRecorder } from "~test/recorders";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { isValidCameraName } from "./channelRows";
 
@@ -57,6 +59,10 @@ it("adds one lens of a camera with a typed login", async () => {
   const entry = { name: "Panorama right", ipAddress: "192.168.9.80", port: 8000, protocol: "ONVIF", username: "root", password: "4oKs" };
   expect(service.bodies(`POST ${CAMERAS}`)).toEqual([{ deviceId, linkedCameras: [entry] }]);
   expect(screen.queryByLabelText("Username")).toBeNull();
+
+  await user.click((await channel(4)).getByRole("checkbox"));
+  await user.click(screen.getByText("Remove Camera"));
+  expect((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox")).not.toBeChecked();
 });
 
 it("assigns a camera of another make to a channel, then gives it a name and its login", async () => {
@@ -109,7 +115,7 @@ it("shows 40 channels in steps, and asks for a snapshot only when one is opened"
   await user.click(screen.getByText("Load More"));
   expect(screen.queryByText("Load More")).toBeNull();
   expect(service.requests("GET /v1/oculin/snapshot")).toEqual([]);
-  expect(service.requests(`GET ${CAMERAS}`).length).toBeLessThanOrEqual(2);
+  expect(service.requests(`GET ${CAMERAS}`)).toHaveLength(1);
 
   await user.click(screen.getByLabelText("Scale Snapshot"));
   expect(await screen.findByAltText("Snapshot")).toHaveAttribute("src", expect.stringMatching(/^data:image\/jpeg;base64,./));
@@ -128,4 +134,26 @@ it.each([
   openCamera(path);
   await screen.findAllByText(text);
   expect(screen.queryByText("Assigned Cameras")).toBeNull();
+});
+
+it("keeps the typed name when the recorder refuses it", async () => {
+  service.refuse(`PUT ${CAMERAS}`);
+  const { user } = openCamera(PAGE);
+  await user.click((await channel(3)).getByLabelText("More"));
+  await user.click(menuEntry("Edit"));
+  setField(within(screen.getByRole("dialog")).getByLabelText("Camera Name"), "West");
+  await waitFor(() => expect(screen.getByText("Apply")).toBeEnabled());
+  await user.click(screen.getByText("Apply"));
+  await screen.findByText("Failed to update linked camera");
+  expect(screen.getByDisplayValue("West")).toBeVisible();
+});
+
+it("follows the channel cards when a camera comes online", async () => {
+  controlTime();
+  openCamera(PAGE);
+  await (await channel(3)).findByText("offline");
+  await screen.findByText("Camera offline");
+  storedRecorder().channels[2].isOnline = true;
+  await passTime(DEVICE_POLL_MS);
+  await (await channel(3)).findByText("online");
 });

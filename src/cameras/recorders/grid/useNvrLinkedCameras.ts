@@ -69,12 +69,12 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
       password: values.defaultPassword,
       status: values.status === "online" ? "online" : "offline",
     };
-    await run({
+    const isSaved = await run({
       send: () => updateExistingLinkedCamera({ deviceId, ...change }).unwrap(),
       success: "Successfully updated linked camera",
       failure: "Failed to update linked camera",
     });
-    closeModal?.();
+    if (isSaved) closeModal?.();
   }
 
   const handleDeleteLinkedCamera = ({ channelNumber }: { channelNumber: number }) =>

@@ -2,6 +2,7 @@ import Dialog from "@mui/material/Dialog";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
+import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -15,6 +16,7 @@ type Values = Omit<LinkedCameraChange, "status">;
 export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId: string; camera: LinkedCamera; onClose(): void }) {
   const [update] = useUpdateExistingLinkedCameraMutation();
   const { run } = useCommand();
+  const closeThis = useOwnClose(onClose);
 
   const defaultValues: Values = {
     channelId: String(camera.channelNumber),
@@ -24,13 +26,13 @@ export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId
     password: camera.defaultPassword ?? "",
   };
 
-  function submit(values: Values) {
-    onClose();
-    run({
+  async function submit(values: Values) {
+    const isSaved = await run({
       send: () => update({ ...values, ipPort: Number(values.ipPort), deviceId, status: camera.status ?? "" }).unwrap(),
       success: "Successfully updated.",
       failure: "Something went wrong... Please try again.",
     });
+    if (isSaved) closeThis();
   }
 
   return (

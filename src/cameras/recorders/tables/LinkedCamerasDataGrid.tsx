@@ -54,6 +54,8 @@ export function LinkedCamerasDataGrid(props: Props) {
 
   const getRowId = !areCamerasUnassigned ? channelOf : isNVR ? availableCameraId : driverOf;
   const selected = selection.flatMap((id) => data.filter((camera) => getRowId(camera) === id));
+  // Until the next answer, a camera that has just been assigned still stands here, selected.
+  const isWaiting = isLoading || props.initialDataLoading;
   const hasLogin = addOption === NvrAddOption.ADD_TO_NVR_WITH_CREDENTIALS;
   const { numOfCameras, maxNumOfCameras } = props.availabilityData;
 
@@ -76,7 +78,7 @@ export function LinkedCamerasDataGrid(props: Props) {
           {hasLogin && <CameraLoginFields login={login} onChange={setLogin} />}
           <Button
             variant="outlined"
-            disabled={!selected.length || isLoading}
+            disabled={!selected.length || isWaiting}
             onClick={() => props.changeCameraState(selected, hasLogin ? login : undefined)}
           >
             {areCamerasUnassigned ? "Assign" : "Unassign"}
@@ -95,7 +97,7 @@ export function LinkedCamerasDataGrid(props: Props) {
         getRowId={getRowId}
         slots={slots}
         pinnedColumns={pinnedColumns}
-        loading={isLoading || props.initialDataLoading}
+        loading={isWaiting}
         isRowSelectable={isSelectable}
         rowSelectionModel={selection}
         onRowSelectionModelChange={setSelection}

@@ -7,8 +7,10 @@ import { useDeleteLinkedCameraMutation, useRebootLinkedCameraMutation, useUpdate
 import { LinkedCamerasDataGrid } from "./LinkedCamerasDataGrid";
 import type { RebootCamera } from "./useLinkedCameraMenu";
 
-/** The older face of a recorder's cameras. `data` is absent while it is read. */
-export function RecorderCameraTables({ data, parameters }: { data?: LinkedCameraData; parameters: DevicePlace }) {
+type Props = { data?: LinkedCameraData; isReading: boolean; parameters: DevicePlace };
+
+/** The older face of a recorder's cameras. */
+export function RecorderCameraTables({ data, isReading, parameters }: Props) {
   const { deviceId } = parameters;
   const [updateLinkedCamera] = useUpdateLinkedCameraMutation();
   const [deleteLinkedCamera] = useDeleteLinkedCameraMutation();
@@ -48,7 +50,7 @@ export function RecorderCameraTables({ data, parameters }: { data?: LinkedCamera
   const reboot: RebootCamera = (camera) =>
     run({ send: () => rebootLinkedCamera(camera).unwrap(), success: "Successfully rebooted", failure: "Unable to reboot" });
 
-  const table = { parameters, initialDataLoading: !data, isPackageDetectionEnabled: data?.isPackageDetectionEnabled };
+  const table = { parameters, initialDataLoading: isReading, isPackageDetectionEnabled: data?.isPackageDetectionEnabled };
   return (
     <Stack spacing={4} sx={{ mt: 4 }}>
       <LinkedCamerasDataGrid

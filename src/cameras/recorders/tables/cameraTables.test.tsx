@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
 import { expectBodies, openCamera, setField } from "~test/cameras";
 import { setFlags } from "~test/flags";
@@ -48,13 +48,24 @@ it("reboots, edits and unassigns linked cameras", async () => {
   await user.click((await linked(3)).getByLabelText("More"));
   await user.click(menuEntry("Edit Camera"));
   setField(screen.getByLabelText("Password"), "TV-400");
+  const mend = service.refuse(`PUT ${CAMERAS}`);
+  await user.click(screen.getByText("Submit"));
+  await screen.findByText("Something went wrong... Please try again.");
+  mend();
   await user.click(screen.getByText("Submit"));
   await screen.findByText("Successfully updated.");
-  expect(service.bodies(`PUT ${CAMERAS}`)).toEqual([
-    { deviceId, channelId: "3", ipAddress: "192.168.9.10", ipPort: 8000, username: "admin", password: "TV-400", status: "offline" },
-  ]);
+  expect(service.bodies(`PUT ${CAMERAS}`).at(-1)).toEqual({
+    deviceId,
+    channelId: "3",
+    ipAddress: "192.168.9.10",
+    ipPort: 8000,
+    username: "admin",
+    password: "TV-400",
+    status: "offline",
+  });
 
   await user.click((await linked(2)).getByRole("checkbox"));
+  await waitFor(() => expect(screen.getByText("Unassign")).toBeEnabled());
   await user.click(screen.getByText("Unassign"));
   await screen.findByText("Linked Cameras (2/8)");
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([{ deviceId, channelNumber: "2" }]);

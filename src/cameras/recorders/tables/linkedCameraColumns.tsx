@@ -88,7 +88,7 @@ export function linkedCameraColumns(table: CameraTable): GridColumn<LinkedCamera
     { field: "protocolType", headerName: "Protocol", minWidth: 100, hideable: !isNVR },
     { field: "port", headerName: "Port", minWidth: 100, hideable: !isNVR },
     { field: "subChannelId", headerName: "Sub Channel", maxWidth: 100 },
-    ...(areCamerasUnassigned ? [] : [{ field: "channelNumber", headerName: "NVR Channel", maxWidth: 100 }]),
+    ...(areCamerasUnassigned ? [] : [{ field: "channelNumber", headerName: "NVR Channel", maxWidth: 100, disableColumnMenu: true }]),
   ];
   return columns.map((column) => ({ hideable: false, resizable: false, ...column }));
 }

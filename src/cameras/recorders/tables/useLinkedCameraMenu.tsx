@@ -56,7 +56,7 @@ export function useLinkedCameraMenu(deviceId: string, rebootFn?: RebootCamera) {
       { label: "Edit Camera", Icon: Edit, disabled: isOnline, act: () => setEdited(camera) },
     ];
     if (!offersPush) return entries;
-    // A save sends both switches, so it must start from what is stored.
+    // Unread notifications would show as off.
     const disabled = !isOnline || !push.data;
     return [...entries, { label: "Push Notifications", Icon: Notifications, disabled, act: () => push.openDialog(channel, name) }];
   }
