@@ -25,6 +25,8 @@ const UserSettingsRouter = lazyScreen(() => import("~/user-settings/UserSettings
 const OpsConsoleRoutes = lazyScreen(() => import("~/ops/OpsConsoleRoutes"), "OpsConsoleRoutes");
 const CrashTestPage = lazyScreen(() => import("./CrashTestPage"), "CrashTestPage");
 const UIStyleGuidePage = lazyScreen(() => import("../style-guide/UIStyleGuidePage"), "UIStyleGuidePage");
+// Its widgets ask the service about devices that don't exist, so it is no part of a build.
+const WidgetGalleryPage = import.meta.env.DEV && lazyScreen(() => import("~/device-page/gallery/WidgetGalleryPage"), "WidgetGalleryPage");
 
 /** The top-level areas. Each brings its own routes and its own guards. */
 const areas: RouteConfigEntry[] = [
@@ -38,6 +40,7 @@ const areas: RouteConfigEntry[] = [
   { path: `${RoutePath.notifications}/*`, element: <DeviceNotificationsPage /> },
   { path: `${RoutePath.reports}/*`, element: <ReportsPage /> },
   { path: `${RoutePath.ops.base}/*`, element: <OpsConsoleRoutes /> },
+  ...(WidgetGalleryPage ? [{ path: "/widget-gallery", element: <WidgetGalleryPage /> }] : []),
   { path: "/device/*", element: <DeviceDemonstrationPage /> },
   { path: `${RoutePath.templates}/*`, element: <ConfigurationTemplatesPage /> },
   { path: "", element: <RootRedirect /> },

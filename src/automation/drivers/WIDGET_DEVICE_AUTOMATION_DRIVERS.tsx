@@ -69,7 +69,7 @@ type SearchProps = { deviceId: string; displayResults: boolean; search: string; 
 
 function DriverSearchBox({ deviceId, displayResults, search: fileName, setDriverToSearch }: SearchProps) {
   const { search, install } = useDriverEndpoints(deviceId, fileName);
-  const { run } = useCommand();
+  const { run, isBusy } = useCommand();
 
   function submit(event: SubmitEvent) {
     event.preventDefault();
@@ -79,7 +79,7 @@ function DriverSearchBox({ deviceId, displayResults, search: fileName, setDriver
   const installDriver = () => run({ send: () => install.installDriversMutation({ deviceId, fileName }).unwrap(), failure: failureText });
 
   return (
-    <Stack component="form" direction="row" onSubmit={submit} sx={{ alignItems: "center", flexWrap: "wrap", gap: 3, px: 4 }}>
+    <Stack component="form" direction="row" onSubmit={submit} sx={{ alignItems: "center", flexWrap: "wrap", gap: 3, px: 3 }}>
       <TextField
         id="search_automation"
         placeholder="Search Driver"
@@ -92,7 +92,7 @@ function DriverSearchBox({ deviceId, displayResults, search: fileName, setDriver
         Search
       </Button>
       {displayResults && search.foundDrivers && (
-        <Button variant="outlined" onClick={installDriver}>
+        <Button variant="outlined" disabled={isBusy} onClick={installDriver}>
           Install
         </Button>
       )}
@@ -116,7 +116,7 @@ function DriverProgressLoader(states: Record<keyof typeof PROGRESS_TEXTS, boolea
   const [, text] = Object.entries(PROGRESS_TEXTS).find(([state]) => states[state as keyof typeof states]) ?? [];
   if (!text) return null;
   return (
-    <Stack direction="row" sx={{ alignItems: "center", gap: 2, px: 4 }}>
+    <Stack direction="row" sx={{ alignItems: "center", gap: 2, px: 3 }}>
       <CircularProgress size={20} aria-label={text} />
       {text}
     </Stack>

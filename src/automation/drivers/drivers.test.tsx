@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { driverOf } from "~service/automation/drivers.routes";
 import { addDevice } from "~service/deviceKinds";
@@ -29,12 +29,15 @@ it("searches and installs a driver, writes to it, and shows nothing of it on the
   await user.type(screen.getByLabelText("Search Driver"), "project{Enter}");
   await screen.findByText("No driver found for this device");
   await user.keyboard("or{Enter}");
-  await user.click(await screen.findByText("Install"));
+  const install = await screen.findByText("Install");
+  fireEvent.click(install);
+  fireEvent.click(install);
 
   await user.type(await screen.findByLabelText("Display Name"), " 2");
   await user.click(screen.getByText("Run Self Test"));
   await screen.findByDisplayValue(/^Driver started\sSelf test passed/);
   expect(driver().data.name.value).toBe("Projector 2");
+  expect(service.requests("POST /v1/drivers/install")).toHaveLength(1);
 
   await goTo(`${PIER_DEVICES}/projector-2/automation`);
   await waitFor(() => expect(driver().listeners.size).toBe(0));
@@ -68,6 +71,36 @@ it("says when the stream is refused or unreadable, and connects again only when 
   for (const send of driver().listeners) send("update", "{broken");
   await screen.findByText(NOT_CONNECTED);
   expect(service.requests(STREAM)).toHaveLength(2);
+});
+
+it("says when the service hangs up, and learns on the next try that the driver is gone", async () => {
+  const { user } = openInstalled();
+  await screen.findByLabelText("Display Name");
+  await waitFor(() => expect(service.requests("GET /v1/drivers/details")).toHaveLength(2));
+  for (const hangUp of driver().hangUps) hangUp();
+  const retry = await screen.findByText("Retry?");
+  driver().driverId = undefined;
+  await user.click(retry);
+  await waitFor(() => expect(screen.getByRole("switch", { name: "Automation" })).not.toBeChecked());
+  expect(screen.queryByText(NOT_CONNECTED)).toBeNull();
+});
+
+it("lets no update undo a change whose write is still under way", async () => {
+  const release = service.hold("PUT /v1/drivers/write");
+  const { user } = openInstalled();
+  await user.click(await screen.findByLabelText("Increase"));
+  for (const send of driver().listeners) send("update", JSON.stringify({ signal: { value: "strong" } }));
+  await screen.findByText("Strong");
+  await user.click(screen.getByLabelText("Increase"));
+  release();
+  await waitFor(() => expect(driver().data.brightness.value).toBe(80));
+});
+
+it("keeps a button's press when another change follows at once", async () => {
+  openInstalled();
+  fireEvent.click(await screen.findByText("Run Self Test"));
+  fireEvent.click(screen.getByLabelText("Increase"));
+  await screen.findByDisplayValue(/Self test passed/);
 });
 
 it("tells of a refused write", async () => {

@@ -20,7 +20,8 @@ export function useDeviceAutomationDrivers(deviceId: string) {
 
   const { enabled = false, driverId, primaryConnectionState } = details.driverDetails ?? {};
   const { isInstalling, isDriverInstalledLocal, resetInstall } = install;
-  const { isUninstalling } = uninstall;
+  // Until the details have been read again they still name the driver.
+  const isUninstalling = uninstall.isUninstalling || uninstall.driverUninstalled;
   const { createConnection, closeConnection } = stream;
   const hasDriver = enabled || isDriverInstalledLocal;
 
@@ -48,10 +49,10 @@ export function useDeviceAutomationDrivers(deviceId: string) {
     enqueueSuccessSnackbar("Driver uninstalled");
     closeConnection();
     resetInstall();
-    uninstall.resetUninstall();
     // The hook's own `refetch` throws once the page has been left.
     const reread = driversApi.endpoints.getDriversDetailsV1.initiate({ deviceId }, { subscribe: false, forceRefetch: true });
     if ((await store.dispatch(reread)).isError) enqueueErrorSnackbar("Failed to refetch driver details");
+    uninstall.resetUninstall();
     setSwitchOn(false);
   }
 
@@ -76,6 +77,8 @@ export function useDeviceAutomationDrivers(deviceId: string) {
     displayRenderer: enabled && stream.connected && stream.sourcesFetched && !isUninstalling,
     changeSwitch: (isOn: boolean) => (!isOn && enabled ? uninstallDriver() : setSwitchOn(isOn)),
     retryConnection() {
+      // The stream also ends when a colleague uninstalls the driver.
+      details.read.refetch();
       closeConnection();
       createConnection(true);
     },

@@ -31,6 +31,11 @@ export function useDriverEndpoints(deviceId: string, fileName: string) {
       isDriverInstalledLocal: install.isSuccess,
       resetInstall: install.reset,
     },
-    uninstall: { uninstallDriversMutation, isUninstalling: uninstall.isLoading, resetUninstall: uninstall.reset },
+    uninstall: {
+      uninstallDriversMutation,
+      isUninstalling: uninstall.isLoading,
+      driverUninstalled: uninstall.isSuccess,
+      resetUninstall: uninstall.reset,
+    },
   };
 }

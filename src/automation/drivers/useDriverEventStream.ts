@@ -48,7 +48,10 @@ export function useDriverEventStream(deviceId: string) {
         for await (const { event, data } of serverEvents(`/v1/drivers/read/sse?${queryString({ deviceId })}`, signal, onOpen)) {
           change(changeOf(event, data));
         }
-        if (!signal.aborted) closeConnection();
+        if (signal.aborted) return;
+        closeConnection();
+        // The service has hung up. Without a word the view would just be gone.
+        setState({ ...CLOSED, error: true });
       } catch {
         change({ connecting: false, error: true });
       }

@@ -3,10 +3,14 @@ import Accordion from "@mui/material/Accordion";
 import AccordionDetails from "@mui/material/AccordionDetails";
 import AccordionSummary from "@mui/material/AccordionSummary";
 import Button from "@mui/material/Button";
+import type { Theme } from "@mui/material/styles";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
 import { useData } from "../engine/dataHooks";
 import { createZintraComponent, ZintraComponentKind, type ZintraElementProps } from "../engine/ZintraComponentRecord";
+
+// Disabled, but there to be read.
+const legible = ({ palette }: Theme) => ({ "& textarea.Mui-disabled": { WebkitTextFillColor: palette.text.primary } });
 
 function LuaOutput({ scope }: ZintraElementProps) {
   const text = useData<string>(scope).state ?? "";
@@ -25,7 +29,14 @@ function LuaOutput({ scope }: ZintraElementProps) {
         <Button size="small" variant="outlined" onClick={() => setPane({ output: "", taken })} sx={{ justifySelf: "end" }}>
           Clear
         </Button>
-        <TextField multiline rows={5} disabled value={output} slotProps={{ htmlInput: { readOnly: true, "aria-label": "Output" } }} />
+        <TextField
+          multiline
+          rows={5}
+          disabled
+          value={output}
+          sx={legible}
+          slotProps={{ htmlInput: { readOnly: true, "aria-label": "Output" } }}
+        />
       </AccordionDetails>
     </Accordion>
   );

@@ -8,13 +8,13 @@ type Value = string | number;
 function TextField(props: ZintraElementProps) {
   const { state, schema, setValue } = useControlData<{ value: Value; label: string; readOnly: boolean }>(props);
   const { value, label, readOnly = false } = state;
-  const isNumber = schema?.type === "number" || schema?.type === "integer";
+  const isNumber = [schema?.type, schema?.properties?.value?.type].some((type) => type === "number" || type === "integer");
   // What was typed counts only as long as the value that it was typed over is the stored one.
-  const [draft, setDraft] = useState<{ typed: Value; over?: Value }>();
+  const [draft, setDraft] = useState<{ typed: string; over?: Value }>();
   const typed = draft?.over === value ? draft?.typed : undefined;
 
   function store() {
-    if (typed !== undefined) setValue(typed);
+    if (typed !== undefined) setValue(isNumber ? Number(typed) : typed);
     setDraft(undefined);
   }
 
@@ -25,7 +25,7 @@ function TextField(props: ZintraElementProps) {
       type={isNumber ? "number" : "text"}
       label={label}
       value={typed ?? value ?? ""}
-      onChange={({ target }) => setDraft({ typed: isNumber ? Number(target.value) : target.value, over: value })}
+      onChange={({ target }) => setDraft({ typed: target.value, over: value })}
       onBlur={store}
       slotProps={{ htmlInput: { readOnly, "aria-readonly": readOnly } }}
     />

@@ -73,6 +73,12 @@ it("a field under a sidebar changes only its own entry of a list, and a redrawn 
   expect(stored().zone).toMatchObject({ value: ["a", "b", "cd"] });
 });
 
+it("a field whose value is a number stores a number", async () => {
+  const { user } = draw({ port: { label: "Port", value: 80 } }, { type: "TextField", scope: "#/port" });
+  await user.type(await screen.findByLabelText("Port"), "80{Tab}");
+  expect(stored().port).toMatchObject({ value: 8080 });
+});
+
 it("an unknown element, unusable data and a refused write each cost their own element only", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   const { user, onChange, onLog } = draw(

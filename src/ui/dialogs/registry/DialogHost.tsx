@@ -30,8 +30,8 @@ const NO_ROWS: unknown[] = [];
 /** Draws the open dialog of `useDialogState`. The dialog brings title, content and actions; its `DialogTitle` names the window. */
 export function DialogHost({ dialog, selectedRows = NO_ROWS, closeDialog, isDisabledClickingBackground, wrapperSx, ...further }: Props) {
   const key = registryKeys.find((known) => known === dialog?.[1]);
-  if (!dialog || !key) return null;
-  const load = dialogFiles.find(([path]) => path.endsWith(`/${key}.dialog.tsx`))?.[1];
+  const load = key && dialogFiles.find(([path]) => path.endsWith(`/${key}.dialog.tsx`))?.[1];
+  if (!dialog || !load) return null;
 
   return (
     <Dialog
@@ -43,11 +43,7 @@ export function DialogHost({ dialog, selectedRows = NO_ROWS, closeDialog, isDisa
       // React hands events up through portals: a form around the host would be submitted along with the dialog's.
       onSubmit={(event) => event.stopPropagation()}
     >
-      {load ? (
-        <LoadedDialog key={key} load={load} passed={{ ...further, selectedRows, closeDialog }} />
-      ) : (
-        <Unavailable text="This dialog is not available." closeDialog={closeDialog} />
-      )}
+      <LoadedDialog key={key} load={load} passed={{ ...further, selectedRows, closeDialog }} />
     </Dialog>
   );
 }
@@ -57,15 +53,11 @@ function LoadedDialog({ load, passed }: { load: LoadDialog; passed: PassedProps 
   const closeDialog = useOwnClose(passed.closeDialog);
   if (loading.status === "loaded") return <loading.module {...passed} closeDialog={closeDialog} />;
   if (loading.status === "loading") return null;
-  return <Unavailable text="This dialog could not be loaded. Check your connection and try again." closeDialog={closeDialog} />;
-}
-
-function Unavailable({ text, closeDialog }: { text: string; closeDialog: () => void }) {
   return (
     <>
       <DialogTitle>Not Available</DialogTitle>
       <DialogContent>
-        <DialogContentText>{text}</DialogContentText>
+        <DialogContentText>This dialog could not be loaded. Check your connection and try again.</DialogContentText>
       </DialogContent>
       <DialogActions>
         <DialogButton autoFocus onClick={() => closeDialog()}>

@@ -1,6 +1,6 @@
 import { act, renderHook, screen, waitFor } from "@testing-library/react";
 import { MemoryRouter } from "react-router";
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import { useGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
 import { renderInApp } from "~test/render";
 import { usePersistedDialogState } from "../usePersistedDialogState";
@@ -55,22 +55,9 @@ it.each(["default", "unheardOf"])("draws nothing for the key %s", (key) => {
   expect(screen.queryByRole("dialog")).not.toBeInTheDocument();
 });
 
-const builtKeys = Object.keys(import.meta.glob("/src/**/*.dialog.tsx")).map((path) => path.replace(/^.*\/|\.dialog\.tsx$/g, ""));
-
-it("has no file that its key would fail to find", () => {
-  expect(builtKeys.toSorted()).toEqual(registryKeys.filter((key) => builtKeys.includes(key)).toSorted());
-});
-
-const unbuiltKey = registryKeys.find((key) => !builtKeys.includes(key));
-
-it.runIf(unbuiltKey)("says so when a key has no file, and can be left", async () => {
-  const closeDialog = vi.fn();
-  const { user } = renderInApp(
-    <DialogHost dialog={[true, unbuiltKey ?? "default"]} closeDialog={closeDialog} isDisabledClickingBackground />,
-  );
-  expect(screen.getByText("This dialog is not available.")).toBeInTheDocument();
-  await user.click(screen.getByText("Close"));
-  expect(closeDialog).toHaveBeenCalledOnce();
+it("has one file for each key, and no other", () => {
+  const builtKeys = Object.keys(import.meta.glob("/src/**/*.dialog.tsx")).map((path) => path.replace(/^.*\/|\.dialog\.tsx$/g, ""));
+  expect(builtKeys.toSorted()).toEqual(registryKeys.toSorted());
 });
 
 it("gives the page its touch action back when the last dialog goes, however it goes", () => {
