@@ -19,6 +19,6 @@ export default {
   },
   widgets: [
     ...foreignDevice.widgets,
-    tab("History", "pro-diagnostics", [{ type: "EMBEDDED_DEVICE_CHART", options: [{ chartType: "traffic" }] }]),
+    tab("History", "pro-speedometer", [{ type: "EMBEDDED_DEVICE_CHART", options: [{ chartType: "traffic" }] }]),
   ],
 } satisfies DeviceRecord;

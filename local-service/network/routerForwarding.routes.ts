@@ -1,4 +1,4 @@
-import type { PortForwardingRule } from "~/network/routers/forwarding/portRules";
+import { externalEnd, type PortForwardingRule } from "~/network/routers/forwarding/portRules";
 import { ok, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
@@ -54,7 +54,12 @@ export default function routerForwardingRoutes(routes: Routes, world: World) {
     const stored = forwardingOf(world, reachableDevice(call, world, deviceId).deviceId);
     checkList("rules", rules);
     checkAddresses(...rules.map(({ internalIP }) => internalIP));
-    const ports = rules.flatMap((rule) => [rule.internalPortRangeStart, rule.internalPortRangeEnd, rule.externalPortRangeStart]);
+    const ports = rules.flatMap((rule) => [
+      rule.internalPortRangeStart,
+      rule.internalPortRangeEnd,
+      rule.externalPortRangeStart,
+      externalEnd(rule),
+    ]);
     if (!ports.every((port) => Number.isInteger(port) && port >= 1 && port <= 65_535))
       throw routerRefusal("A port lies between 1 and 65535.");
 

@@ -24,11 +24,11 @@ function checked(wan: Wan) {
   return wan;
 }
 
-/** In the second version `dnsMode` names the connection type. */
+/** In the second version `dnsMode` names the connection type. A WAN that was just added comes without a speed. */
 function withChange(wan: Wan, { dnsMode, staticConnection, ...fields }: WanPortChange): Wan {
   const connection = CONNECTIONS[dnsMode];
   if (!connection) throw new Refusal(400, "A WAN needs its dnsMode.");
-  const changed = { ...wan, ...fields, ...staticConnection, connection };
+  const changed = { ...wan, ...fields, ...staticConnection, connection, speed: fields.speed || wan.speed };
   return checked({ ...changed, dnsMode: connection === "static" || changed.useStaticDNS ? "STATIC" : "DHCP" });
 }
 

@@ -38,14 +38,15 @@ export default function switchPortRoutes(routes: Routes, world: World) {
   routes.put("/v1/networking/portconfig", async (call) => {
     const { deviceId, lanPorts = [], wanPorts } = await call.req.json<PortConfig & { deviceId: string }>();
     const ports = portsOf(call, deviceId);
-    changeWanPorts(world, deviceId, wanPorts);
-    lanPorts.forEach((sent, index) => {
+    const changes = lanPorts.map((sent, index) => {
       const port = sent.interface ? findPort(call, deviceId, sent.interface) : ports[index];
       if (!port) throw new Refusal(400, `There is no port ${index + 1}.`);
       const { name = port.name, setSpeed = port.setSpeed, duplex = port.duplex } = sent;
       checkLink({ ...port, setSpeed, duplex });
-      Object.assign(port, { name, setSpeed, duplex });
+      return { port, fields: { name, setSpeed, duplex } };
     });
+    for (const { port, fields } of changes) Object.assign(port, fields);
+    changeWanPorts(world, deviceId, wanPorts);
     return ok(call);
   });
 

@@ -4,7 +4,7 @@ import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
-import { useEffect, useRef, useState } from "react";
+import { type UIEvent, useEffect, useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { failureText } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -12,11 +12,11 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { formStyle, paperProps } from "../dialogLook";
 import { AvProfileFields } from "./AvProfileFields";
 import { AvProfileSummary } from "./AvProfileSummary";
 import { type AvProfileConfiguration, type AvProfileForm, toAvProfileChange, toAvProfileForm } from "./avProfile";
 import { storedAvProfiles, usePutSwitchAvprofilesV1Mutation } from "./avProfiles.slice";
-import { formStyle, paperProps } from "./dialogLook";
 
 type Props = { deviceId: string; onClose(): void };
 
@@ -32,8 +32,14 @@ function saveFailureText(failure: unknown) {
 /** Mounted while it is open. */
 export function AvProfileDialog({ deviceId, onClose }: Props) {
   const read = useFreshRead(storedAvProfiles(deviceId).read);
+
+  // The summary is shorter than the form, so the second half of a double click on "Next" lands beside the dialog.
+  function dismiss({ detail: clickCount }: UIEvent) {
+    if (clickCount !== 2) onClose();
+  }
+
   return (
-    <Dialog open fullWidth aria-labelledby={TITLE_ID} slotProps={{ paper: paperProps }} onClose={onClose}>
+    <Dialog open fullWidth aria-labelledby={TITLE_ID} slotProps={{ paper: paperProps }} onClose={dismiss}>
       <AvProfilePages key={String(Boolean(read.currentData))} deviceId={deviceId} read={read} onClose={onClose} />
     </Dialog>
   );
@@ -58,12 +64,12 @@ function AvProfilePages({ deviceId, read, onClose }: Props & { read: ReturnType<
   const write = (body: Parameters<typeof putProfiles>[0]) => storedAvProfiles(deviceId).write(() => putProfiles(body).unwrap());
 
   async function save({ avProfiles }: AvProfileForm) {
-    await saving.run({
+    const isSaved = await saving.run({
       send: () => write({ deviceId, avProfiles: avProfiles.map(toAvProfileChange) }),
       success: "AV Profile has saved successfully",
       failure: saveFailureText,
     });
-    if (isStillShown()) onClose();
+    if (isSaved && isStillShown()) onClose();
   }
 
   async function deleteProfiles() {

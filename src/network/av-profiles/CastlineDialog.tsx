@@ -19,11 +19,11 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { formStyle, paperProps } from "../dialogLook";
 import { storedPortConfig } from "../ports/ports.slice";
 import { IGMP_WARNING, PROFILE_PROMPT } from "./avProfile";
 import { usePutSwitchAvprofileportsV1Mutation, usePutSwitchCastlineportsV1Mutation } from "./avProfiles.slice";
 import { type AvProfileConfig, type CastlineSetup, NO_SETUP, readCastlineSetup, startingValues } from "./castline";
-import { formStyle, paperProps } from "./dialogLook";
 
 type Props = { deviceId: string; device: DeviceFacts; supportsAVProfiles: boolean; onClose(): void };
 

@@ -83,12 +83,14 @@ it("deletes the profile, and creates one on VLAN 1 without its trunks", async ()
 it.each([
   { refusal: "Port 4 has networking device(s) attached.", shown: "Port 4 has networking device(s) attached." },
   { refusal: "E17", shown: "Unable to save the AV Profile. Please try again." },
-])("words the refusal '$refusal'", async ({ refusal, shown }) => {
+])("words the refusal '$refusal', and stays open", async ({ refusal, shown }) => {
   service.refuse(PROFILES, 400, refusal);
   const { press } = await openDialog("core-switch-1", true);
   await press("Next");
   await press("Apply");
   await screen.findByText(shown);
+  await press("Back");
+  expect(screen.getByText("Next")).toBeInTheDocument();
 });
 
 it("holds Apply until it knows an older switch's Castline ports, and keeps them", async () => {
@@ -117,4 +119,26 @@ it("saves port numbers for the profile of a switch without Dante, and stays open
   await screen.findByText("Unable to save AV profiles configuration. Please try again.");
   expect(service.bodies("PUT /v1/switch/avprofileports")).toEqual([{ deviceId: "core-switch-1", profile: "castlinev3", ports: [13, 14] }]);
   expect(screen.getByText("Port 14")).toBeInTheDocument();
+});
+
+it("saves a switch's Castline ports as its Castline set, not its Dante ports", async () => {
+  const { user, press } = await openDialog("core-switch-1", false);
+  await screen.findByText("Port 13");
+  await user.click(screen.getByLabelText(/no other IGMP queriers/));
+  await press("Apply");
+  await waitFor(() => expect(service.bodies(CASTLINE)).toMatchObject([{ interfaces: [{ interface: "1/0/13" }, { interface: "1/0/14" }] }]));
+});
+
+it("closes at a click beside it, but not at the end of a double click", async () => {
+  const { press } = await openDialog("core-switch-1", true);
+  await press("Next");
+  function clickBeside(detail: number) {
+    const beside = screen.getByRole("dialog").parentElement as HTMLElement;
+    fireEvent.mouseDown(beside);
+    fireEvent.click(beside, { detail });
+  }
+  clickBeside(2);
+  await screen.findByText("Configure Summary");
+  clickBeside(1);
+  expect(screen.queryByRole("dialog")).toBeNull();
 });

@@ -29,9 +29,9 @@ export async function readCastlineSetup(deviceId: string, portIdEnabled: boolean
   return { ports, portsByProfile, igmp: querier?.igmp ?? false };
 }
 
-/** `offered` are the profiles of the select, where there is one. */
+/** `offered` are the profiles of the select. Without any, the ports are saved as the Castline set, so they start as that. */
 export function startingValues({ portsByProfile, igmp }: CastlineSetup, offered: string[]): AvProfileConfig {
   const inUse = !portsByProfile.dante?.length && portsByProfile.castlinev3?.length ? "castlinev3" : "dante";
-  const avProfile = offered.includes(inUse) ? inUse : (offered[0] ?? inUse);
+  const avProfile = offered.includes(inUse) ? inUse : (offered[0] ?? "castlinev3");
   return { avProfile, portList: portsByProfile[avProfile] ?? [], isOnlyIgmpQuerier: igmp };
 }

@@ -16,7 +16,7 @@ const COOLDOWN_SECONDS = 35;
 
 export function PortConfigurationPage() {
   const ports = usePortConfiguration();
-  const { formDisabled, locationId, leave } = ports;
+  const { formDisabled, locationId, poeRead, leave } = ports;
   const [isNewer] = useSplitTreatment(FeatureFlag.newDeviceDetails);
   const cardToggle = useCardToggle(TABLE_ID);
   const Table = isNewer ? PortConfigurationTableV3 : PortConfigurationTable;
@@ -41,9 +41,11 @@ export function PortConfigurationPage() {
       {ports.showProgressBar ? (
         <PageLoadingIndicator />
       ) : (
-        <FormV2 defaultValues={ports.defaultValues} onSuccess={ports.handleSubmit}>
+        <FormV2 values={ports.values} onSuccess={ports.handleSubmit}>
           {ports.showErrorMsg && <ReadFailure text="Failed to fetch ports for this device" onReload={ports.reload} />}
-          {ports.lacksPoe && !ports.showErrorMsg && <ReadFailure text="The PoE settings could not be read." onReload={ports.reload} />}
+          {Boolean(poeRead.error) && !ports.showErrorMsg && (
+            <ReadFailure text="The PoE settings could not be read." isReloading={poeRead.isFetching} onReload={poeRead.refetch} />
+          )}
           <Stack spacing={5}>
             {sections.map((section) => (
               <Table

@@ -83,7 +83,8 @@ it("keeps what was typed after a failed save, which the older page follows with 
   enter("lan-0", /^Name/, "Office");
   await save();
   await screen.findByText("Unable to save settings, please try again later");
-  await screen.findByText("...35");
+  await screen.findByRole("timer");
+  expect(JSON.parse(localStorage["cooldown-port-configuration-pier-7"])).toMatchObject({ cooldownTimeSeconds: 35 });
   expect(field("lan-0", /^Name/)).toHaveValue("Office");
 });
 
@@ -99,4 +100,21 @@ it("offers no save until the ports have been read, and sends no PoE settings tha
   await save();
   await screen.findByText("Settings saved");
   expect(service.requests("PUT /v1/switch/poesettings")).toEqual([]);
+});
+
+it("keeps what was typed while the PoE settings are read again", async () => {
+  const mend = service.refuse("GET /v1/switch/poesettings");
+  const { user, save } = await openPage("switch-1");
+  enter("lan-0", /^Name/, "Gate");
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await waitFor(() => expect(field("lan-1", "PoE Allocation")).toHaveValue("AUTO"));
+  enter("lan-2", "PoE Allocation", "30W");
+  await save();
+  await screen.findByText("Settings saved");
+  expect(switchPortsOf(service.world, "switch-1")[0].name).toBe("Gate");
+  expect({ ...poeSettingsOf(service.world, "switch-1") }).toMatchObject({
+    1: { maxPowerAllocation: "AUTO" },
+    2: { maxPowerAllocation: "30W" },
+  });
 });

@@ -14,20 +14,17 @@ import { storedPoeSettings, usePutSwitchPoesettingsV1Mutation } from "../ports/p
 import { storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "../ports/ports.slice";
 import { accessPointDisableWarning, buildPortRows, rowsOfSection, wanSpeedWarning } from "./portConfigRows";
 
-type PortLists<Port> = Record<"lanPorts" | "wanPorts" | "wapPorts", Port[]> & { poeSettings: PoePortSettings[] };
-type StoredPorts = PortLists<NetworkPort> & { lacksPoe?: boolean };
+type PortLists<Port> = Record<"lanPorts" | "wanPorts" | "wapPorts", Port[]>;
 type PortValues = { name?: string; linkSpeed?: string; duplex?: string };
+type FormValues = PortLists<PortValues> & { poeSettings: PoePortSettings[] };
 
-const NO_PORTS: StoredPorts = { lanPorts: [], wanPorts: [], wapPorts: [], poeSettings: [] };
+const NO_PORTS: PortLists<NetworkPort> = { lanPorts: [], wanPorts: [], wapPorts: [] };
+const NO_POE: { settings: PoePortSettings[] } = { settings: [] };
 
-async function readPorts(deviceId: string, type?: string, portIdEnabled?: boolean): Promise<StoredPorts> {
+async function readPorts(deviceId: string, type?: string, portIdEnabled?: boolean): Promise<PortLists<NetworkPort>> {
   if (type === "WAP") return { ...NO_PORTS, wapPorts: configuredPorts(await storedAccessPointPorts(deviceId).read()) };
-  const poeRead = type === "SWITCH" ? storedPoeSettings(deviceId).read() : Promise.resolve({ settings: [] });
-  const [{ lanPorts = [], wanPorts = [] }, poe] = await Promise.all([
-    storedPortConfig(deviceId, portIdEnabled).read(),
-    poeRead.catch(() => undefined),
-  ]);
-  return { ...NO_PORTS, lanPorts, wanPorts, poeSettings: poe?.settings ?? [], lacksPoe: !poe };
+  const { lanPorts = [], wanPorts = [] } = await storedPortConfig(deviceId, portIdEnabled).read();
+  return { ...NO_PORTS, lanPorts, wanPorts };
 }
 
 const toValues = (ports: NetworkPort[]): PortValues[] => ports.map(({ name, setSpeed, duplex }) => ({ name, linkSpeed: setSpeed, duplex }));
@@ -47,8 +44,10 @@ export function usePortConfiguration() {
   const command = useCommand();
 
   const read = useFreshRead(() => readPorts(deviceId, type, portIdEnabled));
-  const stored = read.currentData ?? NO_PORTS;
-  const { lanPorts, wanPorts, wapPorts, poeSettings } = stored;
+  // A read of its own, so that it can be tried again under a form that is being filled in.
+  const poeRead = useFreshRead(async () => (type === "SWITCH" ? storedPoeSettings(deviceId).read() : NO_POE));
+  const { lanPorts, wanPorts, wapPorts } = read.currentData ?? NO_PORTS;
+  const poeSettings = poeRead.currentData?.settings ?? NO_POE.settings;
   const leave = () => goBackOr(`${url}/configure`);
 
   const rows = useMemo(() => {
@@ -75,7 +74,7 @@ export function usePortConfiguration() {
     return storedPoeSettings(deviceId).change(({ settings }) => putPoe({ deviceId, settings: settings.map(withEdit) }).unwrap());
   }
 
-  function savePorts(values: PortLists<PortValues>) {
+  function savePorts(values: FormValues) {
     const change = { deviceId, lanPorts: toChanges(values.lanPorts, lanPorts), wanPorts: toChanges(values.wanPorts, wanPorts) };
     return storedPortConfig(deviceId, portIdEnabled).write(() => putPorts(change).unwrap());
   }
@@ -85,7 +84,7 @@ export function usePortConfiguration() {
     return storedAccessPointPorts(deviceId).write(() => putAccessPointPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap());
   }
 
-  async function handleSubmit(values: PortLists<PortValues>) {
+  async function handleSubmit(values: FormValues) {
     async function send() {
       const writes = [
         poeSettings.length > 0 && savePoe(values.poeSettings),
@@ -102,13 +101,16 @@ export function usePortConfiguration() {
   const showErrorMsg = lanPorts.length + wanPorts.length + wapPorts.length < 1;
   return {
     ...rows,
-    defaultValues: { lanPorts: toValues(lanPorts), wanPorts: toValues(wanPorts), wapPorts: toValues(wapPorts), poeSettings },
-    showProgressBar: read.isFetching,
+    values: { lanPorts: toValues(lanPorts), wanPorts: toValues(wanPorts), wapPorts: toValues(wapPorts), poeSettings },
+    showProgressBar: read.isFetching || (poeRead.isFetching && !poeRead.error),
     showErrorMsg,
-    lacksPoe: stored.lacksPoe,
-    formDisabled: showErrorMsg || command.isBusy,
+    poeRead,
+    formDisabled: showErrorMsg || poeRead.isFetching || command.isBusy,
     locationId,
-    reload: read.refetch,
+    reload() {
+      read.refetch();
+      poeRead.refetch();
+    },
     leave,
     handleSubmit,
   };

@@ -4,6 +4,7 @@ import { useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { isOnline } from "~/services/devices/ConnectionState";
+import { waitSeconds } from "~/services/waitSeconds";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -14,7 +15,6 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { defaultPortName } from "../ports/portRows";
 import { readPortConfigNow, storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "../ports/ports.slice";
 import { PortInformationCards } from "./PortInformationCards";
@@ -34,7 +34,6 @@ function PortInformation({ portType, portNumber }: { portType: "lan" | "wan"; po
   const { goBackOr } = useLeaveScreen();
   const [putPorts] = usePutNetworkingPortconfigV1Mutation();
   const command = useCommand();
-  const wait = useWaitSeconds();
 
   const index = portNumber - 1;
   const isWiFi6AccessPoint = type === "WAP" && Boolean(hasWiFi6);
@@ -61,7 +60,9 @@ function PortInformation({ portType, portNumber }: { portType: "lan" | "wan"; po
       send: () => storedPortConfig(deviceId, portIdEnabled).write(() => rename(shown.list, name)),
       failure: "Unable to update port name. Please try again",
     });
-    if (!isSaved || !(await wait(SETTLE_SECONDS))) return;
+    if (!isSaved) return;
+    // It runs on when the page is left: the port's card is to show the new name all the same.
+    await waitSeconds(SETTLE_SECONDS);
     onUpdateDevice();
     leave();
   };

@@ -1,5 +1,6 @@
+import { focusManager } from "@tanstack/react-query";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { expect, it, onTestFinished } from "vitest";
 import { switchPortsOf } from "~service/network/switchPorts";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
@@ -17,7 +18,7 @@ async function rename(value: string) {
   fireEvent.click(saveButton());
 }
 
-it("renames one port in a fresh list, and leaves 2 s later", async () => {
+it("renames one port in a fresh list, and then leaves", async () => {
   controlTime();
   openPort("router-1/lan-port-information/2");
   await screen.findByText("LAN 2 Information");
@@ -29,9 +30,26 @@ it("renames one port in a fresh list, and leaves 2 s later", async () => {
     lanPorts: ["Office", "Shop"].map((name) => ({ name, setSpeed: "AUTO", duplex: "FULL" })),
     wanPorts: ["WAN1", "WAN2"].map((address) => expect.objectContaining({ interface: address })),
   });
-  expect(currentPath()).toMatch(/information\/2$/);
   await passTime(2100);
   await waitFor(() => expect(currentPath()).toMatch(/details$/));
+});
+
+it("shows the new name on the port's card when the page is left during the save", async () => {
+  // No poll is to bring the name.
+  focusManager.setFocused(false);
+  onTestFinished(() => focusManager.setFocused(undefined));
+  const { user, goTo } = openPort("older-switch-1/details");
+  await user.click(await screen.findByLabelText("Port 2 Information"));
+  const release = service.hold(WRITE);
+  await rename("Gate");
+  await waitFor(() => expect(service.requests(WRITE)).toHaveLength(1));
+  await goTo("/customers/harbour/pier-7/device/older-switch-1/details");
+  await screen.findByLabelText("Port 2 PoE");
+  controlTime();
+  release();
+  await waitFor(() => expect(switchPortsOf(service.world, "older-switch-1")[1].name).toBe("Gate"));
+  await passTime(2100);
+  await screen.findByLabelText("Gate PoE");
 });
 
 it("reports no success for a port that the device lacks", async () => {

@@ -37,15 +37,18 @@ async function openPorts(deviceId: string, { asTable = false } = {}) {
 
 it("turns a port's PoE off after 3 s, and on again", async () => {
   const { choose } = await openPorts("switch-1");
-  expect(row(2).getByText("12.1W")).toBeInTheDocument();
+  await row(2).findByText("12.1W");
+  const release = service.hold(ON_OFF);
+  const chosenAt = Date.now();
   await choose(2, "Disable PoE");
   expect(row(2).getByLabelText("Working")).toBeInTheDocument();
   expect(row(1).getByTestId("reboot-port-action")).toBeDisabled();
-  expect(service.bodies(ON_OFF)).toEqual([]);
+  await waitFor(() => expect(service.bodies(ON_OFF)).toHaveLength(1));
+  expect(Date.now() - chosenAt).toBeGreaterThanOrEqual(3000);
 
-  await passTime(3000);
+  release();
+  await screen.findByText("Ports updated successfully");
   await row(2).findByText("Disabled");
-  expect(screen.getByText("Ports updated successfully")).toBeInTheDocument();
   await choose(2, "Enable PoE");
   await passTime(3000);
   await row(2).findByText("12.1W");

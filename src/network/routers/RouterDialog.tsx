@@ -7,16 +7,14 @@ import type { DefaultValues, FieldValues } from "react-hook-form";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
-import { mediaQueries } from "~/ui/theme/ThemeTokens";
+import { formStyle, paperProps } from "../dialogLook";
 
 type Props = Pick<DialogProps, "maxWidth"> & { title: string; onClose(): void; children: ReactNode };
-
-const paperStyle = { [mediaQueries.forPhoneOnly]: { m: 2, width: "100%" } };
 
 /** Mounted while it is open, so that each opening starts afresh. */
 export function RouterDialog({ title, maxWidth, onClose, children }: Props) {
   return (
-    <Dialog open fullWidth maxWidth={maxWidth} onClose={onClose} slotProps={{ paper: { sx: paperStyle } }}>
+    <Dialog open fullWidth maxWidth={maxWidth} onClose={onClose} slotProps={{ paper: paperProps }}>
       <DialogTitle sx={{ pb: 2 }}>{title}</DialogTitle>
       {children}
     </Dialog>
@@ -29,7 +27,7 @@ type FormProps<Values> = {
   defaultValues?: DefaultValues<Values>;
   confirmText?: string;
   /** Answers whether the dialog is done; otherwise it stays, with what was typed. */
-  onConfirm(values: Values): boolean | Promise<boolean>;
+  onConfirm(values: Values): Promise<boolean>;
   onClose(): void;
   children: ReactNode;
 };
@@ -43,7 +41,7 @@ export function RouterDialogForm<Values extends FieldValues>(props: FormProps<Va
   }
 
   return (
-    <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={{ display: "flex", flexDirection: "column", minHeight: 0 }}>
+    <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={formStyle}>
       <DialogContent sx={{ pt: 2, pb: 4 }}>
         <Stack sx={{ gap: 5 }}>{children}</Stack>
       </DialogContent>

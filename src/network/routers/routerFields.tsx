@@ -54,9 +54,9 @@ export const descriptionRules = { maxLength: { value: 64, message: "Must be 64 c
 
 export function FieldRange({ from, to }: { from: ReactNode; to?: ReactNode }) {
   return (
-    <Stack direction="row" sx={{ alignItems: "baseline", gap: 2 }}>
+    <Stack direction={{ sm: "row", xs: "column" }} sx={{ alignItems: "baseline", columnGap: 2, rowGap: 5 }}>
       {from}
-      {to && <Typography>-</Typography>}
+      {to && <Typography sx={{ display: { xs: "none", sm: "block" } }}>-</Typography>}
       {to}
     </Stack>
   );

@@ -2,16 +2,17 @@ import Stack from "@mui/material/Stack";
 import { useWatch } from "react-hook-form";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { WidgetProgress } from "~/device-page/cards/WidgetSurface";
+import { useStoredProperties } from "~/device-page/protocols/storedProperties";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
-import { usePutHubPersistdataV1Mutation } from "~/services/slices/hubPersistdataV1.slice";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 import { useCommand } from "~/ui/writes/useCommand";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { SnmpCommunityFields, SnmpV3Fields } from "./snmpFields";
 import { initialSnmpValues, type SnmpFormValues, snmpEntries, storedSnmpValues } from "./snmpSettings";
 import { useSnmpForm } from "./useSnmpForm";
@@ -19,28 +20,32 @@ import { useSnmpForm } from "./useSnmpForm";
 const VERSIONS = ["1", "2", "3"].map((value) => ({ value, label: `v${value}` }));
 
 export default function SnmpSettingsCard({ deviceId }: Pick<WidgetProps, "deviceId">) {
-  const { data: device, isError, isFetching, refetch } = useDeviceFacts(deviceId);
+  const { data: device } = useDeviceFacts(deviceId);
+  const read = useFreshRead(useStoredProperties(deviceId).read);
   return (
     <ConfigurationToggle title="SNMP" connectionState={device?.connectionState}>
-      {device && <SnmpForm key={deviceId} deviceId={deviceId} device={device} />}
-      {!device && !isError && <WidgetProgress />}
-      {isError && <ReadFailure text="The SNMP settings could not be read." isReloading={isFetching} onReload={refetch} />}
+      {device && read.currentData ? (
+        <SnmpForm deviceId={deviceId} device={device} stored={storedSnmpValues(read.currentData)} />
+      ) : (
+        <WaitOrFailure read={read} text="The SNMP settings could not be read." wait={<WidgetProgress />} />
+      )}
     </ConfigurationToggle>
   );
 }
 
-function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubDeviceId } }: { deviceId: string; device: DeviceFacts }) {
-  const stored = storedSnmpValues(persistData);
+type FormProps = { deviceId: string; device: DeviceFacts; stored: Partial<SnmpFormValues> };
+
+function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubDeviceId }, stored }: FormProps) {
   const { form, dropPendingValues } = useSnmpForm(deviceId, initialSnmpValues(stored));
   const version = useWatch({ control: form.control, name: "version" });
-  const [persist] = usePutHubPersistdataV1Mutation();
+  const properties = useStoredProperties(deviceId);
   const { run } = useCommand();
   const isOffline = deviceHealthStep({ connectionState }) === DeviceHealth.Critical;
 
   async function save(values: SnmpFormValues) {
     if (!values.version || !parentHubDeviceId || isOffline) return;
     const isSaved = await run({
-      send: () => persist({ hubDeviceId: parentHubDeviceId, targetDeviceId: deviceId, persistData: snmpEntries(values) }).unwrap(),
+      send: () => properties.change(parentHubDeviceId, () => snmpEntries(values)),
       success: "SNMP data updated",
       failure: "Unable to update SNMP data. Please try again.",
     });
@@ -57,7 +62,7 @@ function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubD
           rightAligned
           showClose={false}
           confirmButtonDisabled={isOffline}
-          isButtonEnabled={!stored.version && !isOffline}
+          isButtonEnabled={!storedSnmpValues(persistData).version && !isOffline}
           sx={{ py: 0 }}
         />
       </Stack>

@@ -41,7 +41,7 @@ function clientColumns(
       field: "status",
       headerName: "Status",
       hide: isCardView,
-      width: 60,
+      width: 80,
       align: "center",
       resizable: false,
       valueGetter: statusText,

@@ -45,6 +45,8 @@ const rowStyle = {
   alignItems: "start",
   columnGap: 2,
   rowGap: 4,
+  // Where a row wraps, only a line tells it from the next.
+  "& + &": { borderTop: { xs: 1, md: 0 }, borderTopColor: { xs: "divider" }, pt: { xs: 5, md: 0 } },
 };
 
 function DhcpOptionRow({ row, index, catalogue, onRemove }: RowProps) {

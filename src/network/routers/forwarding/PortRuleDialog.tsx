@@ -18,7 +18,7 @@ import {
 const PORT_FIELDS = ["internalPortRangeStart", "internalPortRangeEnd", "externalPortRangeStart", "externalPortRangeEnd"] as const;
 
 type FormProps = { edited?: PortForwardingRule; settings: PortForwardingSettings };
-type Props = FormProps & { onConfirm(rule: PortForwardingRule): void; onClose(): void };
+type Props = FormProps & { onConfirm(rule: PortForwardingRule): Promise<boolean>; onClose(): void };
 
 function startValues(rule: PortForwardingRule): PortRuleValues {
   const isRange = hasExternalPortRange(rule);
@@ -27,10 +27,7 @@ function startValues(rule: PortForwardingRule): PortRuleValues {
 }
 
 export function PortRuleDialog({ edited, settings, onConfirm, onClose }: Props) {
-  function confirm(values: PortRuleValues) {
-    onConfirm(toRule(values, settings.usesSingleInternalPort));
-    return true;
-  }
+  const confirm = (values: PortRuleValues) => onConfirm(toRule(values, settings.usesSingleInternalPort));
 
   return (
     <RouterDialog title={`${edited ? "Edit" : "Add"} Port Rule`} onClose={onClose}>

@@ -90,6 +90,7 @@ describe("the newer page", () => {
     const release = service.hold(PUT);
     await pressButton(user, "Save & Close");
     await waitFor(() => expect(buttonReading("Add Port Rule")).toBeDisabled());
+    await pressButton(user, "Cancel");
     await openRowMenu(user, "Games console");
     expect(await screen.findByRole("menuitem", { name: "Disable" })).toHaveAttribute("aria-disabled", "true");
     release();
@@ -98,6 +99,15 @@ describe("the newer page", () => {
       { externalIp: "203.0.113.24", internalPortRangeEnd: 5070, externalPortRangeEnd: 5070 },
       { description: "Games console" },
     ]);
+  });
+
+  it("keeps what was typed when the router refuses", async () => {
+    const { user } = openRouter("farmhouse", "configure-port-forwarding");
+    await chooseInRow(user, "Recorder", "Edit");
+    fill({ "Internal Port": "70000" });
+    await pressButton(user, "Save & Close");
+    await screen.findByText("A port lies between 1 and 65535.");
+    expect(field("Internal Port")).toHaveValue("70000");
   });
 
   it("toggles and deletes, but brings back no rule that is gone", async () => {

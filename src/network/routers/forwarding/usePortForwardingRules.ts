@@ -46,11 +46,8 @@ export function usePortForwardingRules(deviceId: string) {
       write(edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules]),
     toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: !rule.enabled }])),
     async remove(rule: PortForwardingRule) {
-      if (await warn("Delete Port Forwarding Rule?"))
-        write(
-          replacing(rule, () => []),
-          AFTER_DELETION_SECONDS,
-        );
+      const withoutRule = replacing(rule, () => []);
+      if (await warn("Delete Port Forwarding Rule?")) write(withoutRule, AFTER_DELETION_SECONDS);
     },
   };
 }

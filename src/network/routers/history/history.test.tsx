@@ -1,6 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import dayjs from "dayjs";
 import { expect, it } from "vitest";
+import { controlTime, passTime } from "~test/render";
 import { buttonReading, openRouter, pressButton } from "~test/routers";
 import { service } from "~test/service";
 import { usageLines } from "./usageLines";
@@ -10,6 +11,7 @@ const lastAsked = () => service.requests(USAGE).at(-1)?.query;
 const NO_LINES = "There is no available information to display.";
 
 it("starts with a month, pages back by it, and ignores the late answer of a former period", async () => {
+  controlTime();
   service.answer(USAGE, {});
   const { user } = openRouter("farmhouse", "clients");
   await screen.findByText(NO_LINES);
@@ -25,7 +27,8 @@ it("starts with a month, pages back by it, and ignores the late answer of a form
   await user.click(await screen.findByText("Week"));
   await screen.findByText(NO_LINES);
   release();
-  await waitFor(() => expect(lastAsked()?.span).toBe("week"));
+  await passTime(1000);
+  expect(lastAsked()?.span).toBe("week");
   expect(screen.getByText(NO_LINES)).toBeVisible();
 });
 

@@ -29,7 +29,7 @@ const columns: GridColumn<DhcpServerSubnet>[] = [
 ];
 
 export function DhcpServerSettingsSection({ deviceId, isBusy, startWait }: LanSectionProps) {
-  const { read, subnets, save, remove } = useDhcpServerSettings(deviceId);
+  const { read, subnets, isSaving, save, remove } = useDhcpServerSettings(deviceId);
   const [dialog, setDialog] = useState<{ edited?: DhcpServerSubnet }>();
   const [areOptionsOpen, setAreOptionsOpen] = useState(false);
   const warn = useWarning();
@@ -67,7 +67,7 @@ export function DhcpServerSettingsSection({ deviceId, isBusy, startWait }: LanSe
           rows={subnets}
           columns={columns}
           getRowId={({ vlanID }) => String(vlanID)}
-          loading={read.isFetching || isBusy}
+          loading={read.isFetching || isSaving || isBusy}
           emptyText="No DHCP server settings have been created."
           getActions={(server) => [
             { label: "Edit", onClick: () => setDialog({ edited: server }) },

@@ -51,6 +51,7 @@ function useLanVlans(deviceId: string) {
 
   return {
     read,
+    isSaving: command.isBusy,
     vlans: read.currentData?.vlanConfig ?? [],
     save: (vlan: LanVlan, replaced?: LanVlan) => write([vlan], replaced),
     remove: (vlan: LanVlan) => write([], vlan),
@@ -58,7 +59,7 @@ function useLanVlans(deviceId: string) {
 }
 
 export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps) {
-  const { read, vlans, save, remove } = useLanVlans(deviceId);
+  const { read, vlans, isSaving, save, remove } = useLanVlans(deviceId);
   const servers = useDhcpServerSettings(deviceId);
   const [dialog, setDialog] = useState<{ edited?: LanVlan }>();
   const warn = useWarning();
@@ -104,8 +105,9 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
   if (!lanPorts) return null;
 
   // While the router is busy it may still list the VLANs of before, and writing those back would undo the last change.
+  const isHeld = isBusy || isSaving || servers.isSaving || servers.read.isFetching;
   const addButton = (
-    <Button startIcon={<AddIcon />} disabled={isBusy} onClick={() => setDialog({})}>
+    <Button startIcon={<AddIcon />} disabled={isHeld} onClick={() => setDialog({})}>
       Add VLAN
     </Button>
   );
@@ -117,11 +119,11 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
         rows={vlans}
         columns={[...vlanColumns, ...portColumns.slice(0, lanPorts.length)]}
         getRowId={({ vlanID }) => vlanID}
-        loading={read.isFetching || servers.read.isFetching || isBusy}
+        loading={read.isFetching || isHeld}
         emptyText="No Vlans have been created."
         getActions={(vlan) => [
-          { label: "Edit", onClick: () => setDialog({ edited: vlan }) },
-          { label: "Delete", onClick: () => deleteVlan(vlan) },
+          { label: "Edit", disabled: isHeld, onClick: () => setDialog({ edited: vlan }) },
+          { label: "Delete", disabled: isHeld, onClick: () => deleteVlan(vlan) },
         ]}
       />
       {dialog && (

@@ -3,11 +3,12 @@ import { describe, expect, it } from "vitest";
 import { lanOf } from "~service/network/routerLan.routes";
 import { columnTexts, headerTexts } from "~test/grid";
 import { controlTime, passTime } from "~test/render";
-import { buttonReading, choose, chooseInRow, field, fill, openRouter, pressButton } from "~test/routers";
+import { buttonReading, choose, chooseInRow, field, fill, openRouter, openRowMenu, pressButton } from "~test/routers";
 import { service } from "~test/service";
 
 const lan = () => lanOf(service.world, "farmhouse-router");
-const busySeconds = () => Math.round((Number(sessionStorage.getItem("farmhouse-router-busyTimeEnd")) - Date.now()) / 10_000) * 10;
+/** Rounded up to the half minute in which it was started. */
+const busySeconds = () => Math.ceil((Number(sessionStorage.getItem("farmhouse-router-busyTimeEnd")) - Date.now()) / 30_000) * 30;
 const openLan = () => openRouter("farmhouse", "configure-lan");
 const dialogClosed = () => waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
 
@@ -101,15 +102,19 @@ describe("VLANs", () => {
     await screen.findByText("DHCP Server Setting has been deleted.");
     expect(lan()).toMatchObject({ subnets: [{ vlanID: 1 }], vlanConfig: [{ vlanID: 1 }, { vlanID: 30 }] });
     await dialogClosed();
-    await chooseInRow(user, "Cameras", "Delete");
+    await openRowMenu(user, "Cameras");
+    for (const action of await screen.findAllByRole("menuitem")) expect(action).toHaveAttribute("aria-disabled", "true");
+    expect(buttonReading("Add VLAN")).toBeDisabled();
+    await user.keyboard("{Escape}");
+    await chooseInRow(user, "House", "Delete");
     await pressButton(user, "Confirm");
-    await waitFor(() => expect(screen.queryByText("Cameras")).toBeNull());
+    await waitFor(() => expect(screen.queryByText("House")).toBeNull());
 
     reload();
     await screen.findByText("Default");
-    await passTime(40_000);
+    await passTime(31_000);
     expect(screen.getAllByLabelText("Loading")).toHaveLength(3);
-    await passTime(21_000);
+    await passTime(30_000);
     expect(screen.queryByLabelText("Loading")).toBeNull();
   });
 });
@@ -119,6 +124,8 @@ describe("reservations", () => {
     lan().reservations.push({ description: "Empty slot", enabled: false, ip: "", mac: "" });
     const { user } = openLan();
     await chooseInRow(user, "Label printer", "Edit");
+    fill({ "MAC Address": "02:C1:00:00:00:01" });
+    await screen.findByText("Duplicate MAC address");
     fill({ Description: "  Labels ", "MAC Address": "02:C1:00:00:00:40" });
     await pressButton(user, "Apply");
     await dialogClosed();

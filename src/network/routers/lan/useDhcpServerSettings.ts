@@ -29,6 +29,7 @@ export function useDhcpServerSettings(deviceId: string) {
 
   return {
     read,
+    isSaving: command.isBusy,
     subnets: read.currentData?.subnets ?? [],
     save: (server: DhcpServerSubnet, replaced?: DhcpServerSubnet) =>
       replaced

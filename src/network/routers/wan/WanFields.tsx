@@ -3,7 +3,7 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { AddressField, OfferedSelect, WholeNumberField } from "../routerFields";
@@ -28,7 +28,7 @@ const Group = ({ children }: { children: ReactNode }) => <Box sx={groupStyle}>{c
 export function WanFields({ wanNumber, options, disableDHCPOptions, setIsOptionsOpen }: Props) {
   const { setConnectionTypeOptions = [], setSpeedOptions = [], setAdvWanMode = [], setNsdConfigAction = [] } = options;
   const position = wanNumber - 1;
-  const { setValue } = useFormContext();
+  const { setValue, trigger } = useFormContext();
   const wan: WanPortSettings = useWatch({ name: `wanPorts.${position}` });
   const nameOf = (field: keyof WanPortSettings) => `wanPorts.${position}.${field}`;
 
@@ -42,6 +42,10 @@ export function WanFields({ wanNumber, options, disableDHCPOptions, setIsOptions
   const connection = wan.connection?.toUpperCase();
   const isStatic = connection === "STATIC";
   const isPppoe = connection === "PPPOE";
+
+  // What the router holds may already break a rule, as its VLAN ID 0 does once tagging is on, and must not block the save unexplained.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these brings other rules with it
+  useEffect(() => void trigger(), [trigger, connection, wan.useStaticIP, wan.useStaticDNS, wan.vlanEnable]);
 
   return (
     <Stack divider={<Divider />} sx={{ gap: 4 }}>

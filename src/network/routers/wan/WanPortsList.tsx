@@ -1,10 +1,11 @@
+import ErrorOutlinedIcon from "@mui/icons-material/ErrorOutlined";
 import ExpandMoreIcon from "@mui/icons-material/ExpandMore";
 import Accordion from "@mui/material/Accordion";
 import AccordionDetails from "@mui/material/AccordionDetails";
 import AccordionSummary from "@mui/material/AccordionSummary";
 import Card from "@mui/material/Card";
 import Typography from "@mui/material/Typography";
-import { useFormContext, useWatch } from "react-hook-form";
+import { useFormContext, useFormState, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { WanFields } from "./WanFields";
 import { newSecondWan, type RouterWanSettings, type WanSettingsValues } from "./wanSettings";
@@ -34,6 +35,7 @@ type Props = { settings: RouterWanSettings; setIsOptionsOpen(position: number): 
 export function WanPortsList({ settings, setIsOptionsOpen }: Props) {
   const { control } = useFormContext<WanSettingsValues>();
   const [isMultiWan, wans] = useWatch({ control, name: ["multiWanEnabledUI", "wanPorts"] });
+  const { errors } = useFormState({ control });
   const shared = { options: settings.advancedWan ?? {}, setIsOptionsOpen };
   if (!isMultiWan) return <WanFields wanNumber={1} {...shared} />;
 
@@ -47,6 +49,9 @@ export function WanPortsList({ settings, setIsOptionsOpen }: Props) {
             <Typography component="span" variant="h3">
               WAN {wanNumber}
             </Typography>
+            {errors.wanPorts?.[position] && (
+              <ErrorOutlinedIcon color="error" titleAccess="Has an invalid field" sx={{ ml: 2, alignSelf: "center" }} />
+            )}
           </AccordionSummary>
           <AccordionDetails sx={{ p: 3 }}>
             <WanFields wanNumber={wanNumber} disableDHCPOptions={isNew} {...shared} />

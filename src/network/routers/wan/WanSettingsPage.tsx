@@ -4,7 +4,7 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
-import { useEffect, useId, useState } from "react";
+import { useId, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
@@ -58,9 +58,6 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
   const command = useCommand();
   const wait = useWaitSeconds();
   const { enqueueSuccessSnackbar } = useSnackbar();
-
-  // What the router holds may already break a rule, and must not block the button unexplained.
-  useEffect(() => void form.trigger(), [form.trigger]);
 
   async function save(values: WanSettingsValues) {
     setIsSubmitDialogOpen(false);

@@ -38,9 +38,9 @@ describe("WAN Settings", () => {
       { name: "WAN 2", interface: "WAN2", dnsMode: "DHCP", staticConnection, dns1: "203.0.113.53" },
     ]);
     expect(sentWans()[0]).not.toHaveProperty("connection");
-    await passTime(70_000);
+    await passTime(50_000);
     expect(screen.queryByText("WAN Settings were saved.")).toBeNull();
-    await passTime(10_500);
+    await passTime(30_500);
     await screen.findByText("WAN Settings were saved.");
     await waitFor(() => expect(currentPath()).toMatch(/configure$/));
   });
@@ -71,6 +71,15 @@ describe("WAN Settings", () => {
     await screen.findByText(text);
     expect(sentWans()).toHaveLength(1);
     expect(field("Name")).toHaveValue("WAN 1!");
+  });
+
+  it("says why it cannot be applied, also on a closed panel", async () => {
+    const { user } = openRouter("farmhouse", "wan-settings");
+    await user.click(await screen.findByText("VLAN Tagging"));
+    await screen.findByText("Must be between 1 and 4094");
+    await user.click(field("Multi-WAN"));
+    expect((await screen.findByTitle("Has an invalid field")).closest("button")).toHaveTextContent("WAN 1");
+    expect(buttonReading("Apply Settings")).toBeDisabled();
   });
 
   it("adds DHCP options, their codes as text, without submitting the page", async () => {
@@ -121,6 +130,18 @@ describe("the multi-gig form", () => {
       { dnsMode: "STATIC", dns1: "9.9.9.9", autoMtu: false, mtu: 1480, useStaticDNS: true, name: "WAN 1" },
       { dnsMode: "PPPOE", keepAlive: true, redialPeriod: 45, password: "one_word!", useStaticIP: false },
     ]);
+  });
+
+  it("keeps what was typed after a failure", async () => {
+    setFlags({ wanSettingsV2: false });
+    service.refuse(PUT);
+    const { user } = openRouter("farmhouse", "wan-settings");
+    await screen.findByText("WAN 1 Settings");
+    fill({ Name: "Fibre" });
+    await pressButton(user, "Save");
+    await screen.findByText("Your changes couldn't be saved, please try again.");
+    await waitFor(() => expect(buttonReading("Save")).toBeEnabled());
+    expect(field("Name")).toHaveValue("Fibre");
   });
 
   it.each([true, false])("keeps a new speed only for the typed word (newer dialog: %s)", async (newDialogs) => {

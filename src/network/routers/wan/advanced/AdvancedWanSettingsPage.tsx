@@ -47,12 +47,12 @@ function MultiGigForm({ deviceId, settings, onDone }: { deviceId: string; settin
 
   async function save(values: FlatWans) {
     const wanPorts = portNumbers.map((portNumber) => flatWanToSend(values, portNumber));
-    await command.run({
+    const isSaved = await command.run({
       send: () => storedWanSettings(deviceId).write(() => putSettings({ deviceId, wanPorts }).unwrap()),
       success: "Changes saved",
       failure: "Your changes couldn't be saved, please try again.",
     });
-    onDone();
+    if (isSaved) onDone();
   }
 
   return (
