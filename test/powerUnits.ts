@@ -11,7 +11,7 @@ export const enter = (field: HTMLElement, value: string) => fireEvent.change(fie
 /** Opens a page of a sample unit, such as "ups-1/configure", with the time in the test's hands, and waits for `firstText`. */
 export async function openUnit(path: string, firstText: string | RegExp) {
   controlTime();
-  const { user } = openApp(`${path.startsWith("kiln-") ? KILN_DEVICES : PIER_DEVICES}/${path}`);
+  const { user, goTo } = openApp(`${path.startsWith("kiln-") ? KILN_DEVICES : PIER_DEVICES}/${path}`);
   await screen.findAllByText(firstText);
 
   /** Waits until the button with this text is there and enabled. */
@@ -25,5 +25,5 @@ export async function openUnit(path: string, firstText: string | RegExp) {
     await user.click(within(await screen.findByRole("listbox")).getByText(option));
   }
 
-  return { user, press, choose };
+  return { user, goTo, press, choose };
 }

@@ -3,7 +3,7 @@ import type { AutoRebootHosts, HostSlot } from "~/power/auto-reboot/watchList";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
-import { outletsOf } from "./outlets";
+import { canReset, outletsOf, resetOutlet } from "./outlets";
 
 const SLOT_COUNT = 5;
 const TEST_DURATION_MS = 1000;
@@ -21,13 +21,38 @@ export const autoRebootOf = stateById((deviceId, world) => {
     maxSupportedHosts: SLOT_COUNT,
   };
   const timeouts: AutoRebootTimeouts = { timeoutBeforeReset: 5, continuousTimeouts: 3, pingDelay: 10, rebootAttempts: 2 };
-  return { isEnabled: true, watchList, timeouts };
+  return { isEnabled: true, watchList, timeouts, cancelWatch: () => {} };
 });
 
 /** The site's own network answers, and so does every name below ".example". */
 function responseTime(host: string) {
   if (host.startsWith("192.168.1.")) return 2;
   return host.endsWith(".example") ? 38 : "Timeout";
+}
+
+function outletsToReboot(world: World, deviceId: string) {
+  const { sites, operators } = autoRebootOf(world, deviceId).watchList;
+  return outletsOf(world, deviceId).filter(({ config: { number } }) => {
+    const hosts = sites.filter(({ host, outlets }) => host && outlets.includes(number));
+    const silent = hosts.filter(({ host }) => responseTime(host) === "Timeout");
+    return silent.length > 0 && (operators[number - 1] === "OR" || silent.length === hosts.length);
+  });
+}
+
+/** A host's answer never changes, so the watch begins anew only with a change of the settings. */
+function watchHosts(world: World, deviceId: string, reboots = 0) {
+  const unit = autoRebootOf(world, deviceId);
+  const { timeoutBeforeReset, continuousTimeouts, pingDelay, rebootAttempts } = unit.timeouts;
+  const outlets = outletsToReboot(world, deviceId);
+  const hasGivenUp = rebootAttempts > 0 && reboots >= rebootAttempts;
+  unit.cancelWatch();
+  if (!unit.isEnabled || hasGivenUp || outlets.length === 0) return;
+
+  const seconds = (reboots > 0 ? pingDelay * 60 : 0) + timeoutBeforeReset * continuousTimeouts;
+  unit.cancelWatch = world.clock.after(seconds * 1000, () => {
+    for (const outlet of outlets.filter(canReset)) resetOutlet(world, outlet);
+    watchHosts(world, deviceId, reboots + 1);
+  });
 }
 
 /** What a power unit's status says of its watched hosts. */
@@ -56,6 +81,7 @@ export default function autoRebootRoutes(routes: Routes, world: World) {
     if (operators?.length !== outletsOf(world, deviceId).length || !operators.every((operator) => ["AND", "OR"].includes(operator)))
       throw new Refusal(400, "Every outlet needs an operator.");
     Object.assign(watchList, { sites, operators });
+    watchHosts(world, deviceId);
     return ok(call);
   });
 
@@ -78,12 +104,15 @@ export default function autoRebootRoutes(routes: Routes, world: World) {
       return [field, value];
     });
     Object.assign(timeouts, Object.fromEntries(values));
+    watchHosts(world, body.deviceId);
     return ok(call);
   });
 
   for (const order of ["enable", "disable"]) {
     routes.post(`/v1/voltaro/autoreboot/${order}`, async (call) => {
-      unitState(call, (await call.req.json()).deviceId).isEnabled = order === "enable";
+      const { deviceId } = await call.req.json();
+      unitState(call, deviceId).isEnabled = order === "enable";
+      watchHosts(world, deviceId);
       return ok(call);
     });
   }

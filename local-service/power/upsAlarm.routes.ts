@@ -1,4 +1,4 @@
-import { ok, type Routes } from "../answers";
+import { ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
 
@@ -12,6 +12,7 @@ export default function upsAlarmRoutes(routes: Routes, world: World) {
 
   routes.put("/v1/voltaro/upsalarmsettings", async (call) => {
     const { deviceId, enabled, muted } = await call.req.json();
+    if (typeof enabled !== "boolean" || typeof muted !== "boolean") throw new Refusal(400, "The alarm settings are incomplete.");
     Object.assign(alarmOf(world, reachableDevice(call, world, deviceId).deviceId), { enabled, muted });
     return ok(call);
   });

@@ -6,7 +6,8 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { isHostOrIpv4 } from "~/ui/validators/validators";
-import type { HostFields, HostRowState } from "./useHostRows";
+import type { HostRowState } from "./useHostRows";
+import type { HostFields } from "./watchList";
 
 type Props = { row: HostRowState; isTesting: boolean; onTest(fields: HostFields): void; onDelete(): void; onHostChanged(): void };
 

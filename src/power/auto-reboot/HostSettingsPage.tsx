@@ -15,8 +15,8 @@ import { Placeholder } from "~/ui/page/Placeholder";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
 import { HostRow } from "./HostRow";
-import { type HostFields, useHostRows } from "./useHostRows";
-import { type AutoRebootHosts, fillSlots } from "./watchList";
+import { useHostRows } from "./useHostRows";
+import { type AutoRebootHosts, type HostFields, WatchListChangedError, withHostEdits } from "./watchList";
 
 export function HostSettingsPage() {
   const { deviceId } = useDevice();
@@ -35,7 +35,7 @@ export function HostSettingsPage() {
 }
 
 function HostsForm({ watchList, onDone }: { watchList: AutoRebootHosts; onDone(): void }) {
-  const { sites, operators, maxSupportedHosts = sites.length } = watchList;
+  const { sites, maxSupportedHosts = sites.length } = watchList;
   const { deviceId } = useDevice();
   const { rows, isTested, isTesting, add, remove, test, demandTest } = useHostRows(deviceId, sites);
   const [putWatchList] = usePutVoltaroWebsiteconfigV1Mutation();
@@ -45,12 +45,10 @@ function HostsForm({ watchList, onDone }: { watchList: AutoRebootHosts; onDone()
   async function save(values: Record<string, HostFields>) {
     const hosts = rows.map((row) => ({ ...row, ...values[row.key] }));
     try {
-      await storedWatchList(deviceId).write(() =>
-        putWatchList({ deviceId, operators, sites: fillSlots(hosts, maxSupportedHosts) }).unwrap(),
-      );
+      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withHostEdits(fresh, sites, hosts) }).unwrap());
       announceSaved("Your settings have been saved successfully.");
-    } catch {
-      const content = "Please provide a valid website or IP address.";
+    } catch (failure) {
+      const content = failure instanceof WatchListChangedError ? failure.message : "Please provide a valid website or IP address.";
       openDialog({ variant: "alert", color: "danger", titleContent: "Error", content, confirmButtonContent: "OK" });
     }
   }

@@ -3,6 +3,7 @@ import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card, cardListRowStyle } from "~/ui/legacy/Card";
@@ -13,7 +14,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import type { OutletConfig } from "../outlets/outlet";
 import { storedOutletsConfig } from "../outlets/outlets.slice";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
-import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, withOutletRules } from "./watchList";
+import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, WatchListChangedError, withRuleEdits } from "./watchList";
 
 export function OutletRebootSettingsPage() {
   const { deviceId } = useDevice();
@@ -49,12 +50,18 @@ type Values = Record<`${number}_operator`, OutletRule["operator"]> & Record<`${n
 function OutletRebootForm({ outlets, watchList, onDone }: { outlets: OutletConfig[]; watchList: AutoRebootHosts; onDone(): void }) {
   const { deviceId } = useDevice();
   const [putWatchList] = usePutVoltaroWebsiteconfigV1Mutation();
+  const { openDialog } = useDialog();
   const announceSaved = useSavedAlert(onDone);
 
   async function save(values: Values) {
     const rules = outlets.map((_, index) => ({ operator: values[`${index + 1}_operator`], hosts: values[`${index + 1}_hosts`] ?? [] }));
-    await storedWatchList(deviceId).write(() => putWatchList({ deviceId, ...withOutletRules(watchList.sites, rules) }).unwrap());
-    announceSaved("Your outlet options have been saved successfully.");
+    try {
+      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withRuleEdits(fresh, watchList, rules) }).unwrap());
+      announceSaved("Your outlet options have been saved successfully.");
+    } catch (failure) {
+      if (!(failure instanceof WatchListChangedError)) throw failure;
+      openDialog({ variant: "alert", color: "danger", titleContent: "Error", content: failure.message, confirmButtonContent: "OK" });
+    }
   }
 
   return (

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { autoRebootOf } from "~service/power/autoReboot.routes";
+import { outletsOf } from "~service/power/outlets";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -84,6 +85,33 @@ it("adds no host beyond the slots, and keeps the rows through a refused save", a
   await user.click(await screen.findByText("OK"));
   expect(currentPath()).toBe(`${UNIT}/configure-host`);
   expect(service.bodies(WRITE_HOSTS)).toMatchObject([{ sites: [{ name: "Main router" }, { name: "" }] }]);
+});
+
+it.each([
+  ["configure-host", "Hosts"],
+  ["configure-outlet-reboot", "Pump"],
+])("%s keeps the host and the rule that a colleague has added meanwhile", async (page, firstText) => {
+  const { save } = await open(page, firstText);
+  const theirs = { name: "Weather", host: "weather.example", protocol: "TCP" as const, outlets: [4] };
+  unit().watchList.sites[2] = theirs;
+  unit().watchList.operators[3] = "OR";
+  await save();
+  await screen.findByText("Settings Saved");
+  expect(unit().watchList.sites[2]).toEqual(theirs);
+  expect(unit().watchList.operators[3]).toBe("OR");
+});
+
+it("resets the outlets whose rule a silent host fulfils", async () => {
+  const [router, internet] = unit().watchList.sites;
+  router.outlets = [1, 2];
+  Object.assign(internet, { host: "10.0.0.9", outlets: [1, 2] });
+  const outlets = outletsOf(service.world, "pdu-1");
+  for (const { config } of outlets) config.powerOnDelay = 300;
+  const { save } = await open("configure-host", "Hosts");
+  await save();
+  await screen.findByText("Settings Saved");
+  service.world.clock.advance(15_000);
+  expect(outlets.slice(0, 3).map(({ isOn }) => isOn)).toEqual([false, true, true]);
 });
 
 it("ties an outlet to one of two hosts of the same name, and stores Never as AND with no host", async () => {

@@ -1,15 +1,13 @@
 import { useRef, useState } from "react";
 import { type HostTestAnswer, usePostVoltaroPinghostsV1Mutation } from "./autoReboot.slice";
-import type { HostSlot } from "./watchList";
+import type { HostFields, HostSlot } from "./watchList";
 
 const TEST_TIMEOUT_SECONDS = 10;
-
-export type HostFields = Pick<HostSlot, "name" | "host" | "protocol">;
 
 type TestResult = { testStatus?: "TESTING" | "OK" | "TIMEOUT" | "ERROR"; responseTimeInMs?: number };
 
 /** The row's form fields are named after `key`. `host` is the one that was loaded or last tested. */
-export type HostRowState = HostSlot & TestResult & { key: string };
+export type HostRowState = HostFields & TestResult & { key: string; slot?: number };
 
 function judge({ responses }: HostTestAnswer): TestResult {
   const responseTime = responses?.[0]?.responseTime;
@@ -22,7 +20,7 @@ function judge({ responses }: HostTestAnswer): TestResult {
 /** The rows of the host page. A new or changed host must be tested, or a row deleted, before anything is added or saved. */
 export function useHostRows(deviceId: string, sites: HostSlot[]) {
   const [rows, setRows] = useState<HostRowState[]>(() =>
-    sites.map((site, index) => ({ ...site, key: `s${index}` })).filter(({ host }) => host),
+    sites.map((site, slot) => ({ ...site, slot, key: `s${slot}` })).filter(({ host }) => host),
   );
   const [isTested, setIsTested] = useState(true);
   const nextKey = useRef(100);
@@ -33,7 +31,7 @@ export function useHostRows(deviceId: string, sites: HostSlot[]) {
 
   function add() {
     setIsTested(false);
-    setRows([...rows, { key: `s${nextKey.current++}`, name: "", host: "", protocol: "TCP", outlets: [] }]);
+    setRows([...rows, { key: `s${nextKey.current++}`, name: "", host: "", protocol: "TCP" }]);
   }
 
   function remove(key: string) {

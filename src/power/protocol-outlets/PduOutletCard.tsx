@@ -24,15 +24,15 @@ export function PduOutletCard({ outlet, target }: { outlet: PduOutlet; target: A
   const [question, setQuestion] = useState<"turn off" | "reset">();
   const close = () => setQuestion(undefined);
 
-  async function turn(direction: "on" | "off") {
+  function turn(direction: "on" | "off") {
     const action = direction === "on" ? outlet.actionDiscreteOn : outlet.actionDiscreteOff;
     if (!hasIds) return;
     if (!action) return tellFailure("Action not available for this outlet");
-    const isDone = await perform(action, {
+    perform(action, {
       success: `Outlet ${number} turned ${direction} successfully.`,
       failure: `Unable to turn ${direction} outlet ${number}. Please try again.`,
+      onTaken: () => setIsOn(direction === "on"),
     });
-    if (isDone) setIsOn(direction === "on");
   }
 
   function flip() {
@@ -64,7 +64,13 @@ export function PduOutletCard({ outlet, target }: { outlet: PduOutlet; target: A
           <FontIcon variant="power-outlet" size={outlet.dualBay ? "x-large" : "xx-large"} color={isOn ? "primary" : "disabled"} />
           {isBusy && <CircularProgress size={60} aria-label="Working" sx={{ position: "absolute" }} />}
         </Box>
-        {isMobile ? <ButtonBase aria-expanded={isFullCard}>{title}</ButtonBase> : title}
+        {isMobile ? (
+          <ButtonBase aria-expanded={isFullCard} sx={{ maxWidth: "100%" }}>
+            {title}
+          </ButtonBase>
+        ) : (
+          title
+        )}
       </Stack>
       {isFullCard && <OutletCardControls outlet={controls} isProcessing={isBusy} onFlip={flip} onReset={() => setQuestion("reset")} />}
       <TurnOffOutletDialog outlet={outlet} open={question === "turn off"} onClose={close} onConfirm={() => turn("off")} />

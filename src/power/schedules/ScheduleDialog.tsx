@@ -37,6 +37,7 @@ const frequencies = [
 ];
 const dayOptions = weekdays.map(({ day, name }) => ({ value: String(day), label: name.slice(0, 3) }));
 const column = { display: "flex", flexDirection: "column", gap: 2 };
+const section = { ...column, p: { xs: 2, sm: 3 } };
 
 export function ScheduleDialog({ schedule, outletsRead, isBusy, onSave, onClose }: Props) {
   const outlets = outletsRead.currentData?.outlets;
@@ -91,14 +92,14 @@ function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; own
         validation={{ maxLength: { value: 64, message: "Enter at most 64 characters" } }}
         slotProps={{ htmlInput: { maxLength: 64 } }}
       />
-      <Paper variant="outlined" sx={{ p: 3 }}>
+      <Paper variant="outlined" sx={section}>
         <Captioned caption="Outlet Action">
           <Typography variant="body2">Select one or more outlets to turn off, turn on or reset</Typography>
           <FormField row type="radio" name="action" aria-label="Outlet Action" options={outletActions} />
           <MultiSelectElement required selectAll expandTags name="targets" label="Select Outlets" options={outletOptions(outlets)} />
         </Captioned>
       </Paper>
-      <Paper variant="outlined" sx={{ ...column, p: 3 }}>
+      <Paper variant="outlined" sx={section}>
         <Captioned caption="Schedule Frequency">
           <FormField row type="radio" name="recurring" aria-label="Schedule Frequency" options={frequencies} />
         </Captioned>
@@ -111,7 +112,7 @@ function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; own
                 name="days"
                 aria-label="Schedule Day"
                 options={dayOptions}
-                sx={{ "& button": { px: 0 } }}
+                sx={{ "& button": { px: 0, textTransform: "none" } }}
               />
             </Captioned>
           ) : (

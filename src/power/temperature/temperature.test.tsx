@@ -89,6 +89,13 @@ describe("the page", () => {
     ]);
   });
 
+  it("shows every chosen outlet only while their field has the focus", async () => {
+    slots()[0].activeActionConfig.outlets = [2, 3, 4, 5].map((number) => ({ number, outletAction: "off" }));
+    const { user } = await openUnit(PAGE, "+1");
+    await user.click(card(1).getAllByLabelText("Outlets")[0]);
+    expect(card(1).getByText("Cameras and recorder", { selector: ".MuiChip-label" })).toBeInTheDocument();
+  });
+
   it("allows six actions for both sensors together, and keeps the form after a refusal", async () => {
     service.refuse("PUT /v1/voltaro/tempsensor");
     const { user, press } = await openUnit(PAGE, "Degrees");

@@ -26,10 +26,12 @@ export function useSaveTemperatureSensor({ sensorRecord, alarmSet }: Temperature
     const actions = { alarms: toAlarms(values, alarmSet.alarms), uuid: alarmSet.uuid, deviceId };
     const sensors = { deviceId, nameSensor1: nameOf(1), nameSensor2: nameOf(2), displayUnits: values.displayUnit };
     const isSaved = await command.run({
-      async send() {
-        await storedTemperatureActions(deviceId).write(() => putActions(actions).unwrap());
-        await storedSensors(deviceId).write(() => putSensors(sensors).unwrap());
-      },
+      // Both records are taken from the start, so that a page opened meanwhile waits for the second write too.
+      send: () =>
+        storedSensors(deviceId).write(async () => {
+          await storedTemperatureActions(deviceId).write(() => putActions(actions).unwrap());
+          await putSensors(sensors).unwrap();
+        }),
       success: "Temperature sensor has been updated successfully",
       failure: "Unable to update Temperature sensor. Please try again.",
     });

@@ -4,6 +4,7 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { getChangedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
@@ -12,11 +13,9 @@ import { ThresholdNotificationSettings } from "./ThresholdNotificationSettings";
 import { usePowerPerformanceNotifications } from "./usePowerPerformanceNotifications";
 import type { PowerThresholds } from "./voltageRanges";
 
-/** A limit that was emptied before its row was switched off goes back as it was read. */
-const withoutBlanks = (values: PowerThresholds, read: PowerThresholds): PowerThresholds => ({
-  ...read,
-  ...Object.fromEntries(Object.entries(values).filter(([, value]) => value !== null)),
-});
+/** A limit that was emptied before its row was switched off is no edit. */
+const editsOf = (values: PowerThresholds, read: PowerThresholds): Partial<PowerThresholds> =>
+  Object.fromEntries(Object.entries(getChangedValues(values, read)).filter(([, value]) => value !== null));
 
 export function PowerPerformanceNotificationsPage() {
   const { international } = useDevice();
@@ -37,7 +36,7 @@ export function PowerPerformanceNotificationsPage() {
       {({ underOverSettings, ...voltage }, leave) => (
         <FormV2
           defaultValues={underOverSettings}
-          onSuccess={async (values) => (await handleSubmit(withoutBlanks(values, underOverSettings))) && leave()}
+          onSuccess={async (values) => (await handleSubmit(editsOf(values, underOverSettings))) && leave()}
         >
           <Stack useFlexGap spacing={3}>
             <div>

@@ -11,11 +11,12 @@ type Control = ReturnType<typeof useSafeVoltageControl>;
 export function SafeVoltageControl({ deviceId, areOutletsDisabled = false }: { deviceId: string; areOutletsDisabled?: boolean }) {
   const { connectionState, international } = useDevice();
   const control = useSafeVoltageControl(deviceId);
-  if (!connectionState || control.isBusy) return <CircularProgress size={28} aria-label="Loading" data-testid="progress" />;
+  const isWaiting = !connectionState || control.isBusy;
+  const field = international ? <InputVoltageSelect {...{ control, areOutletsDisabled }} /> : <SafeVoltageSwitch control={control} />;
   return (
     <>
-      {international ? <InputVoltageSelect {...{ control, areOutletsDisabled }} /> : <SafeVoltageSwitch control={control} />}
-      {control.question && <SafeVoltageDialog question={control.question} onClose={control.closeDialog} />}
+      {isWaiting ? <CircularProgress size={28} aria-label="Loading" data-testid="progress" /> : field}
+      {control.question && <SafeVoltageDialog open={!isWaiting} question={control.question} onClose={control.closeDialog} />}
     </>
   );
 }

@@ -23,10 +23,15 @@ function dialogTexts({ type, resetsOutlets }: SafeVoltageQuestion) {
   };
 }
 
-export function SafeVoltageDialog({ question, onClose }: { question: SafeVoltageQuestion; onClose(): void }) {
+// It fades slowly enough to take the second click of a double click, which would else press what lies behind it.
+const fade = { enter: 225, exit: 500 };
+
+type Props = { open: boolean; question: SafeVoltageQuestion; onClose(): void };
+
+export function SafeVoltageDialog({ open, question, onClose }: Props) {
   const { title, text, note, confirmText } = dialogTexts(question);
   return (
-    <Dialog open onClose={onClose} data-testid="safe-voltage-dialog">
+    <Dialog open={open} transitionDuration={fade} onClose={onClose} data-testid="safe-voltage-dialog">
       <DialogTitle>{title}</DialogTitle>
       <DialogContent>
         <Typography>{text}</Typography>
@@ -36,7 +41,7 @@ export function SafeVoltageDialog({ question, onClose }: { question: SafeVoltage
         <Button variant="text" onClick={onClose}>
           Cancel
         </Button>
-        <Button variant="text" onClick={question.confirm}>
+        <Button variant="text" disabled={!open} onClick={question.confirm}>
           {confirmText}
         </Button>
       </DialogActions>

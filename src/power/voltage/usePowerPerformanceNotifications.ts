@@ -22,9 +22,9 @@ export function usePowerPerformanceNotifications(isNewerLayout: boolean) {
     return { underOverSettings, isSafeVoltageEnabled: safeVoltageControl, safeRange };
   }
 
-  const handleSubmit = (values: PowerThresholds) =>
+  const handleSubmit = (edits: Partial<PowerThresholds>) =>
     command.run({
-      send: () => storedThresholds(deviceId).write(() => putThresholds({ ...values, deviceId }).unwrap()),
+      send: () => storedThresholds(deviceId).change((fresh) => putThresholds({ ...fresh, ...edits, deviceId }).unwrap()),
       success: "Your Power Performance Notifications settings updated.",
       failure: "Unable to update Power Performance Notifications settings. Please try again.",
     });

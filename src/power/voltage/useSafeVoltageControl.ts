@@ -53,12 +53,18 @@ export function useSafeVoltageControl(deviceId: string) {
   async function changeInputVoltage(safeVoltageValue: number) {
     const { ranges = [] } = device;
     const range = rangeOf(ranges, safeVoltageValue) ?? rangeOf(ranges, 0);
-    // Read before anything is written, so that a failure here leaves the unit as it was.
-    const thresholds = range && { ...(await storedThresholds(deviceId).read()), ...fullBands(range), deviceId };
-
     const safeVoltageControl = safeVoltageValue !== SAFE_VOLTAGE_DISABLED;
-    await stored.write(() => putSafeVoltage({ safeVoltageControl, safeVoltageValue, deviceId }).unwrap());
-    if (thresholds) await storedThresholds(deviceId).write(() => putThresholds(thresholds).unwrap());
+    const writeVoltage = () => stored.write(() => putSafeVoltage({ safeVoltageControl, safeVoltageValue, deviceId }).unwrap());
+
+    if (range) {
+      // The thresholds are read first, so that a failure there leaves the unit as it was.
+      await storedThresholds(deviceId).change(async (fresh) => {
+        await writeVoltage();
+        await putThresholds({ ...fresh, ...fullBands(range), deviceId }).unwrap();
+      });
+    } else {
+      await writeVoltage();
+    }
     await resetAllOutlets({ deviceId }).unwrap();
     return wait(OUTLET_RETURN_SECONDS);
   }

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { outletsOf } from "~service/power/outlets";
 import { thresholdsOf } from "~service/power/voltage.routes";
@@ -52,6 +52,17 @@ describe("the widget", () => {
     expect(written()).toEqual([WRITE, WRITE]);
   });
 
+  it("takes the second click of a double click on its fading question, and writes once", async () => {
+    const release = service.hold(WRITE);
+    const { user } = await openUnit("pdu-1/configure", "Safe Voltage");
+    await user.click(await screen.findByLabelText("Safe Voltage"));
+    fireEvent.click(screen.getByText("Confirm"));
+    fireEvent.click(screen.getByText("Confirm"));
+    release();
+    await waitFor(() => expect(screen.getByLabelText("Safe Voltage")).not.toBeChecked());
+    expect(written()).toEqual([WRITE]);
+  });
+
   it("sets a first input voltage with its full bands, resets the outlets, and ends the header's banner", async () => {
     for (const outlet of outletsOf(service.world, "kiln-international")) outlet.isOn = true;
     const { press, choose } = await openUnit("kiln-international/configure", "No Voltage Selected");
@@ -95,6 +106,12 @@ describe("the widget", () => {
 describe("the notifications page", () => {
   const limit = (name: string) => screen.getByLabelText(`${name} threshold`);
 
+  it.each(["pdu-1", "ups-1"])("is reached by one link from %s", async (deviceId) => {
+    const { user } = await openUnit(`${deviceId}/configure`, "Safe Voltage");
+    await user.click(await screen.findByText(/^Power Performance Notifications/));
+    await screen.findByText("Threshold Notification Settings");
+  });
+
   it("checks the limits against the band and each other, and saves numbers", async () => {
     notificationSwitchesOf(service.world, "dealer").deviceDegraded = true;
     const before = { ...thresholds("ups-1") };
@@ -113,9 +130,18 @@ describe("the notifications page", () => {
     await screen.findByText("This field is required");
     enter(limit("Power low"), "50");
     await user.click(screen.getByLabelText("Notify when running on battery"));
+    // A colleague's change.
+    thresholds("ups-1").currentOver = 8;
     await press("Save");
     await waitFor(() => expect(currentPath()).toMatch(/ups-1\/configure$/));
-    expect(thresholds("ups-1")).toEqual({ ...before, voltageUnder: 200, voltageOver: 220, powerUnder: 50, setPowerType: true });
+    expect(thresholds("ups-1")).toEqual({
+      ...before,
+      voltageUnder: 200,
+      voltageOver: 220,
+      powerUnder: 50,
+      currentOver: 8,
+      setPowerType: true,
+    });
   });
 
   it.each([

@@ -22,7 +22,16 @@ type Props = {
 
 export const card = { position: "relative", display: "flex", flexDirection: "column", minHeight: 160, height: "100%" };
 // Without `top` it stays at the height of its tile; the sides are the grid's.
-export const floating = { position: "absolute", left: 0, right: 0, height: "auto", zIndex: 2, border: 2, borderColor: "primary.main" };
+export const floating = {
+  position: "absolute",
+  left: 0,
+  right: 0,
+  height: "auto",
+  zIndex: 2,
+  border: 2,
+  borderColor: "primary.main",
+  bgcolor: "background.paper",
+};
 export const phoneFace = { width: "100%", height: "100%", p: 2, border: 1, borderColor: "divider", borderRadius: 1 };
 
 export function OutletControlsOutlet({ outlet, isMarkedBusy, isOpen, onTap, sendOutletCommand }: Props) {

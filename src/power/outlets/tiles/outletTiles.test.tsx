@@ -57,6 +57,16 @@ it.each<[string, () => unknown, object | undefined, string | RegExp, boolean]>([
   expect(pump()).toHaveProperty("checked", isShownOn);
 });
 
+it("shows an outlet as on again when an unanswered command has not switched it off", async () => {
+  service.disconnect(TURN_OFF);
+  const { user, confirm } = await openTiles();
+  await user.click(pump());
+  await confirm();
+  await tile().findByText("OFF");
+  await passTime(15_000);
+  await waitFor(() => expect(pump()).toBeChecked());
+});
+
 it("keeps a reset outlet busy for its power-on delay, and drops the question when its protection trips", async () => {
   pumpOutlet().config.powerOnDelay = 5;
   const { user, confirm } = await openTiles();

@@ -1,5 +1,6 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
+import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
 import { failureMessage } from "~/services/failure";
 import { waitSeconds } from "~/services/waitSeconds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -16,13 +17,23 @@ const unexpectedError = (attempt: string) =>
 
 export type SendOutletCommand = (action: OutletActionName, outlet: number) => Promise<void>;
 
-/** One tile's commands. It shows what they have achieved before the unit reports it. */
+/** What the unit reports, or what a command has asked of it. A command that never arrived is believed only until the next poll. */
+function useShownOn(isReportedOn: boolean) {
+  const [isShownOn, setIsShownOn] = useFollowingState(isReportedOn);
+  useEffect(() => {
+    if (isShownOn === isReportedOn) return;
+    const timer = setTimeout(() => setIsShownOn(isReportedOn), DEVICE_POLL_MS);
+    return () => clearTimeout(timer);
+  }, [isShownOn, isReportedOn, setIsShownOn]);
+  return [isShownOn, setIsShownOn] as const;
+}
+
 export function useTileCommands(outlet: OutletView, isMarkedBusy: boolean, sendOutletCommand: SendOutletCommand) {
   const { number, name, powerOnDelay = 0 } = outlet;
   const { onUpdateDevice } = useDevice();
   const { run } = useCommand();
   const [isBusy, setIsBusy] = useFollowingState(isMarkedBusy);
-  const [isShownOn, setIsShownOn] = useFollowingState(outlet.isOn && !outlet.isOcpTriggered);
+  const [isShownOn, setIsShownOn] = useShownOn(outlet.isOn && !outlet.isOcpTriggered);
 
   async function turn(direction: "on" | "off") {
     setIsBusy(true);

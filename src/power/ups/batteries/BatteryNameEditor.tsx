@@ -11,7 +11,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { deviceNameRegex } from "~/ui/validators/patterns";
 import type { BatteryPack } from "./batteryPacks.slice";
 
-type Props = { battery: BatteryPack; disabled: boolean; onRename(name: string): Promise<unknown> };
+type Props = { battery: BatteryPack; disabled: boolean; onRename(name: string): Promise<boolean> };
 
 export function BatteryNameEditor(props: Props) {
   const { battery, disabled } = props;
@@ -34,8 +34,7 @@ function BatteryNameForm({ battery, disabled, onRename, onEnd }: Props & { onEnd
   const defaultName = battery.model || battery.name || "default";
 
   async function rename({ batteryName }: { batteryName: string }) {
-    await onRename(batteryName);
-    onEnd();
+    if (await onRename(batteryName)) onEnd();
   }
 
   return (

@@ -16,7 +16,7 @@ type Props = {
   batteryData: Battery;
   disabled: boolean;
   handleOpenDialog(type: "replace", id: number): void;
-  handleRename(id: number, name: string): Promise<unknown>;
+  handleRename(id: number, name: string): Promise<boolean>;
 };
 
 const counted = (count: unknown, word: string) => (typeof count === "number" ? countText(count, word) : "");

@@ -3,6 +3,7 @@ import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
+import Typography from "@mui/material/Typography";
 import { INTERNAL_BATTERY_ID } from "./batteries";
 import type { BatteryPack, BatteryPackFields } from "./batteryPacks.slice";
 
@@ -38,7 +39,11 @@ export function ReplaceOrRemoveBatteryPackDialog({ batteryPack, type, isLoading,
   return (
     <Dialog open fullWidth onClose={handleCloseDialog}>
       <DialogTitle>{title}</DialogTitle>
-      {text && <DialogContent>{text}</DialogContent>}
+      {text && (
+        <DialogContent>
+          <Typography>{text}</Typography>
+        </DialogContent>
+      )}
       <DialogActions>
         <Button id="AddEditBatteryPackDialog__cancelBtn" variant="text" onClick={handleCloseDialog}>
           Cancel

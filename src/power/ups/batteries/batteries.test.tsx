@@ -52,6 +52,16 @@ it("renames the internal batteries without restarting their counters, which only
   expect(screen.getByTestId("battery-age")).toHaveTextContent(/second/);
 });
 
+it("keeps the typed name after a refusal", async () => {
+  service.refuse(WRITE);
+  const { user } = await openUnit("ups-1/details", "Internal batteries");
+  await user.click(screen.getByLabelText("Edit Battery Name"));
+  await user.type(screen.getByLabelText("Device Name"), " 2{Enter}");
+  await screen.findByText("Unable to rename Internal batteries");
+  await waitFor(() => expect(screen.getByTestId("confirm-button")).toBeEnabled());
+  expect(screen.getByLabelText("Device Name")).toHaveValue("Internal batteries 2");
+});
+
 it("removes a pack only while the unit misses one, and keeps the question open after a refusal", async () => {
   const mend = service.refuse("DELETE /v1/voltaro/batterypacks");
   const { user, press } = await openUnit("kiln-ups/details", "Upper pack");

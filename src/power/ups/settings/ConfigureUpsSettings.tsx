@@ -55,17 +55,15 @@ export function ConfigureUpsSettings() {
 }
 
 function UpsSettingsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone(): void }) {
-  const { writeAlarm, writeConfig } = useUpsWrites();
+  const { writeAlarmThenConfig } = useUpsWrites();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const command = useCommand();
   const wait = useWaitSeconds();
 
   async function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues) {
+    const config = { outlets: outletPriorities(outlets), voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined };
     const isWritten = await command.run({
-      async send() {
-        await writeAlarm(upsAlarmEnabled);
-        await writeConfig({ outlets: outletPriorities(outlets), voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined });
-      },
+      send: () => writeAlarmThenConfig(upsAlarmEnabled, config),
       failure: "Unable to update UPS settings. Please try again.",
     });
     if (!isWritten || !(await wait(APPLY_SECONDS))) return;

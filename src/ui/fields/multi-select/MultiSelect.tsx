@@ -104,7 +104,9 @@ export function MultiSelect<Option extends SelectOption>({
           inGroup={hasGroups}
         />
       )}
-      renderValue={(_value, getItemProps) => <MultiSelectTags {...{ value, options, getItemProps, expandTags, limitTags, tagStyle }} />}
+      renderValue={(_value, getItemProps, { focused }) => (
+        <MultiSelectTags {...{ value, options, getItemProps, expandTags, tagStyle }} limitTags={focused ? undefined : limitTags} />
+      )}
       renderInput={(params) => (
         <TextField
           {...params}

@@ -1,0 +1,24 @@
+import { expect, it } from "vitest";
+import { openSignedIn, PIER } from "./openSignedIn";
+
+it("plans an outlet's reset, and finds the schedule again after loading the page anew", async () => {
+  const { page } = await openSignedIn(`${PIER}/device/pdu-1/configure`);
+  await page.getByRole("button", { name: "Add New Schedule" }).click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByLabel("Schedule Name").fill("Pump at noon");
+  await dialog.getByRole("radio", { name: "Reset" }).check();
+  await dialog.getByLabel("Select Outlets").click();
+  await page.getByRole("option", { name: "Pump" }).click();
+  await page.keyboard.press("Escape");
+  await dialog.getByRole("button", { name: "Add", exact: true }).click();
+  await page.getByText("Schedule has been created").waitFor();
+
+  await page.reload();
+  await page
+    .getByRole("row", { name: /Pump at noon/ })
+    .getByRole("button", { name: "more" })
+    .click();
+  await page.getByRole("menuitem", { name: "Edit Schedule" }).click();
+  expect(await dialog.getByRole("radio", { name: "Reset" }).isChecked()).toBe(true);
+  await dialog.getByRole("button", { name: "Pump" }).waitFor();
+});
