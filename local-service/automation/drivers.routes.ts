@@ -52,6 +52,8 @@ export const driverOf = stateById(() => ({
   data: factoryData(),
   /** The open streams. */
   listeners: new Set<(event: string, data: string) => unknown>(),
+  /** The way to end each of them. */
+  hangUps: new Set<() => void>(),
 }));
 
 export default function driverRoutes(routes: Routes, world: World) {
@@ -86,6 +88,7 @@ export default function driverRoutes(routes: Routes, world: World) {
     const driver = installed(reachableDevice(call, world, body.deviceId).deviceId);
     if (driver.driverId !== body.driverId) throw new Refusal(404, "That driver is not installed.");
     driver.driverId = undefined;
+    for (const hangUp of driver.hangUps) hangUp();
     return ok(call);
   });
 
@@ -93,7 +96,14 @@ export default function driverRoutes(routes: Routes, world: World) {
     const driver = installed(reachableDevice(call, world, call.req.query("deviceId")).deviceId);
     return streamSSE(call, async (stream) => {
       const send = (event: string, data: string) => stream.writeSSE({ event, data });
-      const ended = new Promise<void>((end) => stream.onAbort(end));
+      const ended = new Promise<void>((end) => {
+        const hangUp = () => {
+          driver.hangUps.delete(hangUp);
+          end();
+        };
+        driver.hangUps.add(hangUp);
+        stream.onAbort(hangUp);
+      });
       driver.listeners.add(send);
       for (const [event, value] of Object.entries({ schema: SCHEMA, uiSchema: UI_SCHEMA, update: driver.data }))
         send(event, JSON.stringify(value));

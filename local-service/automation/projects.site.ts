@@ -48,7 +48,7 @@ function addHarbourAccounts(world: World) {
  *
  *   ashgrove   manor (registered; a secondary, three rooms, routines, one unapplied change, "manor-switch"),
  *              studio (Orrin, unregistered; the second is a zone), new-build (two free controllers, "new-build-switch"),
- *              duplex (two projects), cottage (pending handoff), chalet (expired handoff), loft (another dealer's project)
+ *              duplex (two projects), cottage (pending handoff), hayloft (expired handoff), loft (another dealer's project)
  *   lakeside   lakeside-home, shared in
  */
 export default function addProjects(world: World) {
@@ -95,7 +95,7 @@ export default function addProjects(world: World) {
 
   addRegistered(ashgrove, "duplex", "Duplex", {}, { name: "Upstairs controller", hasProject: true, ...inRoom("Upstairs") });
   inviteCustomer(addRegistered(ashgrove, "cottage", "Cottage", {}).site, ashgrove.email);
-  inviteCustomer(addRegistered(ashgrove, "chalet", "Chalet", {}).site, ashgrove.email, "EXPIRED");
+  inviteCustomer(addRegistered(ashgrove, "hayloft", "Hayloft", {}).site, ashgrove.email, "EXPIRED");
   addSite(ashgrove, "loft", "Loft", { hasProject: true, registered: true }).site.isManagedElsewhere = true;
 
   addRegistered(add.customer("lakeside", { firstName: "Pia", lastName: "Lakeside", isSharedIn: true }), "lakeside-home", "Lake House", {});

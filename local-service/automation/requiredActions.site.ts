@@ -75,7 +75,8 @@ export default function addRequiredActions(world: World) {
   const offendingControllers = twins.site.controllers.map(({ deviceId, name, macAddress }) => ({ id: deviceId, name, macAddress }));
   Object.assign(twins.account.requiredAction.data ?? {}, { offendingControllers });
 
-  addBlocked("wren-takeover", "Old Mill", { type: "TAKEOVER", summary: "Another dealer set this system up." });
+  const takeover = addBlocked("wren-takeover", "Old Mill", { type: "TAKEOVER", summary: "Another dealer set this system up." });
+  add.device(takeover.location, "hub", "wren-takeover-hub");
   addBlocked("wren-dealer", "Orangery", {
     type: "DEALER_OF_RECORD_CHANGE",
     title: "Dealer of Record",

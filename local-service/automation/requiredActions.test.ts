@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { apiClient } from "~/services/apiClient";
 import { changeDevice, service } from "~test/service";
 import { automationSiteOf } from "./automationSites";
 import { requiredActionOf } from "./requiredActions";
@@ -14,4 +15,14 @@ it.each([
   expect(action()).toBeDefined();
   changeDevice(deviceId, change);
   expect(action()).toBeUndefined();
+});
+
+it.each([
+  { locationId: "wren-takeover", left: undefined },
+  { locationId: "wren-dealer", left: "DEALER_OF_RECORD_CHANGE" },
+])("a finished takeover at $locationId leaves the action $left", async ({ locationId, left }) => {
+  service.signIn();
+  await apiClient.put("/v1/locations/takeoverfinish", { locationId, fromLocationIds: [] });
+  const { data } = await apiClient.get(`/v1/locations/${locationId}/account/required-action`);
+  expect(data.requiredAction?.type).toBe(left);
 });

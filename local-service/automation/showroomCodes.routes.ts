@@ -1,5 +1,6 @@
 import type { ConnectInvite, SubscriptionCode } from "~/automation/showroom/subscriptionCodes.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
+import { offerMailLink, staleLink } from "../outside/mailLinks";
 import { DEALER_COMPANY } from "../seed/people";
 import { stateById, type World } from "../world";
 
@@ -46,9 +47,18 @@ export default function showroomCodeRoutes(routes: Routes, world: World) {
       throw new Refusal(400, "The invitation is incomplete.");
     }
     const codes = codesOf(call);
-    if (inviteCode) ownCode(call, inviteCode).invitedEmail = inviteEmail;
-    else if (codes.length < GRANTED_PLANS) codes.push(newCode(world.newId("plan"), inviteEmail));
-    else throw new Refusal(409, "All free plans have been handed out.");
+    if (!inviteCode && codes.length >= GRANTED_PLANS) throw new Refusal(409, "All free plans have been handed out.");
+    const code = inviteCode ? ownCode(call, inviteCode) : newCode(world.newId("plan"), inviteEmail);
+    code.invitedEmail = inviteEmail;
+    if (!inviteCode) codes.push(code);
+
+    // The link stands in for entering the code in the phone app.
+    const link = offerMailLink(call, world, () => {
+      if (!codes.includes(code)) throw staleLink();
+      Object.assign(code, atThePier);
+      return "Your free plan has begun.";
+    });
+    world.send({ to: inviteEmail, subject: `Your Keystead Connect code: ${code.generatedCode}`, link });
     return ok(call);
   });
 

@@ -1,5 +1,6 @@
 import type { UpgradeInvite } from "~/services/slices/accountsAutomationLegacyUpgradesV1.slice";
-import { ok, Refusal, type Routes } from "../answers";
+import { type Call, ok, Refusal, type Routes } from "../answers";
+import { offerMailLink, staleLink } from "../outside/mailLinks";
 import type { World } from "../world";
 import { accountAt, existing, type PartnerAccount, partnerAccountsOf } from "./partnerAccounts";
 
@@ -14,13 +15,19 @@ const inviteStatus = (account?: PartnerAccount) => account?.upgradeInvite?.statu
 const TIER_STATES = { ELIGIBLE: "UNSET", PENDING: "UPGRADABLE", DECLINED: "UPGRADE_DECLINED", ACCEPTED: "UPGRADING", INELIGIBLE: "UNSET" };
 
 export default function subscriptionRoutes(routes: Routes, world: World) {
-  function invite(account: PartnerAccount, { excludeAssist, preselectedSubscription }: UpgradeInvite) {
+  function invite(call: Call, account: PartnerAccount, { excludeAssist, preselectedSubscription }: UpgradeInvite) {
     account.excludeAssist = excludeAssist ?? account.excludeAssist;
     // Only a plain resend leaves the choices out.
     const choices = excludeAssist === undefined ? account.upgradeInvite : { preselectedSubscription };
-    account.upgradeInvite = { ...choices, status: "PENDING" };
+    const sent: PartnerAccount["upgradeInvite"] = { ...choices, status: "PENDING" };
+    account.upgradeInvite = sent;
+    const link = offerMailLink(call, world, () => {
+      if (account.upgradeInvite !== sent) throw staleLink();
+      sent.status = "ACCEPTED";
+      return "You have accepted the upgrade.";
+    });
     const to = account.email ?? world.customers.get(account.customerId ?? "")?.email ?? "";
-    world.send({ to, subject: "Upgrade to Keystead Connect" });
+    world.send({ to, subject: "Upgrade to Keystead Connect", link });
   }
 
   routes.get("/v1/subscriptions", (call) => ok(call, { subscriptions: PLANS, isDomestic: true, connectEnabled: true }));
@@ -56,14 +63,14 @@ export default function subscriptionRoutes(routes: Routes, world: World) {
     const body = await call.req.json<UpgradeInvite>();
     const account = existing(accountAt(call, world, body.locationId));
     if (!account.legacyLicenses) throw new Refusal(400, "This is not a legacy account.");
-    invite(account, body);
+    invite(call, account, body);
     return ok(call);
   });
 
   routes.patch("/v1/accounts/automation/legacy-upgrades/:locationId", async (call) => {
     const account = existing(accountAt(call, world, call.req.param("locationId")));
     if (!account.upgradeInvite) throw new Refusal(404, "No invitation has been sent.");
-    invite(account, await call.req.json());
+    invite(call, account, await call.req.json());
     return ok(call);
   });
 }

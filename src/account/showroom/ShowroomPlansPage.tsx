@@ -69,7 +69,7 @@ function PlanCounter({ codes, handleInviteUser }: { codes?: ShowroomCodes; handl
       <Typography variant="caption" color="textSecondary" sx={{ textTransform: "uppercase" }}>
         Plans:
       </Typography>
-      <Typography data-testid="remaining-codes">{`${used} / ${total}`}</Typography>
+      <Typography data-testid="remaining-codes">{codes ? `${used} / ${total}` : "—"}</Typography>
       <Button
         id="freeKeysteadPlans_inviteBtn"
         data-testid="invite-user-button"

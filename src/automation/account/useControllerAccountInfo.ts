@@ -6,6 +6,9 @@ import { get } from "~/services/requests";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationAutomationAccount } from "./useLocationAutomationAccount";
 
+// An update may have ended since the last visit.
+const FRESH = { refetchOnMountOrArgChange: 10 };
+
 type OnController = { deviceId: string };
 
 export const { useGetDriversOsversionsV1Query } = api.enhanceEndpoints({ addTagTypes: ["driversOsversionsV1"] }).injectEndpoints({
@@ -27,7 +30,7 @@ export type ControllerAccountInfo = {
 export function useControllerAccountInfo(deviceId: string): ControllerAccountInfo {
   const { enqueueErrorSnackbar } = useSnackbar();
   const { data, isLoading, isError } = useLocationAutomationAccount(useLocationIds().locationId);
-  const versions = useGetDriversOsversionsV1Query(deviceId ? [{ deviceId }] : skipToken).currentData?.driversOSVersions;
+  const versions = useGetDriversOsversionsV1Query(deviceId ? [{ deviceId }] : skipToken, FRESH).currentData?.driversOSVersions;
 
   useEffect(() => {
     if (isError) enqueueErrorSnackbar("Unable to retrieve account information.");

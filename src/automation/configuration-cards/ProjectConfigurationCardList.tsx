@@ -6,14 +6,21 @@ import { usePersistedDialogState } from "~/ui/dialogs/usePersistedDialogState";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { ClearProjectDialog } from "../project/ClearProjectDialog";
 import type { AutomationController } from "../project/controllerRows";
-import { ControlRow } from "../project-cards/cardParts";
+import { BORDERED_ACTION, ControlRow } from "../project-cards/cardParts";
 import { LogsSnapshotModal } from "./logsSnapshot";
 import { type ProjectConfigurationAction, useProjectConfigurationCards } from "./useProjectConfigurationCards";
 
+type Props = {
+  controller: AutomationController;
+  /** Asks after a clearing whether to set up a new project. For a page that stays when the project has gone. */
+  offersNewProject?: boolean;
+};
+
 /** The maintenance functions of one controller's project. */
-export function ProjectConfigurationCardList({ controller }: { controller: AutomationController }) {
+export function ProjectConfigurationCardList({ controller, offersNewProject }: Props) {
   const cards = useProjectConfigurationCards(controller);
   const loadingDialog = usePersistedDialogState();
+  const postClearDialog = usePersistedDialogState();
   return (
     <Grid container spacing={3}>
       {cards.configuration.map(({ key, title, description, actions }) => (
@@ -26,6 +33,7 @@ export function ProjectConfigurationCardList({ controller }: { controller: Autom
         isClearProjectConfirmationOpen={cards.isClearProjectOpen}
         setIsClearProjectConfirmationOpen={cards.setIsClearProjectOpen}
         loadingDialog={loadingDialog}
+        postClearDialog={offersNewProject ? postClearDialog : undefined}
       />
       <LogsSnapshotModal isOpen={cards.isSnapshotModalOpen} onConfirm={cards.handleConfirm} onClose={cards.closeSnapshotModal} />
     </Grid>
@@ -37,7 +45,12 @@ function Actions({ actions }: { actions: ProjectConfigurationAction[] }) {
     <ControlRow>
       {actions.map(({ label, to, disabledDescription, ...button }) => (
         <ControlRow key={label}>
-          <Button variant="text" {...button} {...(to && { component: Link, to })}>
+          <Button
+            variant="text"
+            sx={button.variant === "outlined" ? BORDERED_ACTION : undefined}
+            {...button}
+            {...(to && { component: Link, to })}
+          >
             {label}
           </Button>
           <ReasonIcon reason={disabledDescription} />

@@ -4,7 +4,7 @@ import { Link, useNavigate } from "react-router";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import type { Availability } from "../project-cards/availability";
-import { ControlRow } from "../project-cards/cardParts";
+import { BORDERED_ACTION, ControlRow } from "../project-cards/cardParts";
 import { LogsSnapshotModal, useLogsSnapshot } from "./logsSnapshot";
 
 type FrameProps = Availability & { idPrefix: string; title: string; description: string; children: ReactNode };
@@ -79,7 +79,14 @@ export function ClearProjectCard({
 }: Availability & { handleClearProjectConfirmation(): void }) {
   return (
     <ActionCard {...availability} idPrefix="clearProject_" title="Clear Project" description="Clear all settings and start a new project.">
-      <Button id="clearProject_button" variant="outlined" color="error" disabled={availability.disabled} onClick={() => ask()}>
+      <Button
+        id="clearProject_button"
+        variant="outlined"
+        color="error"
+        sx={BORDERED_ACTION}
+        disabled={availability.disabled}
+        onClick={() => ask()}
+      >
         Clear Project
       </Button>
     </ActionCard>

@@ -33,7 +33,7 @@ it("lists a customer's registered controllers until one is left", async () => {
   controlTime();
   const user = open("ashgrove");
   await screen.findByText("Before deleting customer(s), please unregister controller(s) below:");
-  expect(listed()).toEqual(["Manor controller", "Duplex controller", "Cottage controller", "Chalet controller"]);
+  expect(listed()).toEqual(["Manor controller", "Duplex controller", "Cottage controller", "Hayloft controller"]);
   expect(screen.getByText("Controller registered, invitation expired")).toBeVisible();
 
   for (const button of screen.getAllByText("Unregister").slice(1)) {

@@ -12,7 +12,7 @@ import { useSubscriptionInviteActions } from "../subscriptions/useSubscriptionIn
 import { CardFrame, CardHeading, Field, FieldLink, Fields } from "./cardParts";
 
 const truncated = (text?: string) => (
-  <TruncatedText variant="body1" maxLines={2} showTooltip>
+  <TruncatedText variant="body1" maxLines={3} showTooltip>
     {text}
   </TruncatedText>
 );

@@ -2,6 +2,7 @@ import Button from "@mui/material/Button";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { InviteUserToUpgradeDialog } from "../subscriptions/InviteUserToUpgradeDialog";
 import { useSubscriptionInviteActions } from "../subscriptions/useSubscriptionInviteActions";
+import { WhenSubscriptionsAreRead } from "../subscriptions/WhenSubscriptionsAreRead";
 import { CardFrame, CardHeading, ControlRow, Field, Fields } from "./cardParts";
 
 export function KeysteadSubscriptionCard() {
@@ -21,20 +22,22 @@ export function KeysteadSubscriptionCard() {
           </>
         )}
       </CardHeading>
-      <Fields>
-        <Field label="Subscription">{first.subscription}</Field>
-        <Field label="Renewal/Expiration">{first.renewalDate}</Field>
-        <Field label="Subscription Status">
-          <ControlRow>
-            <span>{first.subscriptionStatus}</span>
-            {offersPlans && invite.isPending && (
-              <Button variant="text" size="small" loading={invite.isResending} onClick={invite.resendInvite}>
-                Resend Invite
-              </Button>
-            )}
-          </ControlRow>
-        </Field>
-      </Fields>
+      <WhenSubscriptionsAreRead read={invite.subscriptionsRead}>
+        <Fields>
+          <Field label="Subscription">{first.subscription}</Field>
+          <Field label="Renewal/Expiration">{first.renewalDate}</Field>
+          <Field label="Subscription Status">
+            <ControlRow>
+              <span>{first.subscriptionStatus}</span>
+              {offersPlans && invite.isPending && (
+                <Button variant="text" size="small" loading={invite.isResending} onClick={invite.resendInvite}>
+                  Resend Invite
+                </Button>
+              )}
+            </ControlRow>
+          </Field>
+        </Fields>
+      </WhenSubscriptionsAreRead>
       <InviteUserToUpgradeDialog
         open={invite.inviteUpgradeOpened}
         close={invite.handleCloseModal}

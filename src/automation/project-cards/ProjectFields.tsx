@@ -11,7 +11,7 @@ export type ProjectCardProps = {
   order: number;
   controller: AutomationController;
   manage: Availability & { redirectionPath: string };
-  upgrade: UpgradeAction;
+  upgrade?: UpgradeAction;
   locationId: string;
   isDealerMappingError: boolean;
 };

@@ -14,6 +14,9 @@ import { isOrrin } from "../projectTypes";
 /** The width of a card that shares its row from the large breakpoint on. */
 export const HALF = { xs: 12, lg: 6 };
 
+/** A card's actions are inset for text buttons; one with a border needs this to stand in line with the text above it. */
+export const BORDERED_ACTION = { m: "8px" };
+
 export const PROJECT_DESCRIPTION = "Manage primary controller and configure project settings.";
 
 /** It takes no room of its own, so that a poll does not move the cards. */
@@ -54,12 +57,12 @@ export function CardHeading({ idPrefix, logo, title, afterTitle, description, ch
       <Stack direction="row" sx={{ flex: "1 1 240px", alignItems: "center", gap: 3 }}>
         {logo}
         <div>
-          <ControlRow>
+          <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
             <Typography id={idPrefix && `${idPrefix}title`} component="h2" variant="subtitle1">
               {title}
             </Typography>
             {afterTitle}
-          </ControlRow>
+          </Stack>
           {description && (
             <Typography id={idPrefix && `${idPrefix}description`} variant="body2" color="textSecondary">
               {description}

@@ -103,9 +103,23 @@ describe("the combined view", () => {
     expect(service.bodies("POST /v1/keystead/clearproject")).toEqual([{ deviceId: "manor-main" }]);
   });
 
-  it("opens the resolution of a required action", async () => {
-    const { user } = openWorkspace("/customers/wren/wren-update/categories/control-automation");
+  it.each([
+    { site: "wren-update", resolve: "Update OS", before: /^3\.3\.1/, after: /^3\.4\.3/ },
+    { site: "wren-link", resolve: "MAP TO LOCATION", before: /not via Velmora$/, after: /handoff not completed$/ },
+  ])("shows what $resolve has changed", async ({ site, resolve, before, after }) => {
+    const { user } = openWorkspace(`/customers/wren/${site}/categories/control-automation`);
+    await screen.findByText(before);
     await clickWhenOpen(user, "Resolve Account Issues");
-    await waitFor(() => expect(screen.getByRole("dialog")).toHaveTextContent(/update/i));
+    await clickWhenOpen(user, resolve);
+    await screen.findByText(after);
+    await waitFor(() => expect(screen.queryByText("Resolve Account Issues")).toBeNull());
   });
+});
+
+it("leads on from the management page of a project that has been cleared", async () => {
+  const { user } = openCategory("manor", "control-automation/automation_management/manor-main/configuration_troubleshooting");
+  await clickWhenOpen(user, "CLEAR PROJECT");
+  await confirmClearing(user);
+  await clickWhenOpen(user, "YES");
+  expect(currentPath()).toBe(`${categoryPath("manor")}/configuration/set_up_project/KT`);
 });

@@ -33,6 +33,11 @@ export function useProjectsView(automation: Automation, projectType: string) {
   const ownProjects = allProjects.filter((row) => row.projectType === projectType);
   // Another dealer's account and a dealer without a partner account each have a notice of their own.
   const isExplained = isDealerMappingError || (!isVerified && !automation.errorGettingDealerMappingInformation);
+  const upgrade = {
+    disabled: invite.inviteUpgradeDisabled,
+    disabledDescription: invite.infoMessage,
+    onClick: () => invite.setInviteUpgradeOpened(true),
+  };
 
   return {
     projectType,
@@ -49,11 +54,8 @@ export function useProjectsView(automation: Automation, projectType: string) {
     projectInTheWay: isReady && ownProjects.length === 0 ? allProjects.at(0) : undefined,
     projects: (isReady && !isError) || isDealerMappingError ? ownProjects : [],
     checks: automation as ActionChecks,
-    upgrade: {
-      disabled: invite.inviteUpgradeDisabled,
-      disabledDescription: invite.infoMessage,
-      onClick: () => invite.setInviteUpgradeOpened(true),
-    },
+    /** Absent where the Zephra invite has taken its place: there is no dialog behind it then. */
+    upgrade: invite.zephraInviteUpgradeEnabled ? undefined : upgrade,
   };
 }
 

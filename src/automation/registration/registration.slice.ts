@@ -10,7 +10,12 @@ export type BootstrapAnswer = ServiceAnswer & { executionStatus?: string; direct
 /** Without `csAccountId`, the partner account to link, the project is a new one. */
 type Registration = OnController & { projectType: string; csAccountId?: string };
 
-const projectTags = ["accountsAutomationV2", "automationControllersV1", "devicesDetailsV1"] as const;
+const projectTags = [
+  "accountsAutomationV2",
+  "automationControllersV1",
+  "devicesDetailsV1",
+  "locationsLocationIdAccountRequiredActionV1",
+] as const;
 const registrationTags = [...projectTags, "accountsV1", "keysteadCustomersV1"] as const;
 const clearedTags = [...projectTags, "keysteadStatusV1", "locationsRoomsV1", "keysteadRoutinesDeviceIdV1"] as const;
 const ownTags = ["keysteadEnabledirectorV1", "keysteadBootstrapcontrollerV2", "keysteadPatchV1", "keysteadSyncagentV1"] as const;

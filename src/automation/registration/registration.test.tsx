@@ -84,12 +84,12 @@ it("wipes nothing on a controller whose director runs, and installs no agent wit
 
 it("gives up on a director after five looks and 126 s", async () => {
   changeDevice(deviceId, { director: "rebooting" });
+  const startedAt = Date.now();
   await start();
-  for (let seconds = 0; seconds < 120; seconds++) await passTime(1000);
-  expect(messages()).toEqual(["Enabling director...", "Waiting for director to connect..."]);
-  await passTime(6500);
-  await screen.findByText("Failed to enable director. Please try again later.");
-  expect(messages().at(-1)).toBe("Failed to enable director...");
+  expect(await finish()).toBe("rejected");
+  expect(Date.now() - startedAt).toBeGreaterThan(126_000);
+  expect(screen.getByText("Failed to enable director. Please try again later.")).toBeInTheDocument();
+  expect(messages()).toEqual(["Enabling director...", "Waiting for director to connect...", "Failed to enable director..."]);
   expect(service.requests("GET /v1/keystead/status")).toHaveLength(1 + 5);
   expect(service.requests(BOOTSTRAP)).toEqual([]);
 });

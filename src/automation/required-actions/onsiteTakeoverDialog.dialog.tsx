@@ -6,6 +6,8 @@ import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { getEnvironmentValue } from "~/services/environment";
 import { locationAddress } from "~/services/session/addresses";
+import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { ActionButton, RequiredActionLayout } from "./RequiredActionLayout";
@@ -21,6 +23,15 @@ function defaultDescription(type?: string) {
   return `Contact your Customer to have them change their 'Hearthmate' on ${portal}.`;
 }
 
+/** Only a location with a Pro device has the tools page. When that can't be read, the page is given the chance. */
+async function lacksProDevice(locationId: string) {
+  const header = storedRecord(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId });
+  return header.read().then(
+    ({ hubDeviceId }) => !hubDeviceId,
+    () => false,
+  );
+}
+
 export function useOnsiteTakeoverDialog(props: RequiredActionDialogProps) {
   const { selectedResolutionAction: action, closeDialog } = props;
   const routeIds = useLocationIds();
@@ -33,6 +44,10 @@ export function useOnsiteTakeoverDialog(props: RequiredActionDialogProps) {
   async function handleTakeover() {
     if (!customerId || !locationId) return void enqueueErrorSnackbar("Unable to navigate: missing customer or location information");
     setIsNavigatingToTakeover(true);
+    if (await lacksProDevice(locationId)) {
+      setIsNavigatingToTakeover(false);
+      return void enqueueErrorSnackbar("An on-site takeover needs a Pro device. Claim one to this location first.");
+    }
     if (!(await wait(LEAVE_AFTER_SECONDS))) return;
     navigate(locationAddress({ customerId, locationId }, "categories/remote-management/pro-tools?scrollTo=takeover"));
   }

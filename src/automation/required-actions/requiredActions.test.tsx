@@ -159,6 +159,16 @@ it.each<{ at: string; action?: RequiredAction; name: string; path: string }>([
   await waitFor(() => expect(currentPath()).toBe(path));
 });
 
+it("says that a takeover needs a Pro device, where there is no tools page to lead to", async () => {
+  service.world.devices.delete("wren-takeover-hub");
+  const user = await openDialog("wren-takeover");
+  const before = currentPath();
+  await user.click(button("Begin On-Site Takeover"));
+  await screen.findByText(/^An on-site takeover needs a Pro device/);
+  expect(button("Cancel")).toBeEnabled();
+  expect(currentPath()).toBe(before);
+});
+
 it("hands the device list those controllers of a location with several projects that have an id", async () => {
   const offendingControllers = [{ id: "first" }, { name: "Nameless" }, { id: "third" }];
   const data = { customerId: "wren", locationId: "wren-twins", offendingControllers };

@@ -72,7 +72,7 @@ function SetUp({ projectType, preselectedControllerId }: { projectType: string; 
         onSubmit={run}
       />
       <RefreshProgress isShown={isLoading || isFetching} />
-      {!isLoading && !openDialog && hasProject && <ProjectExistsAlert />}
+      {!isLoading && !openDialog && !isRunning && hasProject && <ProjectExistsAlert />}
       <VerifyLocationPrompt />
       {!hasProject && available.length > 0 && (
         <FormV2 onSuccess={start}>

@@ -70,6 +70,29 @@ describe("the set-up page", () => {
     expect(screen.getByLabelText("Room")).toHaveValue("Living Room");
   });
 
+  it("leaves the controller in its room when only the last step fails", async () => {
+    service.refuse("POST /v1/keystead/patch");
+    await start();
+    await finishBootstrap();
+    await screen.findByText("Error while trying to setup the project.");
+    await screen.findByText("Project already exists");
+    expect(siteOf("new-build").primary).toMatchObject({ registered: true, roomId: "living-room" });
+  });
+
+  it.each([
+    { meanwhile: () => changeDevice("new-build-main", { hasProject: true }), text: "Project already exists" },
+    { meanwhile: () => service.refuse("GET /v1/automation/controllers"), text: "Error loading controllers" },
+  ])("looks again before it touches the controller: $text", async ({ meanwhile, text }) => {
+    const { user } = open();
+    await chooseRoom(user);
+    await clickWhenOpen(user, "SET UP");
+    meanwhile();
+    await registerAsNew(user);
+    await screen.findByText(text);
+    await waitFor(() => expect(screen.queryByText(DIALOG)).toBeNull());
+    expect([FIX, MOVE, BOOTSTRAP].flatMap((route) => service.requests(route))).toEqual([]);
+  });
+
   it("sets nothing up when the repair fails", async () => {
     service.refuse(FIX);
     await start("ORRIN");

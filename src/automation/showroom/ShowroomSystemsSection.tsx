@@ -73,7 +73,7 @@ function ShowroomHeader({ codes, handleInviteUser }: { codes?: ShowroomCodes; ha
       <Typography color="textSecondary" sx={{ ml: { sm: "auto" } }}>
         Plans:
       </Typography>
-      <Typography>{`${used} / ${total}`}</Typography>
+      <Typography>{codes ? `${used} / ${total}` : "—"}</Typography>
       {!isSmall && (
         <Button id="heading_freeKeysteadPlans_inviteBtn" variant="outlined" disabled={!codes || isUsedUp} onClick={handleInviteUser}>
           Invite to Keystead Connect

@@ -1,6 +1,8 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
+import { api } from "~/services/api";
+import { store } from "~/services/store";
 import { dealerMappingsOf } from "~service/automation/partnerAccounts";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { button, press } from "~test/buttons";
@@ -96,6 +98,7 @@ it("tells codes that could not be read from none", async () => {
   service.refuse(`GET ${CODES}`, 500, "Down");
   const user = open();
   await screen.findByText("Failed to load invites");
+  expect(screen.queryByText("0 / 0")).toBeNull();
   await user.click(screen.getByText("Reload"));
   await screen.findByText("failed to refresh: Down");
 
@@ -116,5 +119,7 @@ it("asks an unverified owner to link the account", async () => {
 it("is not shown to anyone but the owner", async () => {
   open("sso");
   await screen.findByText("No Keystead Accounts found.");
-  await expect(screen.findByText("Showroom & Demo Systems", {}, { timeout: 500 })).rejects.toThrow();
+  await waitFor(() => expect(service.requests(`GET ${CODES}`)).toHaveLength(1));
+  await waitFor(() => expect(store.dispatch(api.util.getRunningQueriesThunk())).toEqual([]));
+  expect(screen.queryByText("Showroom & Demo Systems")).toBeNull();
 });

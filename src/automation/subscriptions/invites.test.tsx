@@ -86,6 +86,30 @@ it("can still invite to Connect when the plans can't be read", async () => {
   await waitFor(() => expect(service.bodies(SEND)).toMatchObject([{ excludeAssist: false }]));
 });
 
+it("offers no plan invite on a project's own card while the Zephra invite stands in for it", async () => {
+  setFlags({ showZephraInviteUpgrade: true, ktInternationalAccounts: false });
+  openApp(categoryPath("manor"));
+  await screen.findByText("01/01/2099");
+  expect(screen.queryByText("Invite To Subscription Plan")).toBeNull();
+});
+
+it("does not take a subscription without an end for an expired one", async () => {
+  account().subscriptions = [{ name: "Keystead Assist", activationDate: "2025-01-01T12:00:00Z", expirationDate: "0001-01-01T00:00:00Z" }];
+  openApp(categoryPath("manor"));
+  await waitFor(() => expect(screen.getByTestId("keysteadSubscription_card")).toHaveTextContent(/Assist.*—.*Active$/));
+});
+
+it.each([true, false])("does not draw unread subscriptions as none, combined view: %s", async (ktInternationalAccounts) => {
+  setFlags({ ktInternationalAccounts });
+  const recover = service.refuse("GET /v1/systemsubscriptions");
+  const { user } = openApp(categoryPath("manor"));
+  await screen.findByText("The subscriptions could not be read.");
+  expect(screen.queryByText("Renewal/Expiration")).toBeNull();
+  recover();
+  await clickWhenOpen(user, "Reload");
+  await screen.findByText("01/01/2099");
+});
+
 it("follows a Zephra invite from the sending to the customer's yes", async () => {
   setFlags({ showZephraInviteUpgrade: true });
   const user = await openInvite("Invite Customer to Zephra");

@@ -1,6 +1,7 @@
 import dayjs from "dayjs";
 import type { LegacyLicense } from "~/services/slices/locationsLocationIdLegacySubscriptionsV1.slice";
 import type { SystemSubscription } from "~/services/slices/systemsubscriptionsV1.slice";
+import { isUnsetDate } from "../partner-accounts/subscriptionTerms";
 
 export type ProjectSubscriptionRow = { subscription: string; renewalDate: string; subscriptionStatus: string };
 
@@ -8,12 +9,12 @@ export type ProjectSubscriptionRow = { subscription: string; renewalDate: string
 export const NO_VALUE = "—";
 
 function row(subscription: string, expiry: string, isCanceled = false): ProjectSubscriptionRow {
-  const end = dayjs(expiry);
+  const end = isUnsetDate(expiry) ? undefined : dayjs(expiry);
   const runningStatus = isCanceled ? "Canceled" : "Active";
   return {
     subscription,
-    renewalDate: expiry && end.isValid() ? end.format("MM/DD/YYYY") : NO_VALUE,
-    subscriptionStatus: end.isBefore() ? "Expired" : runningStatus,
+    renewalDate: end?.isValid() ? end.format("MM/DD/YYYY") : NO_VALUE,
+    subscriptionStatus: end?.isBefore() ? "Expired" : runningStatus,
   };
 }
 

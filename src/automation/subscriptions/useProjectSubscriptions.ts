@@ -29,7 +29,8 @@ export function useProjectSubscriptions(includeRemoteSupport = true) {
 
   // The service says "no licence" by refusing.
   const hasLegacyFailed = legacy.isError && !failureMessage(legacy.error)?.description?.includes("not a legacy account");
-  const isError = system.isError || invite.isError || hasLegacyFailed;
+  const failed = [system, invite, ...(hasLegacyFailed ? [legacy] : [])].filter((read) => read.isError);
+  const isError = failed.length > 0;
   useEffect(() => {
     if (isError) enqueueErrorSnackbar("Unable to retrieve subscription information.");
   }, [isError, enqueueErrorSnackbar]);
@@ -38,5 +39,8 @@ export function useProjectSubscriptions(includeRemoteSupport = true) {
     subscriptions: subscriptionRows(current, invite.currentData?.status, legacy.currentData?.licenses?.[0]),
     isLoading: [system, account, legacy, invite].some((read) => read.isLoading),
     isError,
+    retry() {
+      for (const read of failed) read.refetch();
+    },
   };
 }

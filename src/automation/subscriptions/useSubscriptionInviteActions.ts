@@ -27,7 +27,8 @@ export function useResendInvite(locationId: string) {
 export function useSubscriptionInviteActions() {
   const { locationId } = useLocationIds();
   const { enqueueErrorSnackbar } = useSnackbar();
-  const { subscriptions } = useProjectSubscriptions();
+  const subscriptionsRead = useProjectSubscriptions();
+  const { subscriptions } = subscriptionsRead;
   const { inviteStatus, inviteUpgradeDisabled, setInviteUpgradeOpened, refetch, ...invite } = useUpgradeInviteState(locationId);
 
   return {
@@ -35,6 +36,7 @@ export function useSubscriptionInviteActions() {
     ...useResendInvite(locationId),
     locationId,
     subscriptions,
+    subscriptionsRead,
     isPending: subscriptions.some(isSubscriptionPending),
     hasPendingInvite: inviteStatus === "PENDING",
     isDisableInvite: inviteUpgradeDisabled,

@@ -48,7 +48,7 @@ export function ConfigurationTab() {
         )}
       </PrimaryControllerPanel>
       <RestoreProjectFromBackupCard enabled={canUseBackups} />
-      {row && <ProjectConfigurationCardList controller={row} />}
+      {row && <ProjectConfigurationCardList controller={row} offersNewProject />}
       {flow.registerDialogs}
     </Stack>
   );

@@ -19,3 +19,15 @@ export type RequiredAction = {
     offendingControllers?: { id?: string; name?: string; macAddress?: string }[];
   };
 };
+
+/** A resolution maps an account, updates a controller or moves it to another location. */
+export const changedByResolution = [
+  "locationsLocationIdAccountRequiredActionV1",
+  "locationsLocationIdAccountMappingsStateV1",
+  "keysteadCustomersV1",
+  "accountsAutomationV2",
+  "automationControllersV1",
+  "driversOsversionsV1",
+  "devicesDetailsV1",
+  "devicesV1",
+] as const;

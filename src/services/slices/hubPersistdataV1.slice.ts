@@ -8,7 +8,7 @@ export type PersistedProtocolProperty = { protocol: string; property: string; va
 type PersistedData = { hubDeviceId: string; targetDeviceId: string; persistData: PersistedProtocolProperty[] };
 
 // The hub first has to reach the device with the new values.
-const HUB_REPORT_DELAY_MS = 10_000;
+export const HUB_REPORT_DELAY_MS = 10_000;
 
 export const hubPersistdataV1Api = api.enhanceEndpoints({ addTagTypes: ["hubPersistdataV1", "devicesDetailsV1"] }).injectEndpoints({
   endpoints: (build) => ({
