@@ -20,7 +20,13 @@ export type Peer = {
 };
 
 /** A path below /relay, the sub-protocol that the page must ask for there, and the device's side of the talk. */
-export type SocketRoute = { path: string; protocol?: string; open: (peer: Peer, world: World) => void };
+export type SocketRoute = {
+  path: string;
+  protocol?: string;
+  /** Fails the handshake for a target that takes no connection. */
+  refuses?: (target: Peer["target"]) => boolean;
+  open: (peer: Peer, world: World) => void;
+};
 
 /** What carries a socket: a real connection, or the stand-in of the component tests. */
 export type Line = { send(message: Message): void; close(code: number, reason: string): void };
@@ -102,6 +108,7 @@ export function createRelay(routes: SocketRoute[], world: World, onFault: (fault
       try {
         world.clock.runDueJobs();
         const caller = identifyCaller(world, url);
+        if (route.refuses?.(caller.target)) return { status: 502 };
         return { protocol: route.protocol, open: (line) => open(route, caller, line) };
       } catch (error) {
         if (error instanceof Refusal) return { status: error.status };

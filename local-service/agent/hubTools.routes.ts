@@ -6,6 +6,7 @@ import { type Device, stateById, type World } from "../world";
 import { carryOut } from "./protocolData";
 
 const AGENT_STORES_MS = 5000;
+const PROBE_MS = 2000;
 
 /** By target device: what hubs have been told to do to it, oldest first. */
 export const performedActionsOf = stateById((): HubAction[] => []);
@@ -13,8 +14,10 @@ export const performedActionsOf = stateById((): HubAction[] => []);
 const isLocalHost = (host: string) => host.startsWith("192.168.");
 
 /** On the site's network only connected devices answer; on the internet every host does, except those under ".invalid". */
-function answersProbe(world: World, prober: Device, host: string) {
+async function answersProbe(world: World, prober: Device, host: string) {
   if (!/^[\w:][\w.:-]*$/.test(host ?? "")) throw new Refusal(400, "The host is neither a name nor an address.");
+  // The request stays open while the agent probes, so this wait is a real one.
+  await new Promise((resolve) => setTimeout(resolve, PROBE_MS));
   if (!isLocalHost(host)) return !host.endsWith(".invalid");
   return devicesAt(world, prober.locationId ?? "").some((device) => device.lanAddress === host && isConnected(device));
 }
@@ -22,7 +25,7 @@ function answersProbe(world: World, prober: Device, host: string) {
 export default function hubToolRoutes(routes: Routes, world: World) {
   routes.post("/v1/devices/pinghost", async (call) => {
     const { deviceId, host } = await call.req.json();
-    const outcome = answersProbe(world, reachableDevice(call, world, deviceId), host)
+    const outcome = (await answersProbe(world, reachableDevice(call, world, deviceId), host))
       ? { packetsReceived: 4, packetLoss: 0, rttAverage: isLocalHost(host) ? 0.8 : 14.2 }
       : { packetsReceived: 0, packetLoss: 100, rttAverage: 0 };
     return ok(call, { host, packetsSent: 4, ...outcome });
@@ -30,9 +33,9 @@ export default function hubToolRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/devices/traceroutehost", async (call) => {
     const { deviceId, host } = await call.req.json();
-    const isReached = answersProbe(world, reachableDevice(call, world, deviceId), host);
+    const isReached = await answersProbe(world, reachableDevice(call, world, deviceId), host);
     const hops = [...(isLocalHost(host) ? [] : ["192.168.1.1", "203.0.113.1"]), isReached ? host : undefined];
-    const lines = hops.map((hop, n) => ` ${n + 1}  ${hop ? `${hop}  ${(0.8 + n * 6.7).toFixed(1)} ms` : "* * *"}`);
+    const lines = hops.map((hop, n) => ` ${n + 1}  ${hop ? `${hop}  ${n === 0 ? "<1" : (n * 6.7).toFixed(1)} ms` : "* * *"}`);
     return ok(call, { raw: [`traceroute to ${host}, 30 hops max`, ...lines].join("\n") });
   });
 
@@ -55,6 +58,8 @@ export default function hubToolRoutes(routes: Routes, world: World) {
     const body = await call.req.json<{ hubDeviceId: string; targetDeviceId: string; persistData: PersistedProtocolProperty[] }>();
     reachableDevice(call, world, body.hubDeviceId);
     const target = ownDevice(call, world, body.targetDeviceId);
+    const isWhole = Array.isArray(body.persistData) && body.persistData.every(({ protocol, property }) => protocol && property);
+    if (!isWhole) throw new Refusal(400, "Each entry needs its protocol and its property.");
     world.clock.after(AGENT_STORES_MS, () => {
       const entries = [...((target.persistData ?? []) as PersistedProtocolProperty[]), ...body.persistData];
       target.persistData = [...new Map(entries.map((entry) => [`${entry.protocol} ${entry.property}`, entry])).values()];

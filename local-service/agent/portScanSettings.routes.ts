@@ -12,7 +12,7 @@ const DEFAULT_PORTS: ScannedPort[] = [
   { desc: "Secure web", port: 443, protocol: "HTTPS", default: true },
 ];
 
-/** By location: its agent scans this one list, whichever way it was written. A hub in the inventory keeps its own. */
+/** By agent or by location: each keeps a list of its own. */
 export const portScanOf = stateById(() => ({ ports: DEFAULT_PORTS }));
 
 function checked(ports: ScannedPort[]) {
@@ -24,15 +24,15 @@ function checked(ports: ScannedPort[]) {
 
 export default function portScanRoutes(routes: Routes, world: World) {
   routes.get("/v1/hub/portscansettings", (call) => {
-    const { deviceId, locationId = deviceId } = ownDevice(call, world, call.req.query("deviceId"));
-    return ok(call, { deviceId, ports: call.req.query("selection") === "DEFAULT" ? DEFAULT_PORTS : portScanOf(world, locationId).ports });
+    const { deviceId } = ownDevice(call, world, call.req.query("deviceId"));
+    return ok(call, { deviceId, ports: call.req.query("selection") === "DEFAULT" ? DEFAULT_PORTS : portScanOf(world, deviceId).ports });
   });
 
   routes.put("/v1/hub/portscansettings", async (call) => {
     const body = await call.req.json();
-    const { deviceId, locationId = deviceId } = ownDevice(call, world, body.deviceId);
+    const { deviceId } = ownDevice(call, world, body.deviceId);
     const ports = checked(body.ports);
-    world.clock.after(AGENT_APPLIES_MS, () => Object.assign(portScanOf(world, locationId), { ports }));
+    world.clock.after(AGENT_APPLIES_MS, () => Object.assign(portScanOf(world, deviceId), { ports }));
     return ok(call);
   });
 

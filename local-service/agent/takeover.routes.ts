@@ -5,10 +5,10 @@ import { addDevice, deviceKinds } from "../deviceKinds";
 import { transferDevice } from "../devices/deviceLifecycle";
 import { locationActivityOf } from "../locations/locationHeader.routes";
 import { devicesAt, ownLocation, reachableDevice } from "../records";
-import { type Location, stateById, type World } from "../world";
+import { type Device, type Location, stateById, type User, type World } from "../world";
 
-/** The ids of the other locations whose devices a location's agent sees on its own network. */
-export const sightingsOf = stateById((locationId) => new Set(locationId === "seven-3" ? ["seven-4", "seven-5"] : []));
+/** By location: the other locations whose devices its agent sees on its own network. */
+const SIGHTINGS: Record<string, string[]> = { "seven-3": ["seven-4", "seven-5"], "wren-takeover": ["former-mill-house"] };
 
 const SCAN_MS = 15_000;
 
@@ -16,10 +16,23 @@ const SCAN_MS = 15_000;
 const OUT_OF_SIGHT: Record<string, number> = { "seven-5": 20 };
 
 function foundLocations(world: World, hereId: string) {
-  return [...sightingsOf(world, hereId)].flatMap((locationId) => {
+  return (SIGHTINGS[hereId] ?? []).flatMap((locationId) => {
     const devices = devicesAt(world, locationId).filter((device) => device.class === "VELMORA");
     return devices.length > 0 ? [{ locationId, locationName: world.locations.get(locationId)?.name ?? "", devices }] : [];
   });
+}
+
+const takeoverOf = stateById(() => ({ hasScanned: false }));
+
+/** After a takeover scan, another dealer's location comes to this customer whole. Otherwise the devices move here. */
+function takeOver(world: World, { locationId, devices }: { locationId: string; devices: Device[] }, here: Location, user: User) {
+  const source = world.locations.get(locationId);
+  if (source && takeoverOf(world, here.locationId).hasScanned && world.customers.get(source.customerId)?.companyId !== user.companyId) {
+    source.customerId = here.customerId;
+    for (const device of devicesAt(world, locationId)) device.companyId = user.companyId;
+  } else {
+    for (const device of devices) transferDevice(world, Object.assign(device, { companyId: user.companyId }), here, user);
+  }
 }
 
 const NEWCOMERS = [
@@ -34,6 +47,7 @@ function unclaimedAt(world: World, { locationId, disableAutoClaim }: Location) {
 
 export const hints = () => [
   "Devices claimed elsewhere are seen at <page>#/customers/seven/seven-3; with its auto-claim switched off, unclaimed ones too",
+  "Another dealer's site can be taken over at <page>#/customers/wren/wren-takeover/categories/remote-management/pro-tools",
 ];
 
 export default function takeoverRoutes(routes: Routes, world: World) {
@@ -53,6 +67,7 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     const activity = locationActivityOf(world, locationId);
     if (activity.isScanning) throw new Refusal(409, "A scan is running.");
     Object.assign(activity, { isScanning: true, isScanningComplete: false, isTakeoverRunning: true });
+    takeoverOf(world, locationId).hasScanned = true;
     world.clock.after(SCAN_MS, () => Object.assign(activity, { isScanning: false, isScanningComplete: true, isTakeoverRunning: false }));
     return ok(call);
   });
@@ -79,10 +94,7 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     if (body.fromLocationIds.length > 0 && chosen.length + unclaimed.length === 0)
       throw new Refusal(400, "No devices of these locations were found here.");
 
-    for (const device of chosen.flatMap((found) => found.devices)) {
-      device.companyId = user.companyId;
-      transferDevice(world, device, here, user);
-    }
+    for (const found of chosen) takeOver(world, found, here, user);
     for (const { kind, ...device } of unclaimed) addDevice(world, kind, { ...device, companyId: user.companyId });
     settleTakeover(world, here.locationId);
     return ok(call);

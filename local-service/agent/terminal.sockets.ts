@@ -18,9 +18,9 @@ function shell(path: string, questions: string[]): SocketRoute {
   return {
     path,
     protocol: "skybolt-protocol",
+    refuses: ([host]) => host === REFUSING_HOST,
     open(peer, world) {
       const [host] = peer.target;
-      if (host === REFUSING_HOST) return peer.close(SERVER_ERROR, "Connection refused");
       if (host === DROPPING_HOST) peer.onClose(world.clock.after(2000, () => peer.close(SERVER_ERROR)));
 
       const prompts = [...questions, PROMPT];

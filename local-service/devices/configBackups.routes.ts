@@ -47,10 +47,15 @@ export default function configBackupRoutes(routes: Routes, world: World) {
 
   routes.put("/v1/devices/config/templateflag", async (call) => {
     const { backupId, isTemplate, notes } = await call.req.json();
-    const backup = backupsOf(world, call.var.user.companyId).find(({ id }) => id === backupId);
+    if (typeof isTemplate !== "boolean") throw new Refusal(400, "The template flag is required.");
+    const backups = backupsOf(world, call.var.user.companyId);
+    const backup = backups.find(({ id }) => id === backupId);
     if (!backup) throw new Refusal(404, "The backup could not be found.");
     backup.metadata.deviceConfig.isTemplate = isTemplate;
     backup.notes = notes || backup.notes;
+    // Beside its templates a device keeps only its newest backup.
+    const newest = backups.find(({ metadata }) => metadata.deviceConfig.deviceId === backup.metadata.deviceConfig.deviceId);
+    if (!isTemplate && backup !== newest) backups.splice(backups.indexOf(backup), 1);
     return ok(call);
   });
 }

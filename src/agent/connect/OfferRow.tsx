@@ -16,7 +16,7 @@ const layout = {
   alignItems: "center",
   columnGap: 3,
   py: 3,
-  gridTemplateColumns: { xs: "1fr 56px auto", md: "160px 100px 1fr auto" },
+  gridTemplateColumns: { xs: "max-content minmax(48px, 1fr) auto", md: "160px 100px 1fr auto" },
   gridTemplateAreas: { xs: '"protocol port control" "more more more"', md: '"protocol port more control"' },
 };
 
@@ -35,7 +35,7 @@ function Fact({ label, value, id }: { label: string; value: string | number; id?
 
 export function OfferRow({
   offer,
-  hasAgent,
+  agentId,
   userName,
   setUserName,
   link,
@@ -64,7 +64,7 @@ export function OfferRow({
         />
       )}
       {group === "application" && link && (
-        <Stack direction="row" sx={{ gridArea: "more", alignItems: "center", gap: 3 }}>
+        <Stack direction="row" sx={{ gridArea: "more", alignItems: "center", gap: 3, mt: { xs: 3, md: 0 } }}>
           <Fact label="Url Stream" value={link} id="generateLink__button" />
           <Button variant="text" startIcon={<NotesIcon />} onClick={copyLink} sx={{ flexShrink: 0 }}>
             Copy URL
@@ -76,7 +76,7 @@ export function OfferRow({
         endIcon={<FontIcon variant={ICONS[offer.protocol] ?? "connect-local-ui"} />}
         loadingPosition="end"
         loading={busyKeys.includes(offerKey(offer))}
-        disabled={group === "commandLine" && !hasAgent}
+        disabled={group === "commandLine" && !agentId}
         onClick={() => connect(offer)}
         sx={{ gridArea: "control", textTransform: "uppercase" }}
       >

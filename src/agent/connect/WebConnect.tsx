@@ -1,3 +1,4 @@
+import Alert from "@mui/material/Alert";
 import Stack from "@mui/material/Stack";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { type DeviceFacts, getDeviceDetails } from "~/services/devices/deviceDetails";
@@ -63,9 +64,9 @@ export function WebConnect() {
 
 function Offers({ device, goBack }: { device: DeviceFacts; goBack(): void }) {
   const connection = useWebConnect(device, goBack);
-  useSiteLevelWarning(device, goBack);
+  const radios = useSiteLevelWarning(device, goBack);
 
-  return GROUPS.map((group) => {
+  const cards = GROUPS.map((group) => {
     const offers = ((device.webConnectDetails ?? []) as Offer[]).filter((offer) => groupOf(offer) === group);
     if (offers.length === 0) {
       return (
@@ -75,10 +76,24 @@ function Offers({ device, goBack }: { device: DeviceFacts; goBack(): void }) {
     return (
       <Card key={group}>
         <CardHeader {...(group === "web" && device.isUPnPEnabled ? UPNP_HEADER : HEADERS[group])} />
+        {group === "commandLine" && <AgentNotice {...connection} />}
         {offers.map((offer) => (
           <OfferRow key={offerKey(offer)} offer={offer} {...connection} />
         ))}
       </Card>
     );
   });
+
+  return (
+    <>
+      <WaitOrFailure read={radios} text="Whether this device is maintained at a site level could not be read." wait={false} />
+      {cards}
+    </>
+  );
+}
+
+/** Says why no command line can be opened. */
+function AgentNotice({ hasNoAgent, agentReads }: ReturnType<typeof useWebConnect>) {
+  if (hasNoAgent) return <Alert severity="info">A command line needs a Pro device at this device's location.</Alert>;
+  return <WaitOrFailure read={agentReads} text="The location's Pro device could not be read." wait={false} />;
 }

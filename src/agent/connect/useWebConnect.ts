@@ -5,6 +5,7 @@ import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { openWhenKnown } from "~/services/phone/openWhenKnown";
 import { deviceAddress } from "~/services/session/addresses";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
@@ -22,21 +23,27 @@ export function groupOf({ protocol }: Offer) {
 }
 
 /** Chosen once, when both the settings and the list of agents have answered. */
-function useAgentId(locationId: string | undefined) {
+function useAgent(locationId: string | undefined) {
   const [agentId, setAgentId] = useState("");
-  const settings = useProSettings(locationId).data;
-  const agents = useDeviceListDataAll({ locationId, filter: "type:*HUB" }).data;
-  const offered = settings && agents && (settings.deviceDiscovery?.deviceId || agents.items.at(0)?.deviceId);
+  const settings = useProSettings(locationId);
+  const agents = useDeviceListDataAll({ locationId, filter: "type:*HUB" });
+  const hasAnswers = Boolean(settings.data && agents.data);
+  const offered = hasAnswers && (settings.data?.deviceDiscovery?.deviceId || agents.data?.items.at(0)?.deviceId);
   if (offered && !agentId) setAgentId(offered);
-  return agentId;
+  return {
+    agentId,
+    hasNoAgent: !agentId && (hasAnswers || !locationId),
+    agentReads: [settings, agents].map(({ data, error, isFetching, refetch }) => ({ currentData: data, error, isFetching, refetch })),
+  };
 }
 
+/** Answers the read that decides whether the warning is due. */
 export function useSiteLevelWarning({ deviceId, type }: DeviceFacts, goBack: () => void) {
   const { locationId = "" } = useParams();
   const { locationData } = use(LocationContext);
   const { open } = useDialog();
-  const radios = useGetSiteRadiosQuery({ locationId }, { skip: !locationData?.isSsidManagementEnabled || type !== "WAP" }).currentData;
-  const isDue = Boolean(radios?.items.some((radio) => radio.deviceId === deviceId));
+  const radios = useGetSiteRadiosQuery({ locationId }, { ...ON_OPENING, skip: !locationData?.isSsidManagementEnabled || type !== "WAP" });
+  const isDue = Boolean(radios.currentData?.items.some((radio) => radio.deviceId === deviceId));
 
   const warn = useEffectEvent(async () => {
     const answer = open({
@@ -59,11 +66,13 @@ export function useSiteLevelWarning({ deviceId, type }: DeviceFacts, goBack: () 
     const timer = setTimeout(() => warn());
     return () => clearTimeout(timer);
   }, [isDue]);
+
+  return radios;
 }
 
 export function useWebConnect({ deviceId, lanAddress = "" }: DeviceFacts, goBack: () => void) {
   const { customerId, locationId } = useParams();
-  const agentId = useAgentId(locationId);
+  const agent = useAgent(locationId);
   const [userName, setUserName] = useState("");
   const [link, setLink] = useState("");
   const [busyKeys, setBusyKeys] = useState<string[]>([]);
@@ -79,7 +88,7 @@ export function useWebConnect({ deviceId, lanAddress = "" }: DeviceFacts, goBack
       ...(protocol === "SSH" && { username: userName || "root" }),
     };
     const query = Object.entries(target).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
-    navigate(deviceAddress({ customerId, locationId, deviceId: agentId }, `pro-tools?${query.join("&")}`));
+    navigate(deviceAddress({ customerId, locationId, deviceId: agent.agentId }, `pro-tools?${query.join("&")}`));
   }
 
   async function tellFailure() {
@@ -115,5 +124,5 @@ export function useWebConnect({ deviceId, lanAddress = "" }: DeviceFacts, goBack
     setBusyKeys((keys) => keys.filter((key) => key !== offerKey(offer)));
   }
 
-  return { hasAgent: Boolean(agentId), userName, setUserName, link, busyKeys, connect };
+  return { ...agent, userName, setUserName, link, busyKeys, connect };
 }

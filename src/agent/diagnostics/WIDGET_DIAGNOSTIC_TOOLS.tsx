@@ -30,7 +30,7 @@ export default function DiagnosticToolsWidget({ deviceId, deviceDetails: { conne
   return (
     <Paper sx={{ p: 4 }}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 2, mb: 3 }}>
-        <Typography variant="h6">Diagnostic Tools</Typography>
+        <Typography variant="h2">Diagnostic Tools</Typography>
         {!connected && <ErrorIcon color="error" titleAccess="Not connected" />}
       </Stack>
       <Grid container spacing={4}>

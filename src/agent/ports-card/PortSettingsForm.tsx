@@ -40,7 +40,7 @@ export function PortSettingsForm({ id, form, onSave }: Props) {
 
   return (
     <FormV2 id={id} formContext={form} onSuccess={onSave}>
-      <Stack divider={<Divider sx={{ display: { sm: "none" } }} />} sx={{ gap: 3 }}>
+      <Stack divider={<Divider sx={{ display: { sm: "none" } }} />} sx={{ gap: 3, pt: 2 }}>
         {fields.map((field, index) => (
           <PortSettingsRow key={field.id} index={index} onRemove={() => remove(index)} />
         ))}

@@ -1,6 +1,7 @@
 import AutorenewIcon from "@mui/icons-material/Autorenew";
 import EditIcon from "@mui/icons-material/Edit";
 import SaveIcon from "@mui/icons-material/Save";
+import Alert from "@mui/material/Alert";
 import type { ButtonProps } from "@mui/material/Button";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
@@ -47,7 +48,7 @@ export function PortsScannedCard({ agent }: AgentCardProps) {
   const controls = (
     <>
       {card.showsReset && (
-        <ResetPortsButton loading={card.isSaving || card.isLoadingDefaults} disabled={!card.canReset} onClick={card.openReset} />
+        <ResetPortsButton loading={card.isSaving || card.defaults.isLoading} disabled={!card.canReset} onClick={card.openReset} />
       )}
       {card.isEditing && (
         <>
@@ -60,7 +61,7 @@ export function PortsScannedCard({ agent }: AgentCardProps) {
         </>
       )}
       {!card.isEditing && (
-        <Button variant="outlined" startIcon={<EditIcon />} disabled={!card.canEdit} onClick={card.edit}>
+        <Button variant="outlined" startIcon={<EditIcon />} disabled={!card.canEdit} loading={card.isOpeningEdit} onClick={card.edit}>
           EDIT PORTS
         </Button>
       )}
@@ -88,6 +89,8 @@ export function PortsScannedCard({ agent }: AgentCardProps) {
       actionRight={!isPhone && controls}
       customContent={isPhone && <Stack sx={{ gap: 2 }}>{controls}</Stack>}
     >
+      {card.isApplying && <Alert severity="info">The Pro device is applying the saved ports. This takes about a minute.</Alert>}
+      {card.current.currentData && <WaitOrFailure read={card.defaults} text="The default ports could not be read." wait={false} />}
       {card.isEditing ? <PortSettingsForm id={formId} form={card.form} onSave={card.save} /> : list}
       <TypedConfirmationDialogCompat
         isOpen={card.isResetOpen}

@@ -5,7 +5,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { HubActions, PORT_SCAN_SETTINGS } from "~/services/facades/HubActions";
 import { failureText } from "~/services/failure";
 import type { PortScanSettings, ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
-import { usePolledRead, usePolledSources } from "~/services/usePolledSources";
+import { usePolledSources } from "~/services/usePolledSources";
 import { waitSeconds } from "~/services/waitSeconds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/legacy/Card";
@@ -13,7 +13,8 @@ import { CardHeader } from "~/ui/legacy/CardHeader";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
-import { agentPortsOf, lastPushKey, notePortsPushed, PORT_SCAN_EFFECT, useArePortsApplied, usePortReset } from "./portScan";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { agentPortsOf, lastPushKey, PORT_SCAN_EFFECT, storedAgentPorts, usePortReset } from "./portScan";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
 import { ScanListPage } from "./ScanListPage";
 
@@ -27,24 +28,23 @@ function checkPort(text: string, isUnique: boolean) {
 export function NetworkPortsScannedPage() {
   const { url, params } = useDeviceMatch();
   const { deviceId } = params;
-  const isReady = useArePortsApplied(deviceId);
-  const current = usePolledRead<PortScanSettings>(isReady ? [PORT_SCAN_SETTINGS] : [], { deviceId, selection: "CURRENT" });
+  const stored = storedAgentPorts(deviceId);
+  const current = useFreshRead(stored.read);
   const [defaults] = usePolledSources<PortScanSettings>([PORT_SCAN_SETTINGS], { deviceId, selection: "DEFAULT" });
-  const rows = useScanRows(current.currentData?.[0].ports, "port");
+  const rows = useScanRows(current.currentData?.ports, "port");
   const resetToDefault = usePortReset(rows, defaults?.ports);
   const { goBackOr } = useLeaveScreen();
   const { run } = useCommand();
   const leave = () => goBackOr(`${url}/configure`);
 
   useEffect(() => {
-    if (isReady) sessionStorage.removeItem(lastPushKey(deviceId));
-  }, [isReady, deviceId]);
+    if (rows.isLoaded) sessionStorage.removeItem(lastPushKey(deviceId));
+  }, [rows.isLoaded, deviceId]);
 
   async function save(ports: ScannedPort[]) {
     const isSaved = await run({
       async send() {
-        await HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(ports) });
-        notePortsPushed(deviceId);
+        await stored.write(() => HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(ports) }));
         await waitSeconds(5);
       },
       success: "Port Scan Settings have been successfully updated",

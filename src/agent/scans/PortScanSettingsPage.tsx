@@ -4,18 +4,16 @@ import { HubActions } from "~/services/facades/HubActions";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
-import {
-  locationsLocationIdPortscansettingsV1Api,
-  usePutLocationsLocationIdPortscansettingsV1Mutation,
-} from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
+import { usePutLocationsLocationIdPortscansettingsV1Mutation } from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
 import { locationsPortscansettingsDefaultportsV1Api } from "~/services/slices/locationsPortscansettingsDefaultportsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/legacy/Card";
 import { CardHeader } from "~/ui/legacy/CardHeader";
 import { Placeholder } from "~/ui/page/Placeholder";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { agentPortsOf, notePortsPushed, PORT_SCAN_EFFECT, useArePortsApplied, usePortReset } from "./portScan";
+import { agentPortsOf, PORT_SCAN_EFFECT, storedAgentPorts, storedLocationPorts, usePortReset } from "./portScan";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
 import { ScanListPage } from "./ScanListPage";
 import { useLocationScanPage } from "./useLocationScanPage";
@@ -35,9 +33,8 @@ function checkPort(text: string, isUnique: boolean) {
 }
 
 export function PortScanSettingsPage() {
-  const { hubDeviceId = "", locationId } = useLocationScanPage();
+  const { hubDeviceId: deviceId = "", locationId } = useLocationScanPage();
   const [isLocationStore] = useSplitTreatment(FeatureFlag.newPortScanSettings);
-  const deviceId = useArePortsApplied(hubDeviceId) ? hubDeviceId : "";
   return <PortScanForm key={`${deviceId} ${locationId} ${isLocationStore}`} deviceId={deviceId} isLocationStore={isLocationStore} />;
 }
 
@@ -46,10 +43,10 @@ type Store = { deviceId: string; isLocationStore: boolean };
 
 function usePortScanSettings({ deviceId, isLocationStore }: Store) {
   const { locationId, leave, alertError } = useLocationScanPage();
+  const isStillShown = useIsStillShown();
   const [putLocationPorts] = usePutLocationsLocationIdPortscansettingsV1Mutation();
-  const atLocation = storedRecord(locationsLocationIdPortscansettingsV1Api.endpoints.getLocationsLocationIdPortscansettingsV1, {
-    locationId,
-  });
+  const atLocation = storedLocationPorts(locationId);
+  const atAgent = storedAgentPorts(deviceId);
   const defaultsOfAll = storedRecord(
     locationsPortscansettingsDefaultportsV1Api.endpoints.getLocationsPortscansettingsDefaultportsV1,
     undefined,
@@ -58,9 +55,9 @@ function usePortScanSettings({ deviceId, isLocationStore }: Store) {
   const current = useFreshRead<{ ports?: ScannedPort[] }>(async () => {
     try {
       if (!deviceId) return {};
-      return isLocationStore ? await atLocation.read() : (await HubActions.getCurrentPortScanSettings({ deviceId })).data;
+      return await (isLocationStore ? atLocation : atAgent).read();
     } catch (failure) {
-      alertError(READ_FAILED);
+      if (isStillShown()) alertError(READ_FAILED);
       throw failure;
     }
   });
@@ -73,12 +70,11 @@ function usePortScanSettings({ deviceId, isLocationStore }: Store) {
     try {
       if (isLocationStore) {
         const ports = rows.map((row) => ({ ...row, port: Number(row.port) }));
-        await atLocation.write(() => putLocationPorts({ locationId, ports }).unwrap()).finally(leave);
+        await atLocation.write(() => putLocationPorts({ locationId, ports }).unwrap());
       } else {
-        await HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(rows) });
-        notePortsPushed(deviceId);
-        leave();
+        await atAgent.write(() => HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(rows) }));
       }
+      leave();
     } catch {
       alertError("There was an error saving port scan settings");
     }

@@ -1,12 +1,13 @@
 import DeleteIcon from "@mui/icons-material/DeleteOutlined";
 import Box from "@mui/material/Box";
+import Divider from "@mui/material/Divider";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { type FieldValues, useFieldArray, useForm } from "react-hook-form";
 import { FormTextField, type FormTextFieldProps } from "~/ui/form/FormTextField";
 
-export const MOST_ROWS = 16;
+const MOST_ROWS = 16;
 
 export type ScanRows = ReturnType<typeof useScanRows>;
 
@@ -55,10 +56,10 @@ type Props = { rows: ScanRows; fieldsOf(index: number, key: string): ScanField[]
 export function ScanList({ rows, fieldsOf, empty, testId }: Props) {
   if (rows.keys.length === 0) return empty;
   return (
-    <Stack spacing={3} sx={{ pt: 2 }}>
+    <Stack divider={<Divider sx={{ display: { sm: "none" } }} />} sx={{ gap: 4, pt: 2 }}>
       {rows.keys.map((key, index) => (
         <Box key={key} data-testid={testId} sx={{ display: "flex", alignItems: "flex-start", gap: 2 }}>
-          <Box sx={{ flex: 1, display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(150px, 1fr))", columnGap: 3, rowGap: 4 }}>
+          <Box sx={{ flex: 1, display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(150px, 1fr))", columnGap: 3, rowGap: 5 }}>
             {fieldsOf(index, key).map(({ name, inputName, maxLength, ...field }) => {
               const input = { id: inputName, slotProps: { htmlInput: { name: inputName, maxLength } } };
               return <FormTextField key={name} name={`rows.${index}.${name}`} required {...input} {...field} />;

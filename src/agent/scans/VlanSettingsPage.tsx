@@ -4,6 +4,7 @@ import type { ScannedVlan } from "~/services/facades/HubActions";
 import { failureBody } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { isIpv4, isSubnetMask } from "~/ui/validators/validators";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
@@ -25,12 +26,13 @@ export function VlanSettingsPage() {
 
 function VlanSettingsForm({ deviceId }: { deviceId: string }) {
   const { leave, alertError } = useLocationScanPage();
+  const isStillShown = useIsStillShown();
   const read = useFreshRead<{ vlans?: ScannedVlan[] }>(async () => {
     try {
       return deviceId ? await storedVlans(deviceId).read() : {};
     } catch (failure) {
       const told = failureBody<{ err?: unknown }>(failure)?.err;
-      alertError(told && typeof told === "string" ? told : READ_FAILED);
+      if (isStillShown()) alertError(told && typeof told === "string" ? told : READ_FAILED);
       throw failure;
     }
   });

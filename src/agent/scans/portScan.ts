@@ -1,5 +1,10 @@
 import { useEffect, useState } from "react";
+import { HubActions } from "~/services/facades/HubActions";
+import { afterTurns, takeTurn } from "~/services/requestOrder";
 import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import { locationsLocationIdPortscansettingsV1Api } from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
+import { storedRecord } from "~/services/storedRecord";
+import { waitSeconds } from "~/services/waitSeconds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import type { ScanRows } from "./ScanList";
@@ -11,13 +16,36 @@ export const PORT_SCAN_EFFECT =
 const APPLYING_MS = 60_000;
 
 export const lastPushKey = (deviceId: string) => `${deviceId}-portsScanned-lastPush`;
-export const notePortsPushed = (deviceId: string) => sessionStorage.setItem(lastPushKey(deviceId), String(Date.now()));
+
+/** The time from which the agent answers the list that was last saved. */
+export const portsAppliedAt = (deviceId: string) => (Number(sessionStorage.getItem(lastPushKey(deviceId))) || 0) + APPLYING_MS;
+
+/** The list that an agent keeps. A read waits until a save has ended and been applied, or it would bring the old list. */
+export function storedAgentPorts(deviceId: string) {
+  const turn = `agentPorts ${deviceId}`;
+  return {
+    read: () =>
+      afterTurns(turn, async () => {
+        const restMs = portsAppliedAt(deviceId) - Date.now();
+        if (restMs > 0) await waitSeconds(restMs / 1000);
+        return (await HubActions.getCurrentPortScanSettings({ deviceId })).data;
+      }),
+    write: (send: () => Promise<unknown>) =>
+      takeTurn(turn, async () => {
+        await send();
+        sessionStorage.setItem(lastPushKey(deviceId), String(Date.now()));
+      }),
+  };
+}
+
+export const storedLocationPorts = (locationId: string) =>
+  storedRecord(locationsLocationIdPortscansettingsV1Api.endpoints.getLocationsLocationIdPortscansettingsV1, { locationId });
 
 /** False while the agent is still applying a saved list. */
 export function useArePortsApplied(deviceId: string) {
   const [, setChecks] = useState(0);
-  const appliedAt = Number(sessionStorage.getItem(lastPushKey(deviceId))) + APPLYING_MS;
-  const isApplied = !(Date.now() < appliedAt);
+  const appliedAt = portsAppliedAt(deviceId);
+  const isApplied = Date.now() >= appliedAt;
 
   useEffect(() => {
     if (isApplied) return;

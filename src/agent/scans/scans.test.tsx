@@ -5,6 +5,7 @@ import { usePolledSources } from "~/services/usePolledSources";
 import { portScanOf } from "~service/agent/portScanSettings.routes";
 import { vlanSettingsOf } from "~service/agent/vlanSettings.routes";
 import { PIER_DEVICES } from "~test/devicePage";
+import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -64,6 +65,33 @@ it("the agent's page shows no list until the agent has applied the saved one, ho
   await passTime(10_000);
   expect(screen.queryByLabelText("Delete row 1")).toBeNull();
   await passTime(50_000);
+  await screen.findByDisplayValue("8443");
+});
+
+it("the location's page keeps a list that was refused", async () => {
+  service.refuse("PUT /v1/locations/pier-7/portscansettings");
+  const { user } = openApp(`${SETTINGS}/port-scan-settings`);
+  await screen.findByLabelText("Delete row 1");
+  fillLast({ Port: "8443" });
+  await save(user);
+  await screen.findByText("There was an error saving port scan settings");
+  expect(screen.getByDisplayValue("8443")).toBeInTheDocument();
+});
+
+it("a port page that opens during a save to the agent never shows the old list", async () => {
+  controlTime();
+  setFlags({ newPortScanSettings: false });
+  const release = service.hold("PUT /v1/hub/portscansettings");
+  const { user, goTo } = openApp(`${SETTINGS}/port-scan-settings`);
+  await screen.findByLabelText("Delete row 1");
+  fillLast({ Port: "8443" });
+  await save(user);
+  await goTo(`${HUB}/network-ports-scanned`);
+  await screen.findByText("Network Ports Scanned");
+  release();
+  await waitFor(() => expect(sessionStorage.getItem("hub-1-portsScanned-lastPush")).not.toBeNull());
+  expect(screen.queryByLabelText("Delete row 1")).toBeNull();
+  await passTime(60_000);
   await screen.findByDisplayValue("8443");
 });
 

@@ -3,7 +3,8 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
 import { isUnreachable } from "~/services/devices/ConnectionState";
 import { takeTurn } from "~/services/requestOrder";
-import { usePolledSources } from "~/services/usePolledSources";
+import { usePolledRead } from "~/services/usePolledSources";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { TextField } from "~/ui/form/TextField";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -31,12 +32,12 @@ function choiceOf(text: string) {
 /** How often one of the agent's jobs runs for a device. */
 export function FrequencySetting({ description = "", deviceDetails, deviceId, hourOptions = [], frequencyType, widgetData }: Props) {
   const { title, sources: [source = ""] = [] } = widgetData;
-  const [stored] = usePolledSources<JobFrequencySettings>([source], { deviceId });
+  const read = usePolledRead<JobFrequencySettings>([source], { deviceId });
   const [chosen, setChosen] = useState<JobFrequency>();
   const { run, isBusy } = useCommand();
   if (!JOBS.includes(frequencyType) || hourOptions.length === 0) return null;
 
-  const { frequency, isEnabled } = chosen ?? stored?.[frequencyType] ?? {};
+  const { frequency, isEnabled } = chosen ?? read.currentData?.[0][frequencyType] ?? {};
   const disabled = isUnreachable(deviceDetails.connectionState);
 
   async function write(job: JobFrequency) {
@@ -66,5 +67,6 @@ export function FrequencySetting({ description = "", deviceDetails, deviceId, ho
       slotProps={{ htmlInput: { "aria-label": title } }}
     />
   );
-  return <SettingLink title={title} description={description} disabled={disabled} contentRight={select} />;
+  const control = select || <WaitOrFailure read={read} text="The frequency could not be read." wait={false} />;
+  return <SettingLink title={title} description={description} disabled={disabled} contentRight={control} />;
 }

@@ -9,6 +9,7 @@ import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
 import {
   type ProbeJobName,
+  type ProbeJobSettings,
   storedProSettings,
   useGetProSettingsQuery,
   useSaveProSettingsMutation,
@@ -25,6 +26,8 @@ function isDisconnected(deviceId: string | undefined, devices: DeviceListItem[])
   return Boolean(deviceId) && !isOnline(devices.find((device) => device.deviceId === deviceId)?.connectionState);
 }
 
+const blankJob = (job: ProbeJobName) => ({ deviceId: "", ...((job === "lanPingTest" || job === "wanPingTest") && { hosts: [] }) });
+
 export function RemoteManagementSettings() {
   const { locationId = "" } = useParams();
   const { isScanning } = use(LocationContext);
@@ -36,12 +39,11 @@ export function RemoteManagementSettings() {
   const agents = allDevices.filter(isCategoryDevice["remote-management"]);
   const settings = read.currentData;
 
-  function handleSettingsUpdate(job: ProbeJobName, deviceId: string, frequency: string, hosts?: string[]) {
-    const changes = { deviceId, frequency: Number(frequency), ...(hosts && { hosts }) };
+  function handleSettingsUpdate(job: ProbeJobName, changes: ProbeJobSettings) {
     return run({
       send: () =>
         storedProSettings(locationId).change((fresh) =>
-          saveProSettings({ ...fresh, locationId, [job]: { ...fresh[job], ...changes } }).unwrap(),
+          saveProSettings({ ...fresh, locationId, [job]: { ...blankJob(job), ...fresh[job], ...changes } }).unwrap(),
         ),
       success: "Changes saved successfully",
       failure: "Failed to update settings",
@@ -52,10 +54,12 @@ export function RemoteManagementSettings() {
     proData: settings?.[job],
     isLoading: !settings,
     isUpdating,
-    onChange: (deviceId: string, frequency: string, hosts?: string[]) => handleSettingsUpdate(job, deviceId, frequency, hosts),
+    onChange: (deviceId: string, frequency: string, hosts?: string[]) =>
+      handleSettingsUpdate(job, { deviceId, frequency: Number(frequency), ...(hosts && { hosts }) }),
   });
   const sectionProps = (job: ProbeJobName) => ({
     ...jobProps(job),
+    onSwitch: (frequency: number) => handleSettingsUpdate(job, { frequency }),
     isScanning,
     isDeviceDisconnected:
       job === "lanPingTest" ? isDisconnected(settings?.[job]?.hosts?.[0], allDevices) : isDisconnected(settings?.[job]?.deviceId, agents),

@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { apiClient } from "~/services/apiClient";
 import { jobFrequenciesOf, proSettingsOf } from "~service/agent/proSettings.routes";
 import { openApp } from "~test/openApp";
 import { renderInApp } from "~test/render";
@@ -40,6 +41,33 @@ it("takes a refused change back", async () => {
   await user.click(await enabledSwitch(LAN));
   await screen.findByText("Failed to update settings");
   expect(await enabledSwitch(LAN)).not.toBeChecked();
+});
+
+it("keeps a typed address through a refused save", async () => {
+  let refuse = () => {};
+  const refusal = new Promise<Response>((resolve) => {
+    refuse = () => resolve(Response.json({}, { status: 500 }));
+  });
+  service.intercept("PUT /v1/locations/prosettings", () => refusal);
+  openApp(PAGE);
+  const address = await screen.findByLabelText("IP Address or URL");
+  fireEvent.change(address, { target: { value: "1.1.1.1" } });
+  fireEvent.click(screen.getByText("UPDATE"));
+  await waitFor(() => expect(service.requests("PUT /v1/locations/prosettings")).toHaveLength(1));
+  await act(async () => new Promise(requestAnimationFrame));
+  refuse();
+  await screen.findByText("Failed to update settings");
+  await waitFor(() => expect(address).toBeEnabled());
+  expect(address).toHaveValue("1.1.1.1");
+});
+
+it("a switch leaves the host that a colleague has chosen meanwhile", async () => {
+  const { user } = openApp(PAGE);
+  const lan = await enabledSwitch(LAN);
+  const lanPingTest = { deviceId: "pdu-1", frequency: 0, hosts: ["pdu-1"] };
+  await apiClient.put("/v1/locations/prosettings", { ...stored(), locationId: "pier-7", lanPingTest });
+  await user.click(lan);
+  await waitFor(() => expect(stored().lanPingTest).toEqual({ ...lanPingTest, frequency: 3600 }));
 });
 
 it("offers no switch while the settings are unknown", async () => {

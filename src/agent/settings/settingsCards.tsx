@@ -1,5 +1,4 @@
 import ExpandMoreIcon from "@mui/icons-material/ExpandMore";
-import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Card from "@mui/material/Card";
@@ -10,12 +9,12 @@ import Collapse from "@mui/material/Collapse";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, use, useState } from "react";
 import { Link, useParams } from "react-router";
 import { LocationContext } from "~/locations/LocationContext";
 import { locationAddress } from "~/services/session/addresses";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import type { JobOption, ProbeJobProps } from "../speed-tests/useProbeJobForm";
 
 const headerSlots = { title: { component: "h2", variant: "h4" } } as const;
@@ -45,10 +44,12 @@ export function ExpandableCard({ title, expanded, onExpandChange, children }: Ca
   );
 }
 
-type SectionProps = Pick<ProbeJobProps, "proData" | "onChange" | "isLoading" | "isUpdating"> & {
+type SectionProps = Pick<ProbeJobProps, "proData" | "isLoading" | "isUpdating"> & {
   title: string;
   description: string;
   frequencyOptions: JobOption[];
+  /** Saves the frequency alone, 0 for off. */
+  onSwitch(frequency: number): Promise<unknown>;
   isNoDivider?: boolean;
   isScanning?: boolean;
   isDeviceDisconnected?: boolean;
@@ -56,14 +57,14 @@ type SectionProps = Pick<ProbeJobProps, "proData" | "onChange" | "isLoading" | "
 };
 
 /** A job's switch, over its controls while it is on. */
-export function ProbeJobSection({ title, description, proData, onChange, frequencyOptions, children, ...state }: SectionProps) {
+export function ProbeJobSection({ title, description, proData, onSwitch, frequencyOptions, children, ...state }: SectionProps) {
   const [isSwitching, setIsSwitching] = useState(false);
   const isOn = Boolean(proData?.frequency);
 
   async function toggle(turnsOn: boolean) {
     const hourly = frequencyOptions.find(({ label }) => label === "1 Hour") ?? frequencyOptions[0];
     setIsSwitching(true);
-    await onChange?.(proData?.deviceId ?? "", turnsOn ? hourly.id : "0", proData?.hosts);
+    await onSwitch(turnsOn ? Number(hourly.id) : 0);
     setIsSwitching(false);
   }
 
@@ -117,11 +118,7 @@ export function VlanScanSettingsCard() {
         >
           Manage
         </Button>
-        {isDisabled && (
-          <Tooltip title="The Velmora Pro router automatically scans any VLANs configure">
-            <InfoOutlinedIcon role="img" aria-hidden={false} tabIndex={0} color="action" fontSize="small" />
-          </Tooltip>
-        )}
+        <ReasonIcon reason={isDisabled && "The Velmora Pro router automatically scans any VLANs configure"} />
       </CardActions>
     </Card>
   );

@@ -11,7 +11,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 
 /** The agent's jobs for the older screens. */
 export function useProSettings(locationId = "") {
-  const { currentData: data, isLoading } = useGetProSettingsQuery(locationId || skipToken, devicePolling);
+  const { currentData: data, isLoading, isFetching, error, refetch } = useGetProSettingsQuery(locationId || skipToken, devicePolling);
   const [save] = useSaveProSettingsMutation();
   const { run } = useCommand();
 
@@ -27,5 +27,5 @@ export function useProSettings(locationId = "") {
     });
   }
 
-  return { data, isLoading, mutateAsync };
+  return { data, isLoading, isFetching, error, refetch, mutateAsync };
 }

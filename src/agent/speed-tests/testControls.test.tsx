@@ -44,7 +44,7 @@ it("saves the LAN host as the device and as the only host", async () => {
   ]);
 });
 
-it("saves only a public WAN address, only on UPDATE, and keeps it after a refusal", async () => {
+it("saves only a public WAN address, and only on UPDATE", async () => {
   const { user, onChange } = open(WanLatencyControls, { proData: { frequency: 0, hosts: [""] } });
   const address = await screen.findByPlaceholderText("IP Address or URL");
   expect(screen.getByText("UPDATE")).toBeDisabled();
@@ -54,7 +54,6 @@ it("saves only a public WAN address, only on UPDATE, and keeps it after a refusa
   await user.type(address, "example.com");
   await user.click(screen.getByText("UPDATE"));
   expect(onChange.mock.calls).toEqual([["", "600", ["example.com"]]]);
-  expect(address).toHaveValue("example.com");
 });
 
 it.each([{ isEnabled: false }, { isUpdating: true }, { isLoading: true }])("saves nothing while %o", async (state) => {

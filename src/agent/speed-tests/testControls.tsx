@@ -9,7 +9,7 @@ import { type JobOption, latencyFrequencies, offered, type ProbeJobProps, scanFr
 
 const ONCE_A_DAY = "86400";
 
-export const controlRow = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 2 };
+export const controlRow = { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 2, rowGap: 3 };
 
 type SelectProps = { name: string; label: string; width: number; options: JobOption[]; value: string; disabled: boolean };
 
@@ -83,7 +83,10 @@ export function LanLatencyControls(props: ProbeJobProps) {
 const isPublicHost = (address: string) => isPublicUrl(address.includes("://") ? address : `//${address}`);
 
 export function WanLatencyControls(props: Omit<ProbeJobProps, "devices" | "deviceOptions">) {
-  const { proData, onChange, isEnabled = true } = props;
+  const { onChange, isEnabled = true } = props;
+  // A save shows in the record at once and is taken back if refused. Following both steps would wipe what was typed.
+  const [proData, setProData] = useState(props.proData);
+  if (!props.isUpdating && proData !== props.proData) setProData(props.proData);
   const [url, setUrl] = useFollowingState(proData?.hosts?.[0] ?? "");
   const [frequency, setFrequency] = useFollowingState(offered(latencyFrequencies, proData?.frequency));
   const isDisabled = Boolean(props.isUpdating || props.isLoading) || !isEnabled;

@@ -48,7 +48,7 @@ function TakeoverLocationOption({ label, value, location1pDeviceCount, transferr
         px: 3,
         overflow: "hidden",
         transition: "height 0.3s",
-        color: isUnavailable ? "text.disabled" : undefined,
+        color: isUnavailable ? "text.disabled" : "text.primary",
       }}
     >
       <Stack direction="row" sx={{ alignItems: "center", gap: 1, height: 63 }}>
@@ -80,10 +80,14 @@ function TakeoverLocationOption({ label, value, location1pDeviceCount, transferr
           component="ul"
           tabIndex={0}
           aria-label={`Devices of ${label}`}
-          sx={{ ...outline, maxHeight: 100, m: 0, p: 2, overflowY: "auto" }}
+          sx={{ ...outline, maxHeight: 100, m: 0, p: 2, overflowY: "auto", typography: { xs: "caption", sm: "body2" } }}
         >
           {devices.map(({ model, macAddress }, index) => (
-            <Box component="li" key={macAddress || index} sx={{ display: "grid", gridTemplateColumns: "1fr 1fr", gap: 2 }}>
+            <Box
+              component="li"
+              key={macAddress || index}
+              sx={{ display: "grid", gridTemplateColumns: { xs: "1fr auto", sm: "1fr 1fr" }, gap: 2 }}
+            >
               <span>{model || "Unknown Model"}</span>
               <span>{macAddress || "Unknown MAC Address"}</span>
             </Box>

@@ -82,7 +82,7 @@ function TakeoverSelectLocationForm({
   }
   return (
     <FormV2<TakeoverChoice> defaultValues={{ selectedLocationId: "" }} onSuccess={handleSubmit}>
-      <DialogContent>
+      <DialogContent sx={{ pt: 0 }}>
         <DialogContentText sx={{ mb: 3 }}>
           We have found devices across&nbsp;{locationCount} {locationCount === 1 ? "location" : "locations"}. Please review the devices
           found in each location and select which location you wish to takeover.

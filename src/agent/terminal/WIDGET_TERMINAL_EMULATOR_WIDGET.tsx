@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useLocation } from "react-router";
 import type { WidgetProps } from "~/device-page/WidgetProps";
@@ -14,6 +14,7 @@ import { useTerminalSession } from "./useTerminalSession";
 
 const EMPTY = { type: "", ipAddress: "", port: "", username: "", password: "" };
 const PREFILLED = ["type", "ipAddress", "port", "username"] as const;
+const WIDGETS_DRAWN_MS = 500;
 const TYPES = [
   { id: "telnet", label: "Telnet" },
   { id: "ssh", label: "SSH" },
@@ -29,6 +30,7 @@ export default function TerminalEmulatorWidget({ deviceDetails: { macAddress, co
   const type = useWatch({ control: form.control, name: "type" });
   const { search } = useLocation();
   const { setValue } = form;
+  const panel = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
     const query = new URLSearchParams(search);
@@ -36,6 +38,10 @@ export default function TerminalEmulatorWidget({ deviceDetails: { macAddress, co
       const value = query.get(name);
       if (value !== null) setValue(name, value, { shouldValidate: true });
     }
+    // Whoever was sent here for a terminal would otherwise see only the widgets above it.
+    if (!query.has("type")) return;
+    const timer = setTimeout(() => panel.current?.scrollIntoView({ behavior: "smooth", block: "center" }), WIDGETS_DRAWN_MS);
+    return () => clearTimeout(timer);
   }, [search, setValue]);
 
   function endSession() {
@@ -44,8 +50,8 @@ export default function TerminalEmulatorWidget({ deviceDetails: { macAddress, co
   }
 
   return (
-    <Paper sx={{ display: "flex", flexDirection: "column", gap: 3, minWidth: 0, p: 4 }}>
-      <Typography variant="h6">Terminal Emulator</Typography>
+    <Paper ref={panel} sx={{ display: "flex", flexDirection: "column", gap: 3, minWidth: 0, p: 4 }}>
+      <Typography variant="h2">Terminal Emulator</Typography>
       <FormV2 formContext={form} onSuccess={(values) => start({ ...values, protocol: values.type, host: values.ipAddress })}>
         <Stack sx={{ gap: 3 }}>
           <FormField

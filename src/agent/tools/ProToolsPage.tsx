@@ -12,6 +12,25 @@ import { SystemLogsCard } from "./SystemLogsCard";
 
 const SCROLL_DELAY_MS = 100;
 
+/** The cards above grow as their reads answer, so the section is followed until the user takes over. */
+function keepInView(section: HTMLElement) {
+  const scroll = () => section.scrollIntoView({ behavior: "smooth", block: "start" });
+  const growth = new ResizeObserver(scroll);
+  const timer = setTimeout(() => {
+    scroll();
+    growth.observe(section.parentElement ?? section);
+  }, SCROLL_DELAY_MS);
+
+  const listening = new AbortController();
+  function stop() {
+    clearTimeout(timer);
+    growth.disconnect();
+    listening.abort();
+  }
+  for (const type of ["wheel", "pointerdown", "keydown"]) window.addEventListener(type, stop, { signal: listening.signal });
+  return stop;
+}
+
 export function ProToolsPage({ deviceId }: { deviceId: string }) {
   const { data: agent, isError, isFetching, refetch } = useDeviceFacts(deviceId, devicePolling);
   const { search } = useLocation();
@@ -20,8 +39,7 @@ export function ProToolsPage({ deviceId }: { deviceId: string }) {
 
   useEffect(() => {
     if (!isLoaded || new URLSearchParams(search).get("scrollTo") !== "takeover") return;
-    const timer = setTimeout(() => takeoverSection.current?.scrollIntoView({ behavior: "smooth", block: "start" }), SCROLL_DELAY_MS);
-    return () => clearTimeout(timer);
+    if (takeoverSection.current) return keepInView(takeoverSection.current);
   }, [isLoaded, search]);
 
   if (!agent) return <WaitOrFailure read={{ error: isError || undefined, isFetching, refetch }} text="The Pro device could not be read." />;

@@ -1,8 +1,11 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { describe, expect, it } from "vitest";
+import { store } from "~/services/store";
+import { portScanOf } from "~service/agent/portScanSettings.routes";
 import { PIER_DEVICES } from "~test/devicePage";
+import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
-import { controlTime, passTime } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
 import { isHost } from "./hostRules";
 
@@ -26,14 +29,40 @@ it.each([
   ["x;y 10.0.0.1", false],
 ])("%s is a host: %s", (text, expected) => expect(isHost(text, 2)).toBe(expected));
 
-it("traces a route, and asks anew for each log", async () => {
-  openApp(PIER_TOOLS);
-  fireEvent.click(await screen.findByLabelText("Traceroute"));
-  fill(screen.getByLabelText(/IP Address or URL/), "example.org");
+async function probe(method: string, host: string) {
+  fireEvent.click(await screen.findByLabelText(method));
+  fill(screen.getByLabelText(/IP Address or URL/), host);
   await press("Submit");
-  await screen.findByText("traceroute to example.org, 30 hops max");
+}
+
+it("tells of a failed ping, then shows a trace as plain text and a ping as its four lines", async () => {
+  controlTime();
+  const allow = service.refuse("POST /v1/devices/pinghost");
+  openApp(PIER_TOOLS);
+  await probe("Ping", "example.org");
+  await screen.findByText("Unable to ping, please try again.");
+  const output = screen.getByLabelText("Output");
+  expect(output).toHaveTextContent("Request cannot be completed. Please try again later.");
+
+  await probe("Traceroute", "example.org");
+  await passTime(2000);
+  await waitFor(() => expect(output).toHaveTextContent(/^traceroute to example.org, 30 hops max 1 192.168.1.1 <1 ms/));
+
+  allow();
+  await probe("Ping", "192.168.9.9");
+  await passTime(2000);
+  await screen.findByText("PING 192.168.9.9");
+  expect([...output.children].map(({ textContent }) => textContent).slice(1)).toEqual([
+    "--- 192.168.9.9 ping statistics ---",
+    "4 packets transmitted,\u00a00 packets received,\u00a0100% packet loss",
+    "round-trip time average = 0 ms",
+  ]);
+});
+
+it("asks anew for each log", async () => {
+  openApp(PIER_TOOLS);
   for (const count of [1, 2]) {
-    const button = screen.getByText("Generate System Logs", { selector: "button" });
+    const button = await screen.findByText("Generate System Logs", { selector: "button" });
     await waitFor(() => expect(button).toBeEnabled());
     fireEvent.click(button);
     await press("Create");
@@ -41,18 +70,54 @@ it("traces a route, and asks anew for each log", async () => {
   }
 });
 
-it("saves a free port, and shows the saved list", async () => {
-  openApp(PIER_TOOLS);
-  await press("EDIT PORTS");
-  await press("ADD PORT");
-  const port = screen.getAllByLabelText(/^Port\W*$/)[4];
-  fill(port, "80");
-  await screen.findAllByText("Port must be unique");
-  fill(port, "8080");
-  await press("SAVE PORTS");
-  await screen.findByText("Port settings updated successfully");
-  await screen.findByText("8080");
-  expect(screen.getByText("RESET TO DEFAULT")).toBeVisible();
+it("says that a host refused the terminal, tries again, and keeps the password out of the store", async () => {
+  openApp(`${PIER_DEVICES}/hub-1/pro-tools?type=ssh&ipAddress=192.168.1.250&port=22&username=root&password=planted`);
+  const password = await screen.findByLabelText(/^Password/, { selector: "input" });
+  expect(password).toHaveValue("");
+  fill(password, "hunter2");
+  await press("Start session");
+  await screen.findByText("The connection could not be opened.");
+  const earlierSockets = service.sockets().length;
+  await press("Start session");
+  await waitFor(() => expect(service.sockets().length).toBeGreaterThan(earlierSockets));
+  expect(service.sockets().at(-1)?.url).toContain(",root,hunter2&");
+  expect(JSON.stringify(store.getState())).not.toContain("hunter2");
+});
+
+describe("the scanned ports", () => {
+  const portFields = () => screen.findAllByLabelText(/^Port\W*$/, { selector: "input" });
+
+  it("start from the location's list as it is now, and keep its default marks", async () => {
+    openApp(PIER_TOOLS);
+    await screen.findByText("Secure web");
+    const colleagues = { desc: "Web", port: 80, protocol: "HTTP", default: true } as const;
+    portScanOf(service.world, "pier-7").ports = [colleagues];
+    await press("EDIT PORTS");
+    await press("ADD PORT");
+    const [, port] = await portFields();
+    fill(port, "80");
+    await screen.findAllByText("Port must be unique");
+    fill(port, "8080");
+    await press("SAVE PORTS");
+    await screen.findByText("8080");
+    expect(portScanOf(service.world, "pier-7").ports).toEqual([colleagues, { desc: "Default", port: 8080, protocol: "HTTP" }]);
+  });
+
+  it("never fall back to the old list while the agent applies the new one", async () => {
+    controlTime();
+    setFlags({ newPortScanSettings: false });
+    openApp(PIER_TOOLS);
+    for (const [row, port] of ["2222", "2323"].entries()) {
+      await press("EDIT PORTS");
+      fill((await portFields())[row], port);
+      await press("SAVE PORTS");
+      await screen.findByText(port);
+    }
+    await passTime(61_000);
+    expect(screen.queryByText(/applying the saved ports/)).toBeNull();
+    await waitFor(() => expect(portScanOf(service.world, "hub-1").ports.map(({ port }) => port)).toEqual([2222, 2323, 80, 443]));
+    expect(screen.getByText("2222")).toBeVisible();
+  });
 });
 
 it("survives a refused takeover, then takes a location over", async () => {
@@ -77,6 +142,33 @@ it("survives a refused takeover, then takes a location over", async () => {
   await press("Continue Takeover");
   await screen.findByText("Successful System Takeover");
   expect(service.bodies("PUT /v1/locations/takeoverfinish")).toEqual([{ locationId: "seven-3", fromLocationIds: ["seven-4"] }]);
+});
+
+it("takes another dealer's site over, and leads to it", async () => {
+  controlTime();
+  openApp(`/customers/wren/wren-takeover/${TOOLS}`);
+  await press("Begin System Takeover");
+  for (const no of await screen.findAllByLabelText("No")) fireEvent.click(no);
+  await press("Next");
+  await press("Start Takeover");
+  await screen.findByText("System Takeover in Progress");
+  await passTime(19_000);
+  fireEvent.click(await screen.findByLabelText("Mill House"));
+  await press("Continue Takeover");
+  fireEvent.click(await screen.findByText("Go to new Location"));
+  await screen.findByText("Location Information");
+  expect(currentPath()).toBe("/customers/wren/former-mill-house/dashboard");
+});
+
+it("says why no command line opens while the agent is unknown, and recovers", async () => {
+  const allow = service.refuse("GET /v1/locations/prosettings");
+  openApp(`${PIER_DEVICES}/router-1/webconnect`);
+  await screen.findByText("The location's Pro device could not be read.");
+  const connect = within(screen.getByLabelText("SSH on port 22")).getByText("Connect");
+  expect(connect).toBeDisabled();
+  allow();
+  await press("Reload");
+  await waitFor(() => expect(connect).toBeEnabled());
 });
 
 it("generates an application's link, and leads SSH to the agent's terminal", async () => {

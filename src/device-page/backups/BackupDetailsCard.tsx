@@ -15,9 +15,10 @@ import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { LabeledValue } from "~/ui/text/LabeledValue";
 import { useCommand } from "~/ui/writes/useCommand";
+import { useDevice } from "../DeviceContext";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { formatBackupDate, isTemplate, newBackupName } from "./backups";
-import type { OfferedBackups } from "./useBackupTemplates";
+import { type OfferedBackups, readLastBackup } from "./useBackupTemplates";
 import { useBackupWrites } from "./useBackupWrites";
 
 const spread = { alignItems: { xs: "flex-start", sm: "center" }, justifyContent: "space-between", gap: 2 };
@@ -26,26 +27,36 @@ export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBac
   const { lastBackupForDevice: lastBackup, hasReachedTemplateLimit } = offered;
   const { deviceId, locationId, customerId } = useDeviceMatch().params;
   const { data: location, isLoading } = useLocationRecord(locationId, customerId);
+  const { model, firmware } = useDevice();
   const { customerData } = use(LocationContext);
   const [hasBackupError, setHasBackupError] = useState(false);
   const { dialog, openDialog, closeDialog } = useDialogState();
   const newBackup = { deviceId, notes: newBackupName(location?.customerName || customerData?.name, location?.name) };
   const { create, isBusy } = useBackupWrites(newBackup, setHasBackupError);
+  const check = useCommand();
   if (isLoading) return <CircularProgress aria-label="Loading" sx={{ mx: "auto" }} />;
 
-  const wouldOverwrite = lastBackup && !isTemplate(lastBackup);
+  async function createOrAsk() {
+    let existing = lastBackup;
+    // A colleague may have made a backup since the page opened.
+    const isKnown = await check.run({
+      async send() {
+        existing = await readLastBackup({ deviceId, locationId, model, firmware });
+      },
+      failure: "Failed to create backup",
+    });
+    if (!isKnown) setHasBackupError(true);
+    else if (existing && !isTemplate(existing)) openDialog([true, "backupConfirmationDialog"]);
+    else create();
+  }
+
   return (
     <Paper variant="outlined" sx={{ display: "grid", gridTemplateColumns: "minmax(0, 1fr)", gap: 2, p: 3 }}>
       <Stack direction={{ sm: "row" }} sx={spread}>
         <Typography variant="h5" component="h2">
           Backup Details
         </Typography>
-        <Button
-          variant="outlined"
-          loading={isBusy}
-          disabled={isDisabled}
-          onClick={() => (wouldOverwrite ? openDialog([true, "backupConfirmationDialog"]) : create())}
-        >
+        <Button variant="outlined" loading={isBusy || check.isBusy} disabled={isDisabled} onClick={createOrAsk}>
           Create Backup
         </Button>
       </Stack>

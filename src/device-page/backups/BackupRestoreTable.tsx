@@ -109,7 +109,7 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
   };
 
   return (
-    <Stack sx={isCardView ? undefined : { p: 2, border: 1, borderColor: "divider", borderRadius: 1 }}>
+    <Stack sx={isCardView ? { minHeight: 0 } : { p: 2, border: 1, borderColor: "divider", borderRadius: 1 }}>
       <Typography variant="h5" component="h2">
         Restore
       </Typography>
@@ -122,7 +122,6 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
         noTitle
         noMobileMenu={!hasActionsCell}
         height={isCardView ? undefined : props.height}
-        autoHeight={isCardView}
         cardToggle={{ ...toggle, isCardView }}
         rows={props.backups}
         columns={columns}

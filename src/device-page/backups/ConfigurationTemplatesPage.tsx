@@ -30,7 +30,7 @@ function manufacturerOf(row: ListedBackup) {
   return platform === "voltaro" ? "Voltaro" : manufacturer || " - ";
 }
 
-function templateColumns(actionsOf: (row: ListedBackup) => GridAction[]): GridColumn<ListedBackup>[] {
+function templateColumns(actionsOf: (row: ListedBackup) => GridAction[], isCardView: boolean): GridColumn<ListedBackup>[] {
   const data = { minWidth: 50, width: 200 };
   return [
     { field: "id", headerName: "ID", isKey: true, hide: true, togglable: false },
@@ -41,7 +41,7 @@ function templateColumns(actionsOf: (row: ListedBackup) => GridAction[]): GridCo
       flex: 1,
       isTitle: true,
       renderCell: ({ row: { notes = "" } }) => (
-        <TruncatedText showTooltip={notes.length > 50} variant="inherit">
+        <TruncatedText showTooltip={notes.length > 50} maxLines={isCardView ? 2 : 1} variant="inherit">
           {notes}
         </TruncatedText>
       ),
@@ -59,7 +59,7 @@ export function ConfigurationTemplatesPage() {
   const { filterModel, handleChangeFilter } = useTemplatesTableFilter();
   const { getBackupRowActions, nameDialog } = useBackupRowActions();
   const cardToggle = useCardToggle(TEMPLATES_TABLE_ID);
-  const columns = useMemo(() => templateColumns(getBackupRowActions), [getBackupRowActions]);
+  const columns = useMemo(() => templateColumns(getBackupRowActions, cardToggle.isCardView), [getBackupRowActions, cardToggle.isCardView]);
 
   return (
     <BaseLayout page="configuration-templates">

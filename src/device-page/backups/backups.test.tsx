@@ -57,6 +57,30 @@ describe("a device's backups", () => {
     ]);
   });
 
+  it("asks before it overwrites one that a colleague has made meanwhile", async () => {
+    const { user } = openApp(PAGE);
+    await screen.findByText("This device hasn't been backed up yet.");
+    stored().push(backup("first", 1));
+    await press(user, "Create Backup");
+    await screen.findByText("Overwrite or Replace Existing Backup?");
+    expect(stored()).toMatchObject([{ id: "first" }]);
+  });
+
+  it("waits for a restore that is answered after the page was opened again", async () => {
+    stored().push(backup("first", 1));
+    const { user, goTo } = openApp(PAGE);
+    await user.click(await screen.findByLabelText("Select Backup"));
+    await press(user, "Apply to device");
+    const release = service.hold(RESTORE);
+    await user.type(within(screen.getByRole("dialog")).getByRole("textbox"), "overwrite{Enter}");
+    await goTo(`${PIER_DEVICES}/pdu-1/notes`);
+    await goTo(PAGE);
+    await screen.findByText("Create Backup");
+    release();
+    await waitFor(() => expect(screen.getByText("Create Backup")).toBeDisabled());
+    expect(currentPath()).toBe(PAGE);
+  });
+
   it("offers no backup while it doesn't know what that would overwrite", async () => {
     service.refuse("GET /v1/devices/config/backups");
     openApp(PAGE);

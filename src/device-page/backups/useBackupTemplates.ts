@@ -16,6 +16,15 @@ function useBackups(owner: { dealerId?: string; locationId?: string }) {
 export const storedCompanyBackups = (dealerId?: string) =>
   storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, { dealerId, limit: maxListLimit });
 
+/** The device's newest backup as the service has it now. */
+export async function readLastBackup({ locationId, ...target }: BackupTarget & { locationId?: string }) {
+  const { list } = await storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, {
+    locationId,
+    limit: maxListLimit,
+  }).read();
+  return offeredBackups(list, [], target).lastBackupForDevice;
+}
+
 /** The company's templates; absent until `read` has answered. */
 export function useDealerTemplates() {
   const read = useBackups({ dealerId: useUserDetails().companyId });

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
-import { localJson } from "~/services/storage/useStorage";
+import { useLocalStorage } from "~/services/storage/useStorage";
 import { storedRecord } from "~/services/storedRecord";
 
 const GRACE_MS = 500;
@@ -9,10 +9,9 @@ const RETRY_MS = 15_000;
 /** The time that a device takes to apply a backup. Its end is stored, so that a reload goes on waiting. */
 export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
   const key = `useConfigureBackupRestore-waitEndTime-${deviceId}`;
-  const [endTime, setEndTime] = useState(() => {
-    const stored = localJson.read<number>(key) ?? 0;
-    return stored > Date.now() ? stored : 0;
-  });
+  const [storedEnd, setEndTime] = useLocalStorage(key, 0);
+  const [openedAt] = useState(Date.now);
+  const endTime = storedEnd > openedAt ? storedEnd : 0;
 
   /** A power unit is back only once it answers. */
   const isBack = useEffectEvent(async () => {
@@ -23,7 +22,7 @@ export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
 
   useEffect(() => {
     if (!endTime) {
-      if (localJson.read(key)) localJson.write(key, 0);
+      if (storedEnd) setEndTime(0);
       return;
     }
     let isShown = true;
@@ -38,14 +37,10 @@ export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
       isShown = false;
       clearTimeout(timer);
     };
-  }, [key, endTime]);
+  }, [storedEnd, endTime, setEndTime]);
 
   return {
     isWaiting: endTime > 0,
-    startWait() {
-      const end = Date.now() + (isPowerUnit ? 30_000 : 90_000);
-      localJson.write(key, end);
-      setEndTime(end);
-    },
+    startWait: () => setEndTime(Date.now() + (isPowerUnit ? 30_000 : 90_000)),
   };
 }

@@ -3,6 +3,7 @@ import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { optionList } from "~/services/devices/WidgetDescriptor";
 import { type DashboardGrant, isDashboardHost, openDashboard } from "~/services/embeddedDashboard";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useDarkModeClass } from "~/ui/theme/darkMode";
 import { useDevice } from "../DeviceContext";
 import type { WidgetProps } from "../WidgetProps";
@@ -39,7 +40,7 @@ function DeviceChartFrame({ deviceId, chartType }: ChartRequest) {
     return renewal.current;
   }
 
-  if (error) return <Typography sx={{ overflowWrap: "anywhere" }}>error {JSON.stringify(error)}</Typography>;
+  if (error) return <ReadFailure text={`error ${JSON.stringify(error)}`} onReload={() => requestGrant({ deviceId, chartType })} />;
   if (!grant) return <CircularProgress aria-label="Loading" sx={{ display: "block", mx: "auto" }} />;
   if (!isDashboardHost(grant.instanceUrl)) return <Typography>The chart's host is not set up for this application.</Typography>;
   return <Dashboard grant={grant} renewToken={renewToken} />;

@@ -1,9 +1,8 @@
 import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { openScreens } from "~test/screens";
+import { openApp } from "~test/openApp";
 import { createWidgetRegistry, widgetFiles } from "../tree/widgetModuleRegistry";
 import { galleryGroups } from "./galleryGroups";
-import { WidgetGalleryPage } from "./WidgetGalleryPage";
 
 it("draws every widget, and flips them to disconnected", async () => {
   const registry = createWidgetRegistry(widgetFiles);
@@ -13,8 +12,9 @@ it("draws every widget, and flips them to disconnected", async () => {
       .map(({ type }) => registry.load(`WIDGET_${type}`)),
   );
   expect(modules).not.toContain(undefined);
-  const { user } = await openScreens([{ path: "/gallery", element: <WidgetGalleryPage /> }], { path: "/gallery" });
-  await screen.findByText("Telnet Control");
+  const { user } = openApp("/widget-gallery");
+  const titles = ["Telnet Control", "LED Brightness", "Backup and Restore", "Mute TV", "Picture Mode", /^Power Performance/];
+  for (const title of titles) await screen.findAllByText(title);
   const links = () => document.querySelectorAll("a[href]").length;
   await screen.findAllByText(/Firewall/);
   const before = links();

@@ -2,13 +2,15 @@ import Divider from "@mui/material/Divider";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
-import { useState } from "react";
+import { useLayoutEffect, useState } from "react";
 import { useLocation } from "react-router";
 import UpsSettingsGroup from "~/power/ups/settings/WIDGET_UPS_SETTINGS_GROUP";
-import { ConnectionState } from "~/services/devices/ConnectionState";
+import { ConnectionState, isOnline } from "~/services/devices/ConnectionState";
+import { solvaneStatusV2Api } from "~/services/slices/solvaneStatusV2.slice";
+import { store } from "~/services/store";
 import { DeviceContext, useDevice } from "../DeviceContext";
 import { LazyWidget } from "../tree/LazyWidget";
-import { type GalleryEntry, galleryGroups } from "./galleryGroups";
+import { type GalleryEntry, galleryGroups, SAMPLE_DISPLAY_ID } from "./galleryGroups";
 
 const stay = () => {};
 const noDevicePage = {
@@ -18,9 +20,16 @@ const noDevicePage = {
   isLastWidget: false,
 };
 
+/** A display's widgets draw nothing until it holds a key, and no service knows the sample one. */
+function authorizeSampleDisplay() {
+  const status = { endpointName: "getSolvaneStatusV2", arg: { deviceId: SAMPLE_DISPLAY_ID }, value: { isAuthenticated: true } } as const;
+  store.dispatch(solvaneStatusV2Api.util.upsertQueryEntries([status]));
+}
+
 /** For developers: the widgets of many families side by side, connected or not. */
 export function WidgetGalleryPage() {
   const [connectionState, setConnectionState] = useState<ConnectionState>(ConnectionState.Connected);
+  useLayoutEffect(authorizeSampleDisplay, []);
   const toggle = (
     <Switch
       name="connStateTop"
@@ -48,7 +57,7 @@ function GalleryWidget({ entry, connectionState }: { entry: GalleryEntry; connec
   const { record, deviceId = "", ...widgetData } = entry;
   const location = useLocation();
   const noDevice = useDevice();
-  const deviceDetails = { connectionState, ...record };
+  const deviceDetails = { connectionState, connected: isOnline(connectionState), ...record };
   // Some widgets take the record from the context, not from their props.
   return (
     <DeviceContext value={{ ...noDevice, ...deviceDetails, deviceId }}>

@@ -1,8 +1,6 @@
 import Typography from "@mui/material/Typography";
 import { use } from "react";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
 import { usePutDevicesV1Mutation } from "~/services/slices/devicesUpdateV1.slice";
-import { storedRecord } from "~/services/storedRecord";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
@@ -12,6 +10,7 @@ import { PageContent } from "~/ui/page/PageContent";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { TabsContext } from "~/ui/tabs/TabsContext";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { storedDeviceDetails } from "../record/storedDeviceDetails";
 import type { WidgetProps } from "../WidgetProps";
 
 export default function DeviceNotesWidget({ deviceId }: Pick<WidgetProps, "deviceId">) {
@@ -19,7 +18,7 @@ export default function DeviceNotesWidget({ deviceId }: Pick<WidgetProps, "devic
 }
 
 function DeviceNotes({ deviceId }: { deviceId: string }) {
-  const record = storedRecord(devicesDetailsV1Api.endpoints.getDevicesDetailsV1, { deviceId });
+  const record = storedDeviceDetails(deviceId);
   const stored = useFreshRead(record.read);
   const [putDevice] = usePutDevicesV1Mutation();
   const { goToPreviousTab } = use(TabsContext);

@@ -3,7 +3,8 @@ import Stack from "@mui/material/Stack";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { usePutHubPersistdataV1Mutation } from "~/services/slices/hubPersistdataV1.slice";
+import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import type { PersistedProtocolProperty } from "~/services/slices/hubPersistdataV1.slice";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -12,28 +13,40 @@ import { ConfigurationToggle } from "../cards/ConfigurationToggle";
 import { WidgetProgress } from "../cards/WidgetSurface";
 import { useDevice } from "../DeviceContext";
 import type { WidgetProps } from "../WidgetProps";
+import { useStoredProperties, withSavedProperties } from "./storedProperties";
 
 // The form would read dots and brackets in a name as a path.
 const fieldName = (property: string) => property.replace(/\W/g, (sign) => `_${sign.charCodeAt(0)}_`);
 
 export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, protocol = "" }: WidgetProps & { protocol?: string }) {
-  const { persistData, parentHubDeviceId, connected, connectionState = ConnectionState.Disconnected } = deviceDetails;
+  const { parentHubDeviceId, connected, connectionState = ConnectionState.Disconnected } = deviceDetails;
   const [hasSnmpCard] = useSplitTreatment(FeatureFlag.snmpQuery);
-  const [persist] = usePutHubPersistdataV1Mutation();
+  const record = devicesDetailsV1Api.endpoints.getDevicesDetailsV1.useQueryState({ deviceId });
+  const properties = useStoredProperties(deviceId);
   const { run, isBusy } = useCommand();
   const { enqueueErrorSnackbar } = useSnackbar();
   const { onUpdateDevice } = useDevice();
 
-  const entries = (persistData ?? []).filter((entry) => entry.protocol === protocol);
+  const persistData = withSavedProperties(deviceId, record.currentData?.persistData, record.fulfilledTimeStamp);
+  const entries = persistData.filter((entry) => entry.protocol === protocol);
   if (entries.length === 0 || (hasSnmpCard && protocol.toLowerCase() === "snmp")) return null;
   const stored = entries.filter(({ property }) => property);
 
   async function save(values: Record<string, string>) {
     if (!deviceId || !parentHubDeviceId) return enqueueErrorSnackbar("Device information is missing");
-    const typed = stored.map(({ property, value }) => ({ protocol, property, value: values[fieldName(property)] ?? value }));
-    const label = typed.find(({ value }, index) => value !== (stored[index].value ?? ""))?.property ?? protocol;
+    const typedValue = (property: string) => values[fieldName(property)];
+    const edited = stored.filter(({ property, value }) => typedValue(property) !== (value ?? "")).map(({ property }) => property);
+    const label = edited.at(0) ?? protocol;
+    // All are sent; those that were left alone as the agent has them now.
+    const withEdits = (fresh: PersistedProtocolProperty[]) =>
+      stored.map((entry) => {
+        const { property } = entry;
+        const { value } = fresh.find((other) => other.protocol === protocol && other.property === property) ?? entry;
+        return { protocol, property, value: edited.includes(property) ? typedValue(property) : value };
+      });
+
     const isSaved = await run({
-      send: () => persist({ hubDeviceId: parentHubDeviceId, targetDeviceId: deviceId, persistData: typed }).unwrap(),
+      send: () => properties.change(parentHubDeviceId, withEdits),
       success: `${label} updated.`,
       failure: `The ${label} could not be updated. Please try again.`,
     });
@@ -58,6 +71,7 @@ export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, prot
               name={fieldName(property)}
               label={property}
               type={property === "Password" ? "password" : "text"}
+              autoComplete={property === "Password" ? "new-password" : undefined}
               slotProps={{ htmlInput: { maxLength: 100 } }}
             />
           ))}

@@ -1,7 +1,10 @@
-import { screen, waitFor, within } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { expect, it, vi } from "vitest";
+import { carryOut } from "~service/agent/protocolData";
+import type { Device } from "~service/world";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { setFlags } from "~test/flags";
+import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { protocolDescriptors } from "./protocolData";
@@ -70,6 +73,30 @@ it("turns PoE on at once, and names the port when that fails", async () => {
   await expectActions("on:2");
 });
 
+it("shows PoE as on as soon as the agent has switched it", async () => {
+  const { user } = await openDevicePage("foreign-switch-1/SNMP");
+  const port = await card("Port 2");
+  await user.click(port.getByText("Not Connected"));
+  const release = service.hold("GET /v1/devices/details");
+  await user.click(port.getByLabelText("PoE"));
+  await expectActions("on:2");
+  expect(port.getByLabelText("PoE")).toBeDisabled();
+  release();
+  await waitFor(() => expect(port.getByLabelText("PoE")).toBeChecked());
+});
+
+it("follows a colleague who switches an outlet straight back", async () => {
+  controlTime();
+  const { user } = await openDevicePage("foreign-strip-1/SNMP");
+  await user.click((await card("2 Heater")).getByLabelText("Heater"));
+  await screen.findByText("Outlet 2 turned on successfully.");
+  await waitFor(() => expect(screen.getByLabelText("Heater")).toBeEnabled());
+  const order = { action: "off:2", protocol: "SNMP", hubDeviceId: "hub-1", targetDeviceId: "foreign-strip-1" };
+  carryOut(service.world.devices.get(order.targetDeviceId) as Device, order);
+  await passTime(15_000);
+  await waitFor(() => expect(screen.getByLabelText("Heater")).not.toBeChecked());
+});
+
 it("asks the agent for a snapshot only on demand", async () => {
   const READ = "GET /v1/devices/snapshot";
   service.refuse(READ, 400);
@@ -81,7 +108,7 @@ it("asks the agent for a snapshot only on demand", async () => {
   expect(service.requests(READ)[0].query).toMatchObject({ deviceId: "hub-1", protocol: "ONVIF", internalPath: "/still.jpg" });
 });
 
-it("keeps typed properties through a failed save, and sends them all", async () => {
+it("keeps typed properties through a failed save, and sends the others as the agent has them by then", async () => {
   const persistData = [
     { protocol: "HTTP", property: "Username", value: "admin" },
     { protocol: "HTTP", property: "api.key", value: "" },
@@ -93,9 +120,51 @@ it("keeps typed properties through a failed save, and sends them all", async () 
   await user.click(screen.getByText("Set"));
   await screen.findByText("The api.key could not be updated. Please try again.");
   mend();
+  const byColleague = { ...persistData[0], value: "root" };
+  changeDevice("discovered-1", { persistData: [byColleague, persistData[1]] });
   await user.click(screen.getByText("Set"));
   await screen.findByText("api.key updated.");
-  expect(service.bodies(PERSIST)[1]).toMatchObject({ persistData: [persistData[0], { property: "api.key", value: "k" }] });
+  expect(service.bodies(PERSIST)[1]).toMatchObject({ persistData: [byColleague, { property: "api.key", value: "k" }] });
+});
+
+it("does not bring back the old value of a property that the agent has yet to report", async () => {
+  const entries = (User: string, Port: string, Path: string) =>
+    Object.entries({ User, Port, Path }).map(([property, value]) => ({ protocol: "HTTP", property, value }));
+  changeDevice("discovered-1", { persistData: entries("a", "80", "/") });
+  service.answer(PERSIST, {});
+  controlTime();
+  const { user, goTo } = await openDevicePage("discovered-1/HTTP");
+  await user.type(await screen.findByLabelText("User"), "b{Enter}");
+  await screen.findByText("User updated.");
+
+  await goTo(`${PIER_DEVICES}/discovered-1/notes`);
+  await goTo(`${PIER_DEVICES}/discovered-1/HTTP`);
+  expect(await screen.findByLabelText("User")).toHaveValue("ab");
+  await user.type(screen.getByLabelText("Port"), "80{Enter}");
+  await screen.findByText("Port updated.");
+  expect(service.bodies(PERSIST)[1]).toMatchObject({ persistData: entries("ab", "8080", "/") });
+});
+
+it("keeps unsaved SNMP values through a change of tab, and saved ones until the agent reports them", async () => {
+  controlTime();
+  changeDevice("discovered-1", { persistData: [{ protocol: "SNMP", property: "Community", value: "pier" }] });
+  service.answer(PERSIST, {});
+  const { user, goTo } = await openDevicePage("discovered-1/SNMP");
+  async function reopened() {
+    await goTo(`${PIER_DEVICES}/discovered-1/notes`);
+    await goTo(`${PIER_DEVICES}/discovered-1/SNMP`);
+    return screen.findByLabelText("Community Read");
+  }
+
+  await user.type(await screen.findByLabelText("Community Read"), "7");
+  await passTime(300);
+  expect(await reopened()).toHaveValue("pier7");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("SNMP data updated");
+  expect(await reopened()).toHaveValue("pier7");
+  // This agent never stores them.
+  await passTime(11_000);
+  expect(await reopened()).toHaveValue("pier");
 });
 
 it("saves the stored SNMP community unchanged, with the inferred version", async () => {
@@ -132,4 +201,32 @@ it("sends no chart token to a host that is not the configured one", async () => 
   await openDevicePage("foreign-switch-1/history");
   await screen.findByText(/host is not set up/);
   expect(document.querySelector("iframe")).toBeNull();
+});
+
+it("fills the window with the chart, and asks once for a token that is wanted twice", async () => {
+  const GRANT = "POST /v1/devices/foreign-switch-1/charts/embedded";
+  const frameWindow = { postMessage: vi.fn() };
+  // The test window loads no page into a frame.
+  vi.spyOn(HTMLIFrameElement.prototype, "src", "set").mockImplementation(function (this: HTMLIFrameElement) {
+    this.srcdoc = "<p></p>";
+  });
+  vi.spyOn(HTMLIFrameElement.prototype, "contentWindow", "get").mockReturnValue(frameWindow as never);
+  const mend = service.refuse(GRANT, 400);
+  const { user } = await openDevicePage("foreign-switch-1/history");
+  await screen.findByText(/^error /);
+  mend();
+  await user.click(screen.getByText("Reload"));
+  const chart = (await screen.findByTitle("Device chart")).parentElement as HTMLElement;
+
+  vi.spyOn(chart, "getBoundingClientRect").mockReturnValue(new DOMRect(0, window.innerHeight - 200));
+  fireEvent.resize(window);
+  expect(chart).toHaveStyle({ height: "176px" });
+
+  const earlier = service.requests(GRANT).length;
+  const { origin } = new URL(service.requests(GRANT)[0].url);
+  const expired = { source: frameWindow as never, origin, data: { type: "token-expired" } };
+  for (const event of [expired, expired]) fireEvent(window, new MessageEvent("message", event));
+  await waitFor(() => expect(frameWindow.postMessage).toHaveBeenCalledTimes(2));
+  expect(frameWindow.postMessage).toHaveBeenLastCalledWith(expect.objectContaining({ type: "token" }), origin);
+  expect(service.requests(GRANT)).toHaveLength(earlier + 1);
 });

@@ -4,18 +4,19 @@ import { usePostHubPerformactionV1Mutation } from "~/services/slices/hubPerforma
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type DeviceContextRecord, useDevice } from "../DeviceContext";
+import { storedDeviceDetails } from "../record/storedDeviceDetails";
 
 /** The device that the agent is to act on, and the protocol by which it reaches it. */
 export type ActionTarget = { deviceDetails: DeviceContextRecord; protocol?: string };
 
-type Messages = { success?: string; failure?: string };
+type Outcomes = { success?: string; failure?: string; onTaken?(): void };
 
 export const attemptFailed = (what: string) =>
   `An unexpected error occurred while attempting to ${what}. Please try again in a few moments.`;
 
 /**
- * The orders of one control to the site's agent. The older look sends past the request cache,
- * reads the device's record again after a success, and tells failures on the older queue.
+ * The orders of one control to the site's agent. It stays busy until the device's record has been read again.
+ * The older look sends past the request cache, and tells failures on the older queue.
  */
 export function useHubPerformAction({ deviceDetails, protocol = "" }: ActionTarget, look: "newer" | "older" = "newer") {
   const { deviceId: targetDeviceId = "", parentHubDeviceId: hubDeviceId = "" } = deviceDetails;
@@ -41,11 +42,16 @@ export function useHubPerformAction({ deviceDetails, protocol = "" }: ActionTarg
   }
 
   /** Answers whether the agent took the order, and never rejects. */
-  async function perform(action: unknown, { success, failure }: Messages = {}) {
+  async function perform(action: unknown, { success, failure, onTaken }: Outcomes = {}) {
     setIsBusy(true);
     try {
       await send(action);
       if (success) enqueueSuccessSnackbar(success);
+      onTaken?.();
+      // The order stands whether or not this answers.
+      await storedDeviceDetails(targetDeviceId)
+        .read()
+        .catch(() => {});
       return true;
     } catch {
       if (failure) tellFailure(failure);

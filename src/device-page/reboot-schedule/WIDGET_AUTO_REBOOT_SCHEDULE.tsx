@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import CircularProgress from "@mui/material/CircularProgress";
 import Switch from "@mui/material/Switch";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -13,6 +14,13 @@ const TITLE = "Auto-Reboot Schedule";
 /** "Monday, Wednesday and Friday" */
 const dayList = new Intl.ListFormat("en-GB");
 const describeDays = (days: string[]) => dayList.format(days.map((day) => day.charAt(0).toUpperCase() + day.slice(1).toLowerCase()));
+
+// It covers the switch's place, or the second click of a double click would follow the row's link.
+const saving = (
+  <Box sx={{ position: "relative", display: "grid", placeItems: "center", width: 58, height: 38 }}>
+    <CircularProgress size={28} aria-label="Saving" />
+  </Box>
+);
 
 export default function AutoRebootScheduleWidget({ deviceId, deviceDetails: { connectionState } }: WidgetProps) {
   const { data: schedule, isUpdating, handleToggle } = useToggleRebootSchedule(deviceId);
@@ -52,7 +60,7 @@ export default function AutoRebootScheduleWidget({ deviceId, deviceDetails: { co
       {...card}
       linkTo="configure-auto-reboot-schedule"
       description={days ? describeDays(days) : schedule ? "No schedule configured" : "Loading..."}
-      action={isUpdating ? <CircularProgress size={28} aria-label="Saving" /> : toggle}
+      action={isUpdating ? saving : toggle}
     />
   );
 }

@@ -136,6 +136,18 @@ describe("network interfaces", () => {
     expect(localStorage.getItem("ip-settings-job") ?? "null").toBe("null");
   });
 
+  it("follows a save that was still being sent when the page was opened again", async () => {
+    const { user, goTo } = await goWireless("pier-seven");
+    const release = service.hold("POST /v1/networking/pdu-1/interfaces");
+    await save(user);
+    for (const page of ["configure", "network-interfaces"]) await goTo(`${PIER_DEVICES}/pdu-1/${page}`);
+    await passTime(1000);
+    release();
+    await screen.findByText(/Do not disconnect from the ethernet/);
+    await passTime(8000);
+    expect(await screen.findByLabelText("Wireless")).toBeChecked();
+  });
+
   it("keeps the draft, and Save, after a job that joined nothing", async () => {
     const { user } = await goWireless("wrong-words");
     await save(user);

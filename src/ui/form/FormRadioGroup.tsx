@@ -12,6 +12,8 @@ export type FormRadioGroupProps<Option = object> = FieldBinding<unknown> &
   OptionProps<Option> &
   Omit<RadioGroupProps, "defaultValue"> & { options: readonly Option[]; label?: ReactNode; helperText?: ReactNode };
 
+const markStaysOnLine = { "& .MuiFormLabel-asterisk": { whiteSpace: "nowrap" } };
+
 /** What `FormField` draws for the type "radio" with `options`. */
 export function FormRadioGroup<Option extends object>(props: FormRadioGroupProps<Option>) {
   const [field, { options, valueKey, labelKey, renderOption, label, helperText, ...rest }] = useFormField(props, null as unknown);
@@ -21,7 +23,11 @@ export function FormRadioGroup<Option extends object>(props: FormRadioGroupProps
 
   return (
     <FormControl error={field.isInvalid} required={field.required} disabled={field.disabled}>
-      {label && <FormLabel id={`${id}-label`}>{label}</FormLabel>}
+      {label && (
+        <FormLabel id={`${id}-label`} sx={markStaysOnLine}>
+          {label}
+        </FormLabel>
+      )}
       <RadioGroup
         value={String(field.value)}
         onChange={(_, text) => field.setValue(findOption(choices, text)?.value)}

@@ -16,6 +16,19 @@ function runningJobOf(deviceId: string) {
   return job?.deviceId === deviceId ? job : undefined;
 }
 
+/** Answers nothing when the device took no job. A page that opens meanwhile waits for this, and so finds the job. */
+function startJob(deviceId: string, interfaces: DeviceInterface[], isTest: boolean) {
+  return storedInterfaces(deviceId).write(async () => {
+    const { data } = await store.dispatch(
+      interfacesApi.endpoints.submitInterfacesConfig.initiate({ deviceId, interfaces }, { track: false }),
+    );
+    if (!data?.jobId) return undefined;
+    const job: Job = { deviceId, jobId: data.jobId, isTest };
+    localJson.write(JOB_KEY, job);
+    return job;
+  });
+}
+
 function hasSucceeded({ state, testResult }: NetworkConfigJob) {
   const foundNothing = testResult?.ipAddress === "" && testResult.subnetMask === "" && testResult.defaultGateway === "";
   return state === "complete" && !foundNothing;
@@ -39,14 +52,10 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
     setIsSubmitting(true);
     setStatus(undefined);
     const sent = interfaces.map((entry, index) => (index === testedIndex ? { ...entry, test: true } : entry));
-    const { data } = await store.dispatch(
-      interfacesApi.endpoints.submitInterfacesConfig.initiate({ deviceId, interfaces: sent }, { track: false }),
-    );
+    const started = await startJob(deviceId, sent, isTest);
     setIsSubmitting(false);
-    if (!data?.jobId) return void enqueueErrorSnackbar(`Failed to submit ${isTest ? "test " : ""}configuration`);
-    const started = { deviceId, jobId: data.jobId, isTest };
-    localJson.write(JOB_KEY, started);
     setJob(started);
+    if (!started) enqueueErrorSnackbar(`Failed to submit ${isTest ? "test " : ""}configuration`);
   }
 
   async function readSaved() {

@@ -25,7 +25,13 @@ const ASSIGNMENTS = [
   { value: "static", label: "Static" },
 ];
 
-const twoColumns = { display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", sm: "1fr 1fr" }, gap: 4, maxWidth: 720 };
+const twoColumns = {
+  display: "grid",
+  gridTemplateColumns: { xs: "minmax(0, 1fr)", sm: "1fr 1fr" },
+  columnGap: 4,
+  rowGap: 5,
+  maxWidth: 720,
+};
 const readOnly = { htmlInput: { readOnly: true }, inputLabel: { shrink: true } };
 
 export function DeviceIpSettingsPage() {

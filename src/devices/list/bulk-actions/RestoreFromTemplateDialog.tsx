@@ -83,7 +83,7 @@ export function RestoreFromTemplateDialog({ devices, onClose, clearSelection }: 
           The selected&nbsp;{devices.length === 1 ? "device" : counted}&nbsp;will be restored from the selected template.
         </Typography>
         {offered ? (
-          <Box sx={{ maxHeight: { xs: 350, md: "none" }, overflowY: "auto" }}>
+          <Box sx={{ display: "flex", flexDirection: "column", maxHeight: { xs: 350, md: "none" } }}>
             <BackupRestoreTable
               tableId="backupRestoreTableModal"
               defaultFilter="templates"

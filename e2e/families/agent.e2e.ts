@@ -1,0 +1,16 @@
+import { expect, test } from "vitest";
+import { openSignedIn, PIER } from "./openSignedIn";
+
+test("a port that is added to the agent's scan is still there after a reload", async () => {
+  const { page } = await openSignedIn(`${PIER}/categories/remote-management/pro-tools`);
+  await page.getByRole("button", { name: "EDIT PORTS" }).click();
+  await page.getByRole("button", { name: "ADD PORT" }).click();
+  await page.locator("[name='ports.4.desc']").fill("Pool pump");
+  await page.locator("[name='ports.4.port']").fill("8080");
+  await page.getByRole("button", { name: "SAVE PORTS" }).click();
+  await page.getByText("Port settings updated successfully").waitFor();
+
+  await page.reload();
+  const cells = await page.getByRole("row", { name: "Pool pump" }).innerText();
+  expect(cells).toMatch(/Pool pump\s+8080\s+HTTP/);
+});

@@ -1,0 +1,68 @@
+import { useState } from "react";
+import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import {
+  type PortScanSettings,
+  type ScannedPort,
+  useGetHubPortscansettingsV1Query,
+  usePutHubPortscansettingsV1Mutation,
+} from "~/services/slices/hubPortscansettingsV1.slice";
+import {
+  useGetLocationsLocationIdPortscansettingsV1Query,
+  usePutLocationsLocationIdPortscansettingsV1Mutation,
+} from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
+import { useGetLocationsPortscansettingsDefaultportsV1Query } from "~/services/slices/locationsPortscansettingsDefaultportsV1.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
+import { agentPortsOf, portsAppliedAt, storedAgentPorts, storedLocationPorts, useArePortsApplied } from "../scans/portScan";
+
+/** While the agent applies a list it still answers the old one. What this screen saved stands in for that time. */
+function useAgentLists(deviceId: string, skip: boolean) {
+  const isApplied = useArePortsApplied(deviceId);
+  const [saved, setSaved] = useState<PortScanSettings>();
+  const defaults = useGetHubPortscansettingsV1Query({ deviceId, selection: "DEFAULT" }, { ...ON_OPENING, skip });
+  const answer = useGetHubPortscansettingsV1Query({ deviceId, selection: "CURRENT" }, { ...ON_OPENING, skip: skip || !isApplied });
+  const [putPorts] = usePutHubPortscansettingsV1Mutation();
+  const stored = storedAgentPorts(deviceId);
+  const isAnswerOld = (answer.fulfilledTimeStamp ?? 0) < portsAppliedAt(deviceId);
+
+  return {
+    defaults,
+    current: { ...answer, currentData: isAnswerOld ? saved : answer.currentData },
+    isApplying: !skip && !isApplied,
+    read: async () => (saved && !isApplied ? saved : stored.read()),
+    entriesOf: agentPortsOf,
+    async write(ports: ScannedPort[]) {
+      await stored.write(() => putPorts({ deviceId, ports }).unwrap());
+      setSaved({ ports });
+    },
+  };
+}
+
+function useLocationLists(locationId: string, skip: boolean) {
+  const defaults = useGetLocationsPortscansettingsDefaultportsV1Query(undefined, { ...ON_OPENING, skip });
+  const current = useGetLocationsLocationIdPortscansettingsV1Query({ locationId }, { ...ON_OPENING, skip });
+  const [putPorts] = usePutLocationsLocationIdPortscansettingsV1Mutation();
+  const stored = storedLocationPorts(locationId);
+
+  return {
+    defaults,
+    current,
+    isApplying: false,
+    read: stored.read,
+    entriesOf: (ports: ScannedPort[]) => ports,
+    async write(ports: ScannedPort[]) {
+      await stored.write(() => putPorts({ locationId, ports }).unwrap());
+      // The write stands whether or not this answers.
+      await stored.read().catch(() => {});
+    },
+  };
+}
+
+/** The flag says who keeps the list, the location or its agent. It is written where it is read. */
+export function usePortLists({ deviceId = "", locationId = "" }: DeviceFacts) {
+  const [isByLocation, isFlagKnown] = useSplitTreatment(FeatureFlag.newPortScanSettings);
+  const ofAgent = useAgentLists(deviceId, !isFlagKnown || isByLocation || !deviceId);
+  const ofLocation = useLocationLists(locationId, !isByLocation || !locationId);
+  return isByLocation ? ofLocation : ofAgent;
+}
