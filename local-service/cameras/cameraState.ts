@@ -3,6 +3,7 @@ import type { CameraConfig } from "~/cameras/config/cameraConfig.slice";
 import type { FloodlightSettings, WifiClientSettings } from "~/cameras/floodlight/floodlight.slice";
 import type { OsdSettings } from "~/cameras/osd/OsdSettings";
 import { type Call, Refusal } from "../answers";
+import { withH265Streams } from "../live-video/streamCodecs";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
 import { kindOf } from "./cameraModels";
@@ -37,7 +38,10 @@ export const cameraOf = stateById((deviceId, world) => {
     reboot: { day: "sunday", time: "03:30", enabled: true } as CameraRebootSchedule,
     image: factoryImageSettings(kind),
     /** The streams of each channel, the first channel first. */
-    channels: Array.from({ length: kind.isFisheye ? 4 : 1 }, () => factoryStreams(kind)),
+    channels: withH265Streams(
+      Array.from({ length: kind.isFisheye ? 4 : 1 }, () => factoryStreams(kind)),
+      world.devices.get(deviceId)?.h265Streams as number[] | undefined,
+    ),
     osd: {
       deviceName: { enabled: true, value: name, x: 0.02, y: 0.92 },
       timeFormat: { enabled: true, value: "month-day-year", x: 0.02, y: 0.03 },

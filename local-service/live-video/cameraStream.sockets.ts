@@ -3,16 +3,18 @@ import { FISHEYE_STREAM } from "~/live-video/eptz/fisheyeStreams";
 import { writeMediaPacket } from "~/live-video/player/mediaPacket";
 import { RelayUrl } from "~/live-video/player/RelayEnvelope";
 import { cameraPortsOf } from "../cameras/cameraPorts.routes";
+import { cameraOf } from "../cameras/cameraState";
 import { windowPosition } from "../cameras/ptz.routes";
 import type { Peer, SocketRoute } from "../relay";
 import type { Device, World } from "../world";
 import { loopTrack, soundTrack, type Track, videoTrack } from "./clips";
+import { sendsH265 } from "./streamCodecs";
 
 const POLICY_VIOLATION = 1008;
 
-/** A stream is H.264 with AAC, unless the camera's `h265Streams` names it: then H.265 with A-law. */
-function tracksOf(camera: Device, streamIndex: number): Track[] {
-  const isH265 = (camera.h265Streams as number[] | undefined)?.includes(streamIndex);
+/** A stream is H.264 with AAC, unless the video settings make it H.265: then it has A-law. */
+function tracksOf(world: World, camera: Device, streamIndex: number): Track[] {
+  const isH265 = sendsH265(cameraOf(world, camera.deviceId).channels, streamIndex);
   const isFisheye = camera.kind === "fisheye-camera" && streamIndex === FISHEYE_STREAM;
   const video = videoTrack(isFisheye ? "fisheye" : "bars", isH265 ? "h265" : "h264");
   return [video, soundTrack(isH265 ? "alaw" : "aac")];
@@ -50,7 +52,7 @@ function openCameraStream(peer: Peer, world: World) {
       reply(windowPosition(world, camera.deviceId, data.ptzId));
     } else if (url === RelayUrl.streamStart && Number.isInteger(data.streamIndex)) {
       stopStream();
-      running = tracksOf(camera, data.streamIndex).map((track) => loopTrack(world.clock, track, sendUnit));
+      running = tracksOf(world, camera, data.streamIndex).map((track) => loopTrack(world.clock, track, sendUnit));
     } else {
       throw new Error(`A camera does not know ${message}`);
     }

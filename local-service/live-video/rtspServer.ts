@@ -1,8 +1,10 @@
 import { createHash, randomUUID } from "node:crypto";
+import { cameraOf } from "../cameras/cameraState";
 import type { Peer } from "../relay";
 import type { World } from "../world";
 import { loopTrack, soundTrack, type Track, videoTrack } from "./clips";
 import { createPacketizer } from "./rtpPackets";
+import { sendsH265 } from "./streamCodecs";
 
 const STREAM_URL = "rtsp://127.0.0.1:554/spe";
 const LOGIN = { user: "admin", password: "qelto" };
@@ -15,10 +17,10 @@ type Answer = { status: string; headers?: Record<string, string>; body?: string 
 
 const OK = "200 OK";
 
-/** H.264 with AAC, unless the camera's `h265Streams` names stream 0: then H.265 with A-law. */
-function offersOf({ device }: Peer): Offer[] {
+/** H.264 with AAC, unless the video settings make the main stream H.265: then it has A-law. */
+function offersOf({ device }: Peer, world: World): Offer[] {
   const video = { type: "video", payloadType: 96, clockRate: 90_000 };
-  if ((device.h265Streams as number[] | undefined)?.includes(0)) {
+  if (sendsH265(cameraOf(world, device.deviceId).channels, 0)) {
     return [
       { ...video, encoding: "H265", fmtp: "profile-id=1", load: () => videoTrack("bars", "h265") },
       { type: "audio", payloadType: 8, clockRate: 8000, encoding: "PCMA", load: () => soundTrack("alaw") },
@@ -54,10 +56,10 @@ const md5 = (...fields: string[]) => createHash("md5").update(fields.join(":")).
 
 /**
  * A floodlight camera's stream server, for one connection. While the camera's `lostRtspSessions` is above zero,
- * a request for a session counts it down and is answered with 454.
+ * a request for a session counts it down and is answered with 454. Its `streamPassword` stands in for the factory's.
  */
 export function serveRtsp(peer: Peer, world: World) {
-  const offers = offersOf(peer);
+  const offers = offersOf(peer, world);
   const nonce = Buffer.from(randomUUID().slice(0, 8)).toString("base64");
   const sessionId = randomUUID().slice(0, 8);
   const channels = new Map<Offer, number>();
@@ -79,7 +81,8 @@ export function serveRtsp(peer: Peer, world: World) {
   }
 
   function isSignedIn({ method, headers: { Authorization = "" } }: Request) {
-    const response = md5(md5(LOGIN.user, REALM, LOGIN.password), nonce, md5(method, STREAM_URL));
+    const password = String(peer.device.streamPassword ?? LOGIN.password);
+    const response = md5(md5(LOGIN.user, REALM, password), nonce, md5(method, STREAM_URL));
     const directives = Object.entries({ username: LOGIN.user, realm: REALM, nonce, uri: STREAM_URL, response });
     return Authorization.startsWith("Digest ") && directives.every(([name, value]) => Authorization.includes(`${name}="${value}"`));
   }

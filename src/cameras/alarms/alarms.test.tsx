@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { expectBodies, findCard, openCamera, setField, storedCamera } from "~test/cameras";
+import { PIER_DEVICES } from "~test/devicePage";
 import { service } from "~test/service";
 
 const deviceId = "deterrence-camera-1";
@@ -59,4 +60,19 @@ it("writes one deterrence field at a time, and shows the stored one after a fail
   setField(screen.getByLabelText("Repeat"), 1);
   await screen.findByText("Could not update settings");
   await screen.findByDisplayValue("5 times");
+});
+
+it("starts a form that is reopened during its save from what was saved", async () => {
+  const { user, goTo } = openCamera(`${deviceId}/audio-alarm`);
+  const form = await findCard("Audio Alarm Configuration");
+  setField(await form.findByLabelText("Repeat"), 10);
+  const release = service.hold("PUT /v1/oculin/audioalarm");
+  await user.click(form.getByText("Save"));
+  await goTo(`${PIER_DEVICES}/${deviceId}/audio-settings`);
+  await screen.findByText("Enable Audio");
+  await goTo(`${PIER_DEVICES}/${deviceId}/audio-alarm`);
+  const reopened = await findCard("Audio Alarm Configuration");
+  await waitFor(() => expect(service.requests("GET /v1/oculin/audioalarm")).toHaveLength(2));
+  release();
+  expect(await reopened.findByLabelText("Repeat")).toHaveValue("10");
 });

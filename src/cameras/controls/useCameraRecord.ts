@@ -1,6 +1,7 @@
 import type { StoredRecord } from "~/services/storedRecord";
 import { useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { withChanges } from "./bindFields";
 
 export type CameraRead<Fields = object> = { currentData?: Fields; error?: unknown; isFetching: boolean; refetch(): unknown };
@@ -19,7 +20,9 @@ export function useCameraRecord<Fields extends object>(
   stored: StoredRecord<Fields>,
   put: (changes: Partial<Fields>) => Promise<unknown>,
 ) {
-  const opening = useReadOnOpening(query);
+  // The query's own read can overtake a save of the last visit; this one comes after it.
+  const afterSaves = useFreshRead(stored.read);
+  const opening = useReadOnOpening({ ...query, isFetching: query.isFetching || afterSaves.isFetching });
   const { run, underWay } = useCommand<Partial<Fields>>();
   const currentData = opening === "answered" ? query.currentData : undefined;
 

@@ -88,7 +88,7 @@ function VideoMaskEditor() {
         <Button variant="outlined" disabled={!isEnabled || rectangles.length === 0} onClick={clear}>
           Clear Area
         </Button>
-        <Button disabled={!isEnabled || !isDrawingEnabled} onClick={() => updateVideoMask(isEnabled)} sx={{ ml: "auto" }}>
+        <Button disabled={!isEnabled || !isDrawingEnabled || draft.isSaving} onClick={() => updateVideoMask(isEnabled)} sx={{ ml: "auto" }}>
           Save Mask
         </Button>
       </Stack>

@@ -25,10 +25,18 @@ export function AlarmSchedule({ deviceId, type }: { deviceId: string; type: Alar
 function AlarmScheduleCard({ type, data, setSchedule }: { type: AlarmType; data: EventScheduleItem[]; setSchedule: SetSchedule }) {
   const [selected, setSelected] = useFollowingState(schedulePresetOf(data));
   const [open, setOpen] = useState(false);
+  const [isSaving, setIsSaving] = useState(false);
 
   function choose(preset: SchedulePreset) {
     setSelected(preset);
     if (preset === "custom") setOpen(true);
+  }
+
+  async function setFixedSchedule() {
+    if (selected === "custom") return;
+    setIsSaving(true);
+    await setSchedule(FIXED_SCHEDULES[selected]);
+    setIsSaving(false);
   }
 
   return (
@@ -41,7 +49,7 @@ function AlarmScheduleCard({ type, data, setSchedule }: { type: AlarmType; data:
             <EditIcon />
           </IconButton>
         )}
-        <Button disabled={selected === "custom"} onClick={() => selected !== "custom" && setSchedule(FIXED_SCHEDULES[selected])}>
+        <Button disabled={selected === "custom"} loading={isSaving} onClick={setFixedSchedule}>
           Set
         </Button>
       </Stack>

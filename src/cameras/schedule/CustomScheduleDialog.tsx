@@ -10,7 +10,7 @@ import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { type PaintMode, PaintModeChoice } from "../controls/PaintModeChoice";
 import type { SetSchedule } from "./useSchedule";
 import { WeeklyScheduleDayRow } from "./WeeklyScheduleDayRow";
-import { type EventScheduleItem, slotsToScheduleItems, WEEKDAYS, weekOfSlots } from "./weeklySchedule";
+import { type EventScheduleItem, slotsToScheduleItems, untouchedDays, WEEKDAYS, weekOfSlots, withDaysOf } from "./weeklySchedule";
 
 type Props = {
   open: boolean;
@@ -28,21 +28,24 @@ export function CustomScheduleDialog({ open, ...props }: Props) {
 }
 
 function WeekEditor({ setOpen, data, setSchedule, confirmText = "submit", needsActiveSlot }: Omit<Props, "open">) {
-  const [original, setOriginal] = useState(data);
+  // Absent after "clear all", which touches every day.
+  const [original, setOriginal] = useState<EventScheduleItem[] | undefined>(data);
   const [week, setWeek] = useState(() => weekOfSlots(data));
   const [mode, setMode] = useState<PaintMode>("add");
   const [isSaving, setIsSaving] = useState(false);
   const isStillShown = useIsStillShown();
-  const items = slotsToScheduleItems(week, original);
+  // Their entries need not lie on quarter hours, and so do not go through the cells.
+  const keptDays = original ? untouchedDays(week, original) : [];
+  const items = withDaysOf(original ?? [], keptDays, slotsToScheduleItems(week));
 
   function clearAll() {
-    setOriginal([]);
+    setOriginal(undefined);
     setWeek(weekOfSlots([]));
   }
 
   async function save() {
     setIsSaving(true);
-    const isSaved = await setSchedule(items);
+    const isSaved = await setSchedule(items, keptDays);
     setIsSaving(false);
     if (isSaved && isStillShown()) setOpen(false);
   }

@@ -19,7 +19,7 @@ it.each(Object.entries(FIXED_SCHEDULES))("recognises %s after it has been throug
   expect(schedulePresetOf(slotsToScheduleItems(weekOfSlots(items)).reverse())).toBe(key);
 });
 
-it("stores a painted week, leaves other days as they came, and opens again with it", async () => {
+it("stores a painted week, leaves other days as the camera has them by then, and opens again with it", async () => {
   const monday: EventScheduleItem = { day: "monday", start: "08:10", end: "09:05" };
   storedCamera(deviceId).schedules.activity = [monday];
   const { user } = openCamera(`${deviceId}/activity-zones`);
@@ -28,6 +28,8 @@ it("stores a painted week, leaves other days as they came, and opens again with 
   await user.click(screen.getByLabelText("Remove"));
   await paint("Friday", 84, 84);
 
+  const colleagues: EventScheduleItem = { day: "tuesday", start: "06:00", end: "07:00" };
+  storedCamera(deviceId).schedules.activity = [monday, colleagues];
   const mend = service.refuse(WRITE);
   await user.click(screen.getByText("save"));
   await screen.findByText("Unable to update data. Please try again");
@@ -36,6 +38,7 @@ it("stores a painted week, leaves other days as they came, and opens again with 
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
   expect(storedCamera(deviceId).schedules.activity).toEqual([
     monday,
+    colleagues,
     { day: "friday", start: "20:00", end: "21:00" },
     { day: "friday", start: "21:15", end: "24:00" },
   ]);

@@ -45,13 +45,19 @@ export function activePeriods(slots: ScheduleSlot[]) {
   return activeSlotRuns(slots).map(([first, last]) => ({ start: first.time, end: timeAt(slotIndexOf(last.time) + 1) }));
 }
 
-/** A day that was not repainted keeps its `original` entries, which need not lie on quarter hours. */
-export function slotsToScheduleItems(week: WeekOfSlots, original: EventScheduleItem[] = []): EventScheduleItem[] {
-  return WEEKDAYS.flatMap((day) => {
-    const items = original.filter((item) => item.day === day);
-    const isUnchanged = scheduleItemsToSlots(items).every(({ active }, index) => active === week[day][index].active);
-    return isUnchanged ? items : activePeriods(week[day]).map((period) => ({ day, ...period }));
-  });
+/** The days whose cells are as the `original` entries gave them. */
+export function untouchedDays(week: WeekOfSlots, original: EventScheduleItem[]): Weekday[] {
+  const before = weekOfSlots(original);
+  return WEEKDAYS.filter((day) => before[day].every(({ active }, index) => active === week[day][index].active));
+}
+
+/** The week of `items`, but with the `days` as `other` has them. */
+export function withDaysOf(other: EventScheduleItem[], days: Weekday[], items: EventScheduleItem[]) {
+  return WEEKDAYS.flatMap((day) => (days.includes(day) ? other : items).filter((item) => item.day === day));
+}
+
+export function slotsToScheduleItems(week: WeekOfSlots): EventScheduleItem[] {
+  return WEEKDAYS.flatMap((day) => activePeriods(week[day]).map((period) => ({ day, ...period })));
 }
 
 const onDays = (days: readonly Weekday[], start = "00:00", end = "24:00") => days.map((day) => ({ day, start, end }));

@@ -8,7 +8,7 @@ type Quadrant = "1" | "2" | "3" | "4";
 
 const MARKER_LENGTH = 50;
 const ARROW_HEAD = 10;
-const CELL_LINE_WIDTH = 1;
+const CELL_LINE_WIDTH = 2;
 
 /** From fractions of the picture. */
 export const toZonePoint = ({ x, y }: Point): ZonePoint => ({ x: Math.round(x * ZONE_SCALE), y: Math.round(y * ZONE_SCALE) });

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { act, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { flagsOf } from "~service/outside/flags";
 import { PIER_DEVICES } from "~test/devicePage";
@@ -35,7 +35,7 @@ it("is reached from the camera's settings, shows four streams, reopens them afte
   expect(screen.queryByTestId("stream-dropdown")).toBeNull();
 
   const firstSockets = [...service.sockets()];
-  fireEvent(window, new Event("resize"));
+  act(() => window.happyDOM.setViewport({ width: window.innerWidth + 10, height: window.innerHeight }));
   await waitFor(() => expect(firstSockets.every(({ readyState }) => readyState === WebSocket.CLOSED)).toBe(true));
   await expectStreams(1, 7, 9, 11);
   await marker(3);

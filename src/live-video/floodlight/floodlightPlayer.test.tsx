@@ -103,3 +103,15 @@ it.each([
   await passTime(100);
   expect([started.length, service.sockets().length]).toEqual([workers, 0]);
 });
+
+it.each([
+  { text: "Camera Error", mac: `${MAC},10.0.0.1` },
+  { text: "This browser cannot play this camera's video", openEngine: () => Promise.reject(new Error("No decoder")) },
+  { text: "The camera refused the stream's login", fields: { streamPassword: "changed on site" } },
+])("says $text in place of connecting for ever", async ({ text, mac = MAC, openEngine, fields }) => {
+  prepare(fields);
+  runVideoWorkers(openEngine);
+  showView();
+  load(true, true, mac);
+  expect(await screen.findByText(text)).toBeVisible();
+});

@@ -30,7 +30,7 @@ export function initPlayer(macAddress: string, streamIp: string, width = 640, he
       encoding = "plain",
     } = {},
   ) {
-    if (!isMacAddress(mac)) return;
+    if (!isMacAddress(mac)) return viewer.ShowFailure("Camera Error");
     const [srcWidth, srcHeight] = resolution.split("x").map(Number);
     viewer.Start({
       codec,

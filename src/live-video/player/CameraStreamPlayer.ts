@@ -19,6 +19,8 @@ export type PlayerOptions = {
   onload?: () => void;
   /** This browser has no decoder for what the camera sends. */
   onunsupported?: () => void;
+  /** No more pictures will come: the socket has closed or never opened, or the camera has refused the login. */
+  onlost?: () => void;
   /** Gets the texts of replies and, in playback, the reports about each frame. */
   callback?: (text: string) => void;
   keyFrame?: (isDrawn: true, isLarge?: true) => void;
@@ -120,6 +122,8 @@ export class CameraStreamPlayer extends CameraMessages {
         return this.isTerminated || this.notifyMessageListeners(report.data);
       case "wssConnect":
         return this.openRelayTab();
+      case "onclose":
+        return this.options.onlost?.();
       default:
         this.logger.log(`Unsupported download message ${(report as DownloadReport).message}`);
     }
@@ -140,8 +144,12 @@ export class CameraStreamPlayer extends CameraMessages {
     if (!reply) return this.sendRequest({ url: RelayUrl.login, data: {} });
     if (!isLogin(reply)) return;
     const { errorCode } = (reply.data ?? {}) as { errorCode?: number };
-    if (errorCode) this.logger.logError(`Login refused with ${errorCode}`);
-    else this.isConnected = !this.hasOpened;
+    if (errorCode) {
+      this.logger.logError(`Login refused with ${errorCode}`);
+      this.options.onlost?.();
+    } else {
+      this.isConnected = !this.hasOpened;
+    }
   }
 
   /** Firefox asks about an untrusted certificate only in a tab of that host. The rest of the address holds the token. */

@@ -9,13 +9,13 @@ export type DownloadOrder =
   | { message: "setHeartBeatStatus"; data: boolean }
   | { message: "close" };
 
-export type DownloadReport = { message: "onopen" } | { message: "sendData"; data: ArrayBuffer } | { message: "wssConnect" };
+export type DownloadReport = { message: "onopen" } | { message: "sendData"; data: ArrayBuffer } | { message: "wssConnect" | "onclose" };
 
-type WsOptions = ConnectionRequest & { onopen(): void; onmessage(payload: ArrayBuffer): void; onerror(): void };
+type WsOptions = ConnectionRequest & { onopen(): void; onmessage(payload: ArrayBuffer): void; onerror(): void; onclose(): void };
 
 const KEEP_ALIVE_MS = 10_000;
 
-/** A socket that keeps itself alive. It never reconnects. */
+/** A socket that keeps itself alive. It never reconnects, and tells of every close but its own. */
 class Ws {
   private readonly socket: WebSocket;
   private heartBeat?: ReturnType<typeof setInterval>;
@@ -30,7 +30,10 @@ class Ws {
     };
     this.socket.onmessage = ({ data }) => options.onmessage(typeof data === "string" ? new TextEncoder().encode(data).buffer : data);
     this.socket.onerror = () => options.onerror();
-    this.socket.onclose = () => this.stopHeartBeat();
+    this.socket.onclose = () => {
+      this.stopHeartBeat();
+      options.onclose();
+    };
   }
 
   send(data: string | ArrayBuffer) {
@@ -43,6 +46,7 @@ class Ws {
 
   close() {
     this.stopHeartBeat();
+    this.socket.onclose = null;
     this.socket.close();
   }
 }
@@ -74,16 +78,19 @@ export class Downloader {
   private create(request: ConnectionRequest) {
     this.params = request;
     const onerror = () => this.post({ message: "wssConnect" });
+    const onclose = () => this.post({ message: "onclose" });
     try {
       this.ws = new Ws({
         ...request,
         onopen: () => this.post({ message: "onopen" }),
         onmessage: (data) => this.post({ message: "sendData", data }, [data]),
         onerror,
+        onclose,
       });
     } catch {
       // The browser's complaint about an address would print it, token and all.
       onerror();
+      onclose();
     }
   }
 

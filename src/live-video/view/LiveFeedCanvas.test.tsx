@@ -4,7 +4,8 @@ import { LocationContext } from "~/locations/LocationContext";
 import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
 import type { Location } from "~/services/slices/Location";
 import { store } from "~/services/store";
-import { runVideoWorkers } from "~test/liveVideo";
+import { storedCamera } from "~test/cameras";
+import { openBlankEngine, runVideoWorkers } from "~test/liveVideo";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { LiveFeedCanvas, type LiveFeedCanvasProps } from "./LiveFeedCanvas";
@@ -83,6 +84,44 @@ describe("the live picture", () => {
     await waitFor(() => expect(service.sockets().map(({ readyState }) => readyState)).toEqual([WebSocket.CLOSED, WebSocket.OPEN]));
   });
 
+  it("says when the line drops, and starts anew on Reload", async () => {
+    runVideoWorkers();
+    show();
+    await streamRuns();
+    service.sockets()[0].drop();
+    await screen.findByText("Camera Error");
+    fireEvent.click(screen.getByText("Reload"));
+    await streamRuns();
+    expect(service.sockets().map(({ readyState }) => readyState)).toEqual([WebSocket.CLOSED, WebSocket.OPEN]);
+  });
+
+  it("says when the camera refuses the login", async () => {
+    const workers = runVideoWorkers();
+    show();
+    await waitFor(() => expect(workers).toHaveLength(2));
+    const refusal = JSON.stringify({ url: "/login/doLogin", data: { errorCode: 3 } });
+    act(() => workers[0].report({ message: "sendData", data: new TextEncoder().encode(refusal).buffer }));
+    expect(await screen.findByText("Camera Error")).toBeVisible();
+  });
+
+  it("comes in the codec of the camera's video settings", async () => {
+    const openEngine = vi.fn(openBlankEngine);
+    runVideoWorkers(openEngine);
+    storedCamera("camera-1").channels[0][1].videoCompression = "H265";
+    show({ streamIndex: 2 });
+    await waitFor(() => expect(openEngine.mock.lastCall?.[0]).toBe("h265"));
+  });
+
+  it("reads the ports again on Reload", async () => {
+    runVideoWorkers();
+    const mend = service.refuse("GET /v1/oculin/portconfig");
+    show();
+    const reload = await screen.findByText("Reload");
+    mend();
+    fireEvent.click(reload);
+    await streamRuns();
+  });
+
   it("says when the browser cannot decode it", async () => {
     runVideoWorkers(() => Promise.reject(new Error("No decoder")));
     show();
@@ -126,16 +165,21 @@ it("counts down from 180 and stays at 0", async () => {
   expect(badge.textContent).toBe("0");
 });
 
-it("measures the container at first and after a burst of resizing, but never takes a width of 0", async () => {
+it("measures the container at first and after a burst of resizing, but takes neither a new height nor a width of 0", async () => {
   vi.useFakeTimers();
   const container = { offsetWidth: 640 };
   const parentRef = { current: container as HTMLElement };
   const { result } = renderHook(() => useContainerDimensions({ parentRef }));
   expect(result.current).toMatchObject({ dimensions: { width: 640, height: 480 }, loading: false });
 
+  act(() => window.happyDOM.setViewport({ width: window.innerWidth, height: 500 }));
+  expect(result.current.loading).toBe(false);
+
   container.offsetWidth = 400;
-  for (const event of ["resize", "orientationchange", "resize", "resize"]) {
-    fireEvent(window, new Event(event));
+  const narrowWindow = () => window.happyDOM.setViewport({ width: window.innerWidth - 10, height: 500 });
+  const turnPhone = () => void window.dispatchEvent(new Event("orientationchange"));
+  for (const change of [narrowWindow, turnPhone, narrowWindow, narrowWindow]) {
+    act(change);
     await passTime(90);
     expect(result.current).toMatchObject({ dimensions: { width: 640 }, loading: true });
   }
@@ -143,7 +187,7 @@ it("measures the container at first and after a burst of resizing, but never tak
   expect(result.current).toMatchObject({ dimensions: { width: 400, height: 300 }, loading: false });
 
   container.offsetWidth = 0;
-  fireEvent(window, new Event("resize"));
+  act(narrowWindow);
   await passTime(200);
   expect(result.current).toMatchObject({ dimensions: { width: 400 }, loading: false });
 });

@@ -1,4 +1,5 @@
 import Box from "@mui/material/Box";
+import Button from "@mui/material/Button";
 import Typography from "@mui/material/Typography";
 import { type DOMAttributes, type MouseEventHandler, type Ref, useState } from "react";
 import { CountdownTimer } from "./CountdownTimer";
@@ -47,11 +48,14 @@ const noticeStyle = {
   bgcolor: "rgb(0 0 0 / 60%)",
 };
 
+// Above the drawing canvas, and above what a page lays over the whole view.
+const reloadStyle = { position: "absolute", zIndex: 2, top: "calc(50% + 20px)", left: "50%", translate: "-50%" };
+
 /** A camera's live picture or a snapshot of it, under a canvas to draw on. */
 export function LiveFeedCanvas(props: LiveFeedCanvasProps) {
   const { showLivefeed, isResponsive, dimensions, height = 300, canvasRef, isPointerEventEnabled = true, image, caption } = props;
   const [liveCanvas, setLiveCanvas] = useState<HTMLCanvasElement | null>(null);
-  const { loading, message } = useLiveFeed(liveCanvas, props);
+  const { loading, message, retry } = useLiveFeed(liveCanvas, props);
   if (!props.deviceId) return null;
 
   const size = isResponsive && dimensions ? dimensions : { width: Math.round((height * 4) / 3), height };
@@ -105,6 +109,11 @@ export function LiveFeedCanvas(props: LiveFeedCanvasProps) {
           {...{ onMouseDown, onMouseMove, onMouseUp, onTouchStart, onTouchMove, onTouchEnd }}
           style={{ ...fill, ...dimensions, pointerEvents: isPointerEventEnabled ? "auto" : "none" }}
         />
+        {retry && (
+          <Button size="small" aria-label="Reload live picture" onClick={retry} sx={reloadStyle}>
+            Reload
+          </Button>
+        )}
         {props.displayCountdown && <CountdownTimer key={props.countdownKey} seconds={COUNTDOWN_SECONDS} />}
       </Box>
       {caption && (

@@ -28,7 +28,6 @@ export function useContainerDimensions({ parentRef }: { parentRef: RefObject<HTM
 
     function measureLater() {
       cancel();
-      setLoading(true);
       timers = [
         setTimeout(() => {
           displayTurn = requestAnimationFrame(measure);
@@ -37,13 +36,26 @@ export function useContainerDimensions({ parentRef }: { parentRef: RefObject<HTM
       ];
     }
 
+    let windowWidth = window.innerWidth;
+    function startResize({ type }: Event) {
+      // A phone's window changes its height with every scroll and for the keyboard; the picture depends on the width alone.
+      if (type === "resize" && window.innerWidth === windowWidth) return;
+      windowWidth = window.innerWidth;
+      setLoading(true);
+      measureLater();
+    }
+
     measure();
-    window.addEventListener("resize", measureLater);
-    window.addEventListener("orientationchange", measureLater);
+    // The menu and the page's scroll bar change the container while the window stays as it is.
+    const observer = new ResizeObserver(measureLater);
+    if (parentRef.current) observer.observe(parentRef.current);
+    window.addEventListener("resize", startResize);
+    window.addEventListener("orientationchange", startResize);
     return () => {
       cancel();
-      window.removeEventListener("resize", measureLater);
-      window.removeEventListener("orientationchange", measureLater);
+      observer.disconnect();
+      window.removeEventListener("resize", startResize);
+      window.removeEventListener("orientationchange", startResize);
     };
   }, [parentRef]);
 

@@ -28,25 +28,36 @@ export const isMacAddress = (text: string) => /^[\da-f]{2}([:.-]?[\da-f]{2}){5}$
 function useCameraRelayUrl({ deviceId, ip = "127.0.0.1", type = "plain" }: LiveFeedOptions) {
   const camera = deviceId ? { deviceId } : skipToken;
   // The record is polled, and changes with every answer.
-  const { macAddress, hasFailed } = useGetDevicesDetailsV1Query(camera, {
+  const { macAddress, hasFailed, refetch } = useGetDevicesDetailsV1Query(camera, {
     selectFromResult: ({ currentData, error }) => ({ macAddress: currentData?.macAddress, hasFailed: Boolean(error) }),
   });
   const ports = useGetOculinPortconfigV1Query(camera);
   const wsPort = ports.currentData?.wsPort;
 
-  if (macAddress && !isMacAddress(macAddress)) return { hasFailed: true };
+  function readAgain() {
+    refetch();
+    ports.refetch();
+  }
+
+  if (macAddress && !isMacAddress(macAddress)) return { hasFailed: true, readAgain };
   const isKnown = macAddress && wsPort && localStorage.getItem(LocalStorageKey.accessToken);
-  return { url: isKnown ? cameraRelayAddress([macAddress, ip, wsPort, type]) : undefined, hasFailed: hasFailed || Boolean(ports.error) };
+  return {
+    url: isKnown ? cameraRelayAddress([macAddress, ip, wsPort, type]) : undefined,
+    hasFailed: hasFailed || Boolean(ports.error),
+    readAgain,
+  };
 }
 
 /** Plays the camera on the canvas for as long as it may, and answers what to say over the picture. */
 export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedOptions) {
   const { showLivefeed, streamIndex = 1, playerRef } = options;
   const canGrabSnapshots = use(LocationContext).locationData?.canGrabSnapshots;
-  const { url, hasFailed } = useCameraRelayUrl(options);
-  const [status, setStatus] = useState<"connecting" | "playing" | "unsupported">("connecting");
+  const { url, hasFailed, readAgain } = useCameraRelayUrl(options);
+  const [status, setStatus] = useState<"connecting" | "playing" | "unsupported" | "lost">("connecting");
+  const [attempt, setAttempt] = useState(0);
   const handOver = useEffectEvent((player: CameraStreamPlayer | null) => playerRef?.(player));
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each `attempt` is a new player
   useEffect(() => {
     if (!canvas || !url || canGrabSnapshots !== true) return;
     if (!("Worker" in globalThis)) return setStatus("unsupported");
@@ -65,19 +76,33 @@ export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedO
         handOver(player);
       },
       onunsupported: () => setStatus("unsupported"),
+      onlost() {
+        // Else a login that was answered just before would still be reported as a running stream.
+        player.terminate();
+        setStatus("lost");
+      },
     });
     return () => {
       player.terminate();
       if (isHandedOver) handOver(null);
     };
-  }, [canvas, url, canGrabSnapshots, streamIndex]);
+  }, [canvas, url, canGrabSnapshots, streamIndex, attempt]);
+
+  const isBroken = Boolean(showLivefeed) && (hasFailed || status === "lost");
+
+  function retry() {
+    readAgain();
+    if (status !== "lost") return;
+    setStatus("connecting");
+    setAttempt(attempt + 1);
+  }
 
   function currentMessage() {
-    if (showLivefeed && hasFailed) return "Camera Error";
+    if (isBroken) return "Camera Error";
     if (canGrabSnapshots === false) return "Permission Denied, contact your Velmora Administrator";
     return showLivefeed && status === "unsupported" ? "This browser cannot play this camera's video" : "";
   }
 
   const message = currentMessage();
-  return { loading: Boolean(showLivefeed) && status === "connecting" && !message, message };
+  return { loading: Boolean(showLivefeed) && status === "connecting" && !message, message, retry: isBroken ? retry : undefined };
 }

@@ -6,7 +6,7 @@ import type { JpegUnit } from "../rtp/JpegDepacketizer";
 import { RtpDemuxer, type StreamUnit } from "../rtp/RtpDemuxer";
 import { parseReply } from "../rtsp/RTSPMessage";
 import { SDPParser } from "../rtsp/SDPParser";
-import { type Answer, MediaFormat, type Order } from "./decoderMessages";
+import { type Answer, MediaFormat, MessageType, type Order } from "./decoderMessages";
 import { Resampler } from "./Resampler";
 
 type Post = (answer: Answer, transfer?: Transferable[]) => void;
@@ -52,7 +52,7 @@ export class RtspDecoder {
       const sdp = new SDPParser().parse(parseReply(new TextDecoder().decode(reply)).body);
       this.session = new DecodingSession(sdp, this.post, this.openEngine);
     } catch (error) {
-      this.post({ type: "MsgCallback", data: { Type: 1, Msg: String(error) } });
+      this.post({ type: "MsgCallback", data: { Type: MessageType.fault, Msg: String(error) } });
     }
   }
 
@@ -81,7 +81,8 @@ class DecodingSession {
     this.video = new MediaDecoder({
       maxWaitMs: MAX_WAIT_MS,
       onWork() {},
-      onUnsupported: (codec) => post({ type: "MsgCallback", data: { Type: 1, Msg: `This browser cannot decode ${codec}.` } }),
+      onUnsupported: (codec) =>
+        post({ type: "MsgCallback", data: { Type: MessageType.fault, Msg: `This browser cannot decode ${codec}.` } }),
       openEngine,
     });
     const resampler = new Resampler();
@@ -98,7 +99,10 @@ class DecodingSession {
     if (now - this.measured.since < MEASURING_MS) return;
     const bytesPerSecond = Math.round((this.measured.bytes * 1000) / (now - this.measured.since));
     this.measured = { since: now, bytes: 0 };
-    this.post({ type: "MsgCallback", data: { Type: 0, Msg: `Video stream, one second: Data-Len=${bytesPerSecond}` } });
+    this.post({
+      type: "MsgCallback",
+      data: { Type: MessageType.measurement, Msg: `Video stream, one second: Data-Len=${bytesPerSecond}` },
+    });
   }
 
   decodeVideo() {

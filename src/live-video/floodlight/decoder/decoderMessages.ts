@@ -2,6 +2,9 @@ import type { Pixels } from "../../decoder/media";
 
 export const MediaFormat = { yuv420: 0, jpeg: 1, pcm16: 2 } as const;
 
+/** After a fault no picture will come. */
+export const MessageType = { measurement: 0, fault: 1 } as const;
+
 /** `data` may be the browser's own frame, which the receiver must close. */
 export type DecodedPicture = { data: Pixels; format: number; width: number; height: number };
 
@@ -30,7 +33,7 @@ export type Answers = {
   PlayVideo: DecodedPicture;
   /** 16-bit mono samples at 16 kHz. */
   PlayAudio: { data: Uint8Array; size: number; format: number };
-  /** `Type` is 0 for a measurement and 1 for a fault. */
+  /** `Type` is a `MessageType`. */
   MsgCallback: { Type: number; Msg: string };
 };
 

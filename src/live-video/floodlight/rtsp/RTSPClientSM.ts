@@ -33,6 +33,7 @@ export class RTSPClientSM extends StateMachine {
   tracks: string[] = [];
   interleaveChannelIndex = 0;
   shouldReconnect = false;
+  onLoginRefused?: () => void;
   private authenticator?: Authenticator;
   private readonly streams = new Map<string, RTSPStream>();
   private readonly sessions = new Map<string, RTSPSession>();
@@ -128,6 +129,8 @@ export class RTSPClientSM extends StateMachine {
       return await this.send(MessageBuilder.build(method, url, headers));
     } catch (error) {
       if (error instanceof AuthError && !headers.Authorization) return this.sendRequest(method, url, headers);
+      // Once the stream runs, a refused keep-alive only means an old nonce, and brings a new start.
+      if (error instanceof AuthError && this.currentState !== STATE_STREAMS) this.onLoginRefused?.();
       throw error;
     }
   }

@@ -10,6 +10,8 @@ type Source = {
   webDecoder: DecoderFeed;
   /** In place of the one in the address, which could not hold a ":", "@" or "/". */
   login?: Login;
+  /** The camera has turned the login down; the player does not try again. */
+  onLoginRefused?(): void;
 };
 
 type PlayerOptions = Source & { modules: Module[]; errorHandler?(error: unknown): void };
@@ -50,6 +52,7 @@ export class WSPlayer {
     this.transport = new Transport(this.endpoint, this.type, transport?.options);
     this.client?.reset();
     this.client ??= new Client(webDecoder);
+    this.client.clientSM.onLoginRefused = this.options.onLoginRefused;
     this.client.attachTransport(this.transport);
     this.client.setSource(this.endpoint);
   }

@@ -57,15 +57,14 @@ export class Viewer {
   }
 
   ShowConnect() {
-    setDisplay(this.canvas, "none");
-    if (!this.overlay) return;
     const style = Object.assign(document.createElement("style"), { textContent: DOTS_STYLE });
-    const text = document.createElement("div");
-    text.style.fontWeight = "700";
-    text.append("CONNECTING", Object.assign(document.createElement("span"), { className: "dots" }));
-    this.overlay.replaceChildren(style, text);
-    Object.assign(this.overlay.style, { width: "300px", height: "300px", background: "transparent", placeContent: "center" });
-    setDisplay(this.overlay, "grid");
+    this.showStatus("CONNECTING", Object.assign(document.createElement("span"), { className: "dots" }));
+    this.overlay?.append(style);
+  }
+
+  /** For what no reconnection can mend. */
+  ShowFailure(text: string) {
+    this.showStatus(text);
   }
 
   ShowDisconnect() {
@@ -102,5 +101,16 @@ export class Viewer {
     } catch {
       return host;
     }
+  }
+
+  private showStatus(...content: (Node | string)[]) {
+    setDisplay(this.canvas, "none");
+    if (!this.overlay) return;
+    const text = document.createElement("div");
+    Object.assign(text.style, { fontWeight: "700", textAlign: "center" });
+    text.append(...content);
+    this.overlay.replaceChildren(text);
+    Object.assign(this.overlay.style, { width: "300px", height: "300px", background: "transparent", placeContent: "center" });
+    setDisplay(this.overlay, "grid");
   }
 }

@@ -2,7 +2,7 @@ import dayjs from "dayjs";
 import { floodlightRelayAddress } from "~/services/connection";
 import { PCMPlayer } from "../../sound/PCMPlayer";
 import { Debug } from "../Debug";
-import { type DecodedPicture, MediaFormat } from "../decoder/decoderMessages";
+import { type Answers, type DecodedPicture, MediaFormat, MessageType } from "../decoder/decoderMessages";
 import { WebDecoder } from "../decoder/WebDecoder";
 import { WebGLPlayer } from "../renderers/WebGLPlayer";
 import { WebGPUPlayer } from "../renderers/WebGPUPlayer";
@@ -98,6 +98,7 @@ export class WasmView {
       socket: floodlightRelayAddress(this.options),
       login: { user, pass: password },
       webDecoder: this.webDecoder,
+      onLoginRefused: () => this.parent.ShowFailure("The camera refused the stream's login"),
     });
     this.player.start();
   }
@@ -211,8 +212,11 @@ export class WasmView {
 
   private createMessageHandler() {
     let bytes = 0;
-    return ({ Msg }: { Msg: string }) => {
+    return ({ Type, Msg }: Answers["MsgCallback"]) => {
       console.log(this.GetTimestamp() + Msg);
+      if (Type === MessageType.fault && this.nowStatus === this.state.Connecting) {
+        this.parent.ShowFailure("This browser cannot play this camera's video");
+      }
       bytes += Number(/Data-Len=(\d+)/.exec(Msg)?.[1] ?? 0);
       if (!Msg.includes("Video")) return;
       const display = document.getElementById("bitrate");
