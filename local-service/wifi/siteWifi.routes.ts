@@ -57,9 +57,10 @@ function networkItem(site: WifiSite, network: SiteNetwork) {
   const { cloudSsidTemplateId, deviceFamily, pending, isPendingDelete = false } = network;
   const { name, enabled, encryption, bands, mlo = false } = latestSettings(network);
   const with24 = bands.includes("band5") ? "BOTH" : "2.4";
+  const without24 = bands.includes("band5") ? "5" : "6";
   return {
     ...{ cloudSsidTemplateId, deviceFamily, name, enabled, encryption, mlo, isPendingDelete },
-    radios: bands.includes("band24") ? with24 : "5",
+    radios: bands.includes("band24") ? with24 : without24,
     isPendingChanges: Boolean(pending),
     isKTSharedSSID: site.sharedNetworkId === cloudSsidTemplateId,
   };

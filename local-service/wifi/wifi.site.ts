@@ -1,8 +1,11 @@
+import { toSchedule, toScheduleValues } from "~/wifi/admin/optimizationSchedule";
 import type { OrbSsid } from "~/wifi/networks/SsidTemplate";
 import { seeder } from "../seed/customerBook";
 import type { Device, Location, World } from "../world";
 import type { NetworkSettings } from "./networkSettings";
+import { adminSettingsOf } from "./wifiAdmin.routes";
 import { latestSettings, type SiteNetwork, wifiSiteOf } from "./wifiSites";
+import { bridgesOf } from "./wirelessBridges.routes";
 
 type Seeder = ReturnType<typeof seeder>;
 
@@ -95,13 +98,36 @@ function addLodge(world: World, add: Seeder, location: Location) {
   wifiSiteOf(world, location.locationId).orb.isFactory = true;
 }
 
+function addChalet(world: World, add: Seeder, location: Location) {
+  const { locationId } = location;
+  const international = true;
+  addAccessPoints(add, location, "managed-access-point", { Hall: { model: "Z336", international }, Sauna: { international } });
+  addAccessPoints(add, location, "access-point", { Barn: { ...MODELS.AX7, international }, Gate: { ...MODELS.AX7, international } });
+
+  const site = wifiSiteOf(world, locationId);
+  site.completeImport();
+  site.isCountryUnlocked = true;
+  const [yard] = site.networks;
+  const current: NetworkSettings = { ...latestSettings(yard), name: "Chalet Studio", encryption: "WPA3-SAE", bands: ["band6"] };
+  site.networks.push({ ...yard, cloudSsidTemplateId: "chalet-studio", current });
+  const bands = { wlanBind24G: true, wlanBind5G: true, mac: site.orb.entries.map(({ mac }) => mac) };
+  const primary = { id: "1", name: "Chalet House", encryption: "wpa23-mixed", "x-passphrase": "sample-chalet-key", vlan: "1" };
+  site.orb.networks = [{ ...primary, ...bands, isPrimary: true, isGuest: false, enabled: true, broadcast: true }];
+
+  const schedule = toSchedule({ ...toScheduleValues(), autoOptimizeChannels: true, channelOptFrequency: "weekly" });
+  Object.assign(adminSettingsOf(world, locationId), { schedule, mesh: { enabled: true, radio: "5GHz/6GHz" } });
+  const [accessPoint1, accessPoint2] = site.capableAccessPoints.map(({ macAddress }) => macAddress);
+  bridgesOf(world, locationId).push({ id: "chalet-gate", enabled: true, ssid: "Bridge-GATE", radio: "5GHZ", accessPoint1, accessPoint2 });
+}
+
 /**
  * The customer "seaview", with a location for each state of site-level Wi-Fi. An access point is "<location>-<room>".
  *
  *   hotel   imported, every family but ORB; a guest network with a staged change, another pending deletion
  *   annex   imported; two Wi-Fi 6 models with a firmware update, a third that came after the import
  *   villa   ORB only, with a wireless and a guest network
- *   lodge   ORB only, in factory state
+ *   lodge   ORB only, in factory state; a set-up with the Porch AP as controller never finishes
+ *   chalet  ORB with mesh and a controller that can be dedicated, beside Wi-Fi 7 with a bridge and a schedule; both countries can be set
  *
  * Pier 7 has never been imported.
  */
@@ -112,4 +138,5 @@ export default function addWifiSites(world: World) {
   addAnnex(world, add, add.location(seaview, "annex", "Annex"));
   addVilla(world, add, add.location(seaview, "villa", "Villa"));
   addLodge(world, add, add.location(seaview, "lodge", "Lodge"));
+  addChalet(world, add, add.location(seaview, "chalet", "Chalet"));
 }

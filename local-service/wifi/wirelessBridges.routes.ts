@@ -7,6 +7,8 @@ import { ownWifiSite, type WifiSite } from "./wifiSites";
 
 type Bridge = BridgeSettings & { id: string; enabled: boolean; lastTest?: ConnectionTestResult };
 
+const TEST_MS = 5000;
+
 export const bridgesOf = stateById((): Bridge[] => []);
 
 const candidates = (site: WifiSite) => site.accessPoints.filter((device) => ["AX", "AX7"].includes(familyOf(device)));
@@ -89,6 +91,7 @@ export default function wirelessBridgeRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/wifi/bridges/test", async (call) => {
     const bridge = bridgeWiredAt(call, (await call.req.json()).deviceId);
+    await new Promise((resolve) => setTimeout(resolve, TEST_MS));
     bridge.lastTest = measure(bridge);
     return ok(call, bridge.lastTest);
   });

@@ -146,3 +146,25 @@ it("writes a controller's group in one request, without those that are away", as
   ]);
   expect([...service.requests("PUT /v1/devices"), ...service.requests("POST /v1/wifi/push")]).toEqual([]);
 });
+
+it("keeps what a colleague staged unseen, also when the tab is left during the save, and writes nothing unread", async () => {
+  const { user } = await editAccessPoints("hotel");
+  await user.selectOptions(bandSelect("Bar AP", "2.4GHz", "Channel"), "9");
+  const lobby = radioOf("hotel-lobby");
+  lobby.pending = { ...lobby.current, enableLED: false };
+  changeDevice("hotel-lobby", { name: "Foyer AP" });
+  const mend = service.refuse("GET /v1/wifi/radios");
+  await saveAccessPoints(user);
+  await screen.findByText("Unable to update Access Points. Please try again.");
+  expect(service.requests("PUT /v1/wifi/radios/ax7")).toEqual([]);
+
+  mend();
+  const release = service.hold("GET /v1/wifi/radios");
+  await saveAccessPoints(user);
+  await user.click(screen.getByText("Client List"));
+  await screen.findByText("Wireless Client List");
+  release();
+  await screen.findByText("Access Points Updated");
+  expect(radioOf("hotel-bar").pending.band24?.channel).toBe(9);
+  expect([lobby.pending.enableLED, service.world.devices.get("hotel-lobby")?.name]).toEqual([false, "Foyer AP"]);
+});

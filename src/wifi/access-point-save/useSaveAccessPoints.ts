@@ -47,12 +47,13 @@ export function useSaveAccessPoints(locationId: string) {
   }
 
   /** Answers whether the settings were written. */
-  const save = (family: WirelessFamily, edits: AccessPointEdit[]) =>
+  const save = (family: WirelessFamily, readEdits: () => Promise<AccessPointEdit[]>) =>
     run({
-      send: () =>
-        family === WirelessFamily.ORB
-          ? dispatch(endpoints.updateOrbApSettings.initiate(buildOrbApSettingsUpdate(edits))).unwrap()
-          : stageAndPush(family, edits),
+      async send() {
+        const edits = await readEdits();
+        if (family === WirelessFamily.ORB) await dispatch(endpoints.updateOrbApSettings.initiate(buildOrbApSettingsUpdate(edits))).unwrap();
+        else await stageAndPush(family, edits);
+      },
       success: "Access Points Updated",
       failure: "Unable to update Access Points. Please try again.",
     });

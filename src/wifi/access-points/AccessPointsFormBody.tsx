@@ -23,7 +23,11 @@ export function AccessPointsFormBody({ section, editing, currentFamily }: Props)
 
   return (
     <Stack spacing={2} useFlexGap>
-      <AccessPointsHeader deviceFamilyOptions={section.deviceFamilyOptions} isEditing={isEditing || editing.isStarting} />
+      <AccessPointsHeader
+        deviceFamilyOptions={section.deviceFamilyOptions}
+        setFamilySelected={section.setFamilySelected}
+        isEditing={isEditing || editing.isStarting}
+      />
       <AccessPointsFormToolbar
         devices={site.devices}
         currentFamily={currentFamily}
@@ -63,7 +67,9 @@ export function AccessPointsFormBody({ section, editing, currentFamily }: Props)
   );
 }
 
-export function AccessPointsHeader({ deviceFamilyOptions = [], isEditing }: { deviceFamilyOptions?: FamilyOption[]; isEditing?: boolean }) {
+type HeaderProps = { deviceFamilyOptions?: FamilyOption[]; isEditing?: boolean; setFamilySelected?(family: WirelessFamily): void };
+
+export function AccessPointsHeader({ deviceFamilyOptions = [], isEditing, setFamilySelected }: HeaderProps) {
   return (
     <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", flexWrap: "wrap", gap: 2 }}>
       <Typography variant="h2">Access Points</Typography>
@@ -75,6 +81,7 @@ export function AccessPointsHeader({ deviceFamilyOptions = [], isEditing }: { de
           data-testid="wirelessFamily"
           options={deviceFamilyOptions}
           disabled={isEditing}
+          onValueChange={(family) => setFamilySelected?.(family as WirelessFamily)}
           sx={{ width: { sm: 240 } }}
         />
       )}

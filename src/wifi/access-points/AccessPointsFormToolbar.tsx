@@ -6,18 +6,17 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
-import { useNavigate } from "react-router";
-import { useLocationIds } from "~/locations/useLocationIds";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { locationAddress } from "~/services/session/addresses";
 import { FormField } from "~/ui/form/FormField";
 import { ignoreEnter } from "~/ui/form/ignoreEnter";
 import { SplitButton } from "~/ui/menus/SplitButton";
+import { useWirelessBridgeRedirect } from "../bridges/useWirelessBridgeRedirect";
 import { FirmwareUpdateTrigger } from "../firmware/FirmwareUpdateTrigger";
 import { hasFirmwareList } from "../firmware/useAccessPointFirmwareStatus";
 import { useRunWifiOptimization } from "../jobs/useRunWifiOptimization";
-import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
+import { ALL_JOBS, useWifiJobPoller } from "../jobs/useWifiJobPoller";
+import { useApProximityCheck } from "../proximity/useApProximityCheck";
 import type { WirelessAccessPoint } from "../site/WirelessAccessPoint";
 import { isAxFamily, type WirelessFamily } from "../site/WirelessFamily";
 import type { AccessPointItem } from "./AccessPointItem";
@@ -37,7 +36,7 @@ type EditProps = {
 type Props = EditProps & { availableFirmwareUpdates: AccessPointItem[]; isFirmwareUpgradeInProgress: boolean };
 
 export function AccessPointsFormToolbar({ availableFirmwareUpdates, isFirmwareUpgradeInProgress, ...edit }: Props) {
-  const jobs = useWifiJobPoller({ apProximity: true, channelOpt: true, autoStart: true });
+  const jobs = useWifiJobPoller(ALL_JOBS);
   return (
     <Stack
       id="AccessPointsFormToolbar"
@@ -68,8 +67,8 @@ const spinner = <CircularProgress aria-hidden size={16} color="inherit" />;
 function EditControl(props: EditProps & { jobs: ReturnType<typeof useWifiJobPoller> }) {
   const { devices, isStarting, startEditing } = props;
   const { isBusyApProximity, isBusyChannelOpt, startChannelOptJob } = props.jobs;
-  const ids = useLocationIds();
-  const navigate = useNavigate();
+  const { handlePushToProximityPage } = useApProximityCheck({ skip: true });
+  const openBridgePage = useWirelessBridgeRedirect();
   const { runWiFiOptimization, isOptimizing, canStart } = useRunWifiOptimization();
   const [isInWifi6And7Split] = useSplitTreatment(FeatureFlag.wifiManagementTarnelWifi6And7);
   const [isInOptimizeProximitySplit] = useSplitTreatment(FeatureFlag.wifiManagementTarnelOptimizeProximity);
@@ -103,7 +102,7 @@ function EditControl(props: EditProps & { jobs: ReturnType<typeof useWifiJobPoll
       label: "Check AP Proximity",
       isOffered: isInOptimizeProximitySplit && count >= 2,
       isRunning: isBusyApProximity,
-      handleClick: () => navigate(locationAddress(ids, "settings/ap-proximity-check")),
+      handleClick: handlePushToProximityPage,
       startIcon: isBusyApProximity ? spinner : <ProximityIcon />,
       disabled: props.isEditing || !canStart || isBusyChannelOpt,
     },
@@ -120,7 +119,7 @@ function EditControl(props: EditProps & { jobs: ReturnType<typeof useWifiJobPoll
     {
       label: "Configure Bridge Mode",
       isOffered: isInWirelessBridgeSplit && count >= 2,
-      handleClick: () => navigate(locationAddress(ids, "settings/wireless-bridge-mode")),
+      handleClick: openBridgePage,
       startIcon: isBusyChannelOpt ? spinner : <BridgeIcon />,
       disabled: props.isEditing || hasJob,
     },

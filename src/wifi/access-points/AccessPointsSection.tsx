@@ -3,6 +3,7 @@ import { useForm, useWatch } from "react-hook-form";
 import type { LocationIds } from "~/services/session/addresses";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { FormV2 } from "~/ui/form/FormV2";
+import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
 import { BulkFirmwareUpdateProvider } from "../firmware/BulkFirmwareUpdateContext";
 import { BulkFirmwareUpdateDialog } from "../firmware/BulkFirmwareUpdateDialog";
 import type { WirelessFamily } from "../site/WirelessFamily";
@@ -20,7 +21,7 @@ export function AccessPointsSection(ids: LocationIds) {
     return (
       <Stack component="section" spacing={2}>
         <AccessPointsHeader />
-        <PageLoadingIndicator />
+        {isWaiting ? <PageLoadingIndicator /> : <GridNoRowsOverlay />}
       </Stack>
     );
   }

@@ -5,7 +5,7 @@ import { button, press } from "~test/buttons";
 import { setFlags } from "~test/flags";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
-import { wifiAt } from "~test/wifi";
+import { openWifi, wifiAt } from "~test/wifi";
 
 const optionsOf = (select: HTMLElement) => [...select.querySelectorAll("option")].map(({ textContent }) => textContent);
 const cardNames = () => screen.queryAllByTestId("access-points-card-header").map(({ textContent }) => textContent);
@@ -136,4 +136,29 @@ it("has no optimisation mode outside the US", async () => {
   wifiAt("villa").orb.countryCode = "CA";
   await openAccessPoints("villa");
   expect(screen.queryByText("Change Mode")).toBeNull();
+});
+
+it("comes back from a push with the family that was shown", async () => {
+  controlTime();
+  const { user } = await openAccessPoints("hotel", "LA");
+  await press(user, "Apply Changes");
+  await answerDialog(user, "Confirm");
+  await waitFor(() => expect(cardNames()).toEqual([]));
+  await passTime(41_000);
+  await waitFor(() => expect(cardNames()).toEqual(["Spa AP"]));
+});
+
+it("says that a site has no access points, instead of waiting for them", async () => {
+  service.answer("GET /v1/wifi/accesspoints", { items: [] });
+  openWifi("pier-7");
+  expect(await screen.findByText("Looks like there's nothing here.")).toBeVisible();
+});
+
+it("asks for no power cycle while the group is rebuilding", async () => {
+  const rebuild = { isRebuilding: true, isInTimeout: true, rebuildTimeout: 180_000, rebuildPollingInterval: 15_000 };
+  localStorage.setItem("rebuild-location-villa", JSON.stringify({ ...rebuild, startedTimeStamp: Date.now() }));
+  service.refuse("GET /v1/orb/waps");
+  await openAccessPoints("villa");
+  expect(cardNames()).toHaveLength(3);
+  expect(screen.queryAllByText(/power cycle|could not be read/)).toEqual([]);
 });

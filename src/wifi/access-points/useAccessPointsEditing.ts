@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useState } from "react";
 import type { UseFormReturn } from "react-hook-form";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -23,7 +23,6 @@ export function useAccessPointsEditing(
   const { enqueueErrorSnackbar } = useSnackbar();
   const reading = useCommand();
   const { save, isSaving } = useSaveAccessPoints(section.locationId);
-  const [isRead, setIsRead] = useState(false);
   const [opened, setOpened] = useState<AccessPointDraft[]>([]);
 
   function editDrafts(data: AccessPointDraft[]) {
@@ -33,34 +32,27 @@ export function useAccessPointsEditing(
     setIsEditing(data.length > 0);
   }
 
-  // What was read reaches the items only with the next drawing.
-  const openEditor = useEffectEvent(() => {
-    setIsRead(false);
-    editDrafts(accessPointsItems.filter(({ deviceFamily }) => deviceFamily === family).map(toDraft));
-  });
-  useEffect(() => {
-    if (isRead) openEditor();
-  }, [isRead]);
-
-  async function startEditing() {
-    const failure = "The settings of the Access Points could not be read. Please try again.";
-    setIsRead(await reading.run({ send: () => section.readSettings(family), failure }));
-  }
+  const startEditing = () =>
+    reading.run({
+      send: async () => editDrafts((await section.readItems(family)).map(toDraft)),
+      failure: "The settings of the Access Points could not be read. Please try again.",
+    });
 
   async function handleUpdate({ data }: AccessPointsFormValues) {
-    const edits = collectEdits(accessPointsItems, data, opened);
     // The form itself checks only the cards that are drawn.
-    const incomplete = edits.find((edit) => isIncomplete(edit, channelOptimizationMode));
+    const incomplete = collectEdits(accessPointsItems, data, opened).find((edit) => isIncomplete(edit, channelOptimizationMode));
     if (incomplete) return void enqueueErrorSnackbar(`Please correct the settings of ${nameOf(incomplete.item)}.`);
 
     if (!(await isConfirmed(open({ variant: "confirm", v2: true, ...APPLY_QUESTION })))) return;
-    if (await save(family, edits)) editDrafts([]);
+    // Every access point of the family is written, also those that a colleague has changed since the editor opened.
+    const readEdits = async () => collectEdits(await section.readItems(family), data, opened);
+    if (await save(family, readEdits)) editDrafts([]);
   }
 
   return {
     /** The form's entries, as they were at first. */
     opened,
-    isStarting: reading.isBusy || isRead,
+    isStarting: reading.isBusy,
     isUpdatingAccessPoints: isSaving,
     startEditing,
     cancelEditing: () => editDrafts([]),

@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { useWatch } from "react-hook-form";
+import { isUpdateUnderWay } from "../firmware/accessPointFirmware.slice";
 import { useAccessPointFirmwareStatus } from "../firmware/useAccessPointFirmwareStatus";
 import { RadioTemplateState } from "../radios/RadioTemplate";
 import { WirelessFamily } from "../site/WirelessFamily";
@@ -11,7 +12,8 @@ import type { AccessPointsSectionState } from "./useAccessPointsSection";
 export function useAccessPointsForm(section: AccessPointsSectionState, currentFamily: WirelessFamily) {
   const { accessPointsItems, site, controller, locationId } = section;
   const filter = useWatch<AccessPointsFormValues, "filter">({ name: "filter", exact: true });
-  const firmware = useAccessPointFirmwareStatus({ currentFamily, locationId });
+  const hasUpdatingDevice = accessPointsItems.some(({ firmwareUpdateStatus }) => isUpdateUnderWay(firmwareUpdateStatus));
+  const firmware = useAccessPointFirmwareStatus({ currentFamily, locationId, hasUpdatingDevice });
 
   const familyItems = useMemo(() => {
     const entries = new Map(firmware.devices.map((entry) => [entry.deviceId, entry]));

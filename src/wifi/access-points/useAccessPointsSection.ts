@@ -1,9 +1,12 @@
-import { useMemo, useReducer, useState } from "react";
+import { useMemo, useState } from "react";
 import { useDispatch } from "react-redux";
+import { FeatureFlag } from "~/services/flags/FeatureFlag";
+import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { LocationIds } from "~/services/session/addresses";
 import type { AppDispatch } from "~/services/store";
 import { managedControllerApi } from "../controller/managedController.slice";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
+import { normalizeSiteAccessPoints } from "../site/normalizeSiteAccessPoints";
 import { siteWifiApi } from "../site/siteWifi.slice";
 import { useLocationDevicesById } from "../site/useLocationDevicesWithRooms";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
@@ -22,7 +25,9 @@ export function useAccessPointsSection({ customerId, locationId }: LocationIds) 
   const controller = useManagedWifiController(locationId, !hasORB);
   const { data: locationDevices } = useLocationDevicesById(locationId, true);
   const [isEditing, setIsEditing] = useState(false);
-  const [, redraw] = useReducer((count) => count + 1, 0);
+  // Outlasts the form, which a push takes off the screen.
+  const [familySelected, setFamilySelected] = useState<WirelessFamily>();
+  const [isInTarnelWifi6And7Split] = useSplitTreatment(FeatureFlag.wifiManagementTarnelWifi6And7);
 
   const countryCode = site.countryCode || "US";
   const accessPointsItems = useMemo(
@@ -43,17 +48,20 @@ export function useAccessPointsSection({ customerId, locationId }: LocationIds) 
     .filter((family) => site.families.includes(family))
     .map((value) => ({ value, label: familyLabels[value] }));
 
-  /** Rejects when the names or the radios could not be read. */
-  async function readSettings(family: WirelessFamily) {
+  /** The family's access points as the service has them now, also when the screen has been left. Rejects when a read fails. */
+  async function readItems(family: WirelessFamily) {
     const { getSiteAccessPoints, getRadioTemplates } = siteWifiApi.endpoints;
     const { getOrbRadioTemplates } = managedControllerApi.endpoints;
-    const radios =
-      family === WirelessFamily.ORB
-        ? dispatch(getOrbRadioTemplates.initiate({ deviceId: controller.controllerId, locationId }, ANEW))
-        : dispatch(getRadioTemplates.initiate({ locationId }, ANEW));
-    await Promise.all([radios.unwrap(), dispatch(getSiteAccessPoints.initiate({ locationId }, ANEW)).unwrap()]);
-    // The store tells of an answer a frame later, by when the editor would have opened on the old items.
-    redraw();
+    const isOrb = family === WirelessFamily.ORB;
+    const [list, radios, orbRadios] = await Promise.all([
+      dispatch(getSiteAccessPoints.initiate({ locationId }, ANEW)).unwrap(),
+      isOrb ? undefined : dispatch(getRadioTemplates.initiate({ locationId }, ANEW)).unwrap(),
+      isOrb ? dispatch(getOrbRadioTemplates.initiate({ deviceId: controller.controllerId, locationId }, ANEW)).unwrap() : undefined,
+    ]);
+    const siteDevices = normalizeSiteAccessPoints({ devices: list.items ?? [], radioItems: radios?.items ?? [], isInTarnelWifi6And7Split });
+    const orbDevices = controller.toOrbDevices(siteDevices, orbRadios?.currentSettingsOrb);
+    const items = buildAccessPointItems({ customerId, locationId, siteDevices, orbDevices, locationDevices, countryCode });
+    return items.filter(({ deviceFamily }) => deviceFamily === family);
   }
 
   return {
@@ -63,8 +71,9 @@ export function useAccessPointsSection({ customerId, locationId }: LocationIds) 
     accessPointsItems,
     channelOptimizationMode: controller.channelOptimizationMode,
     deviceFamilyOptions,
-    defaultDeviceFamily: deviceFamilyOptions.at(0)?.value,
-    readSettings,
+    defaultDeviceFamily: (deviceFamilyOptions.find(({ value }) => value === familySelected) ?? deviceFamilyOptions.at(0))?.value,
+    setFamilySelected,
+    readItems,
     isEditing,
     setIsEditing,
     isLoading: site.isLoading || site.isLoadingTable || (hasORB && (controller.isLoading || controller.areDevicesLoading)),

@@ -1,19 +1,18 @@
 import AutoFixHigh from "@mui/icons-material/AutoFixHigh";
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Collapse from "@mui/material/Collapse";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { capitalize } from "~/services/format/capitalize";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { FormField } from "~/ui/form/FormField";
 import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { useRunWifiOptimization } from "../jobs/useRunWifiOptimization";
-import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
+import { ALL_JOBS, useWifiJobPoller } from "../jobs/useWifiJobPoller";
 import { DAY_IDS } from "./optimizationSchedule";
-import { ALL_JOBS, ToolCard } from "./toolCards";
+import { ToolCard } from "./toolCards";
 
 const AUTO_SCAN = "Auto-scan and Reassign Wi-Fi Channels";
 const FREQUENCIES = ["daily", "weekly", "monthly"].map((id) => ({ id, label: capitalize(id) }));
@@ -34,9 +33,7 @@ function Heading({ text, info }: { text: string; info: string }) {
   return (
     <Typography sx={{ display: "flex", alignItems: "center", gap: 1 }}>
       {text}
-      <Tooltip title={info}>
-        <InfoOutlined fontSize="small" color="action" tabIndex={0} role="img" aria-hidden={false} />
-      </Tooltip>
+      <ReasonIcon reason={info} />
     </Typography>
   );
 }

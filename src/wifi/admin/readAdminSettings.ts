@@ -1,3 +1,4 @@
+import { afterTurns } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
 import { managedControllerApi } from "../controller/managedController.slice";
 import { groupSettingsApi, type MeshRadio } from "../group-settings/groupSettings.slice";
@@ -20,7 +21,10 @@ export type AdminSettings = Awaited<ReturnType<typeof readAdminSettings>>;
 
 export const NO_CONTROLLER = "none";
 
-const FRESH = { subscribe: false, forceRefetch: true };
+/** A save is several requests, and for a moment leaves the site without a schedule: a tab opened meanwhile waits for its end. */
+export const adminSaveTurn = (locationId: string) => `wifiAdminSave ${locationId}`;
+
+export const FRESH = { subscribe: false, forceRefetch: true };
 
 async function readGroup(dispatch: AppDispatch, deviceId: string) {
   const [priority, optimization, mesh, compatibility] = await Promise.all([
@@ -35,9 +39,11 @@ async function readGroup(dispatch: AppDispatch, deviceId: string) {
 /** What the admin form starts from, and what its save compares with. */
 export async function readAdminSettings(dispatch: AppDispatch, site: { locationId: string; controllerId: string; hasSchedule: boolean }) {
   const { locationId, controllerId, hasSchedule } = site;
-  const [group, schedule] = await Promise.all([
-    controllerId ? readGroup(dispatch, controllerId) : undefined,
-    hasSchedule ? dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, FRESH)).unwrap() : undefined,
-  ]);
+  const [group, schedule] = await afterTurns(adminSaveTurn(locationId), () =>
+    Promise.all([
+      controllerId ? readGroup(dispatch, controllerId) : undefined,
+      hasSchedule ? dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, FRESH)).unwrap() : undefined,
+    ]),
+  );
   return { group, schedule };
 }

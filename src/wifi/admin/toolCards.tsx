@@ -6,13 +6,9 @@ import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import { useNavigate } from "react-router";
-import { useLocationIds } from "~/locations/useLocationIds";
-import { locationAddress } from "~/services/session/addresses";
-import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
+import { useWirelessBridgeRedirect } from "../bridges/useWirelessBridgeRedirect";
+import { ALL_JOBS, useWifiJobPoller } from "../jobs/useWifiJobPoller";
 import { useApProximityCheck } from "../proximity/useApProximityCheck";
-
-export const ALL_JOBS = { channelOpt: true, apProximity: true, autoStart: true };
 
 export function ToolCard({ title, children }: { title: string; children: ReactNode }) {
   return (
@@ -46,14 +42,13 @@ export function ApProximityCheckCard({ disabled = false }) {
 
 export function WirelessBridgeModeCard({ disabled = false }) {
   const { isBusyApProximity, isBusyChannelOpt } = useWifiJobPoller(ALL_JOBS);
-  const address = locationAddress(useLocationIds(), "settings/wireless-bridge-mode");
-  const navigate = useNavigate();
+  const openBridgePage = useWirelessBridgeRedirect();
   return (
     <ToolCard title="Wireless Bridge Mode">
       <Typography>
         Allow access points to connect wirelessly to another network and pass that network connection to wired devices.
       </Typography>
-      <Button variant="text" disabled={disabled || isBusyChannelOpt || isBusyApProximity} onClick={() => navigate(address)}>
+      <Button variant="text" disabled={disabled || isBusyChannelOpt || isBusyApProximity} onClick={openBridgePage}>
         Configure Bridge Mode
       </Button>
     </ToolCard>

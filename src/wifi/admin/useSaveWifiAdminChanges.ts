@@ -1,7 +1,11 @@
 import { useRef } from "react";
+import { useDispatch } from "react-redux";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { takeTurn } from "~/services/requestOrder";
+import type { AppDispatch } from "~/services/store";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
+import { isSameData } from "~/ui/grid/rows/isSameData";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
 import { groupSettingsApi } from "../group-settings/groupSettings.slice";
@@ -9,20 +13,22 @@ import { APPLY_FAILURE, APPLY_QUESTION } from "../site/siteCommands";
 import { usePushWifiSettingsMutation } from "../site/siteWifi.slice";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
 import { toSchedule } from "./optimizationSchedule";
-import type { AdminSettings, WifiAdminFormValues } from "./readAdminSettings";
+import { adminSaveTurn, FRESH, type WifiAdminFormValues } from "./readAdminSettings";
 import { wifiAdminApi } from "./wifiAdmin.slice";
 
 type Sources = {
-  stored: AdminSettings;
+  defaultValues: WifiAdminFormValues;
+  hasGroup: boolean;
   /** Of the chosen family. */
   storedCountryCode: string;
   isAxWiFi6and7: boolean;
   updateCountryCode(values: WifiAdminFormValues): Promise<unknown>;
 };
 
-/** The save answers whether the tab may be left. Whatever reboots the access points is sent only when it has changed. */
-export function useSaveWifiAdminChanges({ stored, storedCountryCode, isAxWiFi6and7, updateCountryCode }: Sources) {
+/** The save answers whether the tab may be left. What has not been edited is left alone: it would reboot the group, or undo a colleague's change. */
+export function useSaveWifiAdminChanges({ defaultValues, hasGroup, storedCountryCode, isAxWiFi6and7, updateCountryCode }: Sources) {
   const { locationId } = useLocationIds();
+  const dispatch = useDispatch<AppDispatch>();
   const { open } = useDialog();
   const { run } = useCommand();
   const site = useSiteWifiManagement(locationId);
@@ -33,47 +39,60 @@ export function useSaveWifiAdminChanges({ stored, storedCountryCode, isAxWiFi6an
   const [deleteSchedule] = wifiAdminApi.useDeleteChannelOptimizationScheduleMutation();
   const [updateSchedule] = wifiAdminApi.useUpdateChannelOptimizationSchedulerMutation();
   const [push] = usePushWifiSettingsMutation({ fixedCacheKey: `pushWifiSettings/${locationId}` });
-  const formerSchedule = useRef(stored.schedule);
+  // Follows each step that succeeded, so that a second try after a failure starts from what is stored.
+  const saved = useRef(defaultValues);
   const deviceId = controller.activeControllerId;
 
-  async function applyToGroup(values: WifiAdminFormValues, isCountryDue: boolean) {
-    const { masterMac, secondMasterMac, dedicatedControllerMode, sonosCompatibility } = values;
-    if (!dedicatedControllerMode) {
-      const preferred = { masterMac, secondMasterMac: secondMasterMac === masterMac ? "" : secondMasterMac };
-      await controller.masterControllerCredentials.data.updateMasterPriority(preferred);
-    }
-    const isDedicatedDue = dedicatedControllerMode && !controller.hasDedicatedMaster;
-    const isMeshDue = values.isMeshEnabled && !stored.group?.mesh.enabled;
-    await Promise.all([
-      isDedicatedDue && enableDedicatedController({ deviceId }).unwrap(),
-      updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
-      isMeshDue && enableMesh({ deviceId, radio: values.meshRadio }).unwrap(),
-    ]);
-    if (isCountryDue || isDedicatedDue || isMeshDue) controller.startRebuild();
+  async function savePreferredControllers({ masterMac, secondMasterMac }: WifiAdminFormValues) {
+    if (masterMac === saved.current.masterMac && secondMasterMac === saved.current.secondMasterMac) return;
+    const preferred = { masterMac, secondMasterMac: secondMasterMac === masterMac ? "" : secondMasterMac };
+    await controller.masterControllerCredentials.data.updateMasterPriority(preferred);
+    saved.current = { ...saved.current, masterMac, secondMasterMac };
   }
 
-  async function replaceSchedule(values: WifiAdminFormValues) {
+  async function saveGroup(values: WifiAdminFormValues, onReboot: () => void) {
+    const { dedicatedControllerMode, isMeshEnabled, meshRadio: radio, sonosCompatibility } = values;
+    if (!dedicatedControllerMode) await savePreferredControllers(values);
+    const outcomes = await Promise.allSettled([
+      dedicatedControllerMode && !controller.hasDedicatedMaster && enableDedicatedController({ deviceId }).unwrap().then(onReboot),
+      updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
+      isMeshEnabled && !defaultValues.isMeshEnabled && enableMesh({ deviceId, radio }).unwrap().then(onReboot),
+    ]);
+    for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
+  }
+
+  async function saveSchedule(values: WifiAdminFormValues) {
     const schedule = toSchedule(values);
+    if (isSameData(schedule, toSchedule(saved.current))) return;
+    const former = await dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, FRESH)).unwrap();
     await deleteSchedule({ locationId }).unwrap();
     try {
       await updateSchedule({ locationId, ...schedule }).unwrap();
-      formerSchedule.current = schedule;
+      saved.current = values;
     } catch (failure) {
-      const { enabled, monthDays, runInfo } = formerSchedule.current ?? {};
+      const { enabled, monthDays, runInfo } = former;
       if (runInfo) await updateSchedule({ locationId, enabled, monthDays, runInfo });
       throw failure;
     }
   }
 
+  /** A rebuild closes the tab, so it begins last, and only for a write that the service has accepted. */
   async function apply(values: WifiAdminFormValues) {
-    const isCountryDue = site.hasInternationalDevices && Boolean(values.countryCode) && values.countryCode !== storedCountryCode;
-    if (stored.group) await applyToGroup(values, isCountryDue);
-    if (isAxWiFi6and7) await replaceSchedule(values);
-    if (isCountryDue) await updateCountryCode(values);
+    let isRebooting = false;
+    const onReboot = () => {
+      isRebooting = true;
+    };
+    try {
+      if (hasGroup) await saveGroup(values, onReboot);
+      if (isAxWiFi6and7) await saveSchedule(values);
+      if (values.countryCode && values.countryCode !== storedCountryCode) await updateCountryCode(values).then(onReboot);
+    } finally {
+      if (hasGroup && isRebooting) controller.startRebuild();
+    }
   }
 
   return async function saveWifiAdminChanges(values: WifiAdminFormValues) {
-    const applying = { send: () => apply(values), failure: "Failed to apply changes." };
+    const applying = { send: () => takeTurn(adminSaveTurn(locationId), () => apply(values)), failure: "Failed to apply changes." };
     if (site.familyData.hasORBOnly) return run({ ...applying, success: "Changes applied successfully" });
 
     if (!(await isConfirmed(open({ variant: "confirm", v2: true, closeButtonContent: "Cancel", ...APPLY_QUESTION })))) return false;

@@ -86,7 +86,13 @@ export function useWifiAdminState(stored: AdminSettings) {
   });
   const axWiFi6and7Count = countWifi67AccessPoints(site.devices);
   const isAxWiFi6and7 = (isInWifi6And7Split || isInOptimizeProximitySplit) && axWiFi6and7Count > 0;
-  const saveChanges = useSaveWifiAdminChanges({ stored, storedCountryCode, isAxWiFi6and7, updateCountryCode: country.updateCountryCode });
+  const saveChanges = useSaveWifiAdminChanges({
+    defaultValues,
+    hasGroup: Boolean(group),
+    storedCountryCode,
+    isAxWiFi6and7,
+    updateCountryCode: country.updateCountryCode,
+  });
 
   // Choosing a family is no edit.
   const unedited = { ...defaultValues, deviceFamily, countryCode: storedCountryCode };

@@ -1,20 +1,17 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { adminSettingsOf } from "~service/wifi/wifiAdmin.routes";
+import { answerDialog } from "~test/accessPoints";
 import { button, press } from "~test/buttons";
 import { currentPath } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWifi, wifiAt, wifiPath } from "~test/wifi";
 import { toSchedule, toScheduleValues } from "./optimizationSchedule";
+import { sharedCountries } from "./useCountryCodeOptions";
 
 const settingsAt = (locationId: string) => adminSettingsOf(service.world, locationId);
 const weekly = { ...toScheduleValues(), autoOptimizeChannels: true, channelOptFrequency: "weekly" as const, channelOptDays: ["monday"] };
-
-async function answer(user: UserEvent, name: string | RegExp) {
-  await user.click(within(await screen.findByRole("dialog")).getByRole("button", { name }));
-  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-}
 
 async function choose(user: UserEvent, label: RegExp, option: string) {
   await user.click(await screen.findByRole("combobox", { name: label }));
@@ -37,11 +34,11 @@ it("asks before mesh, turns the switch back on Cancel, and enables it with the s
   await user.click(await screen.findByRole("button", { name: "Mesh Settings section" }));
   const mesh = await screen.findByRole("switch", { name: "Mesh Capability" });
   await user.click(mesh);
-  await answer(user, "Cancel");
+  await answerDialog(user, "Cancel");
   expect(mesh).not.toBeChecked();
 
   await user.click(mesh);
-  await answer(user, /^(?!Cancel|close)/i);
+  await answerDialog(user, "Confirm");
   expect(settingsAt("villa").mesh.enabled).toBe(false);
   await press(user, "Apply Changes");
   await screen.findByText("Changes applied successfully");
@@ -83,7 +80,7 @@ it("refuses a weak new password beside a valid name, and stays open after a wron
   await waitFor(() => expect(wifiAt("villa").orb.login).toEqual({ username: "ines", password: "old" }));
 });
 
-it("restores the factory state after the typed word", async () => {
+it("restores the factory state after the typed word, and forgets what the controller held", async () => {
   settingsAt("villa").mesh.enabled = true;
   const { user } = openWifi("villa", "admin");
   await user.click(await screen.findByRole("button", { name: "Reset" }));
@@ -91,6 +88,8 @@ it("restores the factory state after the typed word", async () => {
   await user.type(screen.getByPlaceholderText("RESET"), "RESET{Enter}");
   await waitFor(() => expect(currentPath()).toBe(wifiPath("villa", "networks")));
   expect(wifiAt("villa").orb.isFactory).toBe(true);
+  await screen.findByRole("link", { name: "Configure Network" });
+  await waitFor(() => expect(screen.queryAllByText(/Villa Guests|Wi-Fi Controller|Change Mode/)).toEqual([]));
 });
 
 it("puts the former schedule back when the new one is refused, and says so", async () => {
@@ -102,8 +101,78 @@ it("puts the former schedule back when the new one is refused, and says so", asy
   await user.click(await screen.findByRole("radio", { name: "Monthly" }));
   expect(button("Force Optimization")).toBeDisabled();
   await press(user, "Apply Changes");
-  await answer(user, /^(?!Cancel|close)/i);
+  await answerDialog(user, "Confirm");
   await screen.findByText("Failed to apply changes.");
   expect(settingsAt("hotel").schedule).toEqual(toSchedule(weekly));
   expect(wifiAt("hotel").work).toBeUndefined();
+});
+
+const isRebuilding = (locationId: string) => localStorage.getItem(`rebuild-location-${locationId}`) !== null;
+
+async function applyAndConfirm(user: UserEvent) {
+  await press(user, "Apply Changes");
+  await answerDialog(user, "Confirm");
+}
+
+it("keeps the tab after a refused country, and leaves a colleague's schedule alone", async () => {
+  const mend = service.refuse("PUT /v1/orb/country");
+  const { user } = openWifi("chalet", "admin");
+  await choose(user, /^Country Code/, "Canada");
+  const schedule = toSchedule(weekly);
+  settingsAt("chalet").schedule = schedule;
+  await applyAndConfirm(user);
+  await screen.findByText("Failed to apply changes.");
+  expect(isRebuilding("chalet")).toBe(false);
+
+  mend();
+  await applyAndConfirm(user);
+  await screen.findByText("Changes applied");
+  expect([wifiAt("chalet").orb.countryCode, wifiAt("chalet").countryCode, isRebuilding("chalet")]).toEqual(["CA", "US", true]);
+  expect(settingsAt("chalet").schedule).toBe(schedule);
+});
+
+it("sets the country of the chosen family only", async () => {
+  const { user } = openWifi("chalet", "admin");
+  await choose(user, /^Country Code/, "Canada");
+  await choose(user, /^Select Family/, "Tarnel Wi-Fi 6/7");
+  expect(button("Apply Changes")).toBeDisabled();
+  await choose(user, /^Country Code/, "United Kingdom");
+  await applyAndConfirm(user);
+  await screen.findByText("Changes applied");
+  expect([wifiAt("chalet").orb.countryCode, wifiAt("chalet").countryCode]).toEqual(["US", "GB"]);
+});
+
+it("waits for the reboot of a dedicated controller also when another step fails, and sends it no preferred controllers", async () => {
+  service.refuse("PUT /v1/orb/compatibility");
+  const { user } = openWifi("chalet", "admin");
+  await choose(user, /^Primary Preferred/, "Sauna AP");
+  await user.click(screen.getByRole("switch", { name: "Dedicated Controller Mode" }));
+  await answerDialog(user, "Confirm");
+  await applyAndConfirm(user);
+  await screen.findByText("Failed to apply changes.");
+  expect(wifiAt("chalet").orb).toMatchObject({ hasDedicatedMaster: true, preferred: { masterMac: "" } });
+  expect(isRebuilding("chalet")).toBe(true);
+});
+
+it("opens after a running save, not in the moment without a schedule", async () => {
+  const release = service.hold("PUT /v1/wifi/optimizationschedule");
+  const { user } = openWifi("chalet", "admin");
+  await user.click(await screen.findByRole("radio", { name: "Monthly" }));
+  await applyAndConfirm(user);
+  await waitFor(() => expect(settingsAt("chalet").schedule).toBeUndefined());
+  await user.click(screen.getByRole("tab", { name: "Client List" }));
+  await screen.findByText("Wireless Client List");
+  await user.click(screen.getByRole("tab", { name: "Admin" }));
+  release();
+  expect(await screen.findByRole("radio", { name: "Monthly" })).toBeChecked();
+});
+
+it("offers the countries that all access points of the family share", () => {
+  const item = (deviceFamily: "AX" | "AX7" | "QVA", ...codes: string[]) => ({
+    deviceFamily,
+    metadata: { countries: codes.map((code) => ({ requestValue: code, displayName: code })) },
+  });
+  const items = [item("AX", "US", "CA", "GB"), item("AX7", "CA", "US"), item("QVA", "US")];
+  expect(sharedCountries(items, "AXMIXED").map(({ id }) => id)).toEqual(["US", "CA"]);
+  expect(sharedCountries(items, "AX")).toHaveLength(3);
 });

@@ -71,7 +71,7 @@ export function WirelessBridgePage() {
       {edited && (
         <EditBridgeDialog
           {...lists}
-          values={edited.values}
+          readValues={() => bridges.readValues(edited.id)}
           onClose={() => setEdited(undefined)}
           onDelete={() => askAndDelete(edited.id)}
           onSave={(values) => save(edited, values)}

@@ -1,5 +1,5 @@
 import Delete from "@mui/icons-material/Delete";
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
+import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
@@ -7,22 +7,20 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useWatch } from "react-hook-form";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
 import type { BridgeOptionLists, BridgeValues } from "./useWirelessBridges";
 
 const halfWidth = { width: { xs: "100%", sm: "calc(50% - 8px)" } };
 
-const ssidInfo = (
-  <Tooltip title="This is the Backhaul SSID for this bridge">
-    <InfoOutlined fontSize="small" color="action" tabIndex={0} role="img" aria-hidden={false} />
-  </Tooltip>
-);
+const ssidInfo = <ReasonIcon reason="This is the Backhaul SSID for this bridge" />;
 
 function WirelessBridgeFormFields({ showSubmitButton = true, ...lists }: BridgeOptionLists & { showSubmitButton?: boolean }) {
   const values = useWatch<BridgeValues>();
@@ -30,7 +28,7 @@ function WirelessBridgeFormFields({ showSubmitButton = true, ...lists }: BridgeO
   const optionsBeside = (taken?: string) =>
     lists.bridgeOptions.map((option) => ({ ...option, disabled: option.disabled || option.id === taken }));
   return (
-    <Stack sx={{ gap: 4, pt: 3 }}>
+    <Stack sx={{ gap: 4, pt: 2 }}>
       <Stack direction={{ xs: "column", sm: "row" }} sx={{ gap: 4 }}>
         <FormField type="select" name="accessPoint1" label="Access Point 1" options={optionsBeside(values.accessPoint2)} fullWidth />
         <FormField type="select" name="accessPoint2" label="Access Point 2" options={optionsBeside(values.accessPoint1)} fullWidth />
@@ -68,28 +66,41 @@ export function AddWirelessBridgeCard({ defaultValues, onSuccess, ...lists }: Ad
   );
 }
 
-type EditProps = BridgeOptionLists & { values: BridgeValues; onClose(): void; onDelete(): void; onSave(values: BridgeValues): unknown };
+type EditProps = BridgeOptionLists & {
+  readValues(): Promise<BridgeValues>;
+  onClose(): void;
+  onDelete(): void;
+  onSave(values: BridgeValues): unknown;
+};
 
 /** Mounted while it is open. */
-export function EditBridgeDialog({ values, onClose, onDelete, onSave, ...lists }: EditProps) {
+export function EditBridgeDialog({ readValues, onClose, onDelete, onSave, ...lists }: EditProps) {
+  const read = useFreshRead(readValues);
+  const values = read.currentData;
   // The service counts a bridge's own access points as taken.
-  const own = [values.accessPoint1, values.accessPoint2];
+  const own = [values?.accessPoint1, values?.accessPoint2];
   const bridgeOptions = lists.bridgeOptions.map((option) => (own.includes(option.id) ? { ...option, disabled: false } : option));
   return (
     <Dialog open fullWidth maxWidth="sm" onClose={onClose}>
       <DialogTitle>Edit Bridge</DialogTitle>
-      <FormV2<BridgeValues> defaultValues={values} onSuccess={onSave}>
+      <FormV2<BridgeValues> key={String(Boolean(values))} defaultValues={values} onSuccess={onSave}>
         <DialogContent>
-          <WirelessBridgeFormFields {...lists} bridgeOptions={bridgeOptions} showSubmitButton={false} />
+          {values ? (
+            <WirelessBridgeFormFields {...lists} bridgeOptions={bridgeOptions} showSubmitButton={false} />
+          ) : (
+            <WaitOrFailure read={read} text="The bridge could not be read. It may have been deleted." />
+          )}
         </DialogContent>
         <DialogActions sx={{ flexWrap: "wrap" }}>
-          <Button variant="text" color="error" startIcon={<Delete />} onClick={onDelete} sx={{ mr: "auto" }}>
-            Delete Bridge
-          </Button>
+          <Box sx={{ flex: { xs: "100%", sm: 1 } }}>
+            <Button variant="text" color="error" startIcon={<Delete />} onClick={onDelete}>
+              Delete Bridge
+            </Button>
+          </Box>
           <Button variant="text" onClick={onClose}>
             Cancel
           </Button>
-          <SubmitButton>Save</SubmitButton>
+          {values && <SubmitButton>Save</SubmitButton>}
         </DialogActions>
       </FormV2>
     </Dialog>

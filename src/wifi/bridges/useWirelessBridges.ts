@@ -1,7 +1,8 @@
 import { deviceAddress, type LocationIds } from "~/services/session/addresses";
+import { storedRecord } from "~/services/storedRecord";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useGetSiteAccessPointsQuery } from "../site/siteWifi.slice";
-import { wirelessBridgesApi } from "./wirelessBridges.slice";
+import { type BridgeTemplate, wirelessBridgesApi } from "./wirelessBridges.slice";
 
 export type BridgeValues = Record<"accessPoint1" | "accessPoint2" | "backhaulRadio" | "ssidName" | "securityMode", string>;
 export type BridgeEnd = { deviceId?: string; name: string; url?: string };
@@ -11,7 +12,6 @@ export type WirelessBridge = {
   enabled: boolean;
   wiredAccessPoint: BridgeEnd;
   bridgedAccessPoint: BridgeEnd;
-  values: BridgeValues;
 };
 
 type Option = { id: string; label: string; disabled?: boolean };
@@ -34,6 +34,14 @@ const toSettings = ({ ssidName, backhaulRadio, accessPoint1, accessPoint2 }: Bri
   accessPoint2,
 });
 
+const toValues = ({ ssid, radio, accessPoint1, accessPoint2 }: BridgeTemplate): BridgeValues => ({
+  accessPoint1,
+  accessPoint2,
+  ssidName: ssid,
+  backhaulRadio: radio,
+  securityMode: SECURITY_MODE,
+});
+
 /** Every action answers whether it succeeded, once the list has been read again. */
 export function useWirelessBridges({ customerId, locationId, skip = false }: LocationIds & { skip?: boolean }) {
   const options = { skip: skip || !locationId, refetchOnMountOrArgChange: true };
@@ -43,7 +51,7 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
   const [update] = wirelessBridgesApi.useUpdateWirelessBridgeMutation();
   const [remove] = wirelessBridgesApi.useDeleteWirelessBridgeMutation();
   const { run, underWay } = useCommand<{ id: string; enable: boolean }>();
-  const thenRead = { read: async () => bridges.refetch() };
+  const stored = storedRecord(wirelessBridgesApi.endpoints.getWirelessBridgeOptions, { locationId });
 
   function describe(mac: string): BridgeEnd {
     const device = accessPoints.currentData?.items?.find(({ macAddress }) => macAddress?.toLowerCase() === mac.toLowerCase());
@@ -60,23 +68,25 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
   const [accessPoint1 = "", accessPoint2 = ""] = bridgeOptions.filter(({ disabled }) => !disabled).map(({ id }) => id);
 
   const bridgedAccessPoints = (bridges.currentData?.cloudBridgeTemplates ?? []).map(
-    ({ id, status, enabled, ssid, radio, ...ends }): WirelessBridge => ({
+    ({ id, status, enabled, ...ends }): WirelessBridge => ({
       id,
       status,
       enabled: underWay.findLast((asked) => asked.id === id)?.enable ?? enabled,
       wiredAccessPoint: describe(ends.accessPoint1),
       bridgedAccessPoint: describe(ends.accessPoint2),
-      values: {
-        accessPoint1: ends.accessPoint1,
-        accessPoint2: ends.accessPoint2,
-        ssidName: ssid,
-        backhaulRadio: radio,
-        securityMode: SECURITY_MODE,
-      },
     }),
   );
 
-  const failure = (verb: string) => `Unable to ${verb} the bridge. Please try again.`;
+  const write = (verb: string, send: () => Promise<unknown>, asked?: { id: string; enable: boolean }) =>
+    run({ asked, send: () => stored.write(send), failure: `Unable to ${verb} the bridge. Please try again.`, thenRead: stored });
+
+  /** What the edit form starts from; the list may be a minute old. */
+  async function readValues(id: string) {
+    const bridge = (await stored.read()).cloudBridgeTemplates?.find((template) => template.id === id);
+    if (!bridge) throw new Error("The bridge has been deleted");
+    return toValues(bridge);
+  }
+
   return {
     reads: [accessPoints, bridges],
     hasAnswered: Boolean(accessPoints.currentData && bridges.currentData),
@@ -85,17 +95,12 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
     securityModeOptions,
     bridgedAccessPoints,
     defaultValues: { accessPoint1, accessPoint2, backhaulRadio: "5GHZ", securityMode: SECURITY_MODE, ssidName: generateSsid() },
+    readValues,
     onAddWirelessBridge: (values: BridgeValues) =>
-      run({ send: () => create({ locationId, ...toSettings(values), enable: true }).unwrap(), failure: failure("create"), thenRead }),
-    onSave: (id: string, values: BridgeValues) =>
-      run({ send: () => update({ locationId, id, ...toSettings(values) }).unwrap(), failure: failure("save"), thenRead }),
+      write("create", () => create({ locationId, ...toSettings(values), enable: true }).unwrap()),
+    onSave: (id: string, values: BridgeValues) => write("save", () => update({ locationId, id, ...toSettings(values) }).unwrap()),
     onToggleEnabled: (id: string, enable: boolean) =>
-      run({
-        asked: { id, enable },
-        send: () => update({ locationId, id, enable }).unwrap(),
-        failure: failure(enable ? "enable" : "disable"),
-        thenRead,
-      }),
-    onDelete: (id: string) => run({ send: () => remove({ locationId, id }).unwrap(), failure: failure("delete"), thenRead }),
+      write(enable ? "enable" : "disable", () => update({ locationId, id, enable }).unwrap(), { id, enable }),
+    onDelete: (id: string) => write("delete", () => remove({ locationId, id }).unwrap()),
   };
 }

@@ -2,6 +2,7 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { bridgesOf } from "~service/wifi/wirelessBridges.routes";
 import { press } from "~test/buttons";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { wifiAt } from "~test/wifi";
 import { openWorkspace } from "~test/workspace";
@@ -10,6 +11,7 @@ const PAGE = "/customers/seaview/hotel/settings/wireless-bridge-mode";
 const stored = () => bridgesOf(service.world, "hotel");
 
 it("creates, tests, switches, edits and deletes a bridge", async () => {
+  controlTime();
   const { user } = openWorkspace(PAGE);
   async function pick(name: string) {
     await user.click(await screen.findByRole("button", { name: "More actions" }));
@@ -18,6 +20,8 @@ it("creates, tests, switches, edits and deletes a bridge", async () => {
   await screen.findByText(/^No bridges created/);
   await press(user, "Apply");
   await pick("Run Connection Test");
+  await waitFor(() => expect(service.requests("POST /v1/wifi/bridges/test")).not.toEqual([]));
+  await passTime(5100);
   await screen.findByText("620 Mbps");
   await press(user, "Close");
 
@@ -25,7 +29,7 @@ it("creates, tests, switches, edits and deletes a bridge", async () => {
   await waitFor(() => expect(stored()[0].enabled).toBe(false));
 
   await pick("Edit Bridge");
-  await user.click(within(screen.getByRole("dialog")).getByRole("combobox", { name: /Backhaul Radio/ }));
+  await user.click(await within(screen.getByRole("dialog")).findByRole("combobox", { name: /Backhaul Radio/ }));
   await user.click(screen.getByRole("option", { name: "2.4 GHz" }));
   await press(user, "Save");
   await waitFor(() => expect(stored()).toMatchObject([{ radio: "2.4GHZ", enabled: false }]));
@@ -42,4 +46,15 @@ it("says when a bridge is refused", async () => {
   wifiAt("hotel").work = "push";
   await press(user, "Apply");
   await screen.findByText("Unable to create the bridge. Please try again.");
+});
+
+it("edits a bridge as it is now, not as the list last showed it", async () => {
+  const { user } = openWorkspace("/customers/seaview/chalet/settings/wireless-bridge-mode");
+  await user.click(await screen.findByRole("button", { name: "More actions" }));
+  const [bridge] = bridgesOf(service.world, "chalet");
+  bridge.radio = "2.4GHZ";
+  await user.click(screen.getByRole("menuitem", { name: "Edit Bridge" }));
+  await user.click(await screen.findByRole("button", { name: "Save" }));
+  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+  expect(bridge.radio).toBe("2.4GHZ");
 });

@@ -76,12 +76,16 @@ it("resumes a wait after a reload", async () => {
   expect(screen.queryByRole("link", { name: "Configure Network" })).toBeNull();
 });
 
-it("announces nothing for a controller that lists no access points while no wait is stored", async () => {
-  service.answer("GET /v1/orb/status", { orbWapsList: [] });
+it("announces nothing for a controller that lists no access points while no wait is stored, and notices when it lists them", async () => {
+  let isSetUp = false;
+  service.intercept("GET /v1/orb/status", (_, pass) => (isSetUp ? pass() : Response.json({ orbWapsList: [] })));
   const path = wifiPath("villa", "networks");
   const { until } = watchHook(path, () => useSkylaneNetworksProgressController("villa"));
   await until({ isSetupInProgress: true });
   await passSeconds(20);
+  isSetUp = true;
+  await passSeconds(40);
+  await until({ isSetupInProgress: false });
   expect(screen.queryByText(COMPLETE)).toBeNull();
   expect(currentPath()).toBe(path);
 });
@@ -97,4 +101,14 @@ it("ends an optimisation update one minute after its time", async () => {
   await passSeconds(20);
   expect(await screen.findByText("Skylane Networks optimization update complete")).toBeVisible();
   await until({ isOptimizationUpdateInProgress: false, channelOptimizationMode: "performance" });
+});
+
+it("does not call an optimisation update complete when the controller stays away", async () => {
+  localJson.write("SkylaneNetworksOptimization-villa", new Date(Date.now() - 120_000).toISOString());
+  wifiAt("villa").orb.reboot(3_600_000);
+  const { until } = watchHook(wifiPath("villa", "networks"), () => useSkylaneNetworksProgressController("villa"));
+  await until({ isLoading: false, isOptimizationUpdateInProgress: true });
+  await passSeconds(20);
+  expect(await screen.findByText(/has not answered since the optimization update/)).toBeVisible();
+  expect(screen.queryByText(/update complete/)).toBeNull();
 });

@@ -8,7 +8,7 @@ const MODES = ["compatibility", "interoperability", "performance"] as const;
 
 export function useChannelOptimizationState({ locationId = "", controllerId = "", skip = false } = {}) {
   const read = useGetOrbChannelOptimizationQuery({ deviceId: controllerId }, { skip: skip || !controllerId });
-  const settings = lastAnswer(read);
+  const settings = controllerId ? lastAnswer(read) : undefined;
   const waits = useSkylaneNetworksLocalStorageState(locationId);
   return {
     channelOptimizationMode: MODES.find((mode) => settings?.[mode]) ?? ("" as const),

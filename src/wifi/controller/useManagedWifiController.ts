@@ -1,7 +1,9 @@
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useCommand } from "~/ui/writes/useCommand";
+import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
+import type { WirelessAccessPoint } from "../site/WirelessAccessPoint";
 import { WirelessFamily } from "../site/WirelessFamily";
 import {
   type ManagedAccessPoint,
@@ -59,21 +61,29 @@ export function useManagedWifiController(locationId = "", skip = false) {
   const masterControllerCredentials = useMasterControllerCredentials({ masterWapDeviceId: controllerId, skip: isUnreachable });
 
   // A controller that has not answered is not known to list nothing.
-  const statusAnswer = lastAnswer(status);
+  const statusAnswer = controllerId ? lastAnswer(status) : undefined;
   const hasReportedAccessPoints = Boolean(statusAnswer?.orbWapsList?.length);
   const isSetupInProgress = Boolean(controllerId) && (isInCountdown || (Boolean(statusAnswer) && !hasReportedAccessPoints));
   const optimization = useChannelOptimizationState({ locationId, controllerId, skip: isUnreachable || isSetupInProgress });
 
-  const radioTemplates = lastAnswer(radios)?.currentSettingsOrb;
+  // What a controller last said is void once a factory default has left the group without one.
+  const radioTemplates = controllerId ? lastAnswer(radios)?.currentSettingsOrb : undefined;
   const areDevicesLoading = isFirstLoad(radios) || isLoadingModels;
-  const devices = useMemo(() => {
-    if (areDevicesLoading) return [];
-    const own = site.devices.filter(({ deviceFamily }) => deviceFamily === WirelessFamily.ORB);
-    const known = { orbWapList, radioTemplates, getMetadataForDevice, hasDedicatedMaster, hasAllWapsError: list.hasError };
-    return normalizeOrbAccessPoints({ devices: own, ...known });
-  }, [areDevicesLoading, site.devices, orbWapList, radioTemplates, getMetadataForDevice, hasDedicatedMaster, list.hasError]);
+  // A group that is rebuilding fails to answer, and must not be power cycled for it.
+  const hasAllWapsError = list.hasError && !rebuild;
+  const toOrbDevices = useCallback(
+    (siteDevices: WirelessAccessPoint[], radioTemplates?: OrbRadioTemplate[]) => {
+      const devices = siteDevices.filter(({ deviceFamily }) => deviceFamily === WirelessFamily.ORB);
+      return normalizeOrbAccessPoints({ devices, orbWapList, radioTemplates, getMetadataForDevice, hasDedicatedMaster, hasAllWapsError });
+    },
+    [orbWapList, getMetadataForDevice, hasDedicatedMaster, hasAllWapsError],
+  );
+  const devices = useMemo(
+    () => (areDevicesLoading ? [] : toOrbDevices(site.devices, radioTemplates)),
+    [areDevicesLoading, toOrbDevices, site.devices, radioTemplates],
+  );
 
-  const ssids = lastAnswer(networks)?.items ?? NONE;
+  const ssids = (activeControllerId && lastAnswer(networks)?.items) || NONE;
   const ssidItems = useMemo(() => ssids.map((network) => normalizeOrbSsid(network, devices, locationId)), [ssids, devices, locationId]);
 
   const isControllerOnline = devices.some(({ deviceId, connected }) => deviceId === controllerId && connected);
@@ -97,6 +107,8 @@ export function useManagedWifiController(locationId = "", skip = false) {
     hasDedicatedMaster,
     getWapByDeviceId: (deviceId: string) => entries.findLast((entry) => entry.deviceId === deviceId),
     devices,
+    /** Makes `devices` of answers that the caller has read itself. */
+    toOrbDevices,
     metadata: NO_METADATA,
     ssidItems,
     deleteORBNetwork,

@@ -32,6 +32,7 @@ export function useSkylaneNetworksLocalStorageState(locationId = "") {
     inProgressMasterInfo: wizard,
     optimizationUpdateEndDate: optimizationEnd,
     isInCountdown,
+    readAllAgain,
     beginWizardCountdown: (masterId: string) => setWizard({ masterId, progressEndDate: newEndDate() }),
     beginOptimizationUpdateCountdown: () => setOptimizationEnd(newEndDate()),
     clearWizardCountdown() {

@@ -1,10 +1,13 @@
 import { useEffect, useEffectEvent } from "react";
+import { useDispatch } from "react-redux";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
+import type { AppDispatch } from "~/services/store";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
 import { wifiAddress } from "../site/wifiAddress";
+import { managedControllerApi } from "./managedController.slice";
 import { useManagedWifiController } from "./useManagedWifiController";
 import { isAhead, useSkylaneNetworksLocalStorageState } from "./useSkylaneNetworksLocalStorageState";
 
@@ -16,6 +19,7 @@ const SETUP_COMPLETE = "Skylane Networks setup complete";
 /** Ends the stored waits for a first set-up and for a change of the optimisation mode, for as long as it is mounted. */
 export function useSkylaneNetworksProgressController(locationId = "") {
   const { customerId } = useLocationIds();
+  const dispatch = useDispatch<AppDispatch>();
   const navigate = useNavigate();
   const isStillShown = useIsStillShown();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
@@ -41,19 +45,27 @@ export function useSkylaneNetworksProgressController(locationId = "") {
     endWaits();
   }
 
-  function checkOptimization() {
+  async function checkOptimization() {
     if (isAhead(waits.optimizationUpdateEndDate)) return;
     if (isAhead(waits.optimizationUpdateEndDate, OPTIMIZATION_GRACE_MINUTES)) return refetchAllEndpoints();
-    enqueueSuccessSnackbar("Skylane Networks optimization update complete");
+
+    const readList = managedControllerApi.endpoints.getManagedControllerList.initiate(
+      { locationId },
+      { subscribe: false, forceRefetch: true },
+    );
+    if ((await dispatch(readList)).isSuccess) enqueueSuccessSnackbar("Skylane Networks optimization update complete");
+    else enqueueErrorSnackbar("The controller has not answered since the optimization update. Please check the controller.");
     endWaits();
   }
 
   const check = useEffectEvent(() => {
     if (controller.isFetching) return;
     if (masterId) checkSetup();
-    else checkOptimization();
+    else if (isOptimizationUpdateInProgress) checkOptimization();
+    // A set-up that was started in another browser.
+    else waits.readAllAgain();
   });
-  const isWaiting = Boolean(masterId) || isOptimizationUpdateInProgress;
+  const isWaiting = Boolean(masterId) || isOptimizationUpdateInProgress || isSetupInProgress;
   useEffect(() => {
     if (!isWaiting) return;
     const timer = setInterval(check, CHECK_MS);

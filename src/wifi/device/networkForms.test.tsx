@@ -1,7 +1,19 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
-import { fill, findSaved, generations, NAME, openWireless, save, storedAccessPoint, storedBrevik, storedRouter } from "~test/deviceWifi";
-import { currentPath } from "~test/render";
+import { passphraseMode, wirelessMetaData } from "~service/wifi/device/wirelessRules";
+import {
+  fill,
+  findSaved,
+  findSwitch,
+  generations,
+  NAME,
+  openWireless,
+  save,
+  storedAccessPoint,
+  storedBrevik,
+  storedRouter,
+} from "~test/deviceWifi";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 
 const FORM = "configure-wireless-network";
@@ -45,6 +57,38 @@ describe.each(generations)("the %s form", (generation) => {
     const kept = { ssid: "Renamed", password: "sample-passphrase", guestEnabled: false, endingIp: "192.168.200.200" };
     expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject(kept);
     expect(service.bodies("PUT /v1/wap/guestnetworkconfig")[0]).not.toHaveProperty("networkIndex");
+  });
+
+  it("takes a guest network that reads WPA2 for one with a passphrase", async () => {
+    storedAccessPoint().guestNetwork("5GHz").security = "WPA2";
+    await rename(`access-point-1/${FORM}/guest_radio_5/2`, generation);
+    expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject({ security: "WPA2-PSK", password: "sample-passphrase" });
+  });
+
+  it("keeps the accounting settings of a Wi-Fi 6 model", async () => {
+    changeDevice("access-point-1", { hasWiFi6: true });
+    const radius = { radiusServer: "10.0.0.9", radiusPort: 1645, radiusSecret: "hush", accountingEnabled: true };
+    storedAccessPoint().network(4).radius = radius;
+    await rename(`access-point-1/${FORM}/radio_5/4`, generation);
+    expect(storedAccessPoint().network(4).radius).toEqual(radius);
+  });
+
+  it("keeps a router hub's client isolation where it can't be set", async () => {
+    storedRouter().radio_24.ssid[1].clientIsolation = true;
+    const metaData = { ...wirelessMetaData([passphraseMode("wpa-psk-mixed", "Mixed")]), clientIsolation: { isPrivateDynamic: false } };
+    service.answer("GET /v1/router/wirelesssettings", { ...storedRouter(), metaData });
+    await rename(`router-1/${FORM}/radio_24/1`, generation);
+    expect(storedRouter().radio_24.ssid[1]).toMatchObject({ name: "Renamed", clientIsolation: true });
+  });
+
+  it("tells on an access point's list that the save is still being applied", async () => {
+    controlTime();
+    await rename(`access-point-1/${FORM}/radio_5/1`, generation);
+    await passTime(1000);
+    await screen.findByText(/is applying the saved settings/);
+    await passTime(60_000);
+    await findSwitch("Renamed");
+    expect(screen.queryByText(/is applying the saved settings/)).toBeNull();
   });
 
   it.each(["wpa2-psk", "wpa-psk-mixed", "wpa3-sae", "wpa3-sae-mixed"])("keeps a router hub's passphrase in %s", async (mode) => {
@@ -132,6 +176,13 @@ describe("the newer form", () => {
     expect(storedRouter().radio_24.ssid[0].name).toBe("Sensors");
   });
 
+  it("refuses a RADIUS port that is none", async () => {
+    openWireless(`router-1/${FORM}/radio_5/1`);
+    await fill(/^RADIUS Port/, "65536");
+    await screen.findByText("Enter a value between 1 and 65535");
+    await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
+  });
+
   it("drops the former mode's secrets", async () => {
     const { user } = openWireless(`router-1/${FORM}/radio_5/1`);
     await user.click(await screen.findByRole("combobox", { name: /Security Mode/ }));
@@ -180,6 +231,36 @@ describe("the older form", () => {
     const accountingServer = { enabled: false, ip: "255.255.255.255", port: 1, secret: "", interval: 600 };
     const radius = { serverIp: "10.1.1.1", port: 1645, secret: "hush", accountingServer };
     expect(storedRouter("mill-hub").radio_24.ssid[0].security).toEqual({ "wpa-mixed": { groupKey: 3600, radius } });
+  });
+
+  it.each([
+    { page: `access-point-1/${FORM}/radio_5/1`, write: "PUT /v1/wap/networkconfig", hasAlert: false },
+    { page: `router-1/${FORM}/radio_24/0`, write: ROUTER_WRITE, hasAlert: true },
+    { page: `brevik-access-point-1/${FORM}/radio_24/0`, write: "PUT /v1/brevik/networks", hasAlert: true },
+  ])("keeps what was typed at $page when the save is refused", async ({ page, write, hasAlert }) => {
+    const mend = service.refuse(write, 400);
+    const { user } = openWireless(page, "older");
+    await fill(NAME, "Renamed");
+    await save();
+    await screen.findByText(NOT_SAVED);
+    if (hasAlert) await user.click(screen.getByText("Ok"));
+    mend();
+    await save();
+    await findSaved();
+    expect(JSON.stringify(service.bodies(write)[1])).toContain("Renamed");
+  });
+
+  it("starts from a switch that was still under way when it opened", async () => {
+    const { user } = openWireless("access-point-1/configure", "older");
+    const release = service.hold("PUT /v1/wap/networkconfig");
+    await user.click(await findSwitch("Lobby"));
+    await user.click(screen.getByText("Lobby"));
+    await waitFor(() => expect(service.requests("GET /v1/wap/networkstatus").length).toBeGreaterThan(1));
+    release();
+    await fill(NAME, "Renamed");
+    await save();
+    await findSaved();
+    expect(storedAccessPoint().network(0)).toMatchObject({ ssid: "Renamed", enabled: false });
   });
 
   it("shows a router hub's guest network read-only", async () => {
@@ -253,6 +334,17 @@ describe("the Brevik form", () => {
     ]);
     await user.click(screen.getByText("Ok"));
     expect(await screen.findAllByText("Home")).toHaveLength(2);
+  });
+
+  it("can be left during its save, and the list then shows what was saved", async () => {
+    const release = service.hold("PUT /v1/brevik/networks");
+    const { user } = openWireless(`brevik-access-point-1/${FORM}/radio_24/0`);
+    await fill(NAME, "Renamed");
+    await save();
+    await user.click(screen.getByText("Cancel"));
+    await screen.findByText("Add New Network");
+    release();
+    await findSwitch("Renamed");
   });
 
   it("shows an enterprise network's servers, and saves it only in another mode", async () => {

@@ -58,6 +58,26 @@ describe.each(generations)("a router hub's %s list", (generation) => {
   });
 });
 
+it("keeps the newer question open until a router hub has deleted the network", async () => {
+  const { user } = openWireless("router-1/configure");
+  const release = service.hold(`PUT ${ROUTER}`);
+  await user.click(await screen.findByLabelText("Delete Sensors"));
+  await user.click(await confirmButton("Delete"));
+  expect(screen.getByRole("dialog")).toHaveTextContent("Delete Sensors?");
+  release();
+  await waitFor(() => expect(screen.queryByText(/Sensors/)).toBeNull());
+});
+
+it("does not open a network's form by a click on its busy switch", async () => {
+  const { user } = openWireless("access-point-1/configure", "older");
+  const release = service.hold("PUT /v1/wap/networkconfig");
+  await user.click(await findSwitch("Lobby"));
+  await user.click(screen.getByLabelText("Saving"));
+  expect(screen.getByText(LIST)).toBeVisible();
+  release();
+  expect(await findSwitch("Lobby")).not.toBeChecked();
+});
+
 it("asks a router hub five times, 5 s apart, and then says that it could not be read", async () => {
   controlTime();
   changeDevice("router-1", { widgets: [{ type: "WIRELESS_NETWORK_SETTINGS" }] });
@@ -99,6 +119,7 @@ describe("an access point's newer list", () => {
     const visitors = await findSwitch("Visitors");
     storedAccessPoint().guestNetwork("2.4GHz").guestEnabled = false;
     await user.click(visitors);
+    await waitFor(() => expect(service.requests("GET /v1/wap/guestnetworkconfig")).toHaveLength(1));
     await user.click(await findSwitch("Visitors Fast"));
     await screen.findByText("Guest Network Setting updated.");
     expect(service.bodies("PUT /v1/wap/guestnetworkconfig")).toMatchObject([{ interface: "5GHz", opMode: "AP", guestEnabled: true }]);
@@ -107,6 +128,23 @@ describe("an access point's newer list", () => {
     await user.click(await findSwitch("Staff"));
     await screen.findByText(ROUTER_FAILURE);
     expect(await findSwitch("Staff")).toBeChecked();
+  });
+
+  it("moves a switch at once, and leaves it there when a colleague was first", async () => {
+    const { user } = openWireless("access-point-1/configure");
+    const lobby = await findSwitch("Lobby");
+    storedAccessPoint().network(0).enabled = false;
+    const release = service.hold("GET /v1/wap/networkconfig");
+    await user.click(lobby);
+    expect(lobby).not.toBeChecked();
+    release();
+
+    service.refuse("GET /v1/wap/guestnetworkconfig");
+    await user.click(await findSwitch("Visitors"));
+    await screen.findByText("Failed to fetch guest network configuration.");
+    expect(await findSwitch("Visitors")).toBeChecked();
+    expect(lobby).not.toBeChecked();
+    expect(service.requests("PUT /v1/wap/networkconfig")).toEqual([]);
   });
 
   it("shows a failed read as such", async () => {
@@ -177,6 +215,25 @@ describe("a Brevik access point's list", () => {
     await user.click(await confirmButton("Confirm"));
     await waitFor(() => expect(storedBrevik().private_network.band24).toHaveLength(1));
     expect(service.requests("PUT /v1/brevik/networks/delete")).toHaveLength(1);
+  });
+
+  it("does not wait for a device that is away", async () => {
+    changeDevice("brevik-access-point-1", { connectionState: "STATE4" });
+    openWireless("brevik-access-point-1/configure");
+    await screen.findByText(/can't be read while the device is disconnected/);
+    expect(service.requests("GET /v1/brevik/networks")).toEqual([]);
+  });
+
+  it("says when the device is slow to answer", async () => {
+    controlTime();
+    const release = service.hold("GET /v1/brevik/networks");
+    openWireless("brevik-access-point-1/configure");
+    await screen.findByText(LIST);
+    await passTime(10_000);
+    expect(screen.getByText(/has not answered yet/)).toBeVisible();
+    release();
+    await findSwitch("Workshop");
+    expect(screen.queryByText(/has not answered yet/)).toBeNull();
   });
 
   it.each([

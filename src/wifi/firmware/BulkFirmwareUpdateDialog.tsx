@@ -8,6 +8,7 @@ import { use } from "react";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { AccessPointItem } from "../access-points/AccessPointItem";
 import { useUpdateAccessPointFirmwareMutation } from "./accessPointFirmware.slice";
@@ -48,8 +49,9 @@ export function BulkFirmwareUpdateDialog() {
 
 function AvailableUpdates() {
   const { devices, setOpen, handleUpdate, isBusy } = useBulkFirmwareUpdate();
+  const isPhone = useIsBelow("sm");
   return (
-    <Dialog open fullWidth data-testid="bulk-firmware-update-dialog" onClose={() => setOpen(false)}>
+    <Dialog open fullWidth fullScreen={isPhone} data-testid="bulk-firmware-update-dialog" onClose={() => setOpen(false)}>
       <DialogTitle>Available updates</DialogTitle>
       <DialogContent sx={{ display: "flex", flexDirection: "column", gap: 2 }}>
         <Typography>The following device(s) will be updated with the latest firmware.</Typography>

@@ -28,6 +28,7 @@ it("updates in bulk, with release notes once a model, and follows the update to 
 });
 
 it("updates a Wi-Fi 7 model from its card, without release notes and after a failure", async () => {
+  controlTime();
   setFlags({ wifiManagementTarnelWifi6And7: false });
   for (const deviceId of ["hotel-ballroom", "hotel-garden"]) changeDevice(deviceId, { hasFirmwareUpdate: true });
   service.refuse("GET /v1/firmware", 404);
@@ -39,8 +40,12 @@ it("updates a Wi-Fi 7 model from its card, without release notes and after a fai
   await screen.findByText("Device failed to update");
   expect(screen.queryByText("Release Notes")).toBeNull();
 
+  expect(service.requests("GET /v1/wifi/firmware")).toEqual([]);
+
   mend();
   await answerDialog(user, "Apply updates");
   expect(await card("Garden AP").findByText("Update queued")).toBeVisible();
-  expect(service.requests("GET /v1/wifi/firmware")).toEqual([]);
+  await waitFor(() => expect(service.requests("GET /v1/wifi/firmware")).not.toEqual([]));
+  await passTime(41_000);
+  await waitFor(() => expect(card("Garden AP").queryByText("Firmware update required")).toBeNull());
 });

@@ -23,6 +23,8 @@ type Options = {
   autoStart?: boolean;
 };
 
+export const ALL_JOBS: Options = { apProximity: true, channelOpt: true, autoStart: true };
+
 /** Follows the proximity check and the channel optimisation at the location of the route. */
 export function useWifiJobPoller({ apProximity = false, channelOpt = false, autoStart = false }: Options = {}) {
   const { locationId } = useLocationIds();

@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { FormField } from "~/ui/form/FormField";
@@ -8,18 +7,13 @@ import { AccessPointSelection } from "../network-carriers/AccessPointSelection";
 import { GuestDhcpFields } from "../network-security/GuestDhcpFields";
 import { NetworkSecurityFields } from "../network-security/NetworkSecurityFields";
 import { NetworkToggles } from "./NetworkToggles";
+import { SaveWarnings } from "./SaveWarnings";
 import { SharedSsidSection } from "./SharedSsidSection";
 import type { NetworkFormControls } from "./useNetworkTemplateForm";
 
 type Props = { formControls: NetworkFormControls; disabled: boolean };
 
 const bandButtons = { "& button": { px: 3, textTransform: "none" }, "& .Mui-selected.Mui-disabled": { opacity: 0.6 } };
-
-function CarrierWarning({ hasCarrier, droppedDevices }: NetworkFormControls) {
-  if (!hasCarrier) return <Alert severity="warning">The network can't be saved until an eligible access point is selected.</Alert>;
-  if (droppedDevices.length === 0) return null;
-  return <Alert severity="warning">Saving removes this network from {droppedDevices.map(({ name }) => name).join(", ")}.</Alert>;
-}
 
 export function NetworkTemplateFormBody({ formControls, disabled }: Props) {
   const { cloudSsidTemplateId, isGuestNetwork, securityOptions, securityRequirements } = formControls;
@@ -53,8 +47,8 @@ export function NetworkTemplateFormBody({ formControls, disabled }: Props) {
         <NetworkToggles toggleDisplaySettings={formControls.toggleDisplaySettings} disabled={disabled} />
       </Stack>
       <AccessPointSelection deviceOptions={formControls.deviceOptions} disabled={disabled} />
-      {!disabled && <CarrierWarning {...formControls} />}
       <SharedSsidSection formControls={formControls} networkIsDisabled={disabled || !formControls.values.isEnabled} />
+      {!disabled && <SaveWarnings formControls={formControls} />}
     </Stack>
   );
 }

@@ -41,4 +41,7 @@ export type NetworkTemplateFormValues = {
   devices: FormDevice[];
 };
 
-export const isVlanId = (text: string) => /^\d+$/.test(text) && Number(text) >= 2 && Number(text) <= 4092;
+export const isVlanId = (text: string, highest = 4092) => /^\d+$/.test(text) && Number(text) >= 2 && Number(text) <= highest;
+
+/** An access point's own pages take two ids more than this form does. A network that has one keeps it. */
+export const isStoredVlanId = (text: string) => isVlanId(text, 4094);

@@ -1,15 +1,18 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import { useFormState } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { isAx7Family, WirelessFamily } from "../site/WirelessFamily";
-import { isVlanId } from "./NetworkTemplateFormValues";
+import { isVlanId, type NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 import { TooltipSwitch } from "./TooltipSwitch";
 import type { ToggleDisplaySettings } from "./toggleDisplaySettings";
 
 type Props = { toggleDisplaySettings: ToggleDisplaySettings; disabled?: boolean };
 
 function MainToggles({ toggleDisplaySettings: settings, disabled }: Props) {
+  const { defaultValues } = useFormState<NetworkTemplateFormValues>();
+  const checkVlanId = (vlanId: string) => isVlanId(vlanId) || vlanId === defaultValues?.vlanId || "Enter a value between 2 and 4092";
   return (
     <>
       <TooltipSwitch label="Enable Wireless Network" name="isEnabled" disabled={disabled} />
@@ -47,7 +50,7 @@ function MainToggles({ toggleDisplaySettings: settings, disabled }: Props) {
           autoComplete="off"
           required
           disabled={disabled}
-          validation={{ validate: (vlanId: string) => isVlanId(vlanId) || "Enter a value between 2 and 4092" }}
+          validation={{ validate: checkVlanId }}
           slotProps={{ htmlInput: { maxLength: 4, inputMode: "numeric" } }}
           sx={{ maxWidth: 280, mt: 2, mb: 3 }}
         />

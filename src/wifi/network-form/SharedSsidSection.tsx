@@ -1,5 +1,6 @@
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
+import { isBrevikFamily } from "../site/WirelessFamily";
 import { TooltipSwitch } from "./TooltipSwitch";
 import type { NetworkFormControls } from "./useNetworkTemplateForm";
 
@@ -7,6 +8,7 @@ type Props = { formControls: NetworkFormControls; networkIsDisabled?: boolean };
 
 export function SharedSsidSection({ formControls, networkIsDisabled = false }: Props) {
   if (!formControls.toggleDisplaySettings.showKTShareToggle) return null;
+  const isUnshareable = isBrevikFamily(formControls.values.deviceFamily);
 
   // The switch goes on at once; the answer to the question may turn it off again.
   function share(isOn: boolean) {
@@ -23,7 +25,8 @@ export function SharedSsidSection({ formControls, networkIsDisabled = false }: P
       <TooltipSwitch
         label="Enable preview of SSID name, password, and QR code on Keystead app and touchscreens"
         name="isKTSharedSSID"
-        disabled={networkIsDisabled}
+        disabled={networkIsDisabled || isUnshareable}
+        tooltip={isUnshareable ? "Networks of this family can't be shared with Keystead." : undefined}
         onChange={share}
       />
     </Stack>

@@ -1,6 +1,5 @@
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { FormField } from "~/ui/form/FormField";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 
@@ -22,11 +21,7 @@ export function TooltipSwitch({ label, name, tooltip, disabled, onChange }: Prop
         {...{ label, name, disabled }}
         {...(onChange && { onChange: (_: unknown, isOn: boolean) => onChange(isOn) })}
       />
-      {tooltip && (
-        <Tooltip title={tooltip} placement={isNarrow ? "bottom" : "right"}>
-          <InfoOutlined role="img" aria-hidden={false} tabIndex={0} color="action" fontSize="small" />
-        </Tooltip>
-      )}
+      <ReasonIcon reason={tooltip} placement={isNarrow ? "bottom" : "right"} />
     </Stack>
   );
 }

@@ -11,7 +11,7 @@ import { GUEST_DHCP_DEFAULTS } from "../network-security/fieldRules";
 import { findSecurityOption, type SecurityOptionMap } from "../network-security/securityOptions";
 import type { SsidTemplate } from "../networks/SsidTemplate";
 import { isAx7Family, isAxFamily, isBrevikFamily, WirelessFamily } from "../site/WirelessFamily";
-import { isVlanId, type NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
+import { isStoredVlanId, type NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 
 const BASE_DEFAULTS: NetworkTemplateFormValues = {
   ...{ deviceFamily: "", ssid: "", securityMode: "", password: "", radio: [], devices: [] },
@@ -94,7 +94,7 @@ function storedVlan(settings: NetworkSettingsRecord) {
   const record = typeof vlan === "object" ? vlan : undefined;
   const ownId = record ? (record.vlanId ?? record.vlanID) : (vlan ?? settings.vlanId ?? settings.vlanID);
   const text = String(bandEntryOf(settings).vlan || ownId);
-  const vlanId = isVlanId(text) ? text : "";
+  const vlanId = isStoredVlanId(text) ? text : "";
   return { vlanId, isVlanEnabled: record?.vlanEnable ?? Boolean(vlanId) };
 }
 

@@ -67,6 +67,13 @@ describe("saving unchanged changes nothing", () => {
     expect(snapshot(at)).toEqual(before);
   });
 
+  it("a VLAN id beyond those that can be typed", async () => {
+    latestSettings(stored("hotel-qva")).vlanId = 4094;
+    const before = snapshot("hotel");
+    await save(await openForm("hotel", "edit/hotel-qva"), "hotel");
+    expect(snapshot("hotel")).toEqual(before);
+  });
+
   it.each(["la", "lklx"])("a RADIUS network of the family %s", async (family) => {
     const radius = { radiusServer: "10.0.0.9", radiusPort: 1645, radiusSecret: "shared" };
     Object.assign(latestSettings(stored(`hotel-${family}`)), { encryption: "wpa2", password: undefined, radius });
@@ -188,7 +195,37 @@ it("keeps the last access point checked, and tells of one that the save would dr
   expect(stored("hotel-sensors").pending?.deviceIds).toEqual(["hotel-garden"]);
 });
 
+it("tells of a carrier of another family, which the form has no card for", async () => {
+  setFlags({ wifiManagementTarnelWifi6And7: false });
+  latestSettings(stored("hotel-ax7")).deviceIds.push("hotel-bar");
+  await openForm("hotel", "edit/hotel-ax7");
+  expect(screen.getByText("Saving removes this network from Bar AP.")).toBeVisible();
+});
+
+it("tells what a Brevik network can't be given: both bands, no VLAN, sharing", async () => {
+  const user = await openForm("hotel", "add");
+  await user.click(toggle(/Enable preview of SSID name/));
+  await press(user, "Confirm");
+  await choose(user, "Select Family", familyLabels.LKLX);
+  expect(screen.getByText(/it is created on 5 GHz/)).toBeVisible();
+  expect(screen.getByText(/is saved with VLAN 10/)).toBeVisible();
+  expect(toggle(/Enable preview of SSID name/)).not.toBeChecked();
+  expect(toggle(/Enable preview of SSID name/)).toBeDisabled();
+  await press(user, "5 GHz");
+  await user.click(toggle("VLAN"));
+  expect(screen.queryByText(/created on 5 GHz|saved with VLAN/)).toBeNull();
+});
+
 describe("the values stay consistent", () => {
+  it("MLO goes with the last Wi-Fi 7 access point, and frees band steering", async () => {
+    const user = await openForm("hotel", "add");
+    await press(user, "View advanced settings");
+    await user.click(toggle("MLO"));
+    await user.click(screen.getByRole("checkbox", { name: "Ballroom AP" }));
+    await user.click(screen.getByRole("checkbox", { name: "Garden AP" }));
+    expect(toggle("Band Steering")).toBeEnabled();
+  });
+
   it("MLO excludes band steering, and needs two bands", async () => {
     const user = await openForm("hotel", "add");
     await press(user, "View advanced settings");

@@ -15,18 +15,21 @@ type Sources = {
   offersSharing: boolean;
 };
 
+export function supportsMlo(family: string, checkedDevices: NetworkDevice[]) {
+  const hasWifi7Device = checkedDevices.some(({ metadata }) => metadata.wireless?.wifi7);
+  return family === WirelessFamily.AX7 || (family === WirelessFamily.AXMIXED && hasWifi7Device);
+}
+
 export function buildToggleDisplaySettings({ values, checkedDevices, securityRequirements, isGuestNetwork, ...offers }: Sources) {
   const { deviceFamily, radio } = values;
   const isOrb = deviceFamily === WirelessFamily.ORB;
   const supportsWifi6 = isOrb || isAxFamily(deviceFamily);
-  const hasWifi7Device = checkedDevices.some(({ metadata }) => metadata.wireless?.wifi7);
-  const supportsMlo = deviceFamily === WirelessFamily.AX7 || (deviceFamily === WirelessFamily.AXMIXED && hasWifi7Device);
 
   return {
     deviceFamily,
     showSsidToggle: !(isGuestNetwork && isBrevikFamily(deviceFamily)),
     showFastRoamingToggle: supportsWifi6 && (securityRequirements.isPasswordRequired || securityRequirements.hasRadiusServer),
-    showMloToggle: offers.offersMlo && !isGuestNetwork && supportsMlo,
+    showMloToggle: offers.offersMlo && !isGuestNetwork && supportsMlo(deviceFamily, checkedDevices),
     disableMloToggle: isAx7Family(deviceFamily) && radio.length === 1,
     showNeighborReportToggle: isOrb,
     showVlanField: values.isVlanEnabled,

@@ -12,7 +12,7 @@ import { isAxFamily, isBrevikFamily, WirelessFamily } from "../site/WirelessFami
 import { buildAddNetworkDefaults, buildEditNetworkDefaults } from "./initialValues";
 import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 import type { OpenedNetwork } from "./readOpenedNetwork";
-import { buildToggleDisplaySettings } from "./toggleDisplaySettings";
+import { buildToggleDisplaySettings, supportsMlo } from "./toggleDisplaySettings";
 import type { NetworkFormSite } from "./useNetworkFormSite";
 import { useNetworkTemplateFormSync } from "./useNetworkTemplateFormSync";
 
@@ -57,6 +57,7 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
     securityRequirements,
     shouldForceEnableWifi6Toggle,
     shouldForceDisableWifi6Toggle,
+    canUseMlo: supportsMlo(deviceFamily, checkedDevices) && radio.length !== 1,
   });
 
   /** Answers whether the network was saved. */
@@ -73,6 +74,7 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
     ...site,
     formContext,
     values,
+    ssidDetails,
     radioOptions,
     radioOptionsDisabled: radioOptions.length <= 1 || (Boolean(template) && isBrevikFamily(deviceFamily)) || isPrimaryTarnel,
     securityOptions: allowedOptions.map(({ requestValue, displayName }) => ({ id: requestValue, label: displayName })),
@@ -80,7 +82,9 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
     deviceOptions,
     hasCarrier: carryingIds.length > 0,
     /** They have the network now, and would lose it although nobody unchecked them. */
-    droppedDevices: checkedDevices.filter(({ deviceId, wasSelected }) => wasSelected && !carryingIds.includes(deviceId)),
+    droppedDevices: devices.filter(
+      ({ deviceId, wasSelected }) => wasSelected && checkedIds.includes(deviceId) && !carryingIds.includes(deviceId),
+    ),
     toggleDisplaySettings: buildToggleDisplaySettings({
       values,
       checkedDevices,

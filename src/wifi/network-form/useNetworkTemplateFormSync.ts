@@ -3,7 +3,7 @@ import type { UseFormReturn } from "react-hook-form";
 import type { BandOption } from "../network-carriers/bandOptions";
 import { type SecurityRequirements, supportedSecurityMode } from "../network-security/securityOptions";
 import type { SecurityOption } from "../site/AccessPointMetadata";
-import { isAx7Family } from "../site/WirelessFamily";
+import { isBrevikFamily } from "../site/WirelessFamily";
 import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 
 type Form = UseFormReturn<NetworkTemplateFormValues>;
@@ -15,6 +15,7 @@ type Sources = {
   securityRequirements: SecurityRequirements;
   shouldForceEnableWifi6Toggle: boolean;
   shouldForceDisableWifi6Toggle: boolean;
+  canUseMlo: boolean;
 };
 
 /** Holds a switch in one position for as long as `isHeld`, and leaves it there afterwards. */
@@ -29,18 +30,18 @@ function useHeldSwitch(
   }, [setValue, name, isOn, isHeld]);
 }
 
-/** A network that is off is not shared. Turning it on again brings the earlier choice back. */
-function useSharingWhileEnabled({ getValues, setValue }: Form, isEnabled: boolean) {
+/** A network that is off, or of a family that can't share, is not shared. The earlier choice comes back afterwards. */
+function useSharingWhilePossible({ getValues, setValue }: Form, isPossible: boolean) {
   const remembered = useRef<boolean>(undefined);
   useEffect(() => {
-    if (!isEnabled) {
+    if (!isPossible) {
       remembered.current ??= Boolean(getValues("isKTSharedSSID"));
       setValue("isKTSharedSSID", false);
     } else if (remembered.current !== undefined) {
       setValue("isKTSharedSSID", remembered.current);
       remembered.current = undefined;
     }
-  }, [isEnabled, getValues, setValue]);
+  }, [isPossible, getValues, setValue]);
 }
 
 /** A field that has left the screen keeps its value, but must not keep its message. */
@@ -72,7 +73,7 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   useHeldSwitch(form, "isWifi6Enabled", true, sources.shouldForceEnableWifi6Toggle);
   useHeldSwitch(form, "isWifi6Enabled", false, sources.shouldForceDisableWifi6Toggle);
   useHeldSwitch(form, "isBandSteeringEnabled", false, values.isMloEnabled);
-  useHeldSwitch(form, "isMloEnabled", false, isAx7Family(values.deviceFamily) && radio.length === 1);
+  useHeldSwitch(form, "isMloEnabled", false, !sources.canUseMlo);
 
   useEffect(() => {
     if (isVlanEnabled) return;
@@ -81,5 +82,5 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   }, [isVlanEnabled, setValue, trigger]);
 
   useSecretChecks(form, sources.securityRequirements);
-  useSharingWhileEnabled(form, values.isEnabled);
+  useSharingWhilePossible(form, values.isEnabled && !isBrevikFamily(values.deviceFamily));
 }

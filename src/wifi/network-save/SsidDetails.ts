@@ -55,7 +55,7 @@ export type NetworkSettingsRecord = BrevikNetworkSettings &
     interfaces?: Band[];
     vlan?: number | string | (VlanId & { vlanEnable?: boolean });
     vlanTagged?: boolean;
-    radius?: RadiusSettings;
+    radius?: RadiusSettings & { accountingEnabled?: boolean };
     broadcastEnabled?: boolean;
     clientIsolation?: boolean;
     separationEnabled?: boolean;

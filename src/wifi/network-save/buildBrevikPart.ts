@@ -4,6 +4,9 @@ import { type BrevikBandEntry, type BrevikNetworkSettings, bandEntryOf } from ".
 
 type Sources = { values: NetworkTemplateFormValues; stored: BrevikNetworkSettings; isGuestNetwork: boolean; needsRadius: boolean };
 
+export const UNTAGGED_VLAN = "1";
+export const DEFAULT_LKLX_VLAN = "10";
+
 const onOrOff = (isOn: boolean) => (isOn ? "on" : "off");
 
 /** The whole list, with this network's profile last. */
@@ -40,10 +43,15 @@ export function buildBrevikPart(sources: Sources): BrevikNetworkSettings {
   };
 
   if (values.deviceFamily === WirelessFamily.LA) {
-    const entry = { ...common, encryption: values.securityMode, password: values.password, vlan: (values.isVlanEnabled && vlan) || "1" };
+    const entry = {
+      ...common,
+      encryption: values.securityMode,
+      password: values.password,
+      vlan: (values.isVlanEnabled && vlan) || UNTAGGED_VLAN,
+    };
     return { [kind]: { [bandKey]: [entry], ...range, ...radius } };
   }
   const profiles = buildSecurityProfiles(sources, bandKey);
-  const entry = { ...common, security_profile: profiles.name, vlan: vlan || "10" };
+  const entry = { ...common, security_profile: profiles.name, vlan: vlan || DEFAULT_LKLX_VLAN };
   return { [kind]: { [bandKey]: [entry], ...range }, security_profiles: profiles.list, ...radius };
 }

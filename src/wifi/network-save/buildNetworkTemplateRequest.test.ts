@@ -69,6 +69,18 @@ it.each<Case>([
     },
   },
   {
+    name: "AX, with accounting that was set up on the access points",
+    values: { deviceFamily: "AX", ...radius },
+    cloudSsidTemplateId: "t1",
+    securityRequirements: needsRadius,
+    ssidDetails: { currentSettingsAx: { radius: { radiusServer: "10.9.9.9", accountingEnabled: true } } },
+    body: {
+      ...{ ...ax, cloudSsidTemplateId: "t1", interface: "BOTH", trafficShaping: null },
+      ...{ bandSteeringEnabled: true, fastRoamingEnabled: true, ofdm: true, wifi6: true },
+      radius: { ...radius, radiusPort: 1812, accountingEnabled: true },
+    },
+  },
+  {
     name: "AX7, a new guest network with OWE that is off",
     values: { deviceFamily: "AX7", securityMode: "OWE", radio: ["5GHz", "6GHz"], isEnabled: false },
     isGuestNetwork: true,

@@ -89,7 +89,7 @@ function buildAxPart(request: Request) {
     fastRoamingEnabled: !["OWE", "OPEN"].includes(values.securityMode) && values.isFastRoamingEnabled,
     ...(isAx7 && { ofdm: values.radio.includes("2.4GHz") && values.isOfdmEnabled }),
     ...(isAx7 && request.wifiManagementR80MLO && { mlo: !isGuestNetwork && values.isMloEnabled }),
-    ...(hasRadiusValue && { radius: { ...radiusOf(values), accountingEnabled: false } }),
+    ...(hasRadiusValue && { radius: { accountingEnabled: false, ...stored.radius, ...radiusOf(values) } }),
     traffic_shaping: { enabled: false },
     ...(request.cloudSsidTemplateId && { trafficShaping: stored.trafficShaping ?? null, networkIndex: stored.networkIndex || undefined }),
     wifi6: !request.shouldForceDisableWifi6Toggle && values.isWifi6Enabled,

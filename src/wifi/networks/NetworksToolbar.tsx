@@ -68,8 +68,10 @@ export function NetworksToolbar(props: Props) {
           )}
         </>
       )}
-      {addLink("add", "Add Network", "Network", props.hasMaxNetworks)}
-      {(!orbOnly || props.showGuestForOrb) && addLink("add-guest", "Add Guest Network", "Guest", props.hasMaxGuestNetworks)}
+      <Stack direction="row" sx={{ gap: 2 }}>
+        {addLink("add", "Add Network", "Network", props.hasMaxNetworks)}
+        {(!orbOnly || props.showGuestForOrb) && addLink("add-guest", "Add Guest Network", "Guest", props.hasMaxGuestNetworks)}
+      </Stack>
     </Stack>
   );
 }

@@ -5,7 +5,7 @@ type Network = {
   name?: string;
   enabled?: boolean;
   encryption?: string;
-  /** "BOTH", "2.4" or "5". */
+  /** "BOTH", "2.4", "5" or "6". */
   radios?: string;
   deviceFamily?: WirelessFamily;
   /** The one network that the Keystead app and touchscreens show. */

@@ -13,10 +13,10 @@ export type NetworkActionName = "edit" | "share" | "delete";
 type Options = { isLocked: boolean; offersSharing: boolean; onAction(action: NetworkActionName, network: SsidTemplate): void };
 
 function bandsText({ radios, wlanBind24G, wlanBind5G, wlanBind6G }: SsidTemplate) {
-  // `radios` can't tell of 6 GHz, which a controller's own switches can.
+  // `radios` can't tell of 6 GHz beside another band, which a controller's own switches can.
   const has24 = wlanBind24G ?? (radios === "BOTH" || radios === "2.4");
   const has5 = wlanBind5G ?? (radios === "BOTH" || radios === "5");
-  return [has24 && "2.4 GHz", has5 && "5 GHz", wlanBind6G && "6 GHz"].filter(Boolean).join(", ");
+  return [has24 && "2.4 GHz", has5 && "5 GHz", (wlanBind6G ?? radios === "6") && "6 GHz"].filter(Boolean).join(", ");
 }
 
 function securityText({ encryption = "", deviceFamily }: SsidTemplate) {

@@ -85,6 +85,8 @@ export function useNetworksList(locationId: string, gridId: string) {
   const isApplying = site.isPushInProgress || controller.isSetupInProgress || controller.isOptimizationUpdateInProgress;
   const disabled = isBusyElsewhere || !site.isWiFiManagementEnabled;
   const isLocked = disabled || isApplying || isBusy;
+  // After a reload nothing is known of a rebooting group's networks: they are neither none nor a failure.
+  const isAwaitingGroup = (isRebuilding || controller.isOptimizationUpdateInProgress) && mergedSsidItems.length === 0;
   const offersSharing = isSharingOn && site.isSSIDKTShareEnabled;
   const onAction = useSteadyFunction((action: NetworkActionName, network: SsidTemplate) => {
     ({ edit: editNetwork, share: shareNetwork, delete: deleteNetwork })[action](network);
@@ -94,9 +96,9 @@ export function useNetworksList(locationId: string, gridId: string) {
     columnConfig: useMemo(() => buildNetworkColumns({ isLocked, offersSharing, onAction }), [isLocked, offersSharing, onAction]),
     cardToggle: useCardToggle(gridId),
     mergedSsidItems,
-    isLoading,
+    isLoading: isLoading || isAwaitingGroup,
     isFetching: site.isFetchingSsid || site.isFetchingGuestSsid || controller.isFetching,
-    failedControllerReads: controller.networkReads.filter(isFailedRead),
+    failedControllerReads: isRebuilding ? [] : controller.networkReads.filter(isFailedRead),
     /** The site is not enrolled, or an import, a rebuild or a job runs. */
     disabled,
     /** Settings are on their way to the access points. */

@@ -1,13 +1,12 @@
-import InfoIcon from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { capitalize } from "~/services/format/capitalize";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { SelectCard } from "~/ui/fields/select-cards/SelectCard";
 import { SelectCardGroup } from "~/ui/fields/select-cards/SelectCardGroup";
 import { useChannelOptimizationModeChange } from "./useChannelOptimizationModeChange";
@@ -73,12 +72,10 @@ function ChannelOptimizationModeSummary({
         Channel Optimization:
       </Typography>
       <Typography>Optimize for {capitalize(currentMode)}</Typography>
-      <Tooltip
+      <ReasonIcon
         placement="right"
-        title="Channel Optimization allows you to choose whether additional Dynamic Frequency Selection (DFS) channels in the 5 GHz band must be available for use by your APs."
-      >
-        <InfoIcon role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="action" />
-      </Tooltip>
+        reason="Channel Optimization allows you to choose whether additional Dynamic Frequency Selection (DFS) channels in the 5 GHz band must be available for use by your APs."
+      />
       <Button variant="text" disabled={disabled} onClick={openDialog}>
         Change Mode
       </Button>

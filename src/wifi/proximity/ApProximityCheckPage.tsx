@@ -7,7 +7,7 @@ import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useState } from "react";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
-import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
+import { ALL_JOBS, useWifiJobPoller } from "../jobs/useWifiJobPoller";
 import { ProximityWarningsReport } from "./ProximityWarningsReport";
 import { useApProximityCheck } from "./useApProximityCheck";
 
@@ -33,7 +33,7 @@ export function ApProximityCheckPage() {
 
 function ProximityReportCard({ numOfWarningsFound = 0, lastProximityScan }: { numOfWarningsFound?: number; lastProximityScan?: string }) {
   const { canStart, isLoading, handleCheckProximity, statusRead } = useApProximityCheck();
-  const jobs = useWifiJobPoller({ apProximity: true, channelOpt: true, autoStart: true });
+  const jobs = useWifiJobPoller(ALL_JOBS);
   const [isStarting, setIsStarting] = useState(false);
   if (isStarting && jobs.isBusyApProximity) setIsStarting(false);
   const isBusy = isStarting || isLoading || jobs.isBusyApProximity;

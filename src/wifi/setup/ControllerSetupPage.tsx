@@ -7,6 +7,7 @@ import { Navigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { WaitingArea } from "~/ui/fields/WaitingArea";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -65,12 +66,17 @@ function ControllerSetupForm({ devices, isSetupInProgress, ...setup }: ReturnTyp
           <PrimaryNetworkCard disabled={isSetupInProgress} validSecurityModes={modes} />
           <MeshSettingsCard
             hideCollapseButtonOnDesktop
+            disableMeshToggle={isSetupInProgress}
             showRadioOption={false}
             showRegenerateButton={false}
             openIrreversibleActionConfirmDialog={(action) => confirmIrreversibleWifiAction(action, open, setValue)}
           />
+          <WaitOrFailure read={setup.countriesRead} text="The countries could not be read." wait={null} />
           {setup.hasInternationalDevice && (
-            <CountryCodeCard countryCodeOptions={setup.countryOptions} countryCodeOptionsDisabled={setup.countryCodeOptionsDisabled} />
+            <CountryCodeCard
+              countryCodeOptions={setup.countryOptions}
+              countryCodeOptionsDisabled={setup.countryCodeOptionsDisabled || isSetupInProgress}
+            />
           )}
         </>
       )}

@@ -61,6 +61,7 @@ export function useControllerSetup() {
     devices,
     hasInternationalDevice: Boolean(internationalId),
     countryOptions,
+    countriesRead: countries,
     countryCodeOptionsDisabled: countryOptions.length <= 1,
     handleUpdate,
     isLoading: records.isLoading || progress.isLoading || site.isLoading,

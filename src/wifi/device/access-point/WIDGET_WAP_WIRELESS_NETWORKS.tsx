@@ -13,6 +13,7 @@ import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
 import { WapNetworkSections } from "./WapNetworkSections";
 import { SKYLANE_PLATFORM } from "./wap.constants";
 import { useWapSystemConfigQuery } from "./wapQueries";
+import { ApplyingNotice } from "./wirelessActivity";
 
 export default function WapWirelessNetworksWidget(props: WidgetProps) {
   const { deviceId, deviceDetails, match, widgetData } = props;
@@ -27,9 +28,9 @@ export default function WapWirelessNetworksWidget(props: WidgetProps) {
   if (isRepeater === undefined && system.isFetchedAfterMount && system.data) setIsRepeater(system.data.opMode === "REPEATER");
 
   if (isSiteManaged) return <AddWirelessNetworkWidget deviceId={deviceId} />;
+  // The page's own banner tells of a device that is away.
+  if (isRepeater === undefined && isUnreachable(connectionState)) return null;
   if (system.isFetchedAfterMount && !system.data) {
-    // The page's own banner tells of a device that is away.
-    if (isUnreachable(connectionState)) return null;
     return <ReadFailure text="The wireless networks could not be read." isReloading={system.isFetching} onReload={system.refetch} />;
   }
   if (site.isLoading || isRepeater === undefined) return <PageLoadingIndicator />;
@@ -45,11 +46,17 @@ export default function WapWirelessNetworksWidget(props: WidgetProps) {
     );
   }
   if (!widgetData.sources) return null;
-  if (!isNewer) return <WapNetworkSections {...props} />;
   return (
     <>
-      <AddNetworkAction isDeviceConnected={isOnline(connectionState)} linkTo={`${match.url}/${NETWORK_FORM_PAGE}`} />
-      <WirelessNetworkSettings {...props} />
+      <ApplyingNotice deviceId={deviceId} />
+      {isNewer ? (
+        <>
+          <AddNetworkAction isDeviceConnected={isOnline(connectionState)} linkTo={`${match.url}/${NETWORK_FORM_PAGE}`} />
+          <WirelessNetworkSettings {...props} />
+        </>
+      ) : (
+        <WapNetworkSections {...props} />
+      )}
     </>
   );
 }

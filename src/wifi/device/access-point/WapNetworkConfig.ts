@@ -51,12 +51,13 @@ export type WapGuestNetworkConfig = WapNetworkConfig;
 
 export const storedRadius = (config: WapNetworkConfig, hasWiFi6?: boolean): WapRadius => (hasWiFi6 && config.radius) || config;
 
-export const radiusSettings = (radius: WapRadius, hasWiFi6?: boolean): WapNetworkConfig =>
-  hasWiFi6 ? { radius: { accountingEnabled: false, ...radius } } : radius;
+/** No form shows the accounting settings, so those of `stored` go back as they came. */
+export const radiusSettings = (radius: WapRadius, stored: WapNetworkConfig, hasWiFi6?: boolean): WapNetworkConfig =>
+  hasWiFi6 ? { radius: { accountingEnabled: false, ...stored.radius, ...radius } } : radius;
 
 const COMPACT_CODES = ["WPA2PSK", "WPAPSKMIXED", "WPAMIXED"];
 
-/** The `security` to write back for the one that was read. A guest network has no enterprise modes. */
+/** What a `security` that was read stands for, and is written back as. A guest network has no enterprise modes. */
 export function relabelSecurity(code: string | undefined, isGuest: boolean) {
   if (isGuest && (code === "WPA2" || code === "WPA MIXED")) return "WPA2-PSK";
   if (isGuest && code === "WPAMIXED") return code;
@@ -67,13 +68,4 @@ export function wapNetworkNames({ networks, guestNetworks }: WapNetworkStatus): 
   const namesOf = (entries?: { ssid?: string }[] | null) => [...new Set(entries?.flatMap(({ ssid }) => ssid || []))];
   const namesOn = (text: string) => namesOf(networks?.filter((network) => network.interface === text));
   return { radio_24: namesOn(INTERFACES.radio_24), radio_5: namesOn(INTERFACES.radio_5), nonGuest: namesOf(guestNetworks) };
-}
-
-/** Notes, for this tab, when the device's networks were last saved. The entry is plain text, not JSON. */
-export function recordWirelessActivity(deviceId: string) {
-  try {
-    sessionStorage.setItem(`${deviceId}-lastWirelessActivity`, new Date().toISOString());
-  } catch {
-    // A store that is full or switched off must not turn a success into a failure.
-  }
 }

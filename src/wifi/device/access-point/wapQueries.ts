@@ -1,5 +1,6 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
 import { apiClient } from "~/services/apiClient";
+import { takeTurn } from "~/services/requestOrder";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { readSource, requirePath, reviseSource, sourceQuery } from "../deviceSource";
 import type { WapGuestNetworkConfig, WapNetworkConfig, WapNetworkStatus, WapSystemConfig } from "./WapNetworkConfig";
@@ -19,6 +20,9 @@ export function useWapSystemConfigQuery(deviceId: string) {
   });
 }
 
+/** The older list and form both send a network whole, so their writes take turns under this key. */
+export const wapNetworksTurn = (deviceId: string) => `wapNetworks ${deviceId}`;
+
 function useStatusWrite<Change>(
   deviceId: string,
   send: (change: Change) => Promise<unknown>,
@@ -26,7 +30,7 @@ function useStatusWrite<Change>(
 ) {
   const { enqueueErrorSnackbar } = useSnackbar();
   return useMutation({
-    mutationFn: send,
+    mutationFn: (change: Change) => takeTurn(wapNetworksTurn(deviceId), () => send(change)),
     onSuccess: (_answer, change) => reviseSource<WapNetworkStatus>(wapPaths.networkStatus, deviceId, (status) => revise(status, change)),
     onError: () => void enqueueErrorSnackbar("Unable to toggle network"),
   });

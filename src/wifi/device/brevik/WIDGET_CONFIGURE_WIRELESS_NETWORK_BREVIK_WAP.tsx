@@ -1,9 +1,10 @@
+import Alert from "@mui/material/Alert";
 import { useQuery } from "@tanstack/react-query";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
-import { isOnline } from "~/services/devices/ConnectionState";
+import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { actionPath } from "~/services/devices/WidgetDescriptor";
-import { takeTurn } from "~/services/requestOrder";
+import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { installRetryPolicy } from "~/services/retryPolicy";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -15,6 +16,7 @@ import { AddNetworkAction } from "../rows/AddNetworkAction";
 import { NetworkSection } from "../rows/NetworkSection";
 import { describeNetworkFailure, NetworkSsid } from "../rows/NetworkSsid";
 import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
+import { StillTrying } from "../StillTrying";
 import { bandNetworksTurn } from "./BandNetworkService";
 import {
   type Band,
@@ -49,9 +51,17 @@ function BandNetworkSections({
   match,
   source,
 }: WidgetProps & { source: string }) {
-  const { run } = useCommand();
-  const read = useQuery({ ...sourceQuery<BandNetworksRecord>(source, deviceId), refetchOnMount: "always" });
-  const { data: record, isFetching } = read;
+  const { run, isBusy } = useCommand();
+  const isAway = isUnreachable(connectionState);
+  const read = useQuery({
+    ...sourceQuery<BandNetworksRecord>(source, deviceId),
+    // The form may have been left while its save was still out.
+    queryFn: ({ signal }) => afterTurns(bandNetworksTurn(deviceId), () => readSource<BandNetworksRecord>(source, { deviceId }, signal)),
+    enabled: !isAway,
+    staleTime: 0,
+  });
+  const record = read.data;
+  const isFetching = read.isFetching && !isAway;
 
   /** Deleting, too, is a PUT of the whole record. */
   function write(action: "set" | "delete", seen: SeenEntry, edit: EntryEdit) {
@@ -88,6 +98,13 @@ function BandNetworkSections({
   const rows = (isGuest: boolean) =>
     bandsOf(record).flatMap((band) => entriesOf(record, isGuest, band).map((entry) => row(isGuest, band, entry)));
 
+  if (isAway && !record) {
+    return (
+      <Alert severity="info" sx={{ my: 2 }}>
+        The wireless networks can't be read while the device is disconnected.
+      </Alert>
+    );
+  }
   return (
     <>
       <AddNetworkAction
@@ -95,6 +112,7 @@ function BandNetworkSections({
         isDisabled={!record || bandsOf(record).every((band) => isBandFull(record, band))}
         linkTo={`${match.url}/${NETWORK_FORM_PAGE}`}
       />
+      {(isFetching || isBusy) && <StillTrying />}
       {read.isError && !record ? (
         <ReadFailure text="The wireless networks could not be read." onReload={read.refetch} />
       ) : (

@@ -1,7 +1,6 @@
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { FormField } from "~/ui/form/FormField";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { BROADCAST_HELP, ISOLATION_HELP, MAX_NAME_LENGTH } from "../networkForms";
@@ -47,9 +46,7 @@ function CheckboxWithTooltip({ name, label, tooltip }: { name: string; label: st
   return (
     <Stack direction="row" sx={{ alignItems: "center" }}>
       <FormField type="checkbox" name={name} label={label} />
-      <Tooltip title={tooltip} placement={isNarrow ? "bottom" : "right"}>
-        <InfoOutlined role="img" aria-hidden={false} tabIndex={0} color="action" fontSize="small" />
-      </Tooltip>
+      <ReasonIcon reason={tooltip} placement={isNarrow ? "bottom" : "right"} />
     </Stack>
   );
 }

@@ -1,6 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
+import { portRegex } from "~/ui/validators/patterns";
 import { needsPassphrase, needsRadius, toSecurityCode } from "../securityModes";
 
 const guestModes = [
@@ -18,6 +19,12 @@ const privateModes = [
 const passphraseRules = {
   minLength: { value: 8, message: "Passphrase must be at least 8 characters" },
   maxLength: { value: 63, message: "Passphrase must be 63 characters or less" },
+};
+
+// The form checks its fields itself, so the browser does not hold the input to its bounds.
+const portRules = {
+  valueAsNumber: true,
+  validate: (port: number) => portRegex.test(String(port)) || "Enter a value between 1 and 65535",
 };
 
 export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boolean; storedMode: string }) {
@@ -52,7 +59,7 @@ export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boole
               label="RADIUS Port"
               placeholder="1812"
               required
-              validation={{ valueAsNumber: true }}
+              validation={portRules}
               slotProps={{ htmlInput: { min: 1, max: 65535 } }}
               sx={{ flex: 3 }}
             />

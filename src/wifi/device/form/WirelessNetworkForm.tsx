@@ -59,7 +59,7 @@ export function WirelessNetworkForm(props: Props) {
   return (
     <PageBase page="wireless-network" title={title} description={description} backClickHandler={onCancel}>
       <FormV2 formContext={form} onSuccess={submit}>
-        <Stack sx={{ gap: 3, maxWidth: 500 }}>
+        <Stack sx={{ gap: 4, maxWidth: 500 }}>
           {adapter.requiresBandSteeringWarning() && <Alert severity="warning">{bandSteeringWarning.content}</Alert>}
           <NetworkConfigurationSection place={place} storedMode={initialValues.securityMode} {...adapter.getMetadata()} />
           {unshownError && <Alert severity="error">{unshownError}</Alert>}

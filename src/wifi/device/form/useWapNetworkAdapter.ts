@@ -1,7 +1,7 @@
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { recordWirelessActivity, wapNetworkNames } from "../access-point/WapNetworkConfig";
+import { wapNetworkNames } from "../access-point/WapNetworkConfig";
 import {
   storedGuestConfig,
   storedNetworkConfig,
@@ -11,6 +11,7 @@ import {
   useUpdateWapGuestNetworkConfigMutation,
   useUpdateWapNetworkConfigMutation,
 } from "../access-point/wap.slice";
+import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { saveOutcomes } from "../networkForms";
 import { INTERFACES } from "../radios";
 import { canSetIsolation } from "../securityModes";

@@ -1,4 +1,4 @@
-import { radiusSettings, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
+import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
 import { INTERFACES } from "../radios";
 import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
@@ -6,7 +6,7 @@ import { type NetworkErrors, type NetworkTarget, verdictOn, type WirelessNetwork
 
 /** An empty record gives the defaults of a new network. */
 export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: NetworkTarget): WirelessNetworkFormValues {
-  const securityMode = toSecurityMode(config.security);
+  const securityMode = toSecurityMode(relabelSecurity(config.security, Boolean(place?.isGuest)));
   const radius = needsRadius(securityMode) ? storedRadius(config, hasWiFi6) : {};
   const { gatewayIp, subnetMask, startingIp, endingIp } = config;
   return {
@@ -40,7 +40,7 @@ export function transformToApi(values: WirelessNetworkFormValues, config: WapNet
     ofdm,
     wifi6,
     ...(needsPassphrase(securityMode) && { password: values.passphrase }),
-    ...(needsRadius(securityMode) && radiusSettings(radius, hasWiFi6)),
+    ...(needsRadius(securityMode) && radiusSettings(radius, config, hasWiFi6)),
   };
   if (!place) return { ...common, SSID: ssid, interface: radioOptions === "both" ? "BOTH" : INTERFACES[radioOptions] };
 

@@ -1,3 +1,4 @@
+import { useState } from "react";
 import type { DeviceMatch } from "~/device-page/useDeviceMatch";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isUnreachable } from "~/services/devices/ConnectionState";
@@ -6,6 +7,7 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { SKYLANE_PLATFORM } from "../access-point/wap.constants";
 import { networksOn } from "../router-hub/RouterWirelessSettings";
 import { NetworkSection, NoNetworks } from "../rows/NetworkSection";
+import { DeleteNetworkDialog, type Deletion } from "./DeleteNetworkDialog";
 import type { ListedNetwork } from "./useWapNetworks";
 import { type ListOptions, useWirelessNetworkSettings } from "./useWirelessNetworkSettings";
 import { WirelessNetworkRow } from "./WirelessNetworkRow";
@@ -34,6 +36,8 @@ function WirelessNetworkList({ title, match, ...options }: ListOptions & { title
   const { connectionState, platform, showGuest } = options;
   const { read, wirelessSettings, isLoading, radioKeys, showSsid, willShow, handleUpdate, handleDelete } =
     useWirelessNetworkSettings(options);
+  // A router hub's row goes as soon as its deletion is sent, so the row can't hold the dialog.
+  const [deletion, setDeletion] = useState<Deletion>();
   const hasOwnIndexes = platform === SKYLANE_PLATFORM && !showGuest;
 
   const rows = radioKeys.flatMap((radio) =>
@@ -50,7 +54,7 @@ function WirelessNetworkList({ title, match, ...options }: ListOptions & { title
           canDelete={network.canDelete === true}
           networkIndex={hasOwnIndexes ? network.networkIndex : position}
           onUpdate={() => handleUpdate(radio, position)}
-          onDelete={() => handleDelete(radio, position)}
+          onAskDelete={() => setDeletion({ name: network.name ?? "", onDelete: () => handleDelete(radio, position) })}
           {...{ connectionState, platform, match }}
         />
       );
@@ -63,8 +67,11 @@ function WirelessNetworkList({ title, match, ...options }: ListOptions & { title
   );
 
   return (
-    <NetworkSection title={title} isLoading={isLoading}>
-      {willShow ? rows : nothing}
-    </NetworkSection>
+    <>
+      <NetworkSection title={title} isLoading={isLoading}>
+        {willShow ? rows : nothing}
+      </NetworkSection>
+      {deletion && <DeleteNetworkDialog {...deletion} onClose={() => setDeletion((open) => (open === deletion ? undefined : open))} />}
+    </>
   );
 }

@@ -1,4 +1,6 @@
 import { useState } from "react";
+import { useDispatch } from "react-redux";
+import type { AppDispatch } from "~/services/store";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
@@ -13,6 +15,7 @@ import {
   useGetWapNetworkstatusV1Query,
   useUpdateWapGuestNetworkConfigMutation,
   useUpdateWapNetworkConfigMutation,
+  wapApi,
 } from "../access-point/wap.slice";
 import { INTERFACES, type RadioKey } from "../radios";
 import type { RouterWirelessNetwork } from "../router-hub/RouterWirelessSettings";
@@ -29,17 +32,35 @@ function groupByRadio({ networks, guestNetworks }: WapNetworkStatus): Record<Rad
   return { radio_24: on("radio_24"), radio_5: on("radio_5") };
 }
 
+type Switch = { network: ListedNetwork; enabled: boolean };
+type Outcome = "saved" | "unchanged" | "refused";
+
+const outcomeOf = async (write: Promise<{ error?: unknown }>): Promise<Outcome> => ((await write).error ? "refused" : "saved");
+
+function withSwitch(status: WapNetworkStatus, { network, enabled }: Switch): WapNetworkStatus {
+  const { networks, guestNetworks } = status;
+  return network.guestNetwork
+    ? { ...status, guestNetworks: guestNetworks?.map((one) => (one.interface === network.interface ? { ...one, enabled } : one)) }
+    : { ...status, networks: networks?.map((one) => (one.networkIndex === network.networkIndex ? { ...one, enabled } : one)) };
+}
+
+/** No write's own patch reaches a guest network's `enabled`, nor a network that a colleague has switched already. */
+const listSwitch = (deviceId: string, asked: Switch) =>
+  wapApi.util.updateQueryData("getWapNetworkstatusV1", { deviceId }, (status) => withSwitch(status, asked));
+
 /** An access point's networks for the newer list. An empty id reads nothing. */
 export function useWapNetworks(deviceId: string) {
   const read = useGetWapNetworkstatusV1Query({ deviceId }, { skip: !deviceId });
   const [updateNetwork] = useUpdateWapNetworkConfigMutation();
   const [updateGuestNetwork] = useUpdateWapGuestNetworkConfigMutation();
   const [deleteNetwork] = useDeleteWapNetworkMutation();
-  const { enqueueErrorSnackbar: refuse } = useSnackbar();
+  const dispatch = useDispatch<AppDispatch>();
+  const { enqueueErrorSnackbar: refuse, enqueueSuccessSnackbar } = useSnackbar();
   const { run } = useCommand();
   const wait = useWaitSeconds();
   const [refreshes, setRefreshes] = useState(0);
-  const wirelessSettings = read.currentData ? groupByRadio(read.currentData) : null;
+  const [underWay, setUnderWay] = useState<Switch[]>([]);
+  const wirelessSettings = read.currentData ? groupByRadio(underWay.reduce(withSwitch, read.currentData)) : null;
 
   async function refreshOnceApplied() {
     setRefreshes((count) => count + 1);
@@ -47,42 +68,50 @@ export function useWapNetworks(deviceId: string) {
     setRefreshes((count) => count - 1);
   }
 
-  async function switchGuestNetwork({ interface: radio, enabled }: ListedNetwork) {
-    if (!radio) return refuse("Network interface not found.");
-    const stored = storedGuestConfig(deviceId, radio);
-    const config = await stored.read().catch(() => undefined);
-    if (!config) return refuse("Failed to fetch guest network configuration.");
-    if (config.guestEnabled === !enabled) return;
-    const security = relabelSecurity(config.security, true);
-    const body = { ...config, security, deviceId, interface: radio, opMode: GUEST_OP_MODE, guestEnabled: !enabled };
-    const isSaved = await run({
-      send: () => stored.write(() => updateGuestNetwork(body).unwrap()),
-      success: "Guest Network Setting updated.",
-      failure: "Guest Network Setting could not be updated. Please try again later.",
-    });
-    if (isSaved) refreshOnceApplied();
+  /** `subject` is what the messages call the setting. */
+  async function switchNetwork(network: ListedNetwork, subject: string, send: (isOn: boolean) => Promise<Outcome>) {
+    const asked = { network, enabled: !network.enabled };
+    setUnderWay((switches) => [...switches, asked]);
+    const outcome = await send(asked.enabled).catch(() => "unread" as const);
+    if (outcome === "saved" || outcome === "unchanged") dispatch(listSwitch(deviceId, asked));
+    setUnderWay((switches) => switches.filter((other) => other !== asked));
+
+    if (outcome === "unread")
+      refuse(network.guestNetwork ? "Failed to fetch guest network configuration." : "Failed to fetch network configuration.");
+    if (outcome === "refused") refuse(`${subject} could not be updated. Please try again later.`);
+    if (outcome !== "saved") return;
+    enqueueSuccessSnackbar(`${subject} updated.`);
+    refreshOnceApplied();
   }
 
-  async function switchNetwork({ networkIndex, enabled }: ListedNetwork) {
+  function switchGuestNetwork(network: ListedNetwork) {
+    const { interface: radio } = network;
+    if (!radio) return refuse("Network interface not found.");
+    return switchNetwork(network, "Guest Network Setting", (guestEnabled) =>
+      storedGuestConfig(deviceId, radio).change(async (config) => {
+        if (config.guestEnabled === guestEnabled) return "unchanged";
+        const security = relabelSecurity(config.security, true);
+        return outcomeOf(updateGuestNetwork({ ...config, security, deviceId, interface: radio, opMode: GUEST_OP_MODE, guestEnabled }));
+      }),
+    );
+  }
+
+  function switchPrivateNetwork(network: ListedNetwork) {
+    const { networkIndex } = network;
     if (networkIndex === undefined) return refuse("Network index not found.");
-    const stored = storedNetworkConfig(deviceId, networkIndex);
-    const config = await stored.read().catch(() => undefined);
-    if (!config) return refuse("Failed to fetch network configuration.");
-    if (config.enabled === !enabled) return;
-    const body = { ...config, security: relabelSecurity(config.security, false), deviceId, networkIndex, enabled: !enabled };
-    const isSaved = await run({
-      send: () => stored.write(() => updateNetwork(body).unwrap()),
-      success: "Wireless Network Setting updated.",
-      failure: "Wireless Network Setting could not be updated. Please try again later.",
-    });
-    if (isSaved) refreshOnceApplied();
+    return switchNetwork(network, "Wireless Network Setting", (enabled) =>
+      storedNetworkConfig(deviceId, networkIndex).change(async (config) => {
+        if (config.enabled === enabled) return "unchanged";
+        return outcomeOf(updateNetwork({ ...config, security: relabelSecurity(config.security, false), deviceId, networkIndex, enabled }));
+      }),
+    );
   }
 
   async function handleUpdate(radio: RadioKey, position: number) {
     if (!wirelessSettings) return;
     const network = wirelessSettings[radio].ssid.at(position);
     if (!network) return refuse("Network not found.");
-    return network.guestNetwork ? switchGuestNetwork(network) : switchNetwork(network);
+    return network.guestNetwork ? switchGuestNetwork(network) : switchPrivateNetwork(network);
   }
 
   async function handleDelete(radio: RadioKey, position: number) {

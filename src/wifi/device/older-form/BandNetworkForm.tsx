@@ -48,8 +48,9 @@ function hasRoom(record: BandNetworksRecord | undefined, choice: RadioChoice) {
 export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?: string }) {
   const { deviceId, type, model } = useDevice();
   const stored = storedBandNetworks(deviceId, model);
-  const { currentData: record, error } = useFreshRead(stored.read);
+  const { currentData: record, error, isFetching } = useFreshRead(stored.read);
   const [picked, setPicked] = useState<RadioChoice>();
+  const [isSending, setIsSending] = useState(false);
   const saveNetwork = useNetworkSave("Brevik", "alert");
   useCannotConnect(error);
 
@@ -59,16 +60,22 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
   const choice = picked ?? (hasRoom(record, "radio_24") ? "radio_24" : "radio_5");
   const series = { isLa: isLaSeries(model), offeredModes: offeredModes(record?.metaData, isGuest) };
 
+  function send(values: NetworkFields) {
+    setIsSending(true);
+    return stored
+      .change((fresh) => (place ? withEditedEntry(fresh, seen, values, series) : withAddedEntries(fresh, values, series)))
+      .finally(() => setIsSending(false));
+  }
+
   const save = (values: NetworkFields) =>
     saveNetwork({
       endsSteering: record?.radio?.bandsteering === "on",
-      send: () =>
-        stored.change((fresh) => (place ? withEditedEntry(fresh, seen, values, series) : withAddedEntries(fresh, values, series))),
+      send: () => send(values),
       addedName: place ? undefined : values.ssidName,
     });
 
   return (
-    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save}>
+    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isWaiting={isFetching || isSending}>
       {record && (
         <>
           <SsidNameField

@@ -8,6 +8,7 @@ import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { networkFormTitles, useLeaveNetworkForm } from "../networkForms";
 import type { RadioKey } from "../radios";
+import { StillTrying } from "../StillTrying";
 import type { NetworkFields } from "./networkFields";
 
 type Props = {
@@ -17,11 +18,13 @@ type Props = {
   onSave(values: NetworkFields): Promise<unknown>;
   isSaveDisabled?: boolean;
   isReadOnly?: boolean;
+  /** For a call that the retry policy may be repeating. */
+  isWaiting?: boolean;
   /** The fields; absent while the record is read. */
   children?: ReactNode;
 };
 
-export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, children }: Props) {
+export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, isWaiting, children }: Props) {
   const canSave = Boolean(children) && !isSaveDisabled && !isReadOnly;
   return (
     <PageContent<NetworkFields>
@@ -36,6 +39,7 @@ export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isRea
       ) : (
         <PageLoadingIndicator />
       )}
+      {isWaiting && <StillTrying />}
     </PageContent>
   );
 }

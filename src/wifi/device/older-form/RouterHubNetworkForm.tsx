@@ -87,7 +87,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
       name,
       enabled,
       broadcast,
-      clientIsolation,
+      clientIsolation: clientIsolation ?? stored.clientIsolation,
       security: securityFor(values, stored),
     }));
   }

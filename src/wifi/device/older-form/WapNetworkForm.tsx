@@ -7,14 +7,10 @@ import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import {
-  recordWirelessActivity,
-  type WapNetworkConfig,
-  type WapNetworkStatus,
-  type WapSystemConfig,
-  wapNetworkNames,
-} from "../access-point/WapNetworkConfig";
+import { type WapNetworkConfig, type WapNetworkStatus, type WapSystemConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
 import { WAP_APPLY_MS, WAP_NETWORK_PATH, wapPaths } from "../access-point/wap.constants";
+import { wapNetworksTurn } from "../access-point/wapQueries";
+import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { readSource } from "../deviceSource";
 import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
@@ -36,7 +32,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const isGuest = Boolean(place?.isGuest);
   const configPath = isGuest ? wapPaths.guestNetworkConfig : wapPaths.networkConfig;
   const address = place?.isGuest ? { interface: INTERFACES[place.radio] } : { networkIndex: place?.networkIndex };
-  const turn = `wapNetworks ${deviceId}`;
+  const turn = wapNetworksTurn(deviceId);
 
   const system = useFreshRead(() => readSource<WapSystemConfig>(wapPaths.systemConfig, { deviceId }));
   const status = useFreshRead(() => readSource<WapNetworkStatus>(wapPaths.networkStatus, { deviceId }));
@@ -48,7 +44,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const { metaData } = record.currentData;
   const config = place ? record.currentData : NEW_NETWORK;
   const modes = offeredModes(metaData, isGuest);
-  const security = place ? wapSecurity(config, device) : startingSecurity(modes);
+  const security = place ? wapSecurity(config, isGuest, device) : startingSecurity(modes);
   const radio = place?.radio ?? choice;
 
   async function send(values: NetworkFields) {

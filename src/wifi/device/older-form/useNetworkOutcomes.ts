@@ -19,22 +19,19 @@ type Save = {
 const savedAlert: DialogRecord = { color: "success", titleContent: "Settings Saved", content: saveOutcomes.success };
 const unsavedAlert: DialogRecord = { color: "danger", titleContent: "Error", content: saveOutcomes.failure };
 
-function useAlertAndLeave() {
+/** Ends when the alert has been dismissed. */
+function useAlert() {
   const { open } = useDialog();
-  const leave = useLeaveNetworkForm();
-  return async (alert: DialogRecord) => {
-    await isConfirmed(open({ variant: "alert", closeButtonContent: "Ok", ...alert }));
-    leave();
-  };
+  return (alert: DialogRecord) => isConfirmed(open({ variant: "alert", closeButtonContent: "Ok", ...alert }));
 }
 
-/** The Save of the older forms. It tells how it went and leaves the page, either way. */
+/** The Save of the older forms. It tells how it went; after a failure the page stays, with what was typed. */
 export function useNetworkSave(type: "Tarnel" | "Brevik" | "Router Hub", tellBy: "snackbar" | "alert") {
   const { open } = useDialog();
   const { locationData } = use(LocationContext);
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const isStillShown = useIsStillShown();
-  const alertAndLeave = useAlertAndLeave();
+  const alert = useAlert();
   const leave = useLeaveNetworkForm();
 
   return async ({ endsSteering, send, addedName }: Save) => {
@@ -47,18 +44,23 @@ export function useNetworkSave(type: "Tarnel" | "Brevik" | "Router Hub", tellBy:
     }
 
     // Over another screen an alert would push that screen's own dialog aside.
-    if (tellBy === "alert" && isStillShown()) return alertAndLeave(isSaved ? savedAlert : unsavedAlert);
-    if (isSaved) enqueueSuccessSnackbar(saveOutcomes.success);
+    if (tellBy === "alert" && isStillShown()) await alert(isSaved ? savedAlert : unsavedAlert);
+    else if (isSaved) enqueueSuccessSnackbar(saveOutcomes.success);
     else enqueueErrorSnackbar(saveOutcomes.failure);
-    leave();
+    if (isSaved) leave();
   };
 }
 
 export function useCannotConnect(readFailure: unknown) {
-  const alertAndLeave = useEffectEvent(useAlertAndLeave());
-  useEffect(() => {
-    if (!readFailure) return;
+  const alert = useAlert();
+  const leave = useLeaveNetworkForm();
+  const alertAndLeave = useEffectEvent(async () => {
     const content = "An error occurred while trying to connect to the device. Please try again.";
-    alertAndLeave({ color: "danger", titleContent: "Cannot Connect", content });
+    await alert({ color: "danger", titleContent: "Cannot Connect", content });
+    leave();
+  });
+
+  useEffect(() => {
+    if (readFailure) alertAndLeave();
   }, [readFailure]);
 }

@@ -1,4 +1,4 @@
-import { radiusSettings, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
+import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { INTERFACES, type NetworkPlace } from "../radios";
 import { needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
 import { chosenSecurity, type NetworkFields, type StoredSecurity } from "./networkFields";
@@ -14,8 +14,8 @@ export function startingSecurity(modes: SecurityModeOption[]): StoredSecurity {
   return { mode: modes.find(suits)?.requestValue.toLowerCase() ?? "open" };
 }
 
-export function wapSecurity(config: WapNetworkConfig, { hasWiFi6 }: AccessPoint): StoredSecurity {
-  const mode = config.security?.toLowerCase() || "open";
+export function wapSecurity(config: WapNetworkConfig, isGuest: boolean, { hasWiFi6 }: AccessPoint): StoredSecurity {
+  const mode = relabelSecurity(config.security, isGuest)?.toLowerCase() || "open";
   const { radiusServer: server, radiusPort: port, radiusSecret: secret } = storedRadius(config, hasWiFi6);
   return {
     mode,
@@ -39,9 +39,9 @@ function commonSettings(values: NetworkFields): WapNetworkConfig {
   };
 }
 
-function radiusOf(values: NetworkFields, { hasWiFi6 }: AccessPoint) {
+function radiusOf(values: NetworkFields, stored: WapNetworkConfig, { hasWiFi6 }: AccessPoint) {
   const { radius } = chosenSecurity(values);
-  return radius && radiusSettings({ radiusServer: radius.server, radiusPort: radius.port, radiusSecret: radius.secret }, hasWiFi6);
+  return radius && radiusSettings({ radiusServer: radius.server, radiusPort: radius.port, radiusSecret: radius.secret }, stored, hasWiFi6);
 }
 
 export function newNetworkBody(values: NetworkFields, accessPoint: AccessPoint): WapNetworkConfig {
@@ -52,7 +52,7 @@ export function newNetworkBody(values: NetworkFields, accessPoint: AccessPoint):
     ...(mode === "wpa3-sae-mixed" && { security: "WPA3-SAE-MIXED" }),
     interface: choice === "both" ? "BOTH" : INTERFACES[choice],
     password: passphrase,
-    ...radiusOf(values, accessPoint),
+    ...radiusOf(values, {}, accessPoint),
   };
 }
 
@@ -69,7 +69,7 @@ export function editedNetworkBody(values: NetworkFields, config: WapNetworkConfi
   return {
     ...withoutOtherModes(stored, mode),
     ...commonSettings(values),
-    ...(!place.isGuest && { networkIndex: place.networkIndex, ...radiusOf(values, accessPoint) }),
+    ...(!place.isGuest && { networkIndex: place.networkIndex, ...radiusOf(values, stored, accessPoint) }),
     ...(passphrase !== undefined && { password: passphrase }),
     interface: INTERFACES[place.radio],
     guestEnabled: values.enabled,

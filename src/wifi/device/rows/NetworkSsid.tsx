@@ -29,6 +29,15 @@ type Props = SettingProps & {
   onDelete?(): Promise<unknown>;
 };
 
+/** Takes a control's place, and the second half of a double click on it, which would else follow the row's link. */
+function Spinner({ label, width }: { label: string; width: number }) {
+  return (
+    <Stack onClick={(event) => event.preventDefault()} sx={{ width, height: 38, alignItems: "center", justifyContent: "center" }}>
+      <CircularProgress size={24} aria-label={label} />
+    </Stack>
+  );
+}
+
 /** One network of an access point, as a row of the older kit. */
 export const NetworkSsid = memo(function NetworkSsid(props: Props) {
   // biome-ignore format: one name a line would bury the component
@@ -76,9 +85,9 @@ export const NetworkSsid = memo(function NetworkSsid(props: Props) {
   );
   const controls = (
     <Stack direction="row" sx={{ alignItems: "center", gap: 2, minHeight: 38 }}>
-      {canDelete && (isDeleting ? <CircularProgress size={24} aria-label="Deleting" /> : bin)}
+      {canDelete && (isDeleting ? <Spinner label="Deleting" width={38} /> : bin)}
       {isToggling ? (
-        <CircularProgress size={24} aria-label="Saving" sx={{ mx: "17px" }} />
+        <Spinner label="Saving" width={58} />
       ) : (
         <LegacySwitch ariaLabel={`Toggle ${ssid} network`} checked={enabled === true} disabled={isDisabled} onChange={toggle} />
       )}
