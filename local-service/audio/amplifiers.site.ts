@@ -20,8 +20,8 @@ function addNetworkedAmplifiers(world: World, hall: Location) {
   const parentHubDeviceId = "hall-controller";
   device(hall, "castline", parentHubDeviceId, { firmware: "4.3.0" });
   const large = { model: "JD-CASTLINE-AMP-12", dorvikChannels: 12, dorvikSubChannels: 6, dorvikLocalInputs: 6, parentHubDeviceId };
-  device(hall, "amplifier", "hall-amp", { ...large, name: "Hall amplifier", zoneconfig: ["2p1", "5p1sub"] });
-  device(hall, "amplifier", "spare-amp", { ...large, name: "Spare amplifier", zoneconfig: [] });
+  device(hall, "amplifier", "hall-amp", { ...large, name: "Hall amplifier", dorvikRxCount: 2, zoneconfig: ["2p1", "5p1sub"] });
+  device(hall, "amplifier", "spare-amp", { ...large, name: "Spare amplifier", dorvikRxCount: 0, zoneconfig: [] });
 
   const system = castlineSystemOf(world, parentHubDeviceId);
   const [foyer, cinema] = system.all("group_rx");

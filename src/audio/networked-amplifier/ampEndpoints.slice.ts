@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { optimistically, patchAll, patchOne } from "~/services/cachePatches";
 import { failureStatus } from "~/services/failure";
 import { get, put } from "~/services/requests";
-import { inTurn, type Outcome, type Send } from "../inTurn";
+import { afterWrites, inTurn, type Outcome, type Send } from "../inTurn";
 import {
   type AmpBand,
   type AmpChannel,
@@ -25,6 +25,10 @@ const BIQUAD = "v1/castline/biquad";
 const TONE_BANDS = [defaultBass, defaultTreble];
 
 type BandWrite = EndpointAddress & { biquadId: number } & Partial<BandValues>;
+
+/** The writes under one of these names go in order, and its read waits for them. */
+const turnsOf = ({ deviceId, endpointId }: EndpointAddress, record: "settings" | "name" | "channels" | `band ${number}`) =>
+  `amp ${deviceId} ${endpointId} ${record}`;
 
 /** One failure fails all. */
 async function together<Item>(reads: ReturnType<Send>[]): Promise<Outcome<Item[]>> {
@@ -64,7 +68,7 @@ const forOneVisit = { keepUnusedDataFor: 0 };
 export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx", "ampChannels", "ampBiquads"] }).injectEndpoints({
   endpoints: (build) => ({
     getAmpAudioRx: build.query<{ id: number; settings: ZoneSettings }, EndpointAddress>({
-      query: get(AUDIO_RX),
+      queryFn: (zone, _context, _options, send) => afterWrites(turnsOf(zone, "settings"), () => send(get(AUDIO_RX)(zone))),
       providesTags: ["ampAudioRx"],
       ...forOneVisit,
     }),
@@ -78,22 +82,32 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
       },
       providesTags: ["ampAudioRx"],
     }),
-    getAmpGroupRx: build.query<{ settings?: { name?: string } }, EndpointAddress>({ query: get(GROUP_RX), ...forOneVisit }),
+    getAmpGroupRx: build.query<{ settings?: { name?: string } }, EndpointAddress>({
+      queryFn: (group, _context, _options, send) => afterWrites(turnsOf(group, "name"), () => send(get(GROUP_RX)(group))),
+      ...forOneVisit,
+    }),
     getAmpChannels: build.query<AmpChannel[], EndpointAddress & { count: number }>({
       queryFn: ({ count, ...zone }, _context, _options, send) =>
-        together<AmpChannel>(Array.from({ length: count }, (_, channelId) => send(get(CHANNEL)({ ...zone, channelId })))),
+        afterWrites(turnsOf(zone, "channels"), () =>
+          together(Array.from({ length: count }, (_, channelId) => send(get(CHANNEL)({ ...zone, channelId })))),
+        ),
       providesTags: ["ampChannels"],
       ...forOneVisit,
     }),
     getAmpRoomBiquads: build.query<AmpBand[], EndpointAddress>({
       queryFn: (zone, _context, _options, send) =>
-        together<AmpBand>(ROOM_BAND_IDS.map((biquadId) => send(get(BIQUAD)({ ...zone, biquadId })))),
+        together<AmpBand>(
+          ROOM_BAND_IDS.map((biquadId) => afterWrites(turnsOf(zone, `band ${biquadId}`), () => send(get(BIQUAD)({ ...zone, biquadId })))),
+        ),
       providesTags: ["ampBiquads"],
       ...forOneVisit,
     }),
     /** Bass, then treble. */
     getAmpToneBiquads: build.query<AmpBand[], EndpointAddress>({
-      queryFn: (zone, _context, _options, send) => together<AmpBand>(TONE_BANDS.map((band) => readToneBand(send, zone, band))),
+      queryFn: (zone, _context, _options, send) =>
+        together<AmpBand>(
+          TONE_BANDS.map((band) => afterWrites(turnsOf(zone, `band ${band.biquadId}`), () => readToneBand(send, zone, band))),
+        ),
       providesTags: ["ampBiquads"],
       ...forOneVisit,
     }),
@@ -103,7 +117,7 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
     }),
 
     updateAmpAudioRx: build.mutation<unknown, EndpointAddress & { settings: ZoneSettings }>({
-      queryFn: (write, _context, _options, send) => inTurn(`amp settings ${write.endpointId}`, () => send(put(AUDIO_RX)(write))),
+      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "settings"), () => send(put(AUDIO_RX)(write))),
       // A lower maximum may lower the volume.
       invalidatesTags: (_answer, failure, { settings }) =>
         failure || "maxvolume" in settings || "center_present" in settings ? ["ampAudioRx"] : [],
@@ -116,14 +130,14 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
       },
     }),
     updateAmpGroupRx: build.mutation<unknown, EndpointAddress & { settings: { name: string } }>({
-      query: put(GROUP_RX),
+      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "name"), () => send(put(GROUP_RX)(write))),
       onQueryStarted({ settings, ...group }, mutation): void {
         const patch = patchOne(ampEndpointsApi.endpoints.getAmpGroupRx, group, (answer) => Object.assign(answer, { settings }));
         optimistically(mutation, patch);
       },
     }),
     updateAmpChannel: build.mutation<unknown, EndpointAddress & { channelId: number } & ChannelSettings>({
-      queryFn: (write, _context, _options, send) => inTurn(`amp channels ${write.endpointId}`, () => send(put(CHANNEL)(write))),
+      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "channels"), () => send(put(CHANNEL)(write))),
       invalidatesTags: afterFailure("ampChannels" as const),
       onQueryStarted({ deviceId, endpointId, channelId, ...changes }, mutation): void {
         const patch = patchAll(ampEndpointsApi.endpoints.getAmpChannels, (channels, zone) => {
@@ -133,7 +147,7 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
       },
     }),
     updateAmpBiquad: build.mutation<unknown, BandWrite>({
-      queryFn: (write, _context, _options, send) => inTurn(`amp band ${write.endpointId} ${write.biquadId}`, () => writeBand(send, write)),
+      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, `band ${write.biquadId}`), () => writeBand(send, write)),
       invalidatesTags: afterFailure("ampBiquads" as const),
       onQueryStarted({ deviceId, endpointId, biquadId, ...changes }, mutation): void {
         const change = (bands: AmpBand[]) => Object.assign(bands.find((band) => band.biquadId === biquadId) ?? {}, changes);
@@ -144,7 +158,7 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
     }),
     /** `endpointId` is the input's `group_tx`. */
     updateAmpInputSource: build.mutation<unknown, EndpointAddress & { settings: { source: string[] } }>({
-      query: put("v1/castline/inputsource"),
+      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "settings"), () => send(put("v1/castline/inputsource")(write))),
     }),
   }),
 });

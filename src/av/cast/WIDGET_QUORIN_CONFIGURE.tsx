@@ -1,21 +1,25 @@
+import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { ConfigurationToggleRow } from "~/device-page/controls/ConfigurationToggleRow";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { isUnreachable } from "~/services/devices/ConnectionState";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { TextField } from "~/ui/form/TextField";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useFreshRead } from "~/ui/writes/useFreshRead";
 import {
   type CastServices,
   storedCastName,
   storedCastServices,
+  useGetQuorinDetailsV1Query,
+  useGetQuorinServicesV1Query,
   usePostQuorinDetailsV1Mutation,
   usePostQuorinServicesV1Mutation,
 } from "./castDevice.slice";
@@ -29,7 +33,7 @@ const SERVICES = [
 
 export default function QuorinConfigureWidget({ deviceId, deviceDetails: { connectionState }, match }: WidgetProps) {
   const [offersCasting] = useSplitTreatment(FeatureFlag.lyrathQuorinConfig);
-  const isDisconnected = connectionState === "STATE3" || connectionState === "STATE4";
+  const isDisconnected = isUnreachable(connectionState);
   return (
     <Stack sx={{ gap: 3, py: 2 }}>
       <ConfigureCard noPadding title="General Settings">
@@ -45,51 +49,67 @@ export default function QuorinConfigureWidget({ deviceId, deviceDetails: { conne
   );
 }
 
-type Props = { deviceId: string; isDisconnected: boolean };
+type Edits = Partial<CastServices> & { name?: string };
 
-function Casting(props: Props) {
-  const read = useFreshRead(async () => {
-    const [details, services] = await Promise.all([storedCastName(props.deviceId).read(), storedCastServices(props.deviceId).read()]);
-    const { airplay, bluetooth, googleCast, spotify } = services.data;
-    return { name: details.data.deviceName, storedServices: { airplay, bluetooth, googleCast, spotify } };
-  });
-  if (!read.currentData) return <WaitOrFailure read={read} text="The casting settings could not be read." />;
-  return <CastingForm {...props} {...read.currentData} />;
-}
-
-function CastingForm({ deviceId, isDisconnected, name, storedServices }: Props & { name: string; storedServices: CastServices }) {
-  const [services, setServices] = useState(storedServices);
+/** The tab may stand open for long, so only what was edited is kept: it is drawn over the reads, and saved over fresh ones. */
+function Casting({ deviceId, isDisconnected }: { deviceId: string; isDisconnected: boolean }) {
+  const details = useGetQuorinDetailsV1Query({ deviceId }, ON_OPENING);
+  const services = useGetQuorinServicesV1Query({ deviceId }, ON_OPENING);
   const [postDetails] = usePostQuorinDetailsV1Mutation();
   const [postServices] = usePostQuorinServicesV1Mutation();
+  const [edits, setEdits] = useState<Edits>({});
   const { run } = useCommand();
+  if (!details.currentData || !services.currentData) {
+    return <WaitOrFailure read={[details, services]} text="The casting settings could not be read." />;
+  }
 
-  const save = ({ hostname }: { hostname: string }) =>
-    run({
+  const shown = { name: details.currentData.data.deviceName, ...services.currentData.data, ...edits };
+  const [storedName, storedServices] = [storedCastName(deviceId), storedCastServices(deviceId)];
+
+  function writeName({ data }: { data: { deviceName: string } }) {
+    const deviceName = edits.name ?? data.deviceName;
+    return postDetails({ deviceId, deviceName, hostname: deviceName }).unwrap();
+  }
+
+  async function save() {
+    const isSaved = await run({
       send: () =>
-        storedCastServices(deviceId).write(async () => {
-          await storedCastName(deviceId).write(() => postDetails({ deviceId, deviceName: hostname, hostname }).unwrap());
-          await postServices({ deviceId, ...services }).unwrap();
+        storedServices.change(async (fresh) => {
+          await storedName.change(writeName);
+          const { airplay, bluetooth, googleCast, spotify } = { ...fresh.data, ...edits };
+          await postServices({ deviceId, airplay, bluetooth, googleCast, spotify }).unwrap();
         }),
       success: "Configuration saved",
       failure: "Unable to save configuration. Please try again.",
+      thenRead: { read: () => Promise.all([storedName.read(), storedServices.read()]) },
     });
+    if (isSaved) setEdits((latest) => (latest === edits ? {} : latest));
+  }
 
   return (
-    <FormV2 defaultValues={{ hostname: name }} onSuccess={save}>
-      <Stack sx={{ gap: 3 }}>
+    <FormV2 onSuccess={save}>
+      <Stack sx={{ gap: 3, mb: 1 }}>
         <ConfigureCard title="Casting Name">
-          <FormTextField name="hostname" label="Name" sx={{ width: "25ch" }} />
+          <TextField
+            name="hostname"
+            label="Name"
+            value={shown.name}
+            onChange={({ target }) => setEdits({ ...edits, name: target.value })}
+            sx={{ width: "25ch" }}
+          />
         </ConfigureCard>
-        <ConfigureCard title="Casting Services">
-          {SERVICES.map(({ field, ...row }) => (
-            <ConfigurationToggleRow
-              key={field}
-              {...row}
-              checked={services[field]}
-              disabled={isDisconnected}
-              onChange={(_, isOn) => setServices({ ...services, [field]: isOn })}
-            />
-          ))}
+        <ConfigureCard noPadding title="Casting Services">
+          <Box sx={{ pr: 3, "& > :last-child": { border: 0 } }}>
+            {SERVICES.map(({ field, ...row }) => (
+              <ConfigurationToggleRow
+                key={field}
+                {...row}
+                checked={shown[field]}
+                disabled={isDisconnected}
+                onChange={(_, isOn) => setEdits({ ...edits, [field]: isOn })}
+              />
+            ))}
+          </Box>
         </ConfigureCard>
       </Stack>
       <Footer shadowless />

@@ -7,18 +7,29 @@ export type CastServices = Record<"airplay" | "bluetooth" | "googleCast" | "spot
 
 type OfDevice = { deviceId: string };
 
-const castDeviceApi = api.injectEndpoints({
+const DETAILS = "quorinDetailsV1";
+const SERVICES = "quorinServicesV1";
+
+const castDeviceApi = api.enhanceEndpoints({ addTagTypes: [DETAILS, SERVICES] }).injectEndpoints({
   endpoints: (build) => ({
-    getQuorinDetailsV1: build.query<{ data: { deviceName: string } }, OfDevice>({ query: get("v1/quorin/details") }),
+    getQuorinDetailsV1: build.query<{ data: { deviceName: string } }, OfDevice>({
+      query: get("v1/quorin/details"),
+      providesTags: [DETAILS],
+    }),
     postQuorinDetailsV1: build.mutation<ServiceAnswer, OfDevice & { deviceName: string; hostname: string }>({
       query: post("v1/quorin/details"),
+      invalidatesTags: [DETAILS],
     }),
-    getQuorinServicesV1: build.query<{ data: CastServices }, OfDevice>({ query: get("v1/quorin/services") }),
-    postQuorinServicesV1: build.mutation<ServiceAnswer, OfDevice & CastServices>({ query: post("v1/quorin/services") }),
+    getQuorinServicesV1: build.query<{ data: CastServices }, OfDevice>({ query: get("v1/quorin/services"), providesTags: [SERVICES] }),
+    postQuorinServicesV1: build.mutation<ServiceAnswer, OfDevice & CastServices>({
+      query: post("v1/quorin/services"),
+      invalidatesTags: [SERVICES],
+    }),
   }),
 });
 
-export const { usePostQuorinDetailsV1Mutation, usePostQuorinServicesV1Mutation } = castDeviceApi;
+export const { useGetQuorinDetailsV1Query, useGetQuorinServicesV1Query, usePostQuorinDetailsV1Mutation, usePostQuorinServicesV1Mutation } =
+  castDeviceApi;
 
 export const storedCastName = (deviceId: string) => storedRecord(castDeviceApi.endpoints.getQuorinDetailsV1, { deviceId });
 export const storedCastServices = (deviceId: string) => storedRecord(castDeviceApi.endpoints.getQuorinServicesV1, { deviceId });

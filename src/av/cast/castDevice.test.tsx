@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { castDeviceOf } from "~service/av/castDevices.routes";
 import { openDevicePage } from "~test/devicePage";
@@ -17,6 +17,19 @@ it("saves the name and the switched service, and keeps the others", async () => 
     deviceName: "Marina Bar East",
     services: { airplay: true, bluetooth: true, googleCast: true, spotify: true },
   });
+});
+
+it("keeps and then shows what was changed elsewhere while the tab stood open", async () => {
+  const { user } = openDevicePage("cast-streamer-1/configure");
+  await user.click(await screen.findByLabelText("Bluetooth"));
+  const device = castDeviceOf(service.world, "cast-streamer-1");
+  device.deviceName = "Deck Bar";
+  device.services.spotify = false;
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Configuration saved");
+  expect(device).toMatchObject({ deviceName: "Deck Bar", services: { bluetooth: true, spotify: false } });
+  await waitFor(() => expect(screen.getByLabelText("Spotify Connect")).not.toBeChecked());
+  expect(screen.getByLabelText("Name")).toHaveValue("Deck Bar");
 });
 
 it("sends no services after a refused name, and keeps the draft", async () => {

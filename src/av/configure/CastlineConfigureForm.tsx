@@ -6,6 +6,7 @@ import { queryClient } from "~/services/queryClient";
 import { waitSeconds } from "~/services/waitSeconds";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { FormPage } from "~/ui/legacy-form/FormPage";
+import { saveInTurn } from "../controller/saveOrder";
 import { ENDPOINTS_KEY } from "../endpoints/useCastlineUnitEndpoints";
 
 // The controller reports the old values for a moment after it has accepted new ones.
@@ -29,14 +30,29 @@ type Props<Values> = {
 export function CastlineConfigureForm<Values extends FieldValues>(props: Props<Values>) {
   const { onSubmit, values, alsoRefresh, disabled, loading, onCancel, children } = props;
   const [resets, setResets] = useState(0);
-  const { onUpdateDevice } = useDevice();
+  const { deviceId, onUpdateDevice } = useDevice();
+
+  async function apply(formValues: Values) {
+    if ((await onSubmit(formValues)) !== true) return false;
+    await waitSeconds(APPLYING_SECONDS);
+    return true;
+  }
+
+  function readAgain() {
+    const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
+    return Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+  }
 
   async function save(formValues: Values) {
-    if ((await onSubmit(formValues)) !== true) return;
-    await waitSeconds(APPLYING_SECONDS);
-    const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
-    await Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    if (!(await saveInTurn(deviceId, () => apply(formValues)))) return;
+    await readAgain();
     onUpdateDevice();
+  }
+
+  function reset() {
+    setResets(resets + 1);
+    // A latency that was tried out has reached the unit, and the field must not deny it.
+    readAgain();
   }
 
   const footer = (
@@ -44,7 +60,7 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
       closeButtonContent="reset"
       confirmButtonContent="save"
       confirmButtonDisabled={disabled || loading}
-      onCancel={onCancel ?? (() => setResets(resets + 1))}
+      onCancel={onCancel ?? reset}
     />
   );
   return (

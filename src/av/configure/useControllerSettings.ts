@@ -8,6 +8,7 @@ import { getChangedValues, removeEmptyValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { castlineSystemV1Api, useGetCastlineSystemV1Query, usePutCastlineSystemV1Mutation } from "../controller/castlineSystemV1.slice";
+import { afterSaves } from "../controller/saveOrder";
 import { putBaseCredentials } from "../controller/system";
 import { castlineQueryOptions } from "../controller/systemQueries";
 
@@ -43,7 +44,7 @@ export function useControllerSettings(deviceId: string) {
   const network = useQuery({
     ...castlineQueryOptions,
     queryKey: ipSettingsKey(deviceId),
-    queryFn: () => readNetworkSettings(deviceId),
+    queryFn: () => afterSaves(deviceId, () => readNetworkSettings(deviceId)),
     gcTime: 0,
   });
   const systemRead = useGetCastlineSystemV1Query({ deviceId }, ON_OPENING);

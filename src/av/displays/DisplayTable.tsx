@@ -9,14 +9,17 @@ import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useGrid } from "~/ui/grid/GridContext";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
 import { GridToolbarColumnsButton, GridToolbarContainer } from "~/ui/grid/toolbar/GridToolbarContainer";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 
-type ToolbarProps = { tableId?: string; hasColumnsButton?: boolean };
+type ToolbarProps = { tableId?: string; heading?: ReactNode; action?: ReactNode; hasColumnsButton?: boolean };
 
-function Toolbar({ tableId, hasColumnsButton }: ToolbarProps) {
+function Toolbar({ tableId, heading, action, hasColumnsButton }: ToolbarProps) {
   const { api } = useGrid();
   return (
-    <GridToolbarContainer sx={{ justifyContent: "flex-end" }}>
+    <GridToolbarContainer sx={{ alignItems: "center", justifyContent: "flex-end" }}>
+      {heading}
       <DownloadCsvButton id={`${tableId}-toolbar-export`} apiRef={{ current: api }} sx={{ display: { xs: "none", md: "inline-flex" } }} />
+      {action}
       {hasColumnsButton && <GridToolbarColumnsButton />}
     </GridToolbarContainer>
   );
@@ -34,18 +37,26 @@ type Props<Row> = Pick<ToolbarProps, "hasColumnsButton"> & {
   action?: ReactNode;
 };
 
-/** The heading stands outside the grid, whose toolbar the cards don't have. */
 export function DisplayTable<Row extends { id: string }>({ id, title, read, rows, columns, action, hasColumnsButton }: Props<Row>) {
   const cardToggle = useCardToggle(id);
+  const isNarrow = useIsBelow("md");
+  // Cards have no toolbar, and a narrow table needs the way back to them beside its heading.
+  const isHeadingInToolbar = Boolean(rows) && !isNarrow && !cardToggle.isCardView;
+  const heading = (
+    <Typography variant="h2" sx={{ flex: 1 }}>
+      {title}
+    </Typography>
+  );
+
   return (
     <Stack component="section" aria-label={title} sx={{ py: 2 }}>
-      <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
-        <Typography variant="h2" sx={{ flex: 1 }}>
-          {title}
-        </Typography>
-        {action}
-        <HeaderCardToggle cardToggle={cardToggle} />
-      </Stack>
+      {!isHeadingInToolbar && (
+        <Stack direction="row" sx={{ alignItems: "center", gap: 1, mb: 1 }}>
+          {heading}
+          {action}
+          <HeaderCardToggle cardToggle={cardToggle} />
+        </Stack>
+      )}
       {rows ? (
         <ResponsiveDataGrid
           v2
@@ -63,7 +74,7 @@ export function DisplayTable<Row extends { id: string }>({ id, title, read, rows
           rows={rows}
           columns={columns}
           slots={slots}
-          slotProps={{ toolbar: { tableId: id, hasColumnsButton } }}
+          slotProps={{ toolbar: { tableId: id, hasColumnsButton, ...(isHeadingInToolbar && { heading, action }) } }}
         />
       ) : (
         <WaitOrFailure read={read} text={`The display's ${title.toLowerCase()} could not be read.`} />

@@ -4,6 +4,7 @@ import Typography from "@mui/material/Typography";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { type DisplayInputNames, solvaneInputsV1Api, usePostSolvaneInputsV1Mutation } from "~/services/slices/solvaneInputsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
+import { getChangedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -18,9 +19,9 @@ export function SolvaneInputsConfigurationPage() {
   const [postInputs] = usePostSolvaneInputsV1Mutation();
   const { run } = useCommand();
 
-  const save = (names: DisplayInputNames) =>
+  const save = (edits: Partial<DisplayInputNames>) =>
     run({
-      send: () => stored.write(() => postInputs({ ...names, deviceId }).unwrap()),
+      send: () => stored.change((fresh) => postInputs({ ...fresh, ...edits, deviceId }).unwrap()),
       success: "Inputs configuration updated successfully",
       failure: "Failed to update inputs configuration",
     });
@@ -34,7 +35,7 @@ export function SolvaneInputsConfigurationPage() {
       failureText="The display's inputs could not be read."
     >
       {(names, leave) => (
-        <FormV2 defaultValues={names} onSuccess={async (values) => (await save(values)) && leave()}>
+        <FormV2 defaultValues={names} onSuccess={async (values) => (await save(getChangedValues(values, names))) && leave()}>
           <Stack divider={<Divider />} sx={{ gap: 3 }}>
             {DISPLAY_INPUTS.map(({ id, type }) => (
               <Stack key={id} role="group" aria-label={type} sx={{ gap: 2, maxWidth: 420 }}>

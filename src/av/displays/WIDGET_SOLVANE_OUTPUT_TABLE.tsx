@@ -8,7 +8,7 @@ const shown = { minWidth: 50, isImportant: true };
 
 const columns: GridColumn<DisplayOutput & { id: string }>[] = [
   { field: "id", headerName: "ID", isKey: true, hide: true, togglable: false },
-  { ...shown, field: "currentSource", headerName: "Current Source", width: 250, flex: 1 },
+  { ...shown, field: "currentSource", headerName: "Current Source", width: 250, flex: 1, isTitle: true },
   {
     ...shown,
     field: "audioFormat",

@@ -2,9 +2,10 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DISPLAY_AUTH_KEY, displayOf } from "~service/av/outdoorDisplays.routes";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
-import { currentPath } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 
+const WRITE_PICTURE = "PUT /v1/solvane/picturesettings";
 const unlocked = () => displayOf(service.world, "unlocked-display-1");
 
 it("a locked display reads nothing until the right key has been entered", async () => {
@@ -45,15 +46,18 @@ describe("an unlocked display", () => {
 
   it("keeps its other inputs' names when one is named", async () => {
     const { user } = openDevicePage("unlocked-display-1/inputs-configuration");
-    await user.type(within(await screen.findByLabelText("HDMI 2")).getByRole("textbox"), "Console{Enter}");
+    const field = within(await screen.findByLabelText("HDMI 2")).getByRole("textbox");
+    unlocked().inputs.hdmi3 = "A colleague's laptop";
+    await user.type(field, "Console{Enter}");
     await screen.findByText("Inputs configuration updated successfully");
     await within(await screen.findByRole("region", { name: "Inputs" })).findByText("Console");
-    expect(unlocked().inputs).toMatchObject({ hdmi1: "Cable box", hdmi2: "Console" });
+    expect(unlocked().inputs).toMatchObject({ hdmi1: "Cable box", hdmi2: "Console", hdmi3: "A colleague's laptop" });
   });
 
   it.each([
     { page: "inputs-configuration", read: "GET /v1/solvane/inputs" },
     { page: "configure", read: "GET /v1/solvane/output" },
+    { page: "configure", read: "GET /v2/solvane/status" },
   ])("offers no way to overwrite what $page could not read", async ({ page, read }) => {
     service.refuse(read);
     openDevicePage(`unlocked-display-1/${page}`);
@@ -73,6 +77,28 @@ it("an older display's backlight stops at 100", async () => {
   await user.click(screen.getByText("Vivid"));
   await screen.findByText("Picture mode updated");
   expect(pictureSettings).toEqual({ pictureMode: 0, backlightPercentage: 100 });
+});
+
+it("an older display shows the mode that it has after a refusal, so that the other can be chosen again", async () => {
+  service.refuse(WRITE_PICTURE);
+  const { user } = openDevicePage("older-display-1/configure");
+  await user.click(await screen.findByText("Standard"));
+  await user.click(screen.getByText("Vivid"));
+  await screen.findByText("Unable to update picture mode, please try again");
+  await waitFor(() => expect(screen.getByTestId("picture-mode-select")).toHaveTextContent("Standard"));
+});
+
+it("an older display is sent a backlight level once while that is under way", async () => {
+  controlTime();
+  const release = service.hold(WRITE_PICTURE);
+  const { user } = openDevicePage("older-display-1/configure");
+  for (const button of ["increment", "increment", "decrement"]) {
+    await user.click(await screen.findByTestId(`backlight-${button}`));
+    await passTime(100);
+  }
+  release();
+  await waitFor(() => expect(screen.getByRole("slider")).toHaveValue("60"));
+  expect(service.bodies(WRITE_PICTURE)).toMatchObject([{ backlightPercentage: 80 }, { backlightPercentage: 60 }]);
 });
 
 describe("a display that answers for itself", () => {

@@ -1,3 +1,5 @@
+import { useId } from "react";
+import { takeTurn } from "~/services/requestOrder";
 import { TextField } from "~/ui/form/TextField";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { CastlineTxChoice } from "../controller/castlineRecords";
@@ -25,7 +27,9 @@ export function PairingSelect({
   failure = "Receiver source update failed",
 }: Props) {
   const { run, underWay } = useCommand<number>();
-  const pair = (txId: number) => run({ asked: txId, send: () => onPair(txId), success, failure });
+  // Of two quick choices, the later must be the last to arrive.
+  const turns = useId();
+  const pair = (txId: number) => run({ asked: txId, send: () => takeTurn(turns, () => onPair(txId)), success, failure });
 
   return (
     <TextField
@@ -34,6 +38,7 @@ export function PairingSelect({
       disabled={disabled}
       value={underWay.at(-1) ?? pairedTx ?? 0}
       options={[{ value: 0, label: <em>None</em> }, ...choices.map(({ id, name }) => ({ value: id, label: name }))]}
+      sx={{ textAlign: "left" }}
       slotProps={{ htmlInput: { "aria-label": label } }}
       onChange={({ target }) => pair(Number(target.value))}
     />

@@ -1,4 +1,5 @@
 import { useQueries, useQuery } from "@tanstack/react-query";
+import { afterSaves } from "../controller/saveOrder";
 import { castlineQueryOptions } from "../controller/systemQueries";
 import { type CastlineUnit, getCastlineUnit } from "../units/castlineUnit";
 import { type CastlineEndpoint, type EndpointAddress, type EndpointKind, getCastlineEndpoint } from "./castlineEndpoint";
@@ -33,7 +34,7 @@ export function useCastlineUnitEndpoints(deviceId: string, name: string) {
     queries: endpoints.map((address) => ({
       ...castlineQueryOptions,
       queryKey: endpointKey(name, address),
-      queryFn: () => getCastlineEndpoint(address),
+      queryFn: () => afterSaves(deviceId, () => getCastlineEndpoint(address)),
     })),
   });
 

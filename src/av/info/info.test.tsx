@@ -87,3 +87,13 @@ it("does not take a failed read of the walls for having none", async () => {
   await user.click(screen.getByText("Reload"));
   await findGroup("Main wall");
 });
+
+it("sends two quick choices one after the other", async () => {
+  const { pair } = await openInfo();
+  const release = service.hold("PUT /v1/castline/group_rx");
+  await pair(sourcesOf("Booth TV")[0], "None");
+  await pair(sourcesOf("Booth TV")[0], "Signage player");
+  expect(castlineWrites()).toHaveLength(1);
+  release();
+  await waitFor(() => expect(storedGroup("Booth TV").associations.paired_tx).toBe(storedGroup("Signage player").id));
+});

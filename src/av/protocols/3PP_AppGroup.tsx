@@ -62,8 +62,8 @@ export default function InstalledAppsWidget({ deviceDetails, widgetData }: Widge
 
 function useLaunch({ title, action, target, onLaunched }: CardProps, look: "newer" | "older") {
   const { perform, isBusy, isConnected } = useHubPerformAction(target, look);
-  async function launch() {
-    if (action && (await perform(action, { failure: attemptFailed(`launch ${title || "the app"}`) }))) onLaunched();
+  function launch() {
+    if (action) perform(action, { failure: attemptFailed(`launch ${title || "the app"}`), onTaken: onLaunched });
   }
   return { launch, isBusy, isConnected };
 }
@@ -100,7 +100,7 @@ function AppCard(props: CardProps) {
   return (
     <Card role="group" aria-label={title} sx={row}>
       <FontIcon variant="play" size="xx-large" color={isActive ? "primary" : "disabled"} />
-      <TruncatedText variant="h3" maxLength={TITLE_LENGTH} sx={{ flex: 1 }}>
+      <TruncatedText variant="h4" component="h3" maxLength={TITLE_LENGTH} sx={{ flex: 1 }}>
         {title}
       </TruncatedText>
       {isBusy && <LegacyProgress />}

@@ -60,9 +60,12 @@ function OutputCard({ output, target }: CardProps) {
   const { perform, isBusy, isConnected } = useHubPerformAction(target);
   const [selected, setSelected] = useFollowingState(output.selectedInput);
 
-  async function choose(input: string) {
-    const messages = { success: `${name || "Output"} changed to ${input}.`, failure: attemptFailed(`change ${name || "output"}`) };
-    if (await perform(switchAction(output, input), messages)) setSelected(input);
+  function choose(input: string) {
+    perform(switchAction(output, input), {
+      success: `${name || "Output"} changed to ${input}.`,
+      failure: attemptFailed(`change ${name || "output"}`),
+      onTaken: () => setSelected(input),
+    });
   }
 
   return (

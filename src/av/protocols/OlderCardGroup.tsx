@@ -13,7 +13,7 @@ export function OlderCardGroup({ title, className, columnWidth, children }: Prop
       <CardHeader noBorder noMargin>
         <Typography variant="h2">{title}</Typography>
       </CardHeader>
-      <Box sx={{ display: "grid", gap: 2, gridTemplateColumns: `repeat(auto-fill, minmax(min(${columnWidth}, 100%), 1fr))` }}>
+      <Box sx={{ display: "grid", gap: 2, mt: 1, gridTemplateColumns: `repeat(auto-fill, minmax(min(${columnWidth}, 100%), 1fr))` }}>
         {children}
       </Box>
     </Card>

@@ -9,12 +9,14 @@ import { usePutDevicesNotificationsV1Mutation } from "~/services/slices/devicesN
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { IconButton } from "~/ui/legacy/IconButton";
 import { TextLink } from "~/ui/text/TextLink";
+import { useCommand } from "~/ui/writes/useCommand";
 import { RebootDialog } from "../controller/RebootDialog";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 
 export function CastlineControllerHeader({ controllerId }: { controllerId: string }) {
   const { data: controller, isError, isFetching, refetch } = useDeviceFacts(controllerId, { refetchOnMountOrArgChange: 5 });
   const [setNotifications] = usePutDevicesNotificationsV1Mutation();
+  const { run } = useCommand();
   const [isAskingToReboot, setIsAskingToReboot] = useState(false);
   const { locationId } = useLocationIds();
   const addresses = useCastlineAddresses();
@@ -24,6 +26,11 @@ export function CastlineControllerHeader({ controllerId }: { controllerId: strin
   if (!controller) return null;
 
   const { name, lanAddress, macAddress, connected, hasNotificationsEnabled } = controller;
+  const toggleNotifications = () =>
+    run({
+      send: () => setNotifications({ deviceId: controllerId, enable: !hasNotificationsEnabled }).unwrap(),
+      failure: "Unable to change notifications",
+    });
   const page = (path: string) => addresses.device(controllerId, path);
   const action = { size: "large", color: connected ? "primary" : "secondary" } as const;
 
@@ -40,7 +47,7 @@ export function CastlineControllerHeader({ controllerId }: { controllerId: strin
           size="large"
           iconVariant={hasNotificationsEnabled ? "notify-on" : "notify-off"}
           color={hasNotificationsEnabled ? "primary" : "secondary"}
-          onClick={() => setNotifications({ deviceId: controllerId, enable: !hasNotificationsEnabled })}
+          onClick={toggleNotifications}
         />
         <Box sx={{ flexGrow: 1 }}>
           <TextLink to={page("details")} onClick={(event) => event.stopPropagation()}>

@@ -31,6 +31,10 @@ const Line = styled("div")(({ theme }) => ({
     minWidth: 0,
   },
   "& > .actions": { display: "flex", justifyContent: "flex-end", alignItems: "center", marginLeft: "auto", minWidth: 170 },
+  [theme.breakpoints.down("sm")]: {
+    "& > .information": { display: "flex", flexWrap: "wrap", flexBasis: 220, gap: theme.spacing(1, 3) },
+    "& > .actions": { alignSelf: "flex-end", minWidth: 0 },
+  },
 }));
 
 export type GroupRowProps = {

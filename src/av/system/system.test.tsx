@@ -85,6 +85,12 @@ it("writes a wall's source before that of one of its receivers", async () => {
   await save();
   expect(["Wall 1", "Wall 2"].map((name) => storedGroup(name).associations.paired_tx)).toEqual([signage, 0]);
   expect(screen.getAllByDisplayValue("Wall 2")).toHaveLength(1);
+
+  const cable = storedGroup("Cable box").id;
+  await waitFor(async () => expect((await findGroup("Wall 1")).getByLabelText("Input")).toHaveValue(String(signage)));
+  await enter("Wall 1", "Input", String(cable));
+  await save();
+  await waitFor(() => expect(storedGroup("Wall 1").associations.paired_tx).toBe(cable));
 });
 
 it("keeps the IDs of receivers and walls apart, but not from those of transmitters", async () => {
@@ -135,6 +141,10 @@ it("reboots the controller and all units, and has no diagnostic modes in a mixed
   await screen.findByText("Rebooting all units");
   await waitFor(() => expect(screen.queryByText("reboot")).toBeNull());
 
+  const accept = service.refuse("PUT /v1/devices/notifications");
+  await user.click(screen.getByLabelText("Notifications"));
+  await screen.findByText("Unable to change notifications");
+  accept();
   await user.click(screen.getByLabelText("Notifications"));
   await user.click(screen.getByLabelText("Reboot controller"));
   await user.click(await screen.findByText("reboot"));

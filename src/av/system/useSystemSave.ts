@@ -1,7 +1,14 @@
 import type { UseFormReturn } from "react-hook-form";
+import { queryClient } from "~/services/queryClient";
 import { getChangedValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import type { CastlineReceiver, CastlineTransmitter, CastlineVideoWall, DiagMode } from "../controller/castlineRecords";
+import {
+  type CastlineReceiver,
+  type CastlineTransmitter,
+  type CastlineVideoWall,
+  type DiagMode,
+  isInWall,
+} from "../controller/castlineRecords";
 import { setDiagMode } from "../controller/system";
 import { diagModeQuery, patchAnswer, receiversQuery, transmittersQuery, videoWallsQuery } from "../controller/systemQueries";
 import { updateEndpoint } from "../endpoints/group";
@@ -17,8 +24,17 @@ function writeRow(deviceId: string, { kind, id }: SystemRow, change: RowChange) 
   return updateEndpoint({ deviceId, endpointId: id, type: kind, ...change });
 }
 
+/** A wall's source is also that of its receivers. */
+async function rememberWallSource(controllerId: string, wallId: number, pairedTx: number) {
+  const wall = queryClient.getQueryData(videoWallsQuery(controllerId).queryKey)?.find(({ id }) => id === wallId);
+  if (!wall) return;
+  await patchAnswer<CastlineReceiver[]>(receiversQuery(controllerId).queryKey, (receivers) =>
+    receivers.map((one) => (isInWall(wall, one) ? { ...one, pairedTx } : one)),
+  );
+}
+
 /** Until the next poll, a second save is compared with what the first one wrote. */
-function rememberRow(controllerId: string, { kind, id }: SystemRow, { settings, associations }: RowChange) {
+async function rememberRow(controllerId: string, { kind, id }: SystemRow, { settings, associations }: RowChange) {
   switch (kind) {
     case "group_rx":
       return patchAnswer<CastlineReceiver[]>(receiversQuery(controllerId).queryKey, (receivers) =>
@@ -29,6 +45,7 @@ function rememberRow(controllerId: string, { kind, id }: SystemRow, { settings, 
         transmitters.map((one) => (one.groupId === id ? { ...one, ...settings } : one)),
       );
     case "vidwall":
+      if (associations?.paired_tx !== undefined) await rememberWallSource(controllerId, id, associations.paired_tx);
       return patchAnswer<CastlineVideoWall[]>(videoWallsQuery(controllerId).queryKey, (walls) =>
         walls.map((one) =>
           one.id === id

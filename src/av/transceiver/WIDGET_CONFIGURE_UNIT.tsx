@@ -14,6 +14,7 @@ import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { useCommand } from "~/ui/writes/useCommand";
+import { afterSaves } from "../controller/saveOrder";
 import { castlineQueryOptions } from "../controller/systemQueries";
 import type { GroupKind } from "../endpoints/group";
 import { ClearCastlineLogs, DownloadCastlineLogs } from "../logs/CastlineLogButtons";
@@ -24,26 +25,25 @@ import type { GroupValues } from "./groupValues";
 import { saveGroup } from "./saveGroup";
 import { groupsKey, loadUnitGroups, type UnitGroup } from "./unitGroups";
 
-/** For units that have both outputs and inputs. */
+/** Edits the outputs and inputs of a unit, one at a time. */
 export default function ConfigureUnit({ deviceId }: WidgetProps) {
   const unitRead = useQuery({ ...castlineQueryOptions, queryKey: ["castline unit", deviceId], queryFn: () => getCastlineUnit(deviceId) });
   const unit = useHaveAnswered([unitRead]) ? unitRead.data : undefined;
   const groupsRead = useQuery({
     ...castlineQueryOptions,
     queryKey: groupsKey(deviceId),
-    queryFn: unit ? () => loadUnitGroups(unit) : skipToken,
+    queryFn: unit ? () => afterSaves(deviceId, () => loadUnitGroups(unit)) : skipToken,
   });
   const groups = useHaveAnswered([groupsRead]) ? groupsRead.data : undefined;
 
-  const count = (kind: GroupKind) => groups?.filter(({ type }) => type === kind).length;
-  if (!unit || !groups || !count("group_rx") || !count("group_tx")) {
-    return <WaitOrFailure read={unit ? groupsRead : unitRead} text="The unit could not be read." />;
-  }
+  if (!unit || !groups) return <WaitOrFailure read={unit ? groupsRead : unitRead} text="The unit could not be read." />;
+
+  const outputCount = groups.filter(({ type }) => type === "group_rx").length;
 
   return (
     <Stack sx={{ gap: 3 }}>
       <UnitCard deviceId={deviceId} unit={unit} />
-      <Groups key={count("group_rx")} unit={{ unitDeviceId: deviceId, ...unit }} groups={groups} />
+      {groups.length > 0 && <Groups key={outputCount} unit={{ unitDeviceId: deviceId, ...unit }} groups={groups} />}
     </Stack>
   );
 }

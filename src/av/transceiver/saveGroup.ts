@@ -1,5 +1,6 @@
 import { queryClient } from "~/services/queryClient";
 import { removeEmptyValues } from "~/ui/form/changedValues";
+import { saveInTurn } from "../controller/saveOrder";
 import { patchAnswer } from "../controller/systemQueries";
 import type { CastlineEndpoint, EndpointAssociations, EndpointSettings } from "../endpoints/castlineEndpoint";
 import { renameEndpoint } from "../endpoints/group";
@@ -44,7 +45,7 @@ function withChange(endpoint: CastlineEndpoint<MemberKind>, change: Change) {
   return { ...endpoint, settings, associations: { ...endpoint.associations, ...change.associations } };
 }
 
-/** Sends the name and every endpoint of the form at once, and rejects as soon as one is refused. */
+/** Sends the name and every endpoint of the form at once, and rejects, once all have ended, if one was refused. */
 export async function saveGroup(unit: CastlineUnit, group: UnitGroup, values: GroupValues) {
   const { controllerDeviceId: deviceId = "", unitDeviceId = "" } = unit;
   const queryKey = groupsKey(unitDeviceId);
@@ -55,16 +56,16 @@ export async function saveGroup(unit: CastlineUnit, group: UnitGroup, values: Gr
     return endpoint && entered[kind] ? [{ endpoint, change: changeOf(endpoint, entered) }] : [];
   });
 
-  const writes = [
+  const send = () => [
     renameEndpoint({ deviceId, endpointId: group.id, type: group.type, name }),
     ...edits.map(({ endpoint, change }) => putEndpoint(endpoint.type, { deviceId, endpointId: endpoint.id, ...change })),
   ];
-  try {
-    await Promise.all(writes);
-  } catch (failure) {
+  const outcomes = await saveInTurn(unitDeviceId, () => Promise.allSettled(send()));
+  const refused = outcomes.find((outcome) => outcome.status === "rejected");
+  if (refused) {
     // The others may have gone through. Chosen again with its old values, the group would undo them at its next save.
-    Promise.allSettled(writes).then(() => queryClient.invalidateQueries({ queryKey }));
-    throw failure;
+    await queryClient.invalidateQueries({ queryKey });
+    throw refused.reason;
   }
 
   const members = Object.fromEntries(edits.map(({ endpoint, change }) => [endpoint.type, withChange(endpoint, change)]));

@@ -90,3 +90,19 @@ it("has no form while one endpoint can't be read", async () => {
   await user.click(screen.getByText("Reload"));
   expect(await screen.findByText("Unit - Chart room")).toBeVisible();
 });
+
+it("offers the outputs of a unit that has no inputs", async () => {
+  const { config } = systemOf(UNIT);
+  config.endpoints = config.endpoints.filter(({ type }) => type !== "group_tx");
+  await openTransceiver();
+  expect(field("Name")).toHaveValue(OUTPUT);
+});
+
+it("saves no format from a display without a display", async () => {
+  const { user, pick, choose } = await openTransceiver();
+  await pick(INPUT);
+  await choose("Maximum Video Resolution", "From Display");
+  await user.click(saveButton());
+  await screen.findByText("This field is required");
+  expect(castlineWrites()).toEqual([]);
+});

@@ -10,7 +10,7 @@ import type { ReactNode } from "react";
 export function Details({ title, children }: { title: string; children: ReactNode }) {
   return (
     <Paper component="section" aria-label={title} elevation={2} className="Details" sx={{ py: 2 }}>
-      <Typography component="h3" variant="h6" sx={{ px: 2, overflowWrap: "anywhere" }}>
+      <Typography component="h3" variant="h5" sx={{ px: 2, overflowWrap: "anywhere" }}>
         {title}
       </Typography>
       <List dense disablePadding>

@@ -21,7 +21,7 @@ export default function AudioReceiverInfo({ deviceId }: WidgetProps) {
       <DetailsItem title="Status" value={group_rx?.status?.state} />
       <DetailsItem type="subheader" title={`Audio (${audio_rx?.label || "No name"})`} />
       <DetailsItem title="Resolution" value={withUnit(audio_rx?.status?.depth, "-bit")} />
-      <DetailsItem title="Sample Frequency" value={formatSampleRate(audio_rx?.status?.rate)} />
+      <DetailsItem title="Sample Frequency" value={formatSampleRate(audio_rx?.status?.rate)} initial />
       <DetailsItem title="Max Output Level (VRMs)" value={wholeVolts(audio_rx?.settings.level)} />
       <DetailsItem title="Output Volume" value={withUnit(audio_rx?.settings.volume, "%")} />
       <DetailsItem title="Latency" value={withUnit(audio_rx?.settings.delay, "ms")} />

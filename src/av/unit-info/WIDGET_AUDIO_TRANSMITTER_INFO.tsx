@@ -16,7 +16,7 @@ export default function AudioTransmitterInfo({ deviceId }: WidgetProps) {
       <DetailsItem title="Status" value={group_tx?.status?.state} />
       <DetailsItem type="subheader" title={`Audio (${audio_tx?.label || "HDMI in"})`} />
       <DetailsItem title="Resolution" value={withUnit(audio_tx?.settings.analog_depth, "-bit")} />
-      <DetailsItem title="Sample Frequency" value={formatSampleRate(audio_tx?.settings.analog_rate)} />
+      <DetailsItem title="Sample Frequency" value={formatSampleRate(audio_tx?.settings.analog_rate)} initial />
       <DetailsItem title="Max Input Level (VRMs)" value={wholeVolts(audio_tx?.settings.level)} />
       <DetailsItem title="Latency" value={withUnit(audio_tx?.settings.delay, "ms")} />
     </Details>

@@ -51,13 +51,13 @@ export function EdidFields({ controllerId, path, stored = {} }: Props) {
         />
       )}
       {Boolean(stored.supported_preferred) && (
-        <DisplaySelect controllerId={controllerId} name={`${path}.preferred`} disabled={!canChooseDisplay} />
+        <DisplaySelect controllerId={controllerId} name={`${path}.preferred`} disabled={!canChooseDisplay} required={isFromDisplay} />
       )}
     </>
   );
 }
 
-function DisplaySelect({ controllerId, ...field }: { controllerId: string; name: string; disabled: boolean }) {
+function DisplaySelect({ controllerId, ...field }: { controllerId: string; name: string; disabled: boolean; required: boolean }) {
   const [receivers, , read] = useReceivers(controllerId);
   const displays = receivers?.filter(({ type }) => type === "Video");
   return (

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { castlineWrites } from "~test/castline";
 import { enter, field, lastWrite, openUnit, saveButton, storedEndpoint } from "~test/castlineUnits";
+import { passTime } from "~test/render";
 import { service } from "~test/service";
 
 const RECEIVER = "audio-receiver-1";
@@ -44,4 +45,32 @@ it.each(["audio_rx", "group_rx"])("says that %s was refused, and sends the other
   await save("Update failed");
   expect(castlineWrites()).toEqual(["PUT audio_rx", "PUT group_rx"]);
   expect(field("Output Name")).toHaveValue("Pool");
+});
+
+it("leaves the unit at the latency that was typed last, and still shows it after a reset", async () => {
+  const { user } = await openUnit(RECEIVER, "configure");
+  const release = service.hold("PUT /v1/castline/audio_rx");
+  enter(LATENCY, "1");
+  await waitFor(() => expect(castlineWrites()).toHaveLength(1));
+  for (const latency of ["12", "120"]) enter(LATENCY, latency);
+  await user.click(screen.getByText("reset"));
+  release();
+  await waitFor(() => expect(field(LATENCY)).toHaveValue(120));
+  expect(service.bodies("PUT /v1/castline/audio_rx")).toMatchObject([1, 120].map((delay) => ({ settings: { delay } })));
+});
+
+it("starts from the saved values when it is opened again during a save", async () => {
+  const { user, choose } = await openUnit(RECEIVER, "configure");
+  await choose("Maximum Output Level (VRMs)", "1v");
+  const release = service.hold("PUT /v1/castline/audio_rx");
+  await user.click(saveButton());
+  await user.click(screen.getByText("Notes"));
+  await user.click(screen.getByText("Configure"));
+  await passTime(1000);
+  expect(screen.queryByText("save")).toBeNull();
+  release();
+  await screen.findByText("Settings updated");
+  await passTime(2000);
+  await screen.findByText("save");
+  expect(field("Maximum Output Level (VRMs)")).toHaveTextContent("1v");
 });

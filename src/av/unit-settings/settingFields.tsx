@@ -1,9 +1,11 @@
 import Box from "@mui/material/Box";
 import InputAdornment from "@mui/material/InputAdornment";
-import type { ReactNode } from "react";
+import { type ReactNode, useRef } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
 import { FormField } from "~/ui/form/FormField";
 import type { FormTextFieldProps } from "~/ui/form/FormTextField";
 import { sizes } from "~/ui/theme/ThemeTokens";
+import { saveInTurn } from "../controller/saveOrder";
 import type { Supported } from "../endpoints/castlineEndpoint";
 import { getFieldOptions, type LabelKind } from "../endpoints/fieldOptions";
 import { changeAudioLatency } from "../endpoints/supported";
@@ -53,6 +55,8 @@ type LatencyProps = {
 };
 
 export function LatencyField({ name, title = "Audio Latency", supported, maxWidth, liveEndpoint }: LatencyProps) {
+  const { deviceId } = useDevice();
+  const latestDelay = useRef<number>(undefined);
   const range = getFieldOptions("range", supported);
   if (range?.min === undefined || range.max === undefined) return null;
   const { min, max, label, disabled } = range;
@@ -60,8 +64,11 @@ export function LatencyField({ name, title = "Audio Latency", supported, maxWidt
 
   function tryOut(delay: unknown) {
     if (!liveEndpoint || typeof delay !== "number" || delay < min || delay > max) return;
-    // Only a trial: it is the save that tells how the write went.
-    changeAudioLatency({ ...liveEndpoint, delay }).catch(() => {});
+    latestDelay.current = delay;
+    // In turn, or typing "120" might leave the unit at 12. A value that was replaced while it waited is not sent.
+    const trial = saveInTurn(deviceId, async () => latestDelay.current === delay && changeAudioLatency({ ...liveEndpoint, delay }));
+    // It is the save that tells how the write went.
+    trial.catch(() => {});
   }
 
   return (

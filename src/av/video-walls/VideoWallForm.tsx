@@ -1,6 +1,6 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import { useReducer, useState } from "react";
+import { useReducer, useRef, useState } from "react";
 import { queryClient } from "~/services/queryClient";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -13,8 +13,9 @@ import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type CastlineVideoWall, nameFieldProps } from "../controller/castlineRecords";
+import { saveInTurn } from "../controller/saveOrder";
 import { CONTROLLER_SOURCE_KEY, SYSTEM_KEY, useReceivers } from "../controller/systemQueries";
-import type { Moninfo } from "../endpoints/castlineEndpoint";
+import { getCastlineEndpoint, type Moninfo } from "../endpoints/castlineEndpoint";
 import { BezelCorrectionCard } from "./BezelCorrectionCard";
 import { VideoWallGrid } from "./VideoWallGrid";
 import { VideoWallLayoutCard } from "./VideoWallLayoutCard";
@@ -30,6 +31,11 @@ function refreshWallLists() {
   for (const key of [SYSTEM_KEY, CONTROLLER_SOURCE_KEY]) queryClient.invalidateQueries({ queryKey: [key] });
 }
 
+async function wallIdOf(controllerDeviceId: string, receiverId: number) {
+  const { associations } = await getCastlineEndpoint({ controllerDeviceId, endpoint: receiverId, type: "group_rx" });
+  return associations?.vidwall;
+}
+
 type Props = { controllerId: string; wall?: CastlineVideoWall; hasPresets: boolean; onLeave(): void };
 
 export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props) {
@@ -40,6 +46,8 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
   const { run } = useCommand();
   const { enqueueErrorSnackbar } = useSnackbar();
   const isStillShown = useIsStillShown();
+  // A new wall exists even if its bezel is then refused. The next try finds it by this receiver, and creates no second one.
+  const receiverOfCreatedWall = useRef<number>(undefined);
 
   function leave() {
     refreshWallLists();
@@ -59,15 +67,21 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
 
     const fields = { deviceId: controllerId, associations: { group_rx }, settings: { name, width, height } };
     const moninfo = bezelToWrite(bezel);
-    await run({
-      async send() {
-        await (wall ? updateVideoWall({ ...fields, vidwallId: Number(wall.id) }) : createVideoWall(fields));
-        if (moninfo) await applyWallBezel(receivers, moninfo, controllerId, options ?? []);
-      },
+
+    async function send() {
+      const vidwallId = wall?.id ?? (receiverOfCreatedWall.current && (await wallIdOf(controllerId, receiverOfCreatedWall.current)));
+      await (vidwallId ? updateVideoWall({ ...fields, vidwallId: Number(vidwallId) }) : createVideoWall(fields));
+      receiverOfCreatedWall.current = receivers[0];
+      if (moninfo) await applyWallBezel(receivers, moninfo, controllerId, options ?? []);
+    }
+
+    const isSaved = await run({
+      send: () => saveInTurn(controllerId, send),
       success: wall ? "Video Wall updated" : "Video Wall created",
       failure: wall ? "Video Wall update failed" : "Video Wall creation failed",
     });
-    leave();
+    if (isSaved) leave();
+    else refreshWallLists();
   }
 
   return (

@@ -9,6 +9,7 @@ import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { isV1V2System } from "../controller/castlineRecords";
+import { afterSaves } from "../controller/saveOrder";
 import { useCastlineAddresses, useCastlineSystem } from "../controller/useCastlineSystem";
 import { VideoWallForm } from "./VideoWallForm";
 import { getVideoWall } from "./vidwall";
@@ -23,7 +24,7 @@ export function VideoWallPage() {
   const read = useQuery({
     ...onceForEachVisit,
     queryKey: ["vidwallSettings", controllerId, wallId],
-    queryFn: () => getVideoWall(controllerId, wallId),
+    queryFn: () => afterSaves(controllerId, () => getVideoWall(controllerId, wallId)),
     enabled: Boolean(controllerId && wallId),
   });
   const wall = read.data;

@@ -85,11 +85,39 @@ it("clears the bezel when it is switched off", async () => {
   expect(["Wall 1", "Wall 4"].flatMap(bezelOf)).toEqual(Array(8).fill(0));
 });
 
-it("reports a refused bezel as a failed save", async () => {
-  service.refuse("PUT /v1/castline/video_rx");
-  const { save } = await openWall();
+it.each(["POST /v1/castline/vidwall", "PUT /v1/castline/video_rx"])(
+  "keeps a new wall's layout after a refused %s, and creates it once",
+  async (route) => {
+    const accept = service.refuse(route);
+    const { user, save } = await openWall("");
+    enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
+    await place("a2", "Bar TV");
+    await user.click(screen.getByLabelText("Enable Bezel Correction"));
+    enter((await findGroup("TV Outer Dimensions")).getByLabelText("WIDTH (mm)"), 1000);
+    await save("Video Wall creation failed");
+    accept();
+    await save("Video Wall created");
+    expect(barSystem().config.walls.slice(1)).toMatchObject([{ associations: { group_rx: [0, storedGroup("Bar TV").id, 0, 0] } }]);
+    expect(bezelOf("Bar TV")).toEqual([0, 1000, 0, 0]);
+  },
+);
+
+it("opens a wall that is being saved only when the save has ended", async () => {
+  const { user } = openSportsBar("settings/castline");
+  await user.click(await screen.findByLabelText("Edit Main wall"));
   await screen.findByDisplayValue("1230");
-  await save("Video Wall update failed");
+  enter(screen.getByLabelText(/Video Wall Name/), "Big wall");
+  const release = service.hold("PUT /v1/castline/vidwall");
+  const button = screen.getByText("Save").closest("button") as HTMLElement;
+  await waitFor(() => expect(button).toBeEnabled());
+  await user.click(button);
+  await waitFor(() => expect(castlineWrites()).toEqual(["PUT vidwall"]));
+  await user.click(screen.getByLabelText("navigate back"));
+  await user.click(await screen.findByLabelText("Edit Main wall"));
+  await screen.findByText("Video Wall Settings");
+  release();
+  await screen.findByText("a1");
+  expect(screen.getByLabelText(/Video Wall Name/)).toHaveValue("Big wall");
 });
 
 it("shows a large wall by quarters, and leaves a quarter that is gone", async () => {

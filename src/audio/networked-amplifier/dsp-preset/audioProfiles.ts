@@ -1,3 +1,4 @@
+import { afterSaves, saveInTurn } from "~/av/controller/saveOrder";
 import { apiClient } from "~/services/apiClient";
 import type { EqPresetBiquad } from "../../eq/EqBandFields";
 
@@ -12,15 +13,16 @@ const PATH = "/v1/castline/audioprofiles";
 const hasProfiles = (body: unknown) => Array.isArray((body as { profiles?: unknown } | null)?.profiles);
 
 export async function getAudioProfiles(deviceId: string) {
-  return (await apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, isUsable: hasProfiles })).data.profiles;
+  const read = () => apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, isUsable: hasProfiles });
+  return (await afterSaves(deviceId, read)).data.profiles;
 }
 
 export async function createAudioProfile(profile: ProfileWrite) {
-  return (await apiClient.post<Pick<AudioProfile, "id">>(PATH, profile)).data.id;
+  return (await saveInTurn(profile.deviceId, () => apiClient.post<Pick<AudioProfile, "id">>(PATH, profile))).data.id;
 }
 
 export async function updateAudioProfile(profile: ProfileWrite & { profileId: string }) {
-  await apiClient.put(PATH, profile);
+  await saveInTurn(profile.deviceId, () => apiClient.put(PATH, profile));
 }
 
 export type PresetBands = { parametric: EqPresetBiquad[]; lowShelf: EqPresetBiquad; highShelf: EqPresetBiquad };

@@ -31,6 +31,11 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
   const { openDialog } = useDialog();
   const isStillShown = useIsStillShown();
 
+  // What an existing zone has must stay readable, though there may be no room for a second one like it.
+  const families = isDisabledZoneConfig
+    ? stillAvailableZones.map((option) => ({ ...option, disabled: option.value !== choice.type }))
+    : stillAvailableZones;
+
   async function configure() {
     if (!(await zoneState.updateZoneConfig()) || !isStillShown()) return;
     const content = "Configuring zone. Castline amp will now reboot.";
@@ -44,7 +49,7 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
         <SetupSection title="Select an Amplifier">
           <OptionCards
             label="zone-configuration"
-            options={stillAvailableZones}
+            options={families}
             value={choice.type}
             onChange={(family) => determineZoneConfig("type", family)}
           />
@@ -54,7 +59,7 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
           description="Powered subwoofers will use an RCA sub out. Passive subwoofers will use a powered speaker output."
           options={subwooferOptions}
           currentValue={choice.sub}
-          enabledOptions={subwooferChoices(choice, capacity)}
+          enabledOptions={isDisabledZoneConfig ? { [choice.sub]: true } : subwooferChoices(choice, capacity)}
           chooseOption={(sub) => determineZoneConfig("sub", sub)}
         />
         {modelMetaData.channels === BRIDGEABLE_CHANNELS && (
@@ -62,7 +67,7 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
             title="Channel Bridging"
             options={bridgingOptions}
             currentValue={choice.bridge}
-            enabledOptions={bridgingChoices(choice, capacity)}
+            enabledOptions={isDisabledZoneConfig ? { [choice.bridge]: true } : bridgingChoices(choice, capacity)}
             chooseOption={(bridge) => determineZoneConfig("bridge", bridge)}
           />
         )}

@@ -146,3 +146,17 @@ it("offers no settings that could not be read", async () => {
   await user.click(screen.getByText("Reload"));
   await screen.findByText("Volume Settings");
 });
+
+it("shows what is still being written when the zone is opened again", async () => {
+  controlTime();
+  const { unmount } = await openZone(0);
+  const release = service.hold("PUT /v1/castline/audio_rx");
+  enter(numberBox(screen, "Output"), 35);
+  unmount();
+  await passTime(100);
+  openAtHall(`hall-amp/amp-zone/${receiver(0).id}`);
+  await screen.findByDisplayValue("Foyer");
+  release();
+  await screen.findByText("Volume Settings");
+  expect(numberBox(screen, "Output")).toHaveValue(35);
+});

@@ -48,7 +48,7 @@ const toOptions = (names: string[]) => names.map((value) => ({ value, label: val
 export function SpeakerModelPicker({ title, ...group }: Group & { title: string }) {
   const { reads, isLocked, currentBrand, currentModel, speakerBrands, speakerModels, pickBrand, pickModel } = useSpeakerModel(group);
   return (
-    <Stack role="group" aria-label={title} sx={{ gap: 2 }}>
+    <Stack role="group" aria-label={title} sx={{ gap: 2.5 }}>
       <Typography variant="caption">{title}</Typography>
       <SettingSelect
         label="Speaker Brand"

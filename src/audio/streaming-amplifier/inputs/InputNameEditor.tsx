@@ -50,7 +50,7 @@ export function InputNameEditor({ settings, api }: { settings: OrrinInput; api: 
         disabled={isLocked}
         onChange={({ target }) => setName(target.value)}
         slotProps={{ htmlInput: { "data-testid": "name" } }}
-        sx={{ maxWidth: 250 }}
+        sx={{ flex: "1 1 180px", maxWidth: 250 }}
       />
       {bindings.length > 1 && !readOnlyBindings && (
         <RadioGroup

@@ -8,6 +8,7 @@ import { SetupSlider } from "../../setup/setupControls";
 import { unitMarks } from "../../unitMarks";
 import { InputNameEditor } from "./InputNameEditor";
 import type { OrrinInput, TvAudioSettings } from "./inputSettings";
+import type { TvAudioChange } from "./inputs.slice";
 import type { InputSettingsApi } from "./useInputSettings";
 
 type BlockProps = { settings: OrrinInput; api: InputSettingsApi };
@@ -110,18 +111,17 @@ export function TvAudioBlock({ tvAudioSettings: { currentBindingId, bindings }, 
   const { run } = useCommand();
   const isOn = Boolean(currentBindingId);
 
-  const toggle = (enabled: boolean) =>
-    run({ send: () => api.saveTvAudio({ enabled }), failure: "An unexpected error occurred, please try again in a few moments." });
+  const change = (value: TvAudioChange) =>
+    run({ send: () => api.saveTvAudio(value), failure: "An unexpected error occurred, please try again in a few moments." });
 
   function follow(bindingId: number) {
     const bindingClass = bindings.find(({ id }) => id === bindingId)?.class;
-    // A refusal shows in the select, which goes back.
-    api.saveTvAudio({ bindingId, bindingClass, enabled: true }).catch(() => {});
+    change({ bindingId, bindingClass, enabled: true });
   }
 
   return (
     <Stack role="group" aria-label="TV audio settings" sx={{ gap: 3 }}>
-      <SettingSwitch label="TV Audio" checked={isOn} disabled={api.isTvAudioUpdating} onChange={toggle} />
+      <SettingSwitch label="TV Audio" checked={isOn} disabled={api.isTvAudioUpdating} onChange={(enabled) => change({ enabled })} />
       {isOn && (
         <>
           <SettingSelect

@@ -29,7 +29,7 @@ export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO
 
     return {
       getOrrinDeviceIdSettingsInputsV1: build.query<OrrinSetting<OrrinInputSettings>, { deviceId: string }>({
-        query: getSetting("inputs"),
+        queryFn: getSetting("inputs"),
         providesTags: [INPUTS],
       }),
       putOrrinDeviceIdSettingsInputsTvaudioV1: patchingWrite("tvaudio", switchTvAudio, [AUDIO_STATUS, INPUTS]),

@@ -92,3 +92,11 @@ it("stores mode, delay, ARC and CEC, and takes back what is refused", async () =
   await screen.findByText("Unable to update Input settings. Reverting changes.");
   expect(numberBox(analog, "Gain")).toHaveValue(3);
 });
+
+it("says when TV audio can't follow the chosen input", async () => {
+  service.refuse(route("tvaudio"));
+  const { user } = openPage();
+  await user.selectOptions(await screen.findByLabelText("Select Input"), "Optical");
+  await screen.findByText("An unexpected error occurred, please try again in a few moments.");
+  expect(screen.getByLabelText("Select Input")).toHaveDisplayValue("HDMI ARC");
+});

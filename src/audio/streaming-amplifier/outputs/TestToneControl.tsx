@@ -45,7 +45,10 @@ export function TestToneControl({ currentBindingId, targets, volume }: Props) {
   }
 
   return (
-    <Stack direction={{ xs: "column", sm: "row" }} sx={{ alignItems: { xs: "flex-start", sm: "center" }, columnGap: 4 }}>
+    <Stack
+      direction={{ xs: "column", sm: "row" }}
+      sx={{ alignItems: { xs: "flex-start", sm: "center" }, gap: { xs: 1, sm: 4 }, mb: { xs: 2, sm: 0 } }}
+    >
       <SetupSlider label="Test Tone Volume" marks={VOLUME_MARKS} value={volume} onChange={changeVolume} />
       <SplitButton
         options={targets.map(({ label }) => label)}

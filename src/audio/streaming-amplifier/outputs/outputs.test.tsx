@@ -142,3 +142,15 @@ it("keeps the zones' triggers and the triggers page alike", async () => {
   await screen.findByText("Failed to modify trigger. Please try again later.");
   expect(screen.getByLabelText("Trigger 1")).toHaveDisplayValue("Off");
 });
+
+it("sends a volume only after the higher maximum that allows it", async () => {
+  controlTime();
+  await openLounge();
+  const release = service.hold(`PUT ${LOUNGE}/outputs/maxVolume`);
+  enter(box("Maximum Volume"), 100);
+  await passTime(100);
+  enter(box("Volume"), 95);
+  await passTime(100);
+  release();
+  await waitFor(() => expect(amplifier().outputs[0]).toMatchObject({ maxVolume: 100, volume: 95 }));
+});

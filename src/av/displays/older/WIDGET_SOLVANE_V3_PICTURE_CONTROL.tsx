@@ -4,7 +4,6 @@ import IconButton from "@mui/material/IconButton";
 import Slider from "@mui/material/Slider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -40,23 +39,35 @@ type Props = { deviceId: string; modes: OlderDisplayStatus["pictureModes"]; sett
 
 function PictureControls({ deviceId, modes = [], settings }: Props) {
   const [putSettings] = usePutSolvanePicturesettingsV1Mutation();
-  const { run } = useCommand();
-  const [mode, setMode] = useState(settings.pictureMode);
+  const stored = storedPictureSettings(deviceId);
+  const modeCommand = useCommand<number>();
+  const backlightCommand = useCommand<number>();
+  const mode = modeCommand.underWay.at(-1) ?? settings.pictureMode;
   const backlight = settings.backlightPercentage ?? 0;
 
-  const send = (setting: PictureSettings) => storedPictureSettings(deviceId).write(() => putSettings({ deviceId, ...setting }).unwrap());
+  const send = (setting: PictureSettings) => stored.write(() => putSettings({ deviceId, ...setting }).unwrap());
 
   const backlightSender = useWaitingReport((level: number) => {
-    run({
-      send: () => send({ backlightPercentage: Math.min(100, Math.max(0, level)) }),
+    const backlightPercentage = Math.min(100, Math.max(0, level));
+    // The slider stays behind until the next read, so a drag reports the same step at every move.
+    if (backlightPercentage === backlightCommand.underWay.at(-1)) return;
+    backlightCommand.run({
+      asked: backlightPercentage,
+      send: () => send({ backlightPercentage }),
       success: "Backlight level updated",
       failure: "Unable to update backlight level, please try again",
+      thenRead: stored,
     });
   }, BACKLIGHT_QUIET_MS);
 
   function chooseMode(pictureMode: number) {
-    setMode(pictureMode);
-    run({ send: () => send({ pictureMode }), success: "Picture mode updated", failure: "Unable to update picture mode, please try again" });
+    modeCommand.run({
+      asked: pictureMode,
+      send: () => send({ pictureMode }),
+      success: "Picture mode updated",
+      failure: "Unable to update picture mode, please try again",
+      thenRead: stored,
+    });
   }
 
   return (
