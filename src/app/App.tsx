@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
-import { failureStatus } from "~/services/failure";
+import { failureStatus, UNREACHABLE_TEXT } from "~/services/failure";
 import { watchSessionToken } from "~/services/session/endSession";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
 import { companiesV1Api } from "~/services/slices/companiesV1.slice";
@@ -30,7 +30,7 @@ function useSessionBootstrap(): [isLoading: boolean, user: UserDetails | undefin
   if (isUnreachable && !wasUnreachable) setWasUnreachable(true);
   const { enqueueErrorSnackbar } = useSnackbar();
   useEffect(() => {
-    if (wasUnreachable) enqueueErrorSnackbar("Unable to reach the Velmora servers, please verify you are online and try again.");
+    if (wasUnreachable) enqueueErrorSnackbar(UNREACHABLE_TEXT);
   }, [wasUnreachable, enqueueErrorSnackbar]);
   return [isLoading, data];
 }

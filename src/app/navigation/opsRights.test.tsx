@@ -24,6 +24,8 @@ const inEveryMenu = {
   canMergeDealers: ops.mergeDealers,
   canChangePartnerOfRecord: ops.transferLocation,
   canRevokePkiCertificate: ops.revokeCertificate,
+  canUseDeviceTypeFirmwareTool: ops.queueProAppUpdate,
+  canUpdateDeviceEnvironment: ops.changeCloudServerUrl,
 };
 
 async function targetsOf(menu: ReactNode, rights: object) {
@@ -44,8 +46,6 @@ describe.each([
     menu: <OpsNavMenu isMobile={false} />,
     links: {
       ...inEveryMenu,
-      canUseDeviceTypeFirmwareTool: ops.queueProAppUpdate,
-      canUpdateDeviceEnvironment: ops.changeCloudServerUrl,
       canPrepopulateCvm: ops.manualEntry,
     },
   },

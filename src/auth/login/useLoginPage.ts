@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { failureStatus } from "~/services/failure";
+import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { reloadPage } from "~/services/page";
 import { usePlatform } from "~/services/phone/platform";
 import { savedPasswords } from "~/services/phone/savedPasswords";
@@ -40,12 +40,7 @@ export function useLoginPage(isEnvironmentChanging: boolean) {
     }
     const { data: reply, error } = await logIn(credentials);
     if (!reply) {
-      // A service that is down has said nothing about the password, nor has a hotel's page that answers in its place.
-      const status = failureStatus(error) ?? 0;
-      const isUnreachable = status < 400 || status >= 500;
-      enqueueErrorSnackbar(
-        isUnreachable ? "Unable to reach the Velmora servers, please verify you are online and try again." : "Invalid username or password",
-      );
+      enqueueErrorSnackbar(isRefusal(error) ? "Invalid username or password" : UNREACHABLE_TEXT);
       return;
     }
     if (reply.accessToken && reply.cannyToken) storeTokens(reply);

@@ -46,12 +46,12 @@ export function IdentifyPortDialog({ deviceId, port, onClose }: { deviceId: stri
     const device = findChoice(selectedDeviceMAC);
     const attached = device ? { deviceIdAttached: device.id, mac: device.mac } : { isUnmanagedDevice: true as const, name };
     const shownName = device?.deviceName || device?.mac || name;
-    await command.run({
+    const isSaved = await command.run({
       send: () => postAssignment({ deviceId, interface: port.interface ?? "", ...attached }).unwrap(),
       success: `${shownName} was successfully assigned to port.`,
       failure: `Unable to assign ${shownName} to port.`,
     });
-    onClose();
+    if (isSaved) onClose();
   }
 
   return (

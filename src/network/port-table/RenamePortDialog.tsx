@@ -41,13 +41,13 @@ function RenamePortForm({ deviceId, port, portIdEnabled, onClose }: Props) {
     if (isSaving) return;
     const name = text || defaultPortName(port.number);
     const stored = storedPortConfig(deviceId, portIdEnabled);
-    await run({
+    const isSaved = await run({
       send: () => stored.change((fresh) => putConfig({ ...withPortName(fresh, port, name), deviceId }).unwrap()),
       success: `Port was successfully renamed to ${name}`,
       failure: "Unable to rename port at this moment",
       thenRead: stored,
     });
-    onClose();
+    if (isSaved) onClose();
   }
 
   return (

@@ -165,6 +165,28 @@ it("identifies the device on a port, until a rescan forgets it", async () => {
   await row(4).findByTestId("identify-port-button");
 });
 
+it.each([
+  { action: "Rename Port", field: "Port Name", route: "PUT /v1/networking/portconfig" },
+  { action: "Identify Port", field: "Device Name", route: "POST /v1/networking/assignport" },
+])("$action keeps the typed name through a refusal", async ({ action, field, route }) => {
+  changeDevice("switch-1", { portIdEnabled: false });
+  const { user, choose } = await openPorts("switch-1");
+  await choose(4, action);
+  for (const box of screen.queryAllByLabelText("This is an unmanaged device")) await user.click(box);
+  fireEvent.change(await screen.findByLabelText(field), { target: { value: "Desk switch" } });
+  async function apply() {
+    await waitFor(() => expect(screen.getByText("Apply")).toBeEnabled());
+    await user.click(screen.getByText("Apply"));
+  }
+
+  const recover = service.refuse(route);
+  await apply();
+  await screen.findByText(/^Unable to (rename|assign)/);
+  recover();
+  await apply();
+  await row(4).findByText("Desk switch");
+});
+
 it("shows modules, AV profiles and Castline, and nothing of PoE, on a switch without it", async () => {
   await openPorts("core-switch-1");
   expect(headerTexts()).toEqual(["No.", "Name", "Status"]);

@@ -97,6 +97,17 @@ it("shows and hides a password", async () => {
   expect(screen.getByLabelText("Password")).toHaveAttribute("type", "password");
 });
 
+it("submits no form round a search at Enter", async () => {
+  const submit = vi.fn((event) => event.preventDefault());
+  const { user } = renderInApp(
+    <form onSubmit={submit}>
+      <LegacySearchInput placeholder="Search" />
+    </form>,
+  );
+  await user.type(screen.getByRole("searchbox"), "a{Enter}");
+  expect(submit).not.toHaveBeenCalled();
+});
+
 it("clears a search, which reports changes only", async () => {
   const onChange = vi.fn();
   const { user } = renderInApp(<LegacySearchInput placeholder="Search" onChange={onChange} />);

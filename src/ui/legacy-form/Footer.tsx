@@ -27,6 +27,8 @@ const bar = {
   gap: "1rem",
   padding: "2rem",
   backgroundColor: `rgba(${colors.rgb.grayLightest}, 0.9)`,
+  // Keeps the text that scrolls underneath from reading as part of the buttons.
+  backdropFilter: "blur(8px)",
   [mediaQueries.forPhoneOnly]: { padding: "1rem" },
 };
 const shadow = { boxShadow: "0 -1px 3px rgba(0, 0, 0, 0.12)" };

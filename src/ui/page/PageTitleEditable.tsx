@@ -1,11 +1,11 @@
 import CancelIcon from "@mui/icons-material/Cancel";
-import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import { useEffect, useEffectEvent, useRef } from "react";
 import { type DefaultValues, type FieldValues, type Path, type UseFormReturn, useFormContext } from "react-hook-form";
 import { FormTextField, type FormTextFieldProps } from "../form/FormTextField";
 import { FormV2 } from "../form/FormV2";
+import { SubmitButton } from "../form/SubmitButton";
 import { withSlotProps } from "../form/TextField";
 import { PageTitle, type PageTitleProps } from "./PageTitle";
 import { useKeySequence } from "./useKeySequence";
@@ -44,9 +44,9 @@ export function PageTitleEditable<Values extends FieldValues = Record<string, st
     <FormV2 formContext={methods} defaultValues={{ [name]: value } as DefaultValues<Values>} onSuccess={onSuccess}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
         <TitleField name={name} value={value} TextFieldElementProps={TextFieldElementProps} />
-        <Button type="submit" disabled={disableSubmitButton}>
+        <SubmitButton isButtonEnabled size="medium" disabled={disableSubmitButton}>
           {saveText}
-        </Button>
+        </SubmitButton>
         <IconButton aria-label="Cancel" onClick={() => onDiscard?.()}>
           <CancelIcon />
         </IconButton>

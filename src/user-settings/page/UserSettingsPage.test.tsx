@@ -116,6 +116,21 @@ describe("the older page, where a navigation leads to itself,", () => {
   });
 });
 
+it("keeps the system's dark theme for a user who has chosen none", async () => {
+  const matchMedia = window.matchMedia.bind(window);
+  vi.spyOn(window, "matchMedia").mockImplementation((query) => matchMedia(query.replace("scheme: dark", "scheme: light")));
+  const { goTo } = await openSettings();
+  expect(toggle("Enable Dark Theme")).toBeChecked();
+  await goTo(ELSEWHERE);
+  expect(isPageDark()).toBe(true);
+});
+
+it("stays in the application after a page that was opened by its address", async () => {
+  const { user } = openApp("/user-settings");
+  await user.click(await screen.findByText("Cancel"));
+  await waitFor(() => expect(currentPath()).toBe("/customers"));
+});
+
 it("leaves for the customer list on an iOS phone", async () => {
   const { user } = await openSettings();
   vi.spyOn(Capacitor, "isNativePlatform").mockReturnValue(true);

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { DARK_THEME_KEY } from "~/ui/theme/darkMode";
+import { DARK_THEME_KEY, preferredThemeMode } from "~/ui/theme/darkMode";
+import { ThemeMode } from "~/ui/theme/palette";
 import { StatusBarSurface, setStatusBarStyle } from "~/ui/theme/statusBar";
 import { useDarkTheme } from "~/ui/theme/ThemeModeProvider";
 
-/** Without a stored choice the settings count as light, whatever the system prefers. */
-const isStoredThemeDark = () => localStorage.getItem(DARK_THEME_KEY) === "true";
+const isDarkPreferred = () => preferredThemeMode() === ThemeMode.Dark;
 
-/** Shows a theme at once, and the stored one again when the page is left. */
+/** Shows a theme at once, and the preferred one again when the page is left. */
 export function useThemePreview() {
   const { setIsDarkMode } = useDarkTheme();
-  const [isDark, setIsDark] = useState(isStoredThemeDark);
+  const [isDark, setIsDark] = useState(isDarkPreferred);
 
   function preview(isChosenDark: boolean) {
     setIsDark(isChosenDark);
@@ -17,7 +17,7 @@ export function useThemePreview() {
     setIsDarkMode(isChosenDark);
   }
 
-  const restore = () => preview(isStoredThemeDark());
+  const restore = () => preview(isDarkPreferred());
   const restoreOnLeaving = useEffectEvent(restore);
   useEffect(() => () => restoreOnLeaving(), []);
 

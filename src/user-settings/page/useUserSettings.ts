@@ -3,6 +3,7 @@ import { getPlatform } from "~/services/phone/platform";
 import { RoutePath } from "~/services/session/RoutePath";
 import { type NotificationSwitches, usePostUsersPreferencesV1Mutation } from "~/services/slices/usersPreferencesV1.slice";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useThemePreview } from "./useThemePreview";
 
@@ -12,6 +13,7 @@ export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authen
 export function useUserSettings() {
   const navigate = useNavigate();
   const isStillShown = useIsStillShown();
+  const { goBackOr } = useLeaveScreen();
   const theme = useThemePreview();
   const [storePreferences] = usePostUsersPreferencesV1Mutation();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
@@ -19,7 +21,7 @@ export function useUserSettings() {
   function leave() {
     const { isNative, isIOS } = getPlatform();
     if (isNative && isIOS) navigate(RoutePath.customers);
-    else navigate(-1);
+    else goBackOr("/");
   }
 
   /** Answers whether the service took the preferences. The theme that was shown when the save began is kept with them. */

@@ -24,10 +24,11 @@ export function VerifyTestCodeDialog({ delivery, onResendCode, onClose }: Props)
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
 
   async function verify({ mfaCode }: { mfaCode: string }) {
-    if (await confirmCode(mfaCode)) {
+    const verdict = await confirmCode(mfaCode);
+    if (verdict === "right") {
       enqueueSuccessSnackbar("Success! Your test code was successfully verified.");
       if (isStillShown()) onClose();
-    } else {
+    } else if (verdict === "wrong") {
       form.setError("mfaCode", { message: "Invalid code" }, { shouldFocus: true });
       enqueueErrorSnackbar("Invalid code");
     }

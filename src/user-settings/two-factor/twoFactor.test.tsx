@@ -92,6 +92,26 @@ describe.each([
     expect(service.world.users.get("dealer")?.mfaEnabled).toBe(false);
   });
 
+  it("blame neither password nor code when the service is out of reach, and take both at the next try", async () => {
+    const { user } = await toggleTwoFactor("dealer");
+    const reconnect = service.disconnect("POST /v1/users/validatepassword");
+    await givePassword(user);
+    await screen.findByText(/^Unable to reach the Velmora servers/);
+    reconnect();
+    await press(user, /^Verify/);
+    await user.click(await screen.findByLabelText("Email me a verification code"));
+    await press(user, save);
+
+    const recover = service.refuse("POST /v1/users/mfaconfirmsettings", 503);
+    await fill(user, codeField(), lastCode());
+    await press(user, "Verify");
+    await waitFor(() => expect(service.requests("POST /v1/users/mfaconfirmsettings")).toHaveLength(1));
+    recover();
+    await press(user, "Verify");
+    await screen.findByText("Success! Your test code was successfully verified.");
+    expect([screen.queryByText(wrongPassword), screen.queryByText(wrongCode)]).toEqual([null, null]);
+  });
+
   it("turn it off only with the bot check's token", async () => {
     setFlags({ turnstileMfaUpdateSettings: true });
     const { user } = await toggleTwoFactor("email");

@@ -1,4 +1,5 @@
 import { useBotCheck } from "~/auth/botCheck/useBotCheck";
+import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import type { UserDetails } from "~/services/session/UserContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
@@ -36,13 +37,15 @@ export type PasswordCheckProps = {
 export function usePasswordCheck({ isMfaEnabled, onVerifiedPassword }: PasswordCheckProps, onRefused: () => void) {
   const [validatePassword] = usePostUsersValidatepasswordV1Mutation();
   const botCheck = useBotCheck(FeatureFlag.turnstileMfaUpdateSettings);
+  const { enqueueErrorSnackbar } = useSnackbar();
   const isStillShown = useIsStillShown();
 
   async function verify({ password }: { password: string }) {
     const { error } = await validatePassword({ password });
     if (!isStillShown()) return;
-    if (error) onRefused();
-    else onVerifiedPassword(botCheck.requestField);
+    if (!error) onVerifiedPassword(botCheck.requestField);
+    else if (isRefusal(error)) onRefused();
+    else enqueueErrorSnackbar(UNREACHABLE_TEXT);
   }
 
   return { verify, botCheckWidget: isMfaEnabled && botCheck.widget, resetBotCheck: botCheck.startOver };
@@ -72,15 +75,20 @@ export function useSendTestCode(onSent: (delivery: Delivery) => void, reportOthe
   return { sendTestCode, botCheck };
 }
 
-/** The function answers whether the code was right; if so, two-factor is on with `delivery`. */
+/** With the right code, two-factor is on with `delivery`. An unchecked one has been reported, and can be sent again. */
 export function useConfirmTestCode({ method, phoneNumber }: Delivery) {
   const [confirmSettings] = usePostUsersMfaconfirmsettingsV1Mutation();
-  return async (mfaCode: string) => {
+  const { enqueueErrorSnackbar } = useSnackbar();
+  return async (mfaCode: string): Promise<"right" | "wrong" | "unchecked"> => {
     const { error } = await confirmSettings({ mfaCode });
-    if (error) return false;
+    if (isRefusal(error)) return "wrong";
+    if (error) {
+      enqueueErrorSnackbar(UNREACHABLE_TEXT);
+      return "unchecked";
+    }
     notePreferences({ mfaEnabled: true, mfaMethod: method });
     if (method !== "EMAIL") noteDetails({ phoneNumber });
-    return true;
+    return "right";
   };
 }
 

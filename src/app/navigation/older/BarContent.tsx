@@ -119,20 +119,24 @@ function OpsUserContent() {
             hideOnMobile
             data-testid="cache-buster-drawer-item"
           />
-          <NavBarItem
-            label="Queue Pro App Update"
-            linkTo={ops.queueProAppUpdate}
-            IconComponent={navIcons.update}
-            hideOnMobile
-            data-testid="pro-app-update-drawer-item"
-          />
-          <NavBarItem
-            label="Change cloud server URL"
-            linkTo={ops.changeCloudServerUrl}
-            IconComponent={navIcons["cloud-sync"]}
-            hideOnMobile
-            data-testid="change-cloud-url-drawer-item"
-          />
+          {user.canUseDeviceTypeFirmwareTool && (
+            <NavBarItem
+              label="Queue Pro App Update"
+              linkTo={ops.queueProAppUpdate}
+              IconComponent={navIcons.update}
+              hideOnMobile
+              data-testid="pro-app-update-drawer-item"
+            />
+          )}
+          {user.canUpdateDeviceEnvironment && (
+            <NavBarItem
+              label="Change cloud server URL"
+              linkTo={ops.changeCloudServerUrl}
+              IconComponent={navIcons["cloud-sync"]}
+              hideOnMobile
+              data-testid="change-cloud-url-drawer-item"
+            />
+          )}
           {user.canPrepopulateCvm && (
             <NavBarItem
               label="Manual Entry"

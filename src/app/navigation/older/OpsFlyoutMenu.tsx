@@ -84,17 +84,21 @@ export function OpsFlyoutMenu({ setIsMenuOpen }: { setIsMenuOpen: (isOpen: boole
           >
             Device Settings Cache Buster
           </DrawerItem>
-          <DrawerItem linkTo={ops.queueProAppUpdate} icon="newkit-update" close={close} data-testid="drawerMenu__opsQueueProAppUpdate">
-            Queue Pro App Update
-          </DrawerItem>
-          <DrawerItem
-            linkTo={ops.changeCloudServerUrl}
-            icon="newkit-cloud-sync"
-            close={close}
-            data-testid="drawerMenu__changeCloudServerUrl"
-          >
-            Change Cloud Server URL
-          </DrawerItem>
+          {user.canUseDeviceTypeFirmwareTool && (
+            <DrawerItem linkTo={ops.queueProAppUpdate} icon="newkit-update" close={close} data-testid="drawerMenu__opsQueueProAppUpdate">
+              Queue Pro App Update
+            </DrawerItem>
+          )}
+          {user.canUpdateDeviceEnvironment && (
+            <DrawerItem
+              linkTo={ops.changeCloudServerUrl}
+              icon="newkit-cloud-sync"
+              close={close}
+              data-testid="drawerMenu__changeCloudServerUrl"
+            >
+              Change Cloud Server URL
+            </DrawerItem>
+          )}
           {user.canRevokePkiCertificate && (
             <DrawerItem linkTo={ops.revokeCertificate} icon="newkit-task" close={close} data-testid="drawerMenu__revokeCertificate">
               Revoke Certificate

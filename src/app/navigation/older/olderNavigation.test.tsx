@@ -53,7 +53,7 @@ it("offers manual entry in the icon bar only, and revoking only with the right",
   Object.assign(service.world.users.get("ops") ?? {}, { rights: ["canPrepopulateCvm"] });
   const { user } = openApp("/ops/user-settings", { as: "ops" });
   await navigation();
-  expect(labels().slice(-3)).toEqual(["Queue Pro App Update", "Change Cloud Server URL", "Download Logs"]);
+  expect(labels().slice(-2)).toEqual(["Device Settings Cache Buster", "Download Logs"]);
 
   await user.click(screen.getByLabelText("Close menu"));
   expect(screen.getByTestId("manual-entry-drawer-item")).toHaveAttribute("href", "#/ops/manual-entry");

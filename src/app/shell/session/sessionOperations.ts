@@ -1,7 +1,7 @@
 import { failureStatus } from "~/services/failure";
 import { loadApiClient } from "~/services/loadApiClient";
 import { reloadPage } from "~/services/page";
-import { USER_DETAILS_PATH } from "~/services/session/endSession";
+import { announceImpersonation, USER_DETAILS_PATH } from "~/services/session/endSession";
 import { RoutePath } from "~/services/session/RoutePath";
 import type { UserDetails } from "~/services/session/UserContext";
 import { usersMydetailsV1Api } from "~/services/slices/usersMydetailsV1.slice";
@@ -36,6 +36,7 @@ export async function reloadSessionInfo(withDelay = false) {
 export async function impersonate(dealerId: string, path: string) {
   const apiClient = await loadApiClient();
   const { data: dealer } = await apiClient.get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } });
+  announceImpersonation();
   changeDetails((details) => ({ ...details, ...dealer, isImpersonating: true }));
   reloadPage(path);
 }
@@ -43,6 +44,7 @@ export async function impersonate(dealerId: string, path: string) {
 export async function stopImpersonating() {
   const apiClient = await loadApiClient();
   await apiClient.get("/v1/users/stopimpersonation");
+  announceImpersonation();
   await reloadSessionInfo();
   reloadPage(RoutePath.ops.children.searchDealers);
 }

@@ -9,7 +9,7 @@ import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useId, useState } from "react";
 import { isAutomationControllerType } from "~/automation/controller/controllerRegistration";
-import { UnregisterAndClearProjectFlow } from "~/automation/deletion/UnregisterAndClearProjectFlow";
+import { LazyProjectFlow } from "~/automation/deletion/LazyProjectFlow";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
@@ -60,7 +60,7 @@ function TwoSteps({ closeDialog, items, handleSubmit }: Omit<Props, "open">) {
   if (workflow.state === "pending") {
     return (
       <DialogContent>
-        <UnregisterAndClearProjectFlow type="Device" {...workflow.flowProps} handleClose={closeDialog} />
+        <LazyProjectFlow type="Device" {...workflow.flowProps} handleClose={closeDialog} />
       </DialogContent>
     );
   }

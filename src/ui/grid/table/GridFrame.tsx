@@ -72,6 +72,13 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
     "& .grid-checkbox:focus-visible": { outlineOffset: 2 },
     "& .drawn, & [role=columnheader]": { display: "flex", alignItems: "center" },
     "& .cell-text": ellipsis,
+    "& .wraps .cell-text": {
+      display: "-webkit-box",
+      WebkitBoxOrient: "vertical",
+      WebkitLineClamp: 2,
+      whiteSpace: "normal",
+      lineHeight: 1.2,
+    },
     "& .align-right": { textAlign: "end", justifyContent: "flex-end" },
     "& .align-center": { textAlign: "center", justifyContent: "center" },
     "& :is(.rdg-header-row, .rdg-row:not(:hover, [aria-selected=true])) > :is(.rdg-cell-frozen-start, .rdg-cell-frozen-end)": {

@@ -32,6 +32,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
       const side = pinnedSide(pinnedColumns, field);
       const hasMenu = !disableColumnMenu && !(column.disableColumnMenu ?? type === "actions");
       const contentClass = type === "actions" || column.getActions ? "drawn actions-cell" : column.renderCell ? "drawn" : "";
+      const layoutClass = column.wraps ? "wraps" : "";
       return {
         key: field,
         name: column.headerName ?? "",
@@ -43,8 +44,8 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
         sortDescendingFirst: true,
         resizable: column.resizable ?? type !== "actions",
         draggable: !disableColumnReorder && !side && type !== "actions",
-        cellClass: `align-${align} ${contentClass} ${column.cellClassName ?? ""}`,
-        headerCellClass: `align-${column.headerAlign ?? align}`,
+        cellClass: `align-${align} ${layoutClass} ${contentClass} ${column.cellClassName ?? ""}`,
+        headerCellClass: `align-${column.headerAlign ?? align} ${layoutClass}`,
         renderHeaderCell: ({ sortDirection }) => <ColumnHeader column={column} sortDirection={sortDirection} hasMenu={hasMenu} />,
         renderCell: ({ row, tabIndex }) => (row instanceof GroupRow ? null : drawCell(column, row, tabIndex, drafts, api)),
       };

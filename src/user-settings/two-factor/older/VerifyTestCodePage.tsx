@@ -30,10 +30,11 @@ export function VerifyTestCodePage({ delivery, onNavigateBack, onLeave }: Props)
   const isStillShown = useIsStillShown();
 
   async function verify({ mfaCode }: { mfaCode: string }) {
-    if (await confirmCode(mfaCode)) {
+    const verdict = await confirmCode(mfaCode);
+    if (verdict === "right") {
       enqueueInfoSnackbar("Success! Your test code was successfully verified.", { autoHideDuration: 3000 });
       if (isStillShown()) onLeave();
-    } else {
+    } else if (verdict === "wrong") {
       void open({
         variant: "alert",
         color: "danger",
