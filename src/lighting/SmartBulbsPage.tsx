@@ -12,6 +12,7 @@ import { DiscoveredBulbTable } from "./bulbs/DiscoveredBulbTable";
 import { useUngroupedBulbs } from "./bulbs/useUngroupedBulbs";
 import { BulbGroupsTable } from "./groups/BulbGroupsTable";
 import { useBulbGroups } from "./groups/useBulbGroups";
+import { useZigbeeMeshScan } from "./mesh/useZigbeeMeshScan";
 
 const tabs = [{ path: "devices", element: <DevicesTab /> }];
 
@@ -42,8 +43,10 @@ function SmartBulbsPageHeader() {
 function DevicesTab() {
   const ungrouped = useUngroupedBulbs();
   const groups = useBulbGroups();
+  const { isMeshNetworksUnread, reloadMeshNetworks } = useZigbeeMeshScan();
   return (
     <Stack spacing={5}>
+      {isMeshNetworksUnread && <ReadFailure text="The Zigbee meshes could not be read." onReload={reloadMeshNetworks} />}
       {ungrouped.isError ? (
         <ReadFailure text="The ungrouped bulbs could not be loaded." isReloading={ungrouped.isFetching} onReload={ungrouped.refetch} />
       ) : (

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { del, get, post, put } from "~/services/requests";
+import { storedRecord } from "~/services/storedRecord";
 import type { Bulb, BulbGroup, BulbGroupType } from "./bulb";
 
 export const FLASH_SECONDS = 40;
@@ -105,3 +106,6 @@ export const {
   useStartZigbeeScanMutation,
   useStopZigbeeScanMutation,
 } = lightingApi;
+
+export const readBulbGroup = (locationId: string, groupId: number) =>
+  storedRecord(lightingApi.endpoints.getBulbGroupDetails, { locationId, groupId }).read();

@@ -1,10 +1,12 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import type { ReactNode } from "react";
 import { describe, expect, it } from "vitest";
+import { meshOf } from "~service/lighting/mesh";
 import { openDevicePage } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
 import { controlTime, passTime } from "~test/render";
+import { siteOf } from "~test/rooms";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { DiscoveredBulbTable } from "./bulbs/DiscoveredBulbTable";
@@ -13,6 +15,8 @@ import { useBulbGroupDetails } from "./groups/useBulbGroups";
 const ORANGERY = "/customers/winterbourne/orangery";
 const BULBS = "/v1/lighting/bulbs";
 const GROUPS = "/v1/lighting/groups";
+
+const mesh = () => meshOf(siteOf("orangery"));
 
 async function open(page = "categories/lighting/configuration/project", firstRow = "Fountain", standIn?: ReactNode) {
   const { user } = await openWorkspace(`${ORANGERY}/${page}`, { page: standIn });
@@ -61,6 +65,28 @@ describe("a mesh scan", () => {
     expect(await screen.findByText("Scan Main mesh")).toBeEnabled();
   });
 
+  it.each([[["/v1/zigbee/info"]], [["/v2/accounts/automation", "/v1/automation/controllers"]]])(
+    "is offered once %j can be read again",
+    async (paths) => {
+      const mends = paths.map((path) => service.refuse(`GET ${path}`));
+      const { click } = await open();
+      await screen.findByText("The Zigbee meshes could not be read.");
+      for (const mend of mends) mend();
+      await click("Reload");
+      expect(await screen.findByText("Scan Main mesh")).toBeEnabled();
+    },
+  );
+
+  it("is not stopped by the second half of the double click that started it", async () => {
+    const { user, click } = await open();
+    await click("Scan Main mesh");
+    fireEvent.click(screen.getByText("Stop Scan"), { detail: 2 });
+    await waitFor(() => expect(mesh().closeWindow).toBeDefined());
+    expect(service.requests("DELETE /v1/zigbee/scan")).toEqual([]);
+    await user.click(screen.getByText("Stop Scan"));
+    await waitFor(() => expect(mesh().closeWindow).toBeUndefined());
+  });
+
   it("fails after 80 s without an end", async () => {
     controlTime();
     const { user, click } = await open();
@@ -104,6 +130,30 @@ describe("groups", () => {
     await click("Save");
     await waitFor(() => expect(gridRow(501)).toHaveTextContent("AlcoveRGBTW"));
     expect(service.requests(`DELETE ${GROUPS}`)).toHaveLength(1);
+  });
+
+  it("keeps a group that a colleague has filled while its type was being changed", async () => {
+    const { click, act, choose } = await open();
+    await act(403, "Edit Group");
+    await choose(/Bulb Type/, "RGBTW");
+    mesh().bulbs[4].groupId = 403;
+    await click("Save");
+    await screen.findByText("Remove existing bulbs in order to change bulb type.");
+    expect(service.requests(`DELETE ${GROUPS}`)).toEqual([]);
+  });
+
+  it("is offline until a bulb that answers is added on its own page, which offers only bulbs of its type", async () => {
+    mesh().bulbs[2].linkQuality = 0;
+    const { user, click } = await open("group/402", "Portrait");
+    expect(screen.getByText("Offline")).toBeVisible();
+    await click("Add Bulb");
+    await user.click(within(screen.getByRole("dialog")).getByRole("combobox"));
+    await screen.findByText("Reading lamp");
+    expect(screen.queryByText("Fountain")).toBeNull();
+    await click("Reading lamp");
+    await click("Add Bulb");
+    await screen.findByText("Online");
+    expect(columnTexts("name")).toEqual(["Portrait", "Reading lamp"]);
   });
 
   it("renames a group and nothing else, flashes it, and takes its bulbs off the mesh", async () => {

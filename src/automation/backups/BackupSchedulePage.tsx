@@ -69,11 +69,19 @@ function ScheduleForm({ owner }: { owner: ScheduleOwner }) {
           <CardHeading title="Schedule" />
           <FormField type="switch" name="enabled" label="Back up automatically" />
           <FormToggleButtons name="days" label="Days" options={weekdays} valueKey="value" labelKey="label" fullWidth />
-          <FormField type="select" name="hour" label="Time" options={hours} valueKey="value" labelKey="label" sx={{ maxWidth: 200 }} />
+          <FormField
+            type="select"
+            name="hour"
+            label="Time"
+            options={hours}
+            valueKey="value"
+            labelKey="label"
+            sx={{ maxWidth: 200, mt: 2 }}
+          />
         </CardFrame>
         <CardFrame>
           <CardHeading title="Contents" description="What would you like to include in your backups?" />
-          <Stack>
+          <Stack sx={{ gap: { xs: 1, sm: 0 } }}>
             <FormControlLabel disabled control={<Checkbox checked />} label={PROJECT_DATA_LABEL} />
             {contents.map(({ scheduled, label }) => (
               <FormField key={scheduled} type="checkbox" name={scheduled} label={label} />

@@ -50,7 +50,7 @@ export function ManualBackupDialog({ backupOpenModal, setBackupOpenModal }: Prop
         <DialogContentText>
           This will create a backup of the current state of the project. What would you like to include in your backups?
         </DialogContentText>
-        <FormGroup sx={{ mt: 2 }}>
+        <FormGroup sx={{ mt: 2, gap: { xs: 1, sm: 0 } }}>
           <FormControlLabel disabled control={<Checkbox checked />} label={PROJECT_DATA_LABEL} />
           {backupContents.map(({ option, label }) => (
             <FormControlLabel

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
 import { del, get } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -10,6 +11,11 @@ export type BackupAvailability = {
   oldestManualBackupId?: string;
   oldestManualBackupDate?: string;
 };
+
+export function oldestBackupWarning({ oldestManualBackupDate }: BackupAvailability) {
+  const date = formatServiceTime(oldestManualBackupDate, "MMM D, YYYY");
+  return `The maximum number backups has been reached. The oldest backup ${date && `from ${date}`} will be deleted.`;
+}
 
 const controllerBackupsApi = api.enhanceEndpoints({ addTagTypes: ["keysteadBackupV1", "keysteadBackupavailableV1"] }).injectEndpoints({
   endpoints: (build) => ({

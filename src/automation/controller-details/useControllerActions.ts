@@ -1,12 +1,11 @@
 import { use, useState } from "react";
 import { apiClient } from "~/services/apiClient";
 import { actionPath, type WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
-import { formatServiceTime } from "~/services/format/formatServiceTime";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
-import { type BackupAvailability, readBackupAvailability } from "../backups/controllerBackups.slice";
+import { type BackupAvailability, oldestBackupWarning, readBackupAvailability } from "../backups/controllerBackups.slice";
 
 export type ControllerAction = "refresh" | "checkin" | "backup";
 
@@ -36,18 +35,17 @@ export function useControllerActions(deviceId: string, widgetData: WidgetDescrip
     else if (answer.status === 200) succeed();
   }
 
-  async function makeRoom({ oldestManualBackupId: backupId, oldestManualBackupDate }: BackupAvailability) {
-    const date = formatServiceTime(oldestManualBackupDate, "MMM D, YYYY");
+  async function makeRoom(storage: BackupAvailability) {
     const question = open({
       variant: "confirm",
       color: "warning",
       titleContent: "Proceed and Delete Oldest Backup?",
-      content: `The maximum number backups has been reached. The oldest backup ${date && `from ${date}`} will be deleted.`,
+      content: oldestBackupWarning(storage),
       confirmButtonContent: "Continue",
       closeButtonContent: "Cancel",
     });
     if (!(await isConfirmed(question))) return false;
-    const answer = await attempt("backup", apiClient.delete(BACKUP_PATH, { data: { deviceId, backupId } }));
+    const answer = await attempt("backup", apiClient.delete(BACKUP_PATH, { data: { deviceId, backupId: storage.oldestManualBackupId } }));
     if (answer?.status !== 200) fail("Unexpected Error Deleting Backup");
     return answer?.status === 200;
   }

@@ -7,13 +7,18 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { sentenceCase } from "~/services/format/capitalize";
 import { deviceAddress, locationAddress } from "~/services/session/addresses";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
+import { LoadsLater } from "~/ui/feedback/LoadsLater";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useAutomationProjectStatus } from "../project/useAutomationProjectStatus";
 import { AutomationProjectType, isOrrin, projectSetupPage } from "../projectTypes";
 import { ControllerUpdateAlert } from "./ControllerUpdateAlert";
 import { getControllerUpdateStatusMessage, getControllerUpdateVersionText } from "./controllerUpdateTexts";
 import { mostUrgentNotice, type Notice } from "./mostUrgentNotice";
 import { AlertLink, ProjectAlert } from "./ProjectAlert";
-import { MismatchAlert, UnregisteredAlert } from "./registrationAlerts";
+
+// These bring the dialogs of registration, and this banner stands on the page of every device.
+const MismatchAlert = lazyScreen(() => import("./registrationAlerts"), "MismatchAlert");
+const UnregisteredAlert = lazyScreen(() => import("./registrationAlerts"), "UnregisteredAlert");
 
 /** The last notice stays through a refresh: every poll of the device page would otherwise take it away, with its open dialog. */
 function useSteadyNotice(notice: Notice | undefined, isRefreshing: boolean) {
@@ -67,7 +72,11 @@ export function AutomationControllerBanner({ isParentLoading = false, showKTUpda
         />
       );
     case "mismatch":
-      return <MismatchAlert status={status} />;
+      return (
+        <LoadsLater>
+          <MismatchAlert status={status} />
+        </LoadsLater>
+      );
     case "orrinUpdateNeeded":
       return (
         <ProjectAlert title={`${typeName} Update`} action={updateLink}>
@@ -90,7 +99,11 @@ export function AutomationControllerBanner({ isParentLoading = false, showKTUpda
       );
     }
     case "invitedWithoutRegistration":
-      return <UnregisteredAlert status={status} offersRegistration={!pathname.includes("automation-project-settings")} />;
+      return (
+        <LoadsLater>
+          <UnregisteredAlert status={status} offersRegistration={!pathname.includes("automation-project-settings")} />
+        </LoadsLater>
+      );
     case "handoffForbidden":
       return (
         <ProjectAlert severity="error">

@@ -69,5 +69,5 @@ export const controllerServiceColumns: Column[] = [
 
 export const compactServiceColumns: Column[] = [
   ...valueColumns,
-  { ...actionsColumn, width: 20, resizable: false, renderCell: (cell) => <CompactActionsCell {...cell} /> },
+  { ...actionsColumn, width: 44, resizable: false, renderCell: (cell) => <CompactActionsCell {...cell} /> },
 ];

@@ -1,3 +1,4 @@
+import Alert from "@mui/material/Alert";
 import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
@@ -7,13 +8,14 @@ import FormControlLabel from "@mui/material/FormControlLabel";
 import { useState } from "react";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
 import { Checkbox } from "~/ui/form/Checkbox";
+import { oldestBackupWarning } from "../backups/controllerBackups.slice";
 import type { UpdatePlan } from "./updateRules";
 
 type Props = { plan: UpdatePlan; isStarting: boolean; onBegin(includeBackup: boolean): void; onClose(): void };
 
 /** Mounted while it is open, so that each opening begins with the first step. */
 export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props) {
-  const { numOfflineDevices, backupSupported, primaryBackupMessage } = plan;
+  const { numOfflineDevices, backupSupported, backupStorage, primaryBackupMessage } = plan;
   const [step, setStep] = useState<"offline" | "backup">(numOfflineDevices ? "offline" : "backup");
   const [wantsBackup, setWantsBackup] = useState(true);
   const includeBackup = wantsBackup && backupSupported;
@@ -27,7 +29,7 @@ export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props)
             {numOfflineDevices === 1 ? "There is 1 offline device." : `There are ${numOfflineDevices} offline devices.`} Offline devices
             will not be updated.
           </DialogContentText>
-          <DialogContentText>Are you sure you want to update to {plan.upgrade?.version}?</DialogContentText>
+          <DialogContentText>Are you sure you want to update to {plan.newVersion}?</DialogContentText>
         </DialogContent>
       ) : (
         <DialogContent>
@@ -38,7 +40,12 @@ export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props)
               backupSupported ? `Include ${plan.capitalizedProjectName} project backup` : "Project backup not available due to OS version."
             }
           />
-          {primaryBackupMessage && <DialogContentText>{primaryBackupMessage}</DialogContentText>}
+          {primaryBackupMessage && <DialogContentText sx={{ mt: 1 }}>{primaryBackupMessage}</DialogContentText>}
+          {includeBackup && backupStorage?.isAtStorageLimit && (
+            <Alert severity="warning" sx={{ mt: 2 }}>
+              {oldestBackupWarning(backupStorage)}
+            </Alert>
+          )}
         </DialogContent>
       )}
       <DialogActions>

@@ -34,15 +34,17 @@ const columns: GridColumn<Row>[] = [
     headerName: "Status",
     width: 100,
     renderCell: ({ row }) => (
-      <DeviceIcon
-        displayStatus
-        brand="KEYSTEAD"
-        deviceClass="VELMORA"
-        type={row.deviceDetails.type}
-        connectionState={stateOf(row)}
-        size="xx-large"
-        sx={{ ml: isPrimaryRow(row) ? 0 : 3, color: row.aggregateOnline ? "primary.main" : "text.disabled" }}
-      />
+      <Box sx={{ display: "flex", ml: isPrimaryRow(row) ? 0 : 3 }}>
+        <DeviceIcon
+          displayStatus
+          brand="KEYSTEAD"
+          deviceClass="VELMORA"
+          type={row.deviceDetails.type}
+          connectionState={stateOf(row)}
+          size="xx-large"
+          sx={{ color: row.aggregateOnline ? "primary.main" : "text.disabled" }}
+        />
+      </Box>
     ),
   },
   {
@@ -50,6 +52,8 @@ const columns: GridColumn<Row>[] = [
     field: "name",
     headerName: "Device Name",
     isTitle: true,
+    flex: 1,
+    minWidth: 200,
     renderCell: ({ row }) => <DeviceName name={row.name} brand="KEYSTEAD" connectionState={stateOf(row)} />,
   },
   { ...centred, field: "roomName", headerName: "Room", width: 150 },

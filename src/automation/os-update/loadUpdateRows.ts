@@ -34,7 +34,10 @@ async function ownCandidates({ locationId, deviceId, devices }: UpdateSite): Pro
   return [{ id: 0, name: device.name, aggregateOnline: Boolean(device.connected), roomName, bindings }];
 }
 
-/** Answers nothing when the primary names no device. An item that is unknown at the location, or whose reads fail, is left out. */
+/**
+ * Answers nothing when the primary names no device. An item that is unknown at the location is left out, and so is one whose
+ * reads fail although it is online. Without the primary's own row the others are of no use.
+ */
 export async function loadUpdateRows(site: UpdateSite): Promise<ControllerUpdateDevice[] | undefined> {
   const { primaryId, devices } = site;
   const items = primaryId
@@ -42,11 +45,14 @@ export async function loadUpdateRows(site: UpdateSite): Promise<ControllerUpdate
     : await ownCandidates(site);
   if (primaryId && !items.length) return undefined;
 
-  const rows = await Promise.all(
+  const results = await Promise.all(
     items.map((item) => {
       const device = matchDevice(item, devices);
-      return device && readRow(item, device, primaryId).catch(() => undefined);
+      if (!device) return undefined;
+      const unread = item.aggregateOnline ? undefined : { ...item, deviceDetails: device, firmware: {} };
+      return readRow(item, device, primaryId).catch(() => unread);
     }),
   );
-  return rows.filter((row) => row !== undefined);
+  const rows = results.filter((row) => row !== undefined);
+  return !primaryId || rows.some(({ deviceDetails }) => deviceDetails.deviceId === primaryId) ? rows : [];
 }

@@ -10,6 +10,7 @@ import { currentPath, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { DeviceName } from "./DeviceName";
+import { getKeysteadUpdaterestrictionsV1 } from "./osUpdate.slice";
 import { matchDevice } from "./updateRules";
 
 const DEVICES = "/customers/quarrington/quarrington-hall/device";
@@ -56,10 +57,7 @@ describe("starting the update", () => {
   });
 
   it("asks about offline devices first, and sends nothing after a failed deletion", async () => {
-    service.intercept("GET /v1/keystead/updatedevices", async (_request, pass) => {
-      const [primary, secondary] = (await (await pass()).json()).updateDevices;
-      return Response.json({ updateDevices: [primary, { ...secondary, aggregateOnline: false }] });
-    });
+    changeDevice("quarrington-second", { connected: false, connectionState: "STATE4" });
     backups().takeManual();
     service.refuse("DELETE /v1/keystead/backup");
     const user = open();
@@ -67,6 +65,7 @@ describe("starting the update", () => {
     expect(columnTexts("updateVersion")).toEqual(["3.5.0", "Disconnected. Cannot update this device."]);
     expect(screen.getByText("There is 1 offline device. Offline devices will not be updated.")).toBeInTheDocument();
     await clickWhenOpen(user, "Continue", 1);
+    expect(screen.getByText(/The oldest backup from .+ will be deleted/)).toBeInTheDocument();
     await user.click(screen.getByText("Begin Updates"));
     await screen.findByText("Unable to update Keystead OS. Please try again.");
     expect(service.requests("POST /v1/keystead/update")).toEqual([]);
@@ -95,6 +94,12 @@ describe("what blocks it", () => {
     expect(screen.queryByText("Continue")).toBeNull();
   });
 
+  it("a primary that could not be read, although its secondary could", async () => {
+    service.intercept("GET /v1/firmware", ({ query }, pass) => (query.deviceId === "quarrington-main" ? Response.error() : pass()));
+    open();
+    await screen.findByText("Error getting device data. No device data available");
+  });
+
   it("an empty answer, until it is read again", async () => {
     const stop = service.answer("GET /v1/keystead/updatedevices", {});
     const user = open();
@@ -115,7 +120,8 @@ it("keeps the newer rows when an older load ends last", async () => {
   await act(() => storedRecord(getDevicesV1, locationDevicesQuery("quarrington-hall")).read());
   await waitFor(() => expect(columnTexts("updateVersion")).toEqual(["3.6.0", "3.6.0"]));
   release();
-  await expect(screen.findByLabelText("Loading", {}, { timeout: 300 })).rejects.toThrow();
+  await act(() => storedRecord(getKeysteadUpdaterestrictionsV1, { deviceId: "quarrington-second", version: "3.5.0" }).read());
+  expect(screen.queryByLabelText("Loading")).toBeNull();
   expect(columnTexts("updateVersion")).toEqual(["3.6.0", "3.6.0"]);
 });
 

@@ -64,6 +64,9 @@ export function planUpdate(rows: ControllerUpdateDevice[], deviceId: string, pri
     currentRow,
     isPrimary,
     upgrade: primaryRow?.firmware.upgrade,
+    /** A primary that is up to date names none. */
+    newVersion: primaryRow?.firmware.upgrade?.version || rows.find(needsOsUpdate)?.firmware.upgrade?.version,
+    backupStorage: primaryRow?.backupAvailable,
     canUpdate: isPrimary && isPrimaryReady && (primaryNeedUpdate || secondariesNeedUpdate),
     isForSecondariesOnly: !primaryNeedUpdate && secondariesNeedUpdate,
     capitalizedProjectName: sentenceCase(currentRow?.deviceDetails.type || "Keystead"),

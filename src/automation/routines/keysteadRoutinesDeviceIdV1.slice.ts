@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { del, get, patch, post } from "~/services/requests";
+import { storedRecord } from "~/services/storedRecord";
 import type { OneRoutine, Routine, RoutineCommand, RoutineGalleryItem } from "./routine";
 
 type OnController = { deviceId: string };
@@ -46,3 +47,6 @@ export const {
   usePostKeysteadRoutinesDeviceIdRoutineIdCommandV1Mutation: useSendRoutineCommand,
   useGetKeysteadRoutinesDeviceIdGalleryV1Query: useRoutinesGallery,
 } = keysteadRoutinesDeviceIdV1Api;
+
+export const storedRoutine = ({ deviceId, routineId }: OneRoutine) =>
+  storedRecord(keysteadRoutinesDeviceIdV1Api.endpoints.getKeysteadRoutinesDeviceIdRoutineIdV1, { deviceId, routineId });

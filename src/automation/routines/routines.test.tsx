@@ -1,7 +1,9 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
+import { routinesOf } from "~service/automation/routines.routes";
 import { columnTexts } from "~test/grid";
+import { siteOf } from "~test/rooms";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { truncateSeparatedList } from "./list/truncateSeparatedList";
@@ -65,11 +67,17 @@ describe("the list", () => {
     expect(screen.queryByText(/Activity Feed|Unexpected error/)).toBeNull();
   });
 
-  it("does not take a lost read for a controller without routines", async () => {
-    service.disconnect(`GET ${PATH}`);
-    await openWorkspace(`${MANOR}/${LIST}`);
-    await screen.findByText("Unexpected error fetching routines");
-    expect(screen.queryByText(/No Routines loaded|Activity Feed/)).toBeNull();
+  it.each([
+    { path: PATH, message: "Unexpected error fetching routines" },
+    { path: "/v1/automation/controllers", message: "The routines could not be read." },
+  ])("does not take a lost read of $path for a controller without routines", async ({ path, message }) => {
+    const mend = service.disconnect(`GET ${path}`);
+    const { user } = await openWorkspace(`${MANOR}/${LIST}`);
+    await screen.findByText(message);
+    expect(screen.queryByText(/No Routines loaded|does not allow|Activity Feed/)).toBeNull();
+    mend();
+    await press(user, "Reload");
+    await screen.findByLabelText("Enable Good Night");
   });
 });
 
@@ -98,6 +106,29 @@ describe("a routine's page", () => {
 
     await user.type(screen.getByLabelText("Panel name"), "a-b c{Tab}");
     expect(await sent(3)).toMatchObject({ value: "Frontabc" });
+  });
+
+  it("lets a date be typed to its end while its first digit is on the way", async () => {
+    const release = service.hold(`POST ${PATH}/1/command`);
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await user.click(within(await screen.findByRole("group", { name: "First day" })).getByLabelText("Day"));
+    await user.keyboard("24");
+    expect(commands()).toMatchObject([{ value: "20260102" }]);
+    release();
+    expect(await sent(2)).toMatchObject({ value: "20260124" });
+  });
+
+  it("undoes neither a colleague's name by its switch, nor that switch by leaving the name field", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    const enable = await screen.findByLabelText("Enable");
+    Object.assign(routinesOf(siteOf("manor")).routines.get(1) ?? {}, { name: "Bedtime" });
+    const release = service.hold(`PATCH ${PATH}`);
+    await user.click(enable);
+    await user.click(screen.getByLabelText("Routine Name"));
+    await user.click(document.body);
+    release();
+    const saved = { routineId: 1, enabled: false, name: "Bedtime" };
+    await waitFor(() => expect(service.bodies(`PATCH ${PATH}`)).toEqual([saved, saved]));
   });
 
   it("keeps a list within its limits, and sends it on closing", async () => {

@@ -8,6 +8,7 @@ import type { GridState } from "~/ui/grid/GridState";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import type { Bulb, BulbGroup } from "../bulb";
 import { AddBulbsToGroupDialog } from "../dialogs/AddBulbsToGroupDialog";
+import { AddUngroupedBulbDialog } from "../dialogs/AddUngroupedBulbDialog";
 import { BulbActionButton } from "../dialogs/BulbActionButton";
 import { BulbDialogHost, type BulbDialogType } from "../dialogs/BulbDialogHost";
 import { GridHeader } from "../gridParts";
@@ -93,7 +94,13 @@ export function DiscoveredBulbTable({
             startIcon={<Add />}
             buttonTitle={addButtonTitle}
             disabled={isScanning || (offersScan && selectedBulbs.length === 0)}
-            dialogElement={(handleClose) => <AddBulbsToGroupDialog selectedBulbs={selectedBulbs} handleClose={handleClose} />}
+            dialogElement={(handleClose) =>
+              bulbGroup && selectedBulbs.length === 0 ? (
+                <AddUngroupedBulbDialog bulbGroup={bulbGroup} handleClose={handleClose} />
+              ) : (
+                <AddBulbsToGroupDialog selectedBulbs={selectedBulbs} handleClose={handleClose} />
+              )
+            }
           />
         )}
       </GridHeader>

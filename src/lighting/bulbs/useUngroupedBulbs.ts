@@ -16,7 +16,8 @@ export function useUngroupedBulbs() {
   useReadFailureMessage(isScanningComplete ? read : {}, "There was an issue retrieving bulbs. Please try again.");
   return {
     bulbs: read.currentData?.get_devices?.devices ?? NO_BULBS,
-    isLoading: read.isLoading,
+    // The read's own flag stays false after a pause, by when the cache may have dropped the list.
+    isLoading: read.isFetching && !read.currentData,
     isError: isFailedRead(read),
     refetch: read.refetch,
     isFetching: read.isFetching,

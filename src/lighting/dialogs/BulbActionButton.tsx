@@ -36,7 +36,7 @@ export function BulbActionButton({
   const close = () => setIsOpen(false);
 
   return (
-    <Grid size={{ xs }} sx={{ display: "flex", justifyContent, margin, "&&": { width: "auto" } }}>
+    <Grid size={{ xs }} sx={{ display: "flex", flex: "none", justifyContent, margin, "&&": { width: "auto" } }}>
       <Button
         {...button}
         id={idPrefix ? `${idPrefix}_bulb-button` : "bulb-button"}

@@ -11,6 +11,7 @@ import { type BulbGroup, type BulbGroupType, groupTypeFor, groupTypeLabels } fro
 import {
   isRefused,
   type LightingAnswer,
+  readBulbGroup,
   useCreateBulbGroupMutation,
   useDeleteBulbGroupsMutation,
   useUpdateBulbGroupMutation,
@@ -19,6 +20,7 @@ import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
 
 const UNEXPECTED = "An unexpected error occurred";
+const TYPE_IS_FIXED = "Remove existing bulbs in order to change bulb type.";
 const allTypes = Object.entries(groupTypeLabels).map(([value, label]) => ({ value, label }));
 
 type Values = { groupName: string; room: string; bulbType: BulbGroupType };
@@ -87,7 +89,7 @@ export function BulbGroupDialog({
           disabled={hasBulbs}
           options={allTypes.filter(({ value }) => !onlyType || value === onlyType)}
         />
-        <ReasonIcon reason={hasBulbs && "Remove existing bulbs in order to change bulb type."} />
+        <ReasonIcon reason={hasBulbs && TYPE_IS_FIXED} />
       </Stack>
     </BulbDialogForm>
   );
@@ -115,8 +117,9 @@ function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
     if (mode === "create" || wasDeleted.current) return create();
     if (!group) throw new Error("Invalid mode or missing bulb group data");
 
-    // A group's type is fixed, so an empty group is replaced.
+    // A group's type is fixed, so an empty group is replaced. A colleague may have filled it since the list was read.
     if (!group.total_devices && type !== group.type) {
+      if ((await readBulbGroup(locationId, group.id)).total_devices) throw new Error(TYPE_IS_FIXED);
       await accepted(deleteGroups({ locationId, ids: [group.id] }));
       wasDeleted.current = true;
       return create();

@@ -3,13 +3,14 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
-import { ConnectionPowerDetailCards } from "~/device-page/cards/ConnectionPowerDetailCards";
+import { DetailCard } from "~/device-page/cards/DetailCard";
 import { DetailItem } from "~/device-page/cards/DetailItem";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { encodeSegment } from "~/services/requests";
 import { locationAddress } from "~/services/session/addresses";
 import { SideScrollBox } from "~/ui/cards/SideScrollBox";
+import { getDeviceStatusCell } from "~/ui/grid/status/statusCells";
 import { TextLink } from "~/ui/text/TextLink";
 import { type BulbColor, type BulbGroup, type BulbRoom, brightnessText, colorText } from "../bulb";
 import { DiscoveredBulbTable } from "../bulbs/DiscoveredBulbTable";
@@ -30,7 +31,7 @@ export function BulbGroupDetails({ group, isLoading }: { group: BulbGroup; isLoa
           <DetailItem title="Mesh Controller" value={meshNetworks[0]?.name} />
         </Box>
         <SideScrollBox>
-          <ConnectionPowerDetailCards deviceId={String(group.id)} details={group} />
+          <ConnectionCard group={group} />
         </SideScrollBox>
       </ConfigurationToggle>
       <ConfigurationToggle
@@ -58,6 +59,13 @@ export function BulbGroupDetails({ group, isLoading }: { group: BulbGroup; isLoa
       </ConfigurationToggle>
     </Stack>
   );
+}
+
+/** An empty group is neither online nor offline. */
+function ConnectionCard({ group }: { group: BulbGroup }) {
+  if (!group.total_devices) return null;
+  const [, label, , icon] = getDeviceStatusCell({ status: group.online_devices ? "DEVICE_STATUS_ONLINE" : "DEVICE_STATUS_OFFLINE" });
+  return <DetailCard title="Connection" value={label} iconComponent={icon} />;
 }
 
 function ColorValue({ color }: { color: BulbColor }) {

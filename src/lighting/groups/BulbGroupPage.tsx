@@ -65,23 +65,22 @@ function EditableGroupTitle({ group }: { group?: BulbGroup }) {
   }
 
   return (
-    <PageTitleEditable
-      backArrow
-      name="groupName"
-      value={group?.name}
-      editMode={isEditing}
-      disableSubmitButton={isLoading}
-      TextFieldElementProps={nameField}
-      badge={
-        group &&
-        !isEditing && (
-          <IconButton aria-label="Edit group name" color="primary" size="small" onClick={() => setIsEditing(true)}>
-            <EditOutlined fontSize="small" />
-          </IconButton>
-        )
-      }
-      onSuccess={rename}
-      onDiscard={() => setIsEditing(false)}
-    />
+    <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
+      <PageTitleEditable
+        backArrow
+        name="groupName"
+        value={group?.name}
+        editMode={isEditing}
+        disableSubmitButton={isLoading}
+        TextFieldElementProps={nameField}
+        onSuccess={rename}
+        onDiscard={() => setIsEditing(false)}
+      />
+      {group && !isEditing && (
+        <IconButton aria-label="Edit group name" color="primary" size="small" onClick={() => setIsEditing(true)}>
+          <EditOutlined fontSize="small" />
+        </IconButton>
+      )}
+    </Stack>
   );
 }

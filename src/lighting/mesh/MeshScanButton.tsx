@@ -32,7 +32,8 @@ export function MeshScanButton({ disabled, startIcon, endIcon, sx, tooltipMessag
             color="error"
             startIcon={<Stop />}
             disabled={scan.isStopScanDisabled}
-            onClick={scan.stopScanMeshNetwork}
+            // The second half of a double click on "Scan" lands here.
+            onClick={({ detail }) => detail < 2 && scan.stopScanMeshNetwork()}
           >
             Stop Scan
           </Button>

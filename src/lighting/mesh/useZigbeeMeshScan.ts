@@ -20,7 +20,8 @@ type Scan = { phase: "idle" | "complete" | "failed" } | { phase: "scanning"; sta
 /** Every user keeps a state of its own. They agree because all follow the same cached answer. */
 export function useZigbeeMeshScan(timeoutSeconds = 60) {
   const { locationId } = useLocationIds();
-  const hasController = Boolean(use(PrimaryControllerContext).primaryControllerDeviceId);
+  const controller = use(PrimaryControllerContext);
+  const hasController = Boolean(controller.primaryControllerDeviceId);
   const { enqueueErrorSnackbar } = useSnackbar();
   const [start] = useStartZigbeeScanMutation();
   const [stop, { isLoading: isStopping }] = useStopZigbeeScanMutation();
@@ -74,7 +75,8 @@ export function useZigbeeMeshScan(timeoutSeconds = 60) {
       ({ deviceId, name }): ZigbeeMeshNetwork => ({ id: deviceId, name: name || deviceId, isOnline: true, isScanning: isWindowOpen }),
     ),
     isMeshNetworksLoading: info.isLoading,
-    isMeshNetworksUnread: info.isError && !info.currentData,
+    isMeshNetworksUnread: hasController ? info.isError && !info.currentData : controller.isError,
+    reloadMeshNetworks: hasController ? info.refetch : controller.refetch,
     isScanning: phase === "scanning",
     isScanningComplete: phase === "complete",
     isScanningFailed: phase === "failed",

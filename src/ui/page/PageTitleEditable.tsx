@@ -44,7 +44,7 @@ export function PageTitleEditable<Values extends FieldValues = Record<string, st
     <FormV2 formContext={methods} defaultValues={{ [name]: value } as DefaultValues<Values>} onSuccess={onSuccess}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
         <TitleField name={name} value={value} TextFieldElementProps={TextFieldElementProps} />
-        <SubmitButton isButtonEnabled size="medium" disabled={disableSubmitButton}>
+        <SubmitButton size="medium" isButtonEnabled={!disableSubmitButton} disabled={disableSubmitButton}>
           {saveText}
         </SubmitButton>
         <IconButton aria-label="Cancel" onClick={() => onDiscard?.()}>

@@ -22,7 +22,7 @@ export function DevicesToAddList({ devicesToAdd, anyKindSelectedDevicesNotToTouc
           <Box
             sx={[
               { flex: 1, minWidth: 0, display: "flex", flexWrap: "wrap", columnGap: 2 },
-              anyKindSelectedDevicesNotToTouch.includes(device) && { color: "text.disabled" },
+              anyKindSelectedDevicesNotToTouch.includes(device) && { "& .MuiTypography-root": { color: "text.disabled" } },
             ]}
           >
             <Typography id={`${ID}_item_name_${index}`} noWrap sx={{ width: "100%" }}>

@@ -58,6 +58,15 @@ it("leads to the project's set-up instead of moving a controller without one", a
   expect(localStorage.getItem("dialog-add-devices-to-room-living-room")).toBe("open");
 });
 
+it("greys out the chosen devices that will not move", async () => {
+  const { user, press } = await openRoom("new-build", "living-room");
+  await press("Add Devices to Room");
+  await choose(user, /^New Build controller/);
+  await choose(user, /switch/i);
+  const nameColor = (row: number) => getComputedStyle(document.getElementById(`rooms_add_devices_modal_item_name_${row}`) as Element).color;
+  expect(nameColor(0)).not.toBe(nameColor(1));
+});
+
 it("fills an empty room from the older grid's own button", async () => {
   setFlags({ dataGridUpdate: false, uiRoomsNewDeviceList: false, ktOrrinUpgrades: true });
   const { user, press } = await openRoom("new-build", "living-room");

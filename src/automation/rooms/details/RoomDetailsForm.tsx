@@ -7,7 +7,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
-import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ROOM_NAME_MAX, type Room } from "~/services/slices/locationsRoomsV1.slice";
@@ -24,8 +24,7 @@ type Props = {
   title: string;
   selectedRoom?: Room;
   defaultRoom?: Room;
-  /** The room's, which go to the default room when it is deleted. */
-  devices?: DeviceListItem[];
+
   isUpdateMode?: boolean;
   isDialog?: boolean;
   handleClose?: () => void;
@@ -118,7 +117,6 @@ export function RoomDetailsForm({ title, selectedRoom, isUpdateMode = true, isDi
                 disabled={!selectedRoom?.id || selectedRoom.isDefault || isBlocked}
                 selectedRoom={selectedRoom}
                 defaultRoom={props.defaultRoom}
-                devices={props.devices}
                 handleParentDialogClose={handleClose}
               />
             )}

@@ -1,10 +1,12 @@
 import { screen, waitFor, within } from "@testing-library/react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
 import { openRoom, roomPath, siteOf } from "~test/rooms";
 import { changeDevice, service } from "~test/service";
+import { openWorkspace } from "~test/workspace";
+import { RoomDialog } from "./RoomDialog";
 
 const UNREGISTER = "DELETE /v2/accounts/automation/registration";
 const CLEAR = "POST /v1/keystead/clearproject";
@@ -63,6 +65,20 @@ describe("the card", () => {
     await waitFor(() => expect(screen.getByLabelText("Sync with Project")).toBeDisabled());
   });
 
+  it("updates a room in a dialog, which then closes", async () => {
+    const setIsOpen = vi.fn();
+    const page = (
+      <RoomDialog isUpdateMode roomInsertModalOpen room={structuredClone(storedRoom("kitchen"))} setRoomInsertModalOpen={setIsOpen} />
+    );
+    const { user } = openWorkspace(roomPath("manor", "kitchen"), { page });
+    await screen.findByRole("dialog", { name: "Update Room" });
+    await user.type(nameField(), "ette");
+    await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+    await user.click(screen.getByText("Save"));
+    await waitFor(() => expect(setIsOpen).toHaveBeenCalledWith(false));
+    expect(storedRoom("kitchen")?.name).toBe("Kitchenette");
+  });
+
   it("creates a room from a phone's top bar and opens it", async () => {
     setFlags({ leftNavigationChanges: true });
     const { user } = openApp(roomPath("manor", "kitchen"), { phone: true });
@@ -107,6 +123,15 @@ describe("deletion", () => {
     expect((await screen.findByText("Stopped while clearing the project.")).parentElement).toHaveTextContent("Could not delete room");
     expect(writes()).toEqual([UNREGISTER, CLEAR]);
     expect(currentPath()).toBe(roomPath("manor", "kitchen"));
+  });
+
+  it("leaves alone a device that a colleague has moved to another room meanwhile", async () => {
+    const { press } = await openRoom("manor", "kitchen");
+    await press("Delete Room");
+    const moved = changeDevice("manor-switch", { roomId: "library", roomName: "Library" });
+    await press("Delete Room");
+    await screen.findByText("Kitchen was successfully deleted");
+    expect(moved.roomId).toBe("library");
   });
 
   it("asks once for an empty room, but not before the controllers are known", async () => {

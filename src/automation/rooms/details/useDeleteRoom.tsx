@@ -3,24 +3,27 @@ import { idsOf } from "~/devices/list/bulk-actions/BulkDeviceAction";
 import { roomAddress } from "~/devices/list/useDeviceLinks";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { failureText } from "~/services/failure";
+import { getDevicesV1 } from "~/services/slices/devicesV1.slice";
 import {
   type Room,
   useDeleteLocationsRoomsV1Mutation,
   usePostLocationsRoomsDevicesV1Mutation,
 } from "~/services/slices/locationsRoomsV1.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useControllerRows } from "../../project/useControllerRows";
 import { isOrrin } from "../../projectTypes";
 import { useClearProjectMutation, useDeleteV2AccountsAutomationRegistrationMutation } from "../../registration/registration.slice";
 
-export type RoomToDelete = { selectedRoom: Room; defaultRoom?: Room; devices?: DeviceListItem[] };
+export type RoomToDelete = { selectedRoom: Room; defaultRoom?: Room };
 
 type Step = { doing: string; done: string; send: () => { unwrap(): Promise<unknown> } };
 
-/** For an open dialog: the controllers are read anew, since what is deleted with the room depends on where they stand now. */
-export function useDeleteRoom({ selectedRoom: room, defaultRoom, devices = [] }: RoomToDelete) {
+/** For an open dialog: controllers and devices are read anew, since what becomes of them depends on where they stand now. */
+export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete) {
   const ids = useLocationIds();
   const { locationId } = ids;
   const { leaveTo } = useLeaveScreen();
@@ -39,7 +42,7 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom, devices = [] }:
   );
   const defaultRoomName = defaultRoom?.name ?? "Unassigned";
 
-  function plan() {
+  function plan(devices: DeviceListItem[]) {
     const steps: Step[] = [];
     if (primary && roomHasPrimaryController) {
       const { deviceId, name, registered } = primary;
@@ -63,18 +66,22 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom, devices = [] }:
     return steps;
   }
 
+  function reportStop(doing: string, failure: unknown) {
+    enqueueErrorSnackbar(
+      <div>
+        <div>{failureText(failure, "Could not delete room")}</div>
+        <div>Stopped while {doing}.</div>
+      </div>,
+    );
+  }
+
   async function runStep({ doing, done, send }: Step) {
     try {
       await send().unwrap();
       enqueueSuccessSnackbar(done);
       return true;
     } catch (failure) {
-      enqueueErrorSnackbar(
-        <div>
-          <div>{failureText(failure, "Could not delete room")}</div>
-          <div>Stopped while {doing}.</div>
-        </div>,
-      );
+      reportStop(doing, failure);
       return false;
     }
   }
@@ -82,7 +89,11 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom, devices = [] }:
   /** Stops at the first failure; the steps before it stay done. */
   async function deleteRoom() {
     setIsDeleting(true);
-    for (const step of plan()) if (!(await runStep(step))) return;
+    const list = await storedRecord(getDevicesV1, locationDevicesQuery(locationId))
+      .read()
+      .catch((failure) => reportStop("reading the devices", failure));
+    if (!list) return;
+    for (const step of plan(list.items.filter(({ roomId }) => roomId === room.id))) if (!(await runStep(step))) return;
     leaveTo(roomAddress(ids, defaultRoom?.id));
   }
 

@@ -23,7 +23,7 @@ export function RoomDeviceGridPane({ selectedRoom, defaultRoom, devices, loading
           content="Some operations are disabled because the primary controller in this project is not registered, and one or more rooms are synced."
         />
       )}
-      <RoomDetailsForm offersAddDevices title="Room Name" selectedRoom={selectedRoom} defaultRoom={defaultRoom} devices={devices} />
+      <RoomDetailsForm offersAddDevices title="Room Name" selectedRoom={selectedRoom} defaultRoom={defaultRoom} />
       <EmptyRoomDialogProvider>
         <GroupedDeviceGrid gridName={ROOM_GRID_ID} rows={rows} loading={loading} errorOverlay={EmptyRoom} />
       </EmptyRoomDialogProvider>

@@ -1,6 +1,8 @@
 import { cleanup, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
+import { useDeviceSelection } from "~/devices/list/useDeviceSelection";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
+import { DataGrid } from "~/ui/grid/DataGrid";
 import { findDialog, selectedIds } from "~test/deviceList";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow, headerTexts } from "~test/grid";
@@ -8,6 +10,7 @@ import { openRoom } from "~test/rooms";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { GroupedDeviceGrid } from "./GroupedDeviceGrid";
+import { GroupedDeviceGridToolbar } from "./GroupedDeviceGridToolbar";
 import { startingState } from "./gridSetup";
 
 const NOTIFY = "PUT /v2/devices/notifications";
@@ -110,6 +113,30 @@ function GridWithHeader() {
   const { data, isLoading } = useLocationDevices("boathouse");
   return data && <GroupedDeviceGrid showHeader gridName="Boathouse" rows={data} loading={isLoading} />;
 }
+
+it("empties the whole selection when the header is unticked, also what the filter hides", async () => {
+  const { user, click, pick, select } = await openGrid();
+  await select("offline-switch", "muted-printer");
+  await click("Filters");
+  await pick(/Filter By/, "Critical");
+  await click("Apply");
+  await user.click(within(screen.getAllByRole("columnheader")[0]).getByRole("checkbox"));
+  await click("Clear All");
+  expect(selectedIds()).toEqual([]);
+});
+
+function CardToolbar() {
+  const selection = useDeviceSelection([]);
+  const slotProps = { toolbar: { selection, groupBy: "Default", handleRowGrouping() {}, isCardView: true } };
+  return <DataGrid label="Devices" rows={[]} columns={[]} slots={{ toolbar: GroupedDeviceGridToolbar }} slotProps={slotProps} />;
+}
+
+it("offers only the search and the health filter above cards", async () => {
+  const { user } = openWorkspace("/customers/harbour/boathouse/room-management", { page: <CardToolbar /> });
+  await user.click(await screen.findByLabelText("Filters"));
+  expect(screen.getByText("Filter By")).toBeInTheDocument();
+  expect(screen.queryByText(/View By|Download CSV/)).toBeNull();
+});
 
 it("opens a bulk dialog from its header", async () => {
   const { select, pick } = await openGrid({ page: <GridWithHeader /> });

@@ -52,8 +52,7 @@ function ArrangeRoomsDialog({ rooms, onClose }: { rooms: Room[]; onClose: () => 
     const moved = (arranged ?? [])
       .map(({ id }, index) => ({ id, order: index + 1 }))
       .filter(({ id, order }) => rooms.some((room) => room.id === id && room.order !== order));
-    if (moved.length) await saveOrder(moved);
-    close();
+    if (!moved.length || (await saveOrder(moved))) close();
   }
 
   return (

@@ -16,22 +16,24 @@ export function QuickCreateRoom({ rooms, isControllerRegistered = true }: { room
   const { locationId } = useLocationIds();
   const { createRoom } = useRoomActions();
   const openNewRoom = useOpenNewRoom();
-  const [isNaming, setIsNaming] = useState(false);
+  // What the field opens with; absent while it is closed.
+  const [startText, setStartText] = useState<string>();
 
   async function create(name: string) {
-    setIsNaming(false);
+    setStartText(undefined);
     if (!name) return;
     const id = await createRoom({ name, order: rooms.length + 1, isDefault: false }, locationId);
     if (typeof id === "string") openNewRoom(id);
+    else setStartText((next) => next ?? name);
   }
 
   return (
     <Stack spacing={1} sx={{ "& > button": { justifyContent: "flex-start" } }}>
       <Divider />
-      {isNaming ? (
-        <RoomNameField onEnter={create} onClose={() => setIsNaming(false)} />
+      {startText !== undefined ? (
+        <RoomNameField startText={startText} onEnter={create} onClose={() => setStartText(undefined)} />
       ) : (
-        <Button id="rooms_manage_rooms_create_room" variant="text" size="small" startIcon={<Add />} onClick={() => setIsNaming(true)}>
+        <Button id="rooms_manage_rooms_create_room" variant="text" size="small" startIcon={<Add />} onClick={() => setStartText("")}>
           CREATE NEW ROOM
         </Button>
       )}
@@ -42,8 +44,8 @@ export function QuickCreateRoom({ rooms, isControllerRegistered = true }: { room
   );
 }
 
-function RoomNameField({ onEnter, onClose }: { onEnter: (name: string) => void; onClose: () => void }) {
-  const [text, setText] = useState("");
+function RoomNameField({ startText, onEnter, onClose }: { startText: string; onEnter: (name: string) => void; onClose: () => void }) {
+  const [text, setText] = useState(startText);
 
   // Enter on a suggestion that the arrow keys have reached chooses the suggestion.
   function handleKey(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {

@@ -23,7 +23,7 @@ export function RoomNamePanel({ selectedRoom, defaultRoom, devices, loading, ...
 
   return (
     <Stack spacing={3}>
-      <RoomDetailsForm title="Room Name" selectedRoom={selectedRoom} defaultRoom={defaultRoom} devices={devices} />
+      <RoomDetailsForm title="Room Name" selectedRoom={selectedRoom} defaultRoom={defaultRoom} />
       {isSmallScreen && <RoomUtilitiesCard {...sync} />}
       <div>
         <AddDevicesToRoomButton v2 isSyncProjectAndControllerNotRegistered={isBlocked} />

@@ -96,9 +96,13 @@ describe("the order", () => {
     expect(service.bodies(UPDATE)).toEqual([]);
 
     await arrange();
+    const recover = service.refuse(UPDATE);
+    await press("Save");
+    await screen.findByText("Could not update room order");
+    expect(service.bodies(UPDATE)).toHaveLength(2);
+    recover();
     await press("Save");
     await waitFor(() => expect(menuTexts()).toEqual([first, second, fourth, third]));
-    expect(service.bodies(UPDATE)).toHaveLength(2);
   });
 });
 
@@ -111,6 +115,14 @@ describe("quick creation", () => {
   ])("completes '$text'", ({ text, offered, name }) => {
     expect(suggestionsFor(text)).toEqual(offered);
     expect(withSuggestion(text, suggestionsFor(text)[0])).toBe(name);
+  });
+
+  it("gives a refused name back", async () => {
+    const { user, press } = await openRoom("manor");
+    await press("CREATE NEW ROOM");
+    await user.keyboard("Kitchen{Enter}");
+    await screen.findByText("A room of that name already exists.");
+    expect(await screen.findByLabelText("New room name")).toHaveValue("Kitchen");
   });
 
   it("creates nothing from blanks, takes a suggestion by keyboard, and opens the new room", async () => {

@@ -5,6 +5,7 @@ import Typography from "@mui/material/Typography";
 import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { GridLoadingOverlay } from "~/ui/grid/GridOverlayMessage";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
@@ -41,6 +42,8 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
   const isBusy = routines.isLoading || controller.isLoading || isDeleting || isUpdating;
   // A read that got no answer leaves 200 behind, which must not pass for a controller without routines.
   const status = unexpectedError ? RoutineAgentStatus.Unknown : routines.status;
+
+  const retry = controller.retry ?? (unexpectedError && routines.refetch);
 
   function toggleSelected(enabled: boolean) {
     for (const routineId of selection) toggleRoutine(routineId, enabled);
@@ -91,6 +94,7 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
           Routines Gallery
         </Button>
       </Stack>
+      {retry && <ReadFailure text="The routines could not be read." onReload={retry} />}
       <ResponsiveDataGridV2
         id="routines"
         label="Routines"
@@ -106,7 +110,7 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
         slots={slots}
         slotProps={{
           toolbar: { actions, isLoading: isBusy, routinesSelected: selection.length > 0 },
-          noRowsOverlay: { controllerError: controller.error, deviceId, status, isLoading: isBusy },
+          noRowsOverlay: { controllerError: retry ? undefined : controller.error, deviceId, status, isLoading: isBusy },
         }}
         onResponsiveChange={({ isCardView }) => onCardViewChanged(isCardView)}
       />

@@ -9,15 +9,15 @@ const { useGetCurrentLocation, useGetLocationAutomationDevices, useGetInstalledR
 /** Any other value is the response status of a failed read. */
 export const RoutineAgentStatus = { Unknown: 0, Read: 200, Uninstalled: 404, UnsupportedOs: 405 } as const;
 
-/** The one controller of the location that has a Keystead project. */
-export function useRoutinesController(): { deviceId: string; isLoading: boolean; error?: string } {
+/** The one controller of the location that has a Keystead project. `retry` is there while the controllers could not be read. */
+export function useRoutinesController(): { deviceId: string; isLoading: boolean; error?: string; retry?: () => void } {
   const locationId = useGetCurrentLocation().locationData?.locationId ?? "";
-  const { currentData, isFetching, isError } = useGetLocationAutomationDevices({ locationId }, { skip: !locationId });
+  const { currentData, isFetching, isError, refetch } = useGetLocationAutomationDevices({ locationId }, { skip: !locationId });
   const none = (error?: string) => ({ deviceId: "", isLoading: false, error });
 
   if (!locationId) return none();
   if (isFetching) return { deviceId: "", isLoading: true };
-  if (isError) return none("Failed to find KT System");
+  if (isError) return { ...none("Failed to find KT System"), retry: refetch };
   const systems = currentData?.items.filter(({ hasProject, projectType }) => hasProject && projectType === AutomationProjectType.KT) ?? [];
   if (systems.length === 0) return none("No KT System configured or connected");
   if (systems.length > 1) return none("Multiple KT Systems detected");
@@ -42,5 +42,6 @@ export function useInstalledRoutines(deviceId: string) {
     isUnavailable,
     data: (!isUnavailable && read.currentData?.data) || NO_ROUTINES,
     queryStatus: read.status,
+    refetch: read.refetch,
   };
 }

@@ -16,7 +16,7 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DeleteRoutineDialog } from "../DeleteRoutineDialog";
-import { useDeleteRoutine, useRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
+import { storedRoutine, useDeleteRoutine, useRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
 import { type OneRoutine, outcomeOf, type Routine, routinesListAddress } from "../routine";
 import { RoutineSection } from "./RoutineSection";
 
@@ -73,15 +73,20 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
   const [name, setName] = useFollowingState(routine.name);
   const [isCommandInFlight, setIsCommandInFlight] = useState(false);
 
-  async function save(enabled: boolean) {
-    const outcome = outcomeOf(await update({ ...target, enabled, name }));
+  // Name and state travel together, so the one that wasn't changed here goes back as the controller has it by now.
+  async function save(enabled?: boolean) {
+    const send = (stored: Routine) =>
+      update({ ...target, enabled: enabled ?? stored.enabled, name: name === routine.name ? stored.name : name });
+    const outcome = await storedRoutine(target)
+      .change(({ data }) => send(data))
+      .then(outcomeOf, (error) => outcomeOf({ error }));
     if (outcome === "refused") enqueueErrorSnackbar("Failed to update routine");
     if (outcome === "lost") enqueueErrorSnackbar("Failed to update routine configuration");
   }
 
   async function saveName() {
     setIsCommandInFlight(true);
-    await save(routine.enabled);
+    await save();
     setIsCommandInFlight(false);
   }
 

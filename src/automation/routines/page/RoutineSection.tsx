@@ -3,7 +3,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ComponentType } from "react";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useSendRoutineCommand } from "../keysteadRoutinesDeviceIdV1.slice";
+import { storedRoutine, useSendRoutineCommand } from "../keysteadRoutinesDeviceIdV1.slice";
 import { type OneRoutine, outcomeOf, type RoutineSectionRecord } from "../routine";
 import { type ControlChange, type ControlProps, resolveExtraParameters } from "./controlRules";
 import { IconControl, TextControl, UnknownControl, UrlControl } from "./displayControls";
@@ -36,7 +36,11 @@ export function RoutineSection({ section, deviceId, routineId, isCommandInFlight
 
   async function sendRoutineCommand({ name: id, command, value, extraParameters: links }: ControlChange) {
     setIsCommandInFlight(true);
-    const result = await send({ id, command, value, extraParameters: resolveExtraParameters(links, controls), deviceId, routineId });
+    const extraParameters = resolveExtraParameters(links, controls);
+    // A picker sends with each key, and its last value must be the last to arrive.
+    const result = await storedRoutine({ deviceId, routineId }).write(() =>
+      send({ id, command, value, extraParameters, deviceId, routineId }),
+    );
     setIsCommandInFlight(false);
     if (outcomeOf(result) !== "done") enqueueErrorSnackbar("There was an issue updating the routine.");
   }

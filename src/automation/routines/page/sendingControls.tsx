@@ -7,6 +7,7 @@ import Switch from "@mui/material/Switch";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import type { Dayjs } from "dayjs";
+import { useState } from "react";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { type ControlProps, clampedNumber, type MomentKind, momentFormats, parseMoment, report } from "./controlRules";
@@ -34,6 +35,9 @@ export function MomentControl(control: ControlProps) {
   const kind = control.type as MomentKind;
   const [shown, setShown] = useFollowingState(control.value);
 
+  // Disabled by its own command, it would lose the focus after the first key.
+  const [isPicking, setIsPicking] = useState(false);
+
   function send(moment: Dayjs, isBare: boolean) {
     const text = moment.format(momentFormats[kind]);
     setShown(text);
@@ -46,9 +50,15 @@ export function MomentControl(control: ControlProps) {
       label={control.label}
       value={parseMoment(kind, shown)}
       readOnly={control.readonly}
-      disabled={control.isWaitingForCommand}
-      onChange={(moment) => send(moment, kind === "datetime")}
-      onAccept={kind === "datetime" ? (moment) => send(moment, false) : undefined}
+      disabled={control.isWaitingForCommand && !isPicking}
+      onChange={(moment) => {
+        setIsPicking(true);
+        send(moment, kind === "datetime");
+      }}
+      onAccept={(moment) => {
+        setIsPicking(false);
+        if (kind === "datetime") send(moment, false);
+      }}
     />
   );
 }
