@@ -3,6 +3,7 @@ import { dealerMappingsOf } from "../automation/partnerAccounts";
 import { list } from "../lists";
 import { logosOf } from "../outside/logos";
 import type { World } from "../world";
+import { administered } from "./members";
 
 const MAX_LOGO_BYTES = 2 * 1024 * 1024;
 
@@ -21,6 +22,7 @@ export default function companyRoutes(routes: Routes, world: World) {
   });
 
   routes.put("/v1/companies", async (call) => {
+    administered(call);
     const sent = await call.req.json();
     if ("name" in sent && !String(sent.name).trim()) throw new Refusal(400, "name is required.");
     const changes = Object.entries(sent).filter(([field]) => ["name", "contactName", "supportProfile1", "supportProfile2"].includes(field));
@@ -29,6 +31,7 @@ export default function companyRoutes(routes: Routes, world: World) {
   });
 
   routes.post("/v1/companies/logo", async (call) => {
+    const company = ownCompany(call, administered(call));
     const { file } = await call.req.json();
     const [, type, base64] = String(file).match(/^data:(image\/(?:png|jpeg));base64,(.*)$/) ?? [];
     if (!type) throw new Refusal(400, "", { internalError: "The logo must be a PNG or JPEG picture." });
@@ -37,12 +40,12 @@ export default function companyRoutes(routes: Routes, world: World) {
     const logoId = world.newId("logo");
     logosOf(world).set(logoId, logo);
     const s3Url = `/outside/logos/${logoId}`;
-    ownCompany(call).logoUrl = s3Url;
+    company.logoUrl = s3Url;
     return ok(call, { companyLogo: { s3Url } });
   });
 
   routes.delete("/v1/companies/logo", (call) => {
-    ownCompany(call).logoUrl = null;
+    ownCompany(call, administered(call)).logoUrl = null;
     return ok(call);
   });
 }

@@ -4,6 +4,7 @@ import { list } from "../lists";
 import { companyLocations, locationsOf, ownLocation } from "../records";
 import type { Location, World } from "../world";
 import { covers, type Group, groupsOf, ownGroups } from "./groups";
+import { administered } from "./members";
 
 /** A group that had the whole customer keeps the customer's other locations. */
 function takeLocationFrom(world: World, group: Group, { customerId, locationId }: Location) {
@@ -37,7 +38,7 @@ export default function coverageRoutes(routes: Routes, world: World) {
   });
 
   routes.put("/v1/locations/groups", async (call) => {
-    const { companyId } = call.var.user;
+    const companyId = administered(call);
     const { groupIds, locationIds } = await call.req.json();
     const chosen = ownGroups(world, companyId, groupIds);
     if (!Array.isArray(locationIds)) throw new Refusal(400, "A list of locations is required.");

@@ -5,7 +5,7 @@ import { list } from "../lists";
 import { customersOf, locationsOf, ownCustomer, ownLocation } from "../records";
 import type { World } from "../world";
 import { addGroup, covers, type Group, groupsOf, isOwner, ownGroups } from "./groups";
-import { ownMember } from "./members";
+import { administered, ownMember } from "./members";
 
 const SWITCHES = ["hasAdministrationActions", "hasDeleteActions", "hasSurveillanceActions", "hasAllCustomers"] as const;
 const LISTS = ["customerIds", "locationIds", "userIds"] as const;
@@ -41,7 +41,7 @@ function groupRecord(call: Call, world: World, group: Group) {
 
 export default function groupRoutes(routes: Routes, world: World) {
   function changeableGroups(call: Call, groupIds: unknown) {
-    const groups = ownGroups(world, call.var.user.companyId, groupIds);
+    const groups = ownGroups(world, administered(call), groupIds);
     if (groups.some((group) => group.isOwner)) throw new Refusal(403, "The owner's group cannot be changed.");
     return groups;
   }
@@ -95,7 +95,7 @@ export default function groupRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/groups", async (call) => {
     const body = await call.req.json<Change>();
-    if (body.companyId !== call.var.user.companyId) throw new Refusal(404, "The company could not be found.");
+    if (body.companyId !== administered(call)) throw new Refusal(404, "The company could not be found.");
     const { groupId } = addGroup(world, body.companyId, { ...readGroup(call, body), groupId: world.newId("group") });
     return ok(call, { groupId });
   });

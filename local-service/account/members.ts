@@ -1,4 +1,4 @@
-import { Refusal } from "../answers";
+import { type Call, Refusal } from "../answers";
 import { invitationsOf } from "../users/activation.routes";
 import { addDealerUser } from "../users/newUsers";
 import { stateById, type User, type World } from "../world";
@@ -11,6 +11,12 @@ export const isMember = (world: World, companyId: string, user: User) =>
   user.companyId === companyId || externalIdsOf(world, companyId).has(user.userId);
 
 export const membersOf = (world: World, companyId: string) => [...world.users.values()].filter((user) => isMember(world, companyId, user));
+
+/** The caller's company, for those who may administer it. */
+export function administered(call: Call) {
+  if (!call.var.user.rights.includes("canViewAccountsNav")) throw new Refusal(403, "You are not allowed to administer this company.");
+  return call.var.user.companyId;
+}
 
 export function ownMember(world: World, companyId: string, userId: unknown): User {
   const user = world.users.get(String(userId));

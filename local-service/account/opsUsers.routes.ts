@@ -1,5 +1,6 @@
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { list } from "../lists";
+import { requireStaff } from "../ops/staff";
 import { addDealerUser, demandTexts } from "../users/newUsers";
 import { stateById, type World } from "../world";
 
@@ -20,7 +21,7 @@ function knownGroupIds(groupIds: unknown): string[] {
 
 export default function opsUserRoutes(routes: Routes, world: World) {
   function staff(call: Call) {
-    if (!call.var.user.isOps) throw new Refusal(403, "You are not allowed to do this.");
+    requireStaff(call, "canManageOpsUsers", "canManageKeysteadUsers", "canManageHalcyraUsers");
     return [...world.users.values()].filter((user) => user.isOps);
   }
 

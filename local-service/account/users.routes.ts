@@ -4,7 +4,7 @@ import { pageOf } from "../lists";
 import { userNamed } from "../users/newUsers";
 import type { User, World } from "../world";
 import { groupsOf, groupsOfUser, isOwner, ownerGroupOf, ownGroups, setUserGroups } from "./groups";
-import { addPendingUser, externalIdsOf, isMember, membersOf, ownMember, removeMember, sendInvitation } from "./members";
+import { addPendingUser, administered, externalIdsOf, isMember, membersOf, ownMember, removeMember, sendInvitation } from "./members";
 
 function userRecord(call: Call, world: World, user: User): CompanyUser & { lastName: string; name: string } {
   const { companyId, userId: callerId } = call.var.user;
@@ -30,12 +30,6 @@ function userRecord(call: Call, world: World, user: User): CompanyUser & { lastN
 function demandList(list: unknown, name: string): string[] {
   if (!Array.isArray(list) || list.length === 0) throw new Refusal(400, `${name} is required.`);
   return list.map(String);
-}
-
-/** The caller's company, for those who may administer it. */
-function administered(call: Call) {
-  if (!call.var.user.rights.includes("canViewAccountsNav")) throw new Refusal(403, "You are not allowed to manage users.");
-  return call.var.user.companyId;
 }
 
 export default function companyUserRoutes(routes: Routes, world: World) {

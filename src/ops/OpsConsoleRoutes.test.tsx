@@ -9,14 +9,15 @@ import { service } from "~test/service";
 import { OpsConsoleRoutes } from "./OpsConsoleRoutes";
 
 const GUARDED =
-  "search activation merge submit-driver approve-driver subscriptions locations/brightwire transfer-location app-update cloud-server manual-entry revoke-certificate account/users";
+  "activation merge submit-driver approve-driver subscriptions locations/brightwire transfer-location app-update cloud-server manual-entry revoke-certificate account/users";
 const pageIn = () => document.querySelector("[id^=layout-]");
 
 it.each([
-  { as: "ops", start: "/ops/search" },
-  { as: "trainee", start: "/ops/firmware-updates" },
-])("leads $as to the first page allowed", async ({ as, start }) => {
-  openApp("/ops", { as });
+  { as: "ops", from: "/ops", start: "/ops/search" },
+  { as: "trainee", from: "/ops", start: "/ops/firmware-updates" },
+  { as: "trainee", from: "/ops/search", start: "/ops/firmware-updates" },
+])("leads $as from $from to the first page allowed", async ({ as, from, start }) => {
+  openApp(from, { as });
   await waitFor(() => expect(currentPath()).toBe(start));
 });
 
@@ -54,6 +55,7 @@ it.each([
   ["trainee", "delete", "/v1/ops/companies"],
   ["trainee", "delete", "/v1/ops/devices"],
   ["trainee", "post", "/v1/companies/merge"],
+  ["trainee", "get", "/v1/opsusers"],
   ["trainee", "post", "/v1/ops/cloudserver"],
   ["trainee", "put", "/v1/systemsubscriptions"],
   ["trainee", "put", "/v1/repository/drivers"],

@@ -30,7 +30,7 @@ const { base, children: pages } = RoutePath.ops;
 
 const route = (path: string, isAllowed: boolean | undefined, element: ReactNode) => (isAllowed ? [{ path, element }] : []);
 
-/** The console of the service's own staff. A page that the user may not open draws nothing. */
+/** The console of the service's own staff. A page that the user may not open draws nothing, unless staff start there. */
 export function OpsConsoleRoutes() {
   const user = useUserDetails();
   const [hasFirmwareTool] = useSplitTreatment(FeatureFlag.opsToolOsPromotion);
@@ -59,11 +59,13 @@ export function OpsConsoleRoutes() {
   ].flat();
   if (!user.isOps) return null;
 
+  const toFirstPage = <Navigate replace to={allowed[0].path.replace("/*", "")} />;
+  // Signing in and the end of an impersonation lead to the search, whatever the user's rights.
+  const starts = [base, ...(user.canSearchDealers ? [] : [pages.searchDealers])].map((path) => ({ path, element: toFirstPage }));
   return (
     <GeneratedRoutes
       config={[
-        { path: "", element: <Navigate replace to={allowed[0].path.replace("/*", "")} /> },
-        ...allowed.map(({ path, element }) => ({ path: path.slice(base.length + 1), element })),
+        ...[...starts, ...allowed].map(({ path, element }) => ({ path: path.slice(base.length + 1), element })),
         { path: "*", element: null },
       ]}
     />

@@ -3,7 +3,13 @@ import type { ReactNode } from "react";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageTitle } from "~/ui/page/PageTitle";
 
-type Props = { page: string; title: string /** Else the content is one narrow column. */; isWide?: boolean; children?: ReactNode };
+type Props = {
+  page: string;
+  title: string;
+  /** Else the content is one narrow column. */
+  isWide?: boolean;
+  children?: ReactNode;
+};
 
 export function OpsToolPage({ page, title, isWide, children }: Props) {
   return (

@@ -8,7 +8,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LogoUploader } from "../logo/LogoUploader";
 import { type PickedFile, toCompanyLogo, uploadError } from "../logo/useLogoPreview";
 import { SupportContactFields } from "./SupportContactFields";
-import { useCompanyOnOpening } from "./useCompanyOnOpening";
+import { changeContacts, useCompanyOnOpening } from "./useCompanyOnOpening";
 import { toContactForm } from "./useSupportContactAutosave";
 
 /** What the end-user app shows of the company. Every field saves itself. */
@@ -42,7 +42,7 @@ function CompanyLogoField() {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
   async function onSaveImage(file: PickedFile) {
-    const { data, error } = await postLogo(toCompanyLogo(file));
+    const { data, error } = await changeContacts(() => postLogo(toCompanyLogo(file)));
     if (!data?.companyLogo) {
       enqueueErrorSnackbar("There was an error while saving the logo. Please try again.");
       throw uploadError(error);
@@ -53,7 +53,7 @@ function CompanyLogoField() {
   }
 
   async function onDeleteImage() {
-    const { error } = await deleteLogo();
+    const { error } = await changeContacts(() => deleteLogo());
     if (error) return void enqueueErrorSnackbar("There was an error while deleting the logo. Please try again.");
     enqueueSuccessSnackbar("Deleted logo successfully");
     update((company) => ({ ...company, logoUrl: null }));

@@ -14,7 +14,7 @@ import { isEmail } from "~/ui/validators/validators";
 import { LegacyLogoUploader } from "../logo/LegacyLogoUploader";
 import { type PickedFile, toCompanyLogo, uploadError } from "../logo/useLogoPreview";
 import { TabHeading } from "../TabHeading";
-import { useCompanyOnOpening } from "./useCompanyOnOpening";
+import { changeContacts, useCompanyOnOpening } from "./useCompanyOnOpening";
 
 type Values = Record<"company" | `sp${1 | 2}${"phone" | "ext" | "email"}`, string>;
 
@@ -35,13 +35,14 @@ export function LegacyConnectInfoForm() {
 
   async function save(values: Values) {
     if (!company?.companyId) return;
+    const contacts = {
+      companyId: company.companyId,
+      contactName: values.company,
+      supportProfile1: { phone: values.sp1phone, phoneExt: values.sp1ext, email: values.sp1email },
+      supportProfile2: { phone: values.sp2phone, phoneExt: values.sp2ext, email: values.sp2email },
+    };
     try {
-      await CompanyActions.update({
-        companyId: company.companyId,
-        contactName: values.company,
-        supportProfile1: { phone: values.sp1phone, phoneExt: values.sp1ext, email: values.sp1email },
-        supportProfile2: { phone: values.sp2phone, phoneExt: values.sp2ext, email: values.sp2email },
-      });
+      await changeContacts(() => CompanyActions.update(contacts));
       // What was typed during the save is still unsaved.
       setEdits(({ made }) => ({ made, saved: edits.made }));
       enqueue({ content: "Velmora Connect contact information updated", color: "success", lifespan: 3000 });
@@ -55,7 +56,7 @@ export function LegacyConnectInfoForm() {
 
   async function saveLogo(file: PickedFile) {
     try {
-      await CompanyActions.updateCompanyLogo(toCompanyLogo(file));
+      await changeContacts(() => CompanyActions.updateCompanyLogo(toCompanyLogo(file)));
       enqueue({ content: "Settings Saved", color: "success" });
     } catch (failure) {
       const text = failureText(failure, "There was an error while saving the logo. Please try again.", ["internalError"]);
@@ -66,7 +67,7 @@ export function LegacyConnectInfoForm() {
 
   function deleteLogo() {
     const content = "There was an error while deleting the logo. Please try again.";
-    CompanyActions.deleteCompanyLogo().catch(() => enqueue({ content, color: "danger" }));
+    changeContacts(CompanyActions.deleteCompanyLogo).catch(() => enqueue({ content, color: "danger" }));
   }
 
   return (

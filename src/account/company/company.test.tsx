@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import type { Company } from "~/services/session/CompanyContext";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
@@ -31,10 +31,13 @@ describe("the account information", () => {
     const field = screen.getByPlaceholderText("Company or Integrator Name");
     await user.clear(field);
     expect(screen.getByRole("button", { name: "Save" })).toBeDisabled();
-    await user.type(field, "Brighter{Enter}");
+    const release = service.hold(PUT);
+    await user.type(field, "Brighter{Enter}{Enter}");
+    release();
     expect(await screen.findByText("Company name updated successfully")).toBeVisible();
     expect(screen.getByRole("heading", { name: "Brighter", level: 1 })).toBeVisible();
     expect(stored().name).toBe("Brighter");
+    expect(service.requests(PUT)).toHaveLength(1);
   });
 
   it("keeps the old name when the rename fails", async () => {
@@ -138,6 +141,15 @@ describe("the logo", () => {
     expect([stored().logoUrl, screen.queryByAltText("Logo Preview")]).toEqual([null, null]);
   });
 
+  it("says when the file cannot be read", async () => {
+    await openInformation();
+    vi.spyOn(FileReader.prototype, "readAsDataURL").mockImplementation(function (this: FileReader) {
+      this.dispatchEvent(new Event("error"));
+    });
+    drop(picture());
+    expect(await screen.findByText("The file could not be read.")).toBeVisible();
+  });
+
   it("keeps the old one when the reply names none", async () => {
     stored().logoUrl = "/old.png";
     service.answer(UPLOAD, { message: { code: 200 } });
@@ -181,6 +193,19 @@ describe("the classic form", () => {
       supportProfile2: { ...EMPTY, phone: "(704) 555" },
     });
     expect(save).toBeDisabled();
+  });
+
+  it("starts from a save that was still under way when it was opened again", async () => {
+    const { user, goTo } = await openClassic();
+    await user.type(screen.getByDisplayValue("Front Office"), " 2");
+    const release = service.hold(PUT);
+    await user.click(screen.getByRole("button", { name: "Save" }));
+    await goTo("/account/add-user");
+    await screen.findByText("Add User(s)");
+    await goTo("/account/velmora-connect-info");
+    await screen.findByText("Support Profile 1");
+    release();
+    expect(await screen.findByDisplayValue("Front Office 2")).toBeVisible();
   });
 
   it("gives the service's reason for a refused logo, and reports a failed deletion", async () => {

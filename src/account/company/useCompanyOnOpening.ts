@@ -1,11 +1,13 @@
 import { CompanyActions } from "~/services/facades/CompanyActions";
-import { afterTurns } from "~/services/requestOrder";
+import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 
-/** The turn that saves of the contacts take, one after the other. */
-export const CONTACT_SAVES = "companyContacts";
+const TURN = "companyContacts";
+
+/** Sends a change of contacts or logo after the earlier ones: on a slow line an older text could else arrive last. */
+export const changeContacts = <Result>(send: () => Promise<Result>) => takeTurn(TURN, send);
 
 /** The shared record may be as old as the session, and a support profile is saved whole: a form starts from a read of its own. */
 export function useCompanyOnOpening() {
-  return useFreshRead(async () => (await afterTurns(CONTACT_SAVES, CompanyActions.read)).data.items[0] ?? {});
+  return useFreshRead(async () => (await afterTurns(TURN, CompanyActions.read)).data.items[0] ?? {});
 }

@@ -2,12 +2,11 @@ import { getCountryCallingCode } from "libphonenumber-js/min";
 import { useState } from "react";
 import { useFormContext } from "react-hook-form";
 import { CompanyActions } from "~/services/facades/CompanyActions";
-import { takeTurn } from "~/services/requestOrder";
 import { type Company, type SupportProfile, useCompany } from "~/services/session/CompanyContext";
 import { countryOfDialCode, fullNumber, INITIAL_COUNTRY } from "~/ui/fields/phone/phoneNumber";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { CONTACT_SAVES } from "./useCompanyOnOpening";
+import { changeContacts } from "./useCompanyOnOpening";
 
 export type ProfileNumber = 1 | 2;
 
@@ -54,11 +53,10 @@ export function useSupportContactAutosave() {
   const [switchesClear, setSwitchesClear] = useState(false);
   if (!switchesClear && holdsValue(supportProfile2)) setSwitchesClear(true);
 
-  /** One at a time: on a slow line an older text could else arrive last. */
   async function save(change: Partial<Company>) {
     if (!companyId) return;
     try {
-      await takeTurn(CONTACT_SAVES, () => CompanyActions.update({ companyId, ...change }));
+      await changeContacts(() => CompanyActions.update({ companyId, ...change }));
       update((company) => ({ ...company, ...change }));
       enqueueSuccessSnackbar("Settings Saved");
     } catch {

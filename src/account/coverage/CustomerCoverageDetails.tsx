@@ -1,15 +1,13 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import { useQuery } from "@tanstack/react-query";
 import { useParams } from "react-router";
 import { LocationsActions } from "~/services/facades/LocationsActions";
 import { filterPair } from "~/services/filters";
 import type { LocationIds } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
-import { store } from "~/services/store";
+import { storedRecord } from "~/services/storedRecord";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
-import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/legacy/Card";
 import { CardHeader } from "~/ui/legacy/CardHeader";
@@ -18,15 +16,13 @@ import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { afterAccessChanges, changeAccess } from "../accessChanges";
 import { ALL_GROUPS, type GroupQuery, groupsApi } from "../groups/groups.slice";
 
 const COVERAGE_ADDRESS = `${RoutePath.account}/customer-coverage`;
-const ONCE_PER_VISIT = { staleTime: "static", gcTime: 0, retry: false } as const;
 
-async function readGroups(query: GroupQuery) {
-  const read = groupsApi.endpoints.getGroupsV1.initiate(query, { subscribe: false, forceRefetch: true });
-  return (await store.dispatch(read).unwrap()).items;
-}
+const readGroups = async (query: GroupQuery) => (await storedRecord(groupsApi.endpoints.getGroupsV1, query).read()).items;
 
 async function readAssignment(locationId: string) {
   const [covering, all] = await Promise.all([
@@ -47,22 +43,27 @@ async function readAssignment(locationId: string) {
 /** Chooses the groups that monitor one location. */
 export function CustomerCoverageDetails() {
   const { customerId = "", locationId = "" } = useParams();
+  return <LocationCoverage key={locationId} customerId={customerId} locationId={locationId} />;
+}
+
+function LocationCoverage({ customerId, locationId }: LocationIds) {
   const { leaveTo, goBackOr } = useLeaveScreen();
-  const groups = useQuery({ queryKey: ["locationGroups", locationId], queryFn: () => readAssignment(locationId), ...ONCE_PER_VISIT });
+  const groups = useFreshRead(() => afterAccessChanges(() => readAssignment(locationId)));
+  const assignment = groups.currentData;
   const goBack = () => goBackOr(COVERAGE_ADDRESS);
 
   async function save({ locationsGroups: groupIds }: { locationsGroups?: string[] }) {
     if (!groupIds?.length) return;
-    await LocationsActions.assignGroups({ groupIds, locationIds: [locationId] });
+    await changeAccess(() => LocationsActions.assignGroups({ groupIds, locationIds: [locationId] }));
     leaveTo(COVERAGE_ADDRESS);
   }
 
-  const footer = groups.data && (
+  const footer = assignment && (
     <FormActions rightAligned closeButtonId="addEditCustomer_cancel" confirmButtonId="addEditCustomer" onCancel={goBack} />
   );
   return (
     <BaseLayout page="customer-coverage-details">
-      <PageContent key={locationId} onSubmit={save} footer={footer}>
+      <PageContent onSubmit={save} footer={footer}>
         <Box sx={{ py: 3 }}>
           <PageTitle title="Customer Coverage" backArrow backClickHandler={goBack} />
         </Box>
@@ -71,9 +72,8 @@ export function CustomerCoverageDetails() {
           <Card>
             <CardHeader icon="members" title="Monitored By" />
             <Typography sx={{ mb: 2 }}>Select the group by toggling it below. Groups with all customer access are disabled.</Typography>
-            {groups.isPending && <PageLoadingIndicator />}
-            {groups.isError && <ReadFailure text="The groups could not be loaded." onReload={groups.refetch} />}
-            {groups.data && (
+            {!assignment && <WaitOrFailure read={groups} text="The groups could not be loaded." />}
+            {assignment && (
               <LegacySelect
                 multiple
                 id="customerCoverageDetails__select"
@@ -81,8 +81,8 @@ export function CustomerCoverageDetails() {
                 label="Groups"
                 placeholder="Select Groups"
                 pluralDescription="Groups"
-                defaultValue={groups.data.chosenIds}
-                getItemList={() => groups.data.options}
+                defaultValue={assignment.chosenIds}
+                getItemList={() => assignment.options}
               />
             )}
           </Card>
@@ -93,12 +93,8 @@ export function CustomerCoverageDetails() {
 }
 
 function CustomerInformationCard({ customerId, locationId }: LocationIds) {
-  const { data, isError, refetch } = useQuery({
-    queryKey: ["coveredLocation", locationId],
-    queryFn: async () => (await LocationsActions.readv2({ locationId, customerId })).data,
-    ...ONCE_PER_VISIT,
-  });
-  const location = data?.items[0];
+  const read = useFreshRead(async () => (await LocationsActions.readv2({ locationId, customerId })).data);
+  const location = read.currentData?.items[0];
   useBreadcrumbName(locationId, location?.name);
   useBreadcrumbName(customerId, location?.customerName);
   const lines = { "Name:": location?.customerName, "Location:": location?.name, "ISP:": location?.ispName, "Address:": location?.address };
@@ -106,7 +102,7 @@ function CustomerInformationCard({ customerId, locationId }: LocationIds) {
   return (
     <Card>
       <CardHeader title="Customer Information" />
-      {isError && <ReadFailure text="The location could not be loaded." onReload={refetch} />}
+      {!read.currentData && <WaitOrFailure read={read} text="The location could not be loaded." />}
       {Object.entries(lines).map(
         ([label, text]) =>
           text && (

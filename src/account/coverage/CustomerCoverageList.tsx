@@ -12,6 +12,7 @@ import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { PaginatedTable } from "~/ui/legacy-table/PaginatedTable";
 import type { TableColumn } from "~/ui/legacy-table/tableModel";
 import { PageTitleChips } from "~/ui/page/PageTitleChips";
+import { afterAccessChanges } from "../accessChanges";
 import { type CoverageRow, monitoredByText } from "./coverage.slice";
 
 const SEARCH_DELAY_MS = 400;
@@ -46,7 +47,7 @@ const toTableRow = (row: CoverageRow) => ({
 export function CustomerCoverageList() {
   const { data, isLoadingError, refetch } = useQuery({
     queryKey: ["customerCoverageData"],
-    queryFn: async () => (await LocationsActions.customerCoverage<CoverageRow>({})).data.items,
+    queryFn: async () => (await afterAccessChanges(() => LocationsActions.customerCoverage<CoverageRow>({}))).data.items,
     refetchInterval: REFRESH_MS,
     staleTime: REFRESH_MS,
     // Other pages change the coverage; whoever comes back must see that.

@@ -55,3 +55,17 @@ it("takes one location from a group, which keeps the customer's others", async (
   const technicians = groupsOf(service.world, "brightwire").get("technicians");
   expect([technicians?.customerIds.has("harbour"), technicians?.locationIds.has("boathouse")]).toEqual([false, true]);
 });
+
+it("shows in the older list what a save that was left running has changed", async () => {
+  setFlags({ uiNewAccountSection: false });
+  const { user, goTo } = openApp("/account/customer-coverage/harbour/pier-7");
+  await user.click(await screen.findByText("3 Groups"));
+  await user.click(screen.getByRole("option", { name: "Technicians" }));
+  await user.keyboard("{Escape}");
+  const release = service.hold("PUT /v1/locations/groups");
+  await user.click(screen.getByText("Save"));
+  await goTo("/account/customer-coverage");
+  await screen.findByText(/^A high level view/);
+  release();
+  expect((await screen.findByText("Pier 7")).closest("tr")).toHaveTextContent("2 Groups");
+});

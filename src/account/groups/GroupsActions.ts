@@ -1,23 +1,29 @@
 import { apiClient } from "~/services/apiClient";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import { store } from "~/services/store";
+import { afterAccessChanges, changeAccess } from "../accessChanges";
 import { type GroupBody, type GroupQuery, groupsApi, type UserGroup } from "./groups.slice";
 
 const { postGroupsV1, putGroupsV1, deleteGroupsV1 } = groupsApi.endpoints;
 
-const create = (group: GroupBody & { companyId: string }) => store.dispatch(postGroupsV1.initiate(group, { track: false })).unwrap();
-const update = (group: GroupBody & { groupId: string }) => store.dispatch(putGroupsV1.initiate(group, { track: false })).unwrap();
+const UNTRACKED = { track: false };
+
+const create = (group: GroupBody & { companyId: string }) =>
+  changeAccess(() => store.dispatch(postGroupsV1.initiate(group, UNTRACKED)).unwrap());
+const update = (group: GroupBody & { groupId: string }) =>
+  changeAccess(() => store.dispatch(putGroupsV1.initiate(group, UNTRACKED)).unwrap());
+const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & { groupId: string }) =>
+  changeAccess(() => apiClient.patch<ServiceAnswer>("/v1/groups", change));
 
 /** The group calls of the older screens. `read` answers one page, which its caller keeps. */
 export const GroupsActions = {
   read: (params: GroupQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
-    apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params }),
+    afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params })),
   create,
   createv2: create,
   update,
   updatev2: update,
-  delete: (removal: { ids: string[] }) => store.dispatch(deleteGroupsV1.initiate(removal, { track: false })).unwrap(),
-  assignUsers: (change: Pick<GroupBody, "userIds"> & { groupId: string }) => apiClient.patch<ServiceAnswer>("/v1/groups", change),
-  assignCustomerAccess: (change: Pick<GroupBody, "hasAllCustomers" | "customerIds" | "locationIds"> & { groupId: string }) =>
-    apiClient.patch<ServiceAnswer>("/v1/groups", change),
+  delete: (removal: { ids: string[] }) => changeAccess(() => store.dispatch(deleteGroupsV1.initiate(removal, UNTRACKED)).unwrap()),
+  assignUsers: assign<"userIds">,
+  assignCustomerAccess: assign<"hasAllCustomers" | "customerIds" | "locationIds">,
 };

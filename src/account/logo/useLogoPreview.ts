@@ -4,6 +4,7 @@ import type { CompanyLogo } from "~/services/slices/companiesV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { readAsDataUrl } from "~/ui/upload/readAsDataUrl";
 
 export const LOGO_TYPES = "image/png, image/jpeg";
@@ -27,17 +28,20 @@ export const uploadError = (cause: unknown) => new Error(`Unable to upload image
 /** What the uploaders of both generations do: pick, upload, show, delete. */
 export function useLogoPreview({ imgUrl, onSelect, onDelete }: LogoProps) {
   const { open } = useDialog();
+  const { enqueueErrorSnackbar } = useSnackbar();
   const [preview, setPreview] = useFollowingState(imgUrl ?? "");
   const [isBusy, setIsBusy] = useState(false);
 
   async function upload(file: File) {
     setIsBusy(true);
+    let data = "";
     try {
-      const data = await readAsDataUrl(file);
+      data = await readAsDataUrl(file);
       await onSelect(Object.assign(file, { data }));
       setPreview(data);
     } catch {
-      // The logo that was there stays.
+      // The logo that was there stays. `onSelect` has told of its own failure.
+      if (!data) enqueueErrorSnackbar("The file could not be read.");
     }
     setIsBusy(false);
   }

@@ -63,7 +63,7 @@ function UserEditor({ userId }: { userId?: string }) {
       <FormV2 formContext={form} onSuccess={(values) => isReady && save(values)}>
         <Grid container spacing={3}>
           <Grid size={{ xs: 12, lg: isOps ? 8 : 4 }}>
-            <Stack sx={{ gap: 3 }}>
+            <Stack sx={{ gap: 3, height: "100%" }}>
               <AddEditUserCard
                 isEditing={isEditing}
                 user={read.currentData}

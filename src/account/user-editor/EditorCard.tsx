@@ -10,7 +10,7 @@ type Props = { title: ReactNode; subheader: string; action?: ReactNode; isLoadin
 
 export function EditorCard({ title, subheader, action, isLoading, contentSx, children }: Props) {
   return (
-    <Paper variant="outlined" sx={{ p: 3 }}>
+    <Paper variant="outlined" sx={{ flexGrow: 1, p: 3 }}>
       <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", gap: 2 }}>
         <Typography variant="h5" component="h2" sx={{ overflowWrap: "anywhere" }}>
           {title}

@@ -4,6 +4,7 @@ import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { changeAccess } from "../accessChanges";
 import {
   type OpsUserDetails,
   useDeleteOpsusersV1Mutation,
@@ -66,7 +67,7 @@ export function useUserChanges(userId: string | undefined, isOps: boolean, onDon
     else succeed("User(s) created successfully");
   }
 
-  function save(values: UserForm) {
+  function send(values: UserForm) {
     if (userId) return changeGroups(userId, values.usersGroups);
     if (isOps) return addOpsUser(values);
     return addUsers(values.usernames?.map(({ value }) => value) ?? [], values.usersGroups);
@@ -84,10 +85,10 @@ export function useUserChanges(userId: string | undefined, isOps: boolean, onDon
       confirmButtonId: "userEditDeleteConfirm__button",
     });
     if (!(await isConfirmed(answer)) || !userId) return;
-    const { error } = await (isOps ? deleteOpsUser({ userId }) : deleteUsers({ ids: [userId] }));
+    const { error } = await changeAccess(async () => (isOps ? deleteOpsUser({ userId }) : deleteUsers({ ids: [userId] })));
     if (error) enqueueErrorSnackbar("Unable to delete a user.");
     else succeed("User deleted");
   }
 
-  return { save, askToDelete };
+  return { save: (values: UserForm) => changeAccess(() => send(values)), askToDelete };
 }

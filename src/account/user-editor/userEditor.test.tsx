@@ -135,6 +135,21 @@ describe("editing a user", () => {
     await waitFor(() => expect(groupNames("phone")).toEqual(["Technicians"]));
   });
 
+  it("starts from a save that was still under way when it was opened again", async () => {
+    const { user, goTo } = openApp("/account/edit-user/phone");
+    await screen.findByText("Sam Solano");
+    await toggleGroup(user, "Help Desk");
+    const release = service.hold(ASSIGN);
+    await save(user);
+    await goTo("/account/edit-user/sso");
+    await goTo("/account/edit-user/phone");
+    release();
+    await screen.findByText("User edited successfully");
+    await save(user);
+    await waitFor(() => expect(currentPath()).not.toBe("/account/edit-user/phone"));
+    expect(groupNames("phone")).toEqual(["Technicians", "Help Desk"]);
+  });
+
   it("deletes after asking, and stays when that fails", async () => {
     const { user } = openApp("/account/edit-user/partner");
     await screen.findByText("Northlight Systems");

@@ -12,6 +12,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { changeAccess } from "../accessChanges";
 import { ADD_USER_ADDRESS, editUserAddress, TRANSFER_OWNERSHIP_ADDRESS } from "../accountAddress";
 import { PartnerAccountVerifiedButton } from "./PartnerAccountVerifiedButton";
 import { RemoveUserDialog } from "./RemoveUserDialog";
@@ -49,7 +50,7 @@ export function CompanyUsersPage() {
 
   async function remove() {
     if (!removedId) return;
-    const { error } = await deleteUsers({ ids: [removedId] });
+    const { error } = await changeAccess(() => deleteUsers({ ids: [removedId] }));
     if (error) enqueueErrorSnackbar("Unable to delete user(s)");
     else enqueueSuccessSnackbar("User(s) deleted successfully");
     // The dialog may be open for somebody else by now.

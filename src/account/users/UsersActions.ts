@@ -2,6 +2,8 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useSelector } from "react-redux";
 import { api } from "~/services/api";
 import { rootReducer, store } from "~/services/store";
+import { storedRecord } from "~/services/storedRecord";
+import { afterAccessChanges, changeAccess } from "../accessChanges";
 import { type CompanyUser, type UsersQuery, usersApi } from "./users.slice";
 
 /** `listKey` names the list asked for last, so that the late answer to an earlier search can't replace it. */
@@ -33,11 +35,11 @@ const { getUsersV1, deleteUsersV1, postUsersTransferownershipV1 } = usersApi.end
 export const UsersActions = {
   async read(query: UsersQuery) {
     store.dispatch(Users.actions.asked(query));
-    const data = await store.dispatch(getUsersV1.initiate(query, { subscribe: false, forceRefetch: true })).unwrap();
+    const data = await afterAccessChanges(storedRecord(getUsersV1, query).read);
     store.dispatch(Users.actions.answered({ query, items: data.items }));
     return { data };
   },
-  delete: (body: { ids: string[] }) => store.dispatch(deleteUsersV1.initiate(body, { track: false })).unwrap(),
+  delete: (body: { ids: string[] }) => changeAccess(() => store.dispatch(deleteUsersV1.initiate(body, { track: false })).unwrap()),
   transferOwnership: (newOwnerUserId: string, transferOwnerToGroupIds: string[]) =>
     store.dispatch(postUsersTransferownershipV1.initiate({ newOwnerUserId, transferOwnerToGroupIds }, { track: false })).unwrap(),
 };

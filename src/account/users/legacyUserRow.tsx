@@ -5,6 +5,7 @@ import { useNavigate } from "react-router";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { IconButton } from "~/ui/legacy/IconButton";
 import type { TableRowData } from "~/ui/legacy-table/tableModel";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { editUserAddress } from "../accountAddress";
 import { RemoveUserDialog } from "./RemoveUserDialog";
 import { UsersActions } from "./UsersActions";
@@ -81,10 +82,12 @@ function EditUserButton({ id, user }: CellProps & { id: string }) {
 
 function RemoveUserButton({ id, user, onRemoved }: CellProps & { id: string; onRemoved: () => void }) {
   const [isAsking, setIsAsking] = useState(false);
+  const isStillShown = useIsStillShown();
 
   async function remove() {
     await UsersActions.delete({ ids: [user.userId] }).finally(() => setIsAsking(false));
-    onRemoved();
+    // A list that was opened or searched meanwhile has waited for the removal.
+    if (isStillShown()) onRemoved();
   }
 
   return (

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { del, get, post, put } from "~/services/requests";
+import { del, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import type { UserGroup } from "../groups/groups.slice";
 
@@ -13,8 +13,8 @@ export type OpsUser = Partial<OpsUserDetails> & { userId: string; fullName: stri
 
 export const opsUsersApi = api.enhanceEndpoints({ addTagTypes: ["opsusersV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getOpsusersV1: build.query<PagedResult<OpsUser>, { userId?: string }>({ query: get("v1/opsusers"), providesTags: ["opsusersV1"] }),
-    getOpsusersGroupsV1: build.query<PagedResult<OpsGroup>, ListQuery>({ query: get("v1/opsusers/groups") }),
+    getOpsusersV1: build.query<PagedResult<OpsUser>, { userId?: string }>({ query: getList("v1/opsusers"), providesTags: ["opsusersV1"] }),
+    getOpsusersGroupsV1: build.query<PagedResult<OpsGroup>, ListQuery>({ query: getList("v1/opsusers/groups") }),
     postOpsusersV1: build.mutation<ServiceAnswer, OpsUserDetails & { groupIds: string[] }>({
       query: post("v1/opsusers"),
       invalidatesTags: ["opsusersV1"],

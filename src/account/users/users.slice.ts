@@ -1,7 +1,7 @@
 import { readAllPages } from "~/services/allPages";
 import { api } from "~/services/api";
 import { filterPair } from "~/services/filters";
-import { del, get, post, put } from "~/services/requests";
+import { del, get, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 
 export type CompanyUser = {
@@ -30,7 +30,7 @@ export type OwnershipTransfer = { newOwnerUserId: string; transferOwnerToGroupId
 export const DEFAULT_USERS_SORT = "isOwner:desc,status:desc,name:desc";
 const MAX_PAGE_SIZE = 1000;
 
-const usersRequest = get("v1/users");
+const usersRequest = getList("v1/users");
 // Groups count their members.
 const usersAndGroups = ["usersV1", "groupsV1"] as const;
 

@@ -13,7 +13,14 @@ import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn, GridRowId } from "~/ui/grid/GridColumn";
 import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
 import { OpsToolPage } from "../OpsToolPage";
-import { type DriverRelease, type PendingDriver, useDecideDriverMutation, useListPendingDriversQuery } from "./drivers.slice";
+import {
+  type DriverRelease,
+  PENDING,
+  type PendingDriver,
+  pendingDrivers,
+  useDecideDriverMutation,
+  useListPendingDriversQuery,
+} from "./drivers.slice";
 
 const columns: GridColumn<PendingDriver>[] = [
   { field: "name", headerName: "Driver Name" },
@@ -23,7 +30,7 @@ const columns: GridColumn<PendingDriver>[] = [
 ].map((column) => ({ ...column, flex: 1, minWidth: 140 }));
 
 export function DriverApprovalPage() {
-  const drivers = useListPendingDriversQuery({ release: null }, { refetchOnMountOrArgChange: true });
+  const drivers = useListPendingDriversQuery(PENDING, { refetchOnMountOrArgChange: true });
   const [decideDriver] = useDecideDriverMutation();
   const [search, setSearch] = useState("");
   const [selection, setSelection] = useState<GridRowId[]>([]);
@@ -37,11 +44,12 @@ export function DriverApprovalPage() {
   async function decide(release: DriverRelease) {
     setRunning(release);
     const answers = await Promise.all(selectedIds.map((driverId) => decideDriver({ driverId, release })));
-    const failedIds = selectedIds.filter((_, index) => answers[index].error);
-    if (failedIds.length > 0) setHasFailed(true);
-    else await drivers.refetch();
-    // Another try is for those that failed only.
-    setSelection(failedIds);
+    const decidedIds: GridRowId[] = selectedIds.filter((_, index) => !answers[index].error);
+    if (decidedIds.length < selectedIds.length) setHasFailed(true);
+    // Also for a page that was left and opened again meanwhile. The list itself tells when this read fails.
+    else await pendingDrivers.read().catch(() => {});
+    // Those that failed stay ticked for another try, as do those ticked meanwhile.
+    setSelection((latest) => latest.filter((id) => !decidedIds.includes(id)));
     setRunning(undefined);
   }
 
@@ -49,6 +57,7 @@ export function DriverApprovalPage() {
     disabled: selectedIds.length === 0 || Boolean(running),
     loading: running === release,
     onClick: () => decide(release),
+    sx: { flexGrow: { xs: 1, sm: 0 } },
   });
 
   return (
@@ -100,7 +109,7 @@ function DriverSearchField({ text, onChange }: { text: string; onChange: (text: 
       value={text}
       onChange={(event) => onChange(event.target.value)}
       slotProps={{ input: { startAdornment: <Search color="action" sx={{ mr: 1 }} />, endAdornment: clearButton } }}
-      sx={{ ml: "auto", width: { xs: "100%", sm: 250 } }}
+      sx={{ ml: "auto", mt: { xs: 1, sm: 0 }, width: { xs: "100%", sm: 250 } }}
     />
   );
 }

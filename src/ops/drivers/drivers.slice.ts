@@ -1,11 +1,14 @@
 import { api } from "~/services/api";
 import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 
 export type PendingDriver = { id: string; name: string; fileName: string; version: string; minOSVersion: string };
 
 /** "prod" approves, "del" rejects. */
 export type DriverRelease = "prod" | "del";
+
+export const PENDING = { release: null };
 
 const driversApi = api.injectEndpoints({
   endpoints: (build) => ({
@@ -16,5 +19,7 @@ const driversApi = api.injectEndpoints({
     decideDriver: build.mutation<ServiceAnswer, { driverId: string; release: DriverRelease }>({ query: put("v1/repository/drivers") }),
   }),
 });
+
+export const pendingDrivers = storedRecord(driversApi.endpoints.listPendingDrivers, PENDING);
 
 export const { useListPendingDriversQuery, useDecideDriverMutation } = driversApi;

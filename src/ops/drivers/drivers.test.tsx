@@ -9,14 +9,14 @@ import { type UploadProgress, uploadMessage } from "./driverUpload";
 const releases = () => driversOf(service.world).map(({ release }) => release);
 
 async function selectAll() {
-  const { user } = openApp("/ops/approve-driver", { as: "ops" });
+  const { user, goTo } = openApp("/ops/approve-driver", { as: "ops" });
   await screen.findByText("Aurelia Spa Pump");
   for (const id of ["driver-1", "driver-2", "driver-3"]) await user.click(within(gridRow(id)).getByRole("checkbox"));
-  return user;
+  return { user, goTo };
 }
 
 it("decides only on the selected drivers that the search shows", async () => {
-  const user = await selectAll();
+  const { user } = await selectAll();
   await user.type(screen.getByLabelText("Search"), "AURELIA");
   await user.click(screen.getByText("Reject Selected"));
   await user.click(screen.getByLabelText("Clear search"));
@@ -28,7 +28,7 @@ it("reports a failed decision, and repeats only that one", async () => {
   const recover = service.intercept("PUT /v1/repository/drivers", ({ body }, pass) =>
     JSON.stringify(body).includes("driver-2") ? new Response("{}", { status: 500 }) : pass(),
   );
-  const user = await selectAll();
+  const { user } = await selectAll();
   await user.click(screen.getByText("Approve Selected"));
   await screen.findByText("There was an error applying the decision");
   expect(columnTexts("name")).toHaveLength(3);
@@ -37,6 +37,18 @@ it("reports a failed decision, and repeats only that one", async () => {
   await user.click(screen.getByText("Approve Selected"));
   await screen.findByText("No driver is waiting for approval.");
   expect(releases()).toEqual(["prod", "prod", "prod"]);
+});
+
+it("empties the list that was opened again while the decisions were under way", async () => {
+  const { user, goTo } = await selectAll();
+  const release = service.hold("PUT /v1/repository/drivers");
+  await user.click(screen.getByText("Approve Selected"));
+  await goTo("/ops/logs");
+  await screen.findByRole("heading", { name: "Download Logs" });
+  await goTo("/ops/approve-driver");
+  await screen.findByText("Aurelia Spa Pump");
+  release();
+  expect(await screen.findByText("No driver is waiting for approval.")).toBeVisible();
 });
 
 it("uploads each file, whatever becomes of the others", async () => {

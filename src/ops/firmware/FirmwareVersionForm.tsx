@@ -102,7 +102,7 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
           disabled={isSubmitting || !deviceType}
           options={toOptions(mode === "remove" ? entryModels : [...(deviceType?.models ?? []), ...entryModels])}
         />
-        {mode !== "remove" && <VersionFields />}
+        {mode !== "remove" && <VersionFields storedVersion={entryWith(id)?.firmwareVersion} />}
         <SubmitButton color={mode === "remove" ? "error" : "primary"} sx={{ alignSelf: "flex-start" }}>
           {SUBMIT_LABELS[mode]}
         </SubmitButton>
@@ -123,7 +123,8 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
   );
 }
 
-function VersionFields() {
+/** The edited entry's own version passes, whatever its form. */
+function VersionFields({ storedVersion }: { storedVersion?: string }) {
   const tiers: string[] = useWatch({ name: "releaseTiers" });
   return (
     <>
@@ -131,7 +132,10 @@ function VersionFields() {
         name="firmwareVersion"
         label="Firmware Version"
         required
-        validation={{ pattern: { value: /^\d+(\.\d+)*/, message: "Use numbers separated by dots, such as 2.7.0.4" } }}
+        validation={{
+          validate: (version) =>
+            version === storedVersion || /^\d+(\.\d+)*$/.test(version) || "Use numbers separated by dots, such as 2.7.0.4",
+        }}
         transform={WITHOUT_BLANKS}
       />
       <OpsField

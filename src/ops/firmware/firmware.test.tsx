@@ -35,7 +35,9 @@ it("adds a version that becomes the devices' update, until it is removed", async
   await chooseSwitches();
   await choose("Models", device().model);
   await user.keyboard("{Escape}");
-  await user.type(screen.getByLabelText(/^Firmware Version/), "99.1");
+  await user.type(screen.getByLabelText(/^Firmware Version/), "99.1x");
+  await screen.findByText(/^Use numbers separated by dots/);
+  await user.keyboard("{Backspace}");
   await user.type(screen.getByLabelText(/^URL/), "https://f.example/a");
   await user.click(screen.getByLabelText("Supported"));
   await submit("Add Version");

@@ -35,12 +35,22 @@ const texts = { toolbarDensity: "Density", toolbarColumns: "Customize", toolbarE
 const phoneTexts = { toolbarDensity: "", toolbarColumns: "", toolbarExport: "" };
 const panelStyle = { "& .columns-list": { display: { md: "grid" }, gridTemplateColumns: "repeat(4, auto)", columnGap: 2 } };
 const cardViewStyle = { "& .rdg-cell.card": { whiteSpace: "normal", textAlign: "start" } };
+// Two values to a line; one that cannot wrap, such as an e-mail address, takes a line of its own.
+const cardStyle = {
+  display: "flex",
+  flexWrap: "wrap",
+  gap: 1.5,
+  width: "100%",
+  py: 2,
+  "& > *": { flex: "1 1 40%", maxWidth: "100%", minWidth: "auto !important" },
+  "& .MuiTypography-root": { overflowWrap: "break-word" },
+};
 const pinnedStyle = { "& .rdg-header-row": { bgcolor: "background.default" } };
 
 /** A card shows what the table's columns show, unless the column "card" draws it. */
 function withCards<Row>(columns: GridColumn<Row>[], isCardView: boolean) {
   const drawCard = (cell: GridCellParams<Row>) => (
-    <Box sx={{ display: "grid", gridTemplateColumns: "1fr 1fr", gap: 1.5, width: "100%", py: 2 }}>
+    <Box sx={cardStyle}>
       {columns.map((column) => (
         <LabeledValue
           key={column.field}

@@ -16,8 +16,8 @@ export function DealerResultRow({ dealer, isForSubscriptions, onDeleted }: Props
   const [deleteCompany] = useDeleteCompanyMutation();
 
   function open() {
-    if (isForSubscriptions) navigate(`${RoutePath.ops.children.locations}/${encodeSegment(dealer.companyId)}`);
-    else void startImpersonating(dealer.companyId, RoutePath.customers);
+    if (isForSubscriptions) return navigate(`${RoutePath.ops.children.locations}/${encodeSegment(dealer.companyId)}`);
+    return startImpersonating(dealer.companyId, RoutePath.customers);
   }
 
   async function remove() {
@@ -41,7 +41,10 @@ export function DealerResultRow({ dealer, isForSubscriptions, onDeleted }: Props
     <ResultRow onClick={canImpersonateDealer ? open : undefined} actions={!isForSubscriptions && deleteButton}>
       <Pairs>
         <LabeledValue title="Company Name" value={dealer.companyName} />
-        <LabeledValue title="Contact Name" value={dealer.contactName} />
+        {/* Keeps its place when empty, so that the codes of all rows line up. */}
+        <div>
+          <LabeledValue title="Contact Name" value={dealer.contactName} />
+        </div>
         <LabeledValue title="Velmora Account" value={dealer.accountNum} />
         <LabeledValue title="S-Code" value={dealer.erpCode} />
       </Pairs>

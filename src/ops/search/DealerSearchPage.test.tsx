@@ -66,6 +66,16 @@ it("acts as a device's dealer on its page", async () => {
   expect(currentPath()).toBe("/customers/harbour/boathouse/device/offline-switch/details");
 });
 
+it("takes no second click while it is becoming the dealer", async () => {
+  const user = await search("D-Code", "D10442");
+  const release = service.hold("GET /v1/users/dealerdetails");
+  const row = await screen.findByRole("button", { name: /^Company Name/ });
+  await user.click(row);
+  expect(row).toHaveAttribute("aria-disabled", "true");
+  release();
+  await screen.findByText("Stop Impersonating");
+});
+
 it("only shows a device to staff who lack the other rights", async () => {
   Object.assign(service.world.users.get("ops") ?? {}, { rights: ["canSearchDealers"] });
   await search("MAC Address", macOf("offline-switch"));

@@ -10,6 +10,7 @@ import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LabeledValue } from "~/ui/text/LabeledValue";
 import { type OpsDeviceRecord, useDeleteDeviceMutation } from "../devices/opsDevices.slice";
@@ -21,6 +22,7 @@ function useAutomationStanding({ _id, locationId, connected }: OpsDeviceRecord) 
   const location = locationId ? { locationId } : skipToken;
   const accountRead = useGetAccountsAutomationV2Query(location, AFRESH);
   const controllers = useGetAutomationControllersV1Query(location, AFRESH);
+  const isStillShown = useIsStillShown();
   const account = accountRead.currentData?.account;
   const isRegistered = Boolean(account?.hasRegisteredController) && account?.controllerId === _id;
   const connectionState = connected ? ConnectionState.Connected : ConnectionState.Disconnected;
@@ -30,7 +32,7 @@ function useAutomationStanding({ _id, locationId, connected }: OpsDeviceRecord) 
     status: account ? getControllerRegistrationStatus({ connectionState }, isRegistered, false, { account }) : "",
     isLoading: accountRead.isFetching || controllers.isFetching,
     hasFailed: accountRead.isError || controllers.isError,
-    reload: () => Promise.all([accountRead.refetch(), controllers.refetch()]),
+    reload: async () => isStillShown() && Promise.all([accountRead.refetch(), controllers.refetch()]),
   };
 }
 

@@ -21,14 +21,23 @@ export const Pairs = styled("div")(({ theme }) => ({
   [theme.breakpoints.down("md")]: { gridTemplateColumns: "repeat(2, minmax(0, 1fr))" },
 }));
 
-const content = { display: "grid", gap: 2, flex: 1, minWidth: 0, p: 2 };
+// Where wide actions would squeeze the pairs, they go below them.
+const content = { display: "grid", gap: 2, flex: "1 1 18rem", minWidth: 0, p: 2 };
 
-/** Without `onClick` the row only shows. */
-export function ResultRow({ onClick, actions, children }: { onClick?: () => void; actions?: ReactNode; children: ReactNode }) {
+/** Without `onClick` the row only shows. While the promise of a click is open, it takes no other. */
+export function ResultRow({ onClick, actions, children }: { onClick?: () => unknown; actions?: ReactNode; children: ReactNode }) {
+  const [isOpening, setIsOpening] = useState(false);
+
+  async function open() {
+    setIsOpening(true);
+    await onClick?.();
+    setIsOpening(false);
+  }
+
   return (
-    <ListItem disablePadding divider>
+    <ListItem disablePadding divider sx={{ flexWrap: "wrap", justifyContent: "flex-end" }}>
       {onClick ? (
-        <ListItemButton sx={{ ...content, justifyContent: "stretch" }} onClick={onClick}>
+        <ListItemButton sx={{ ...content, justifyContent: "stretch" }} disabled={isOpening} onClick={open}>
           {children}
         </ListItemButton>
       ) : (

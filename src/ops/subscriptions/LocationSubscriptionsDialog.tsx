@@ -46,8 +46,8 @@ export function LocationSubscriptionsDialog({ location, onClose }: { location: S
     <SubscriptionLocationContext value={{ location }}>
       <Dialog open fullWidth fullScreen={isPhone} onClose={onClose}>
         <DialogTitle>Subscriptions</DialogTitle>
-        <DialogContent>
-          <Typography>
+        <DialogContent sx={{ px: { xs: 1, sm: 4 } }}>
+          <Typography sx={{ px: { xs: 3, sm: 0 } }}>
             Location: <strong>{locationName}</strong>
           </Typography>
           <DataGrid

@@ -15,7 +15,12 @@ import {
 /** The location whose subscriptions are open. */
 export const SubscriptionLocationContext = createContext<{ location?: SubscribedLocationRow }>({});
 
-type Props = { open: boolean; onClose: () => void /** Absent when adding. */; plan?: SystemSubscription };
+type Props = {
+  open: boolean;
+  onClose: () => void;
+  /** Absent when adding. */
+  plan?: SystemSubscription;
+};
 
 export function SubscriptionDialog({ open, onClose, plan }: Props) {
   const { location } = use(SubscriptionLocationContext);

@@ -3,6 +3,7 @@ import dayjs, { type Dayjs } from "dayjs";
 import utc from "dayjs/plugin/utc";
 import { useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
+import { isUnsetDate } from "~/automation/partner-accounts/subscriptionTerms";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -45,7 +46,10 @@ export function SubscriptionForm({ plan, onSubmit, onCancel }: Props) {
 
   return (
     <FormV2<SubscriptionValues>
-      defaultValues={{ subscription: edited?.sku ?? "", expirationDate: dayjs.utc(edited && plan?.planExpiration) }}
+      defaultValues={{
+        subscription: edited?.sku ?? "",
+        expirationDate: dayjs.utc(isUnsetDate(plan?.planExpiration) ? undefined : plan?.planExpiration),
+      }}
       onSuccess={onSubmit}
       style={{ display: "grid", gap: 24, paddingTop: 8 }}
     >

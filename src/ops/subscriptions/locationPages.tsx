@@ -56,7 +56,6 @@ export function DealerLocationsPage() {
   return (
     <GridPage>
       <PageTitle title="Locations" backArrow titleSxProps={{ fontSize: "1.125rem" }} />
-
       <SubscribedLocationsGrid name="opstool-locations" read={read} onClick={(location) => setOpened({ companyId, location })} />
       {opened?.companyId === companyId && <LocationSubscriptionsDialog location={opened.location} onClose={() => setOpened(undefined)} />}
     </GridPage>

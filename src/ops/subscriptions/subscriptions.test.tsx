@@ -108,3 +108,9 @@ it("says when the locations cannot be read", async () => {
   openApp("/ops/subscribed-locations", { as: "ops" });
   expect(await screen.findByText("Sorry. Unable to find locations. Please try again later.")).toBeVisible();
 });
+
+it("does not call an open-ended plan expired", async () => {
+  plans()[0].expirationDate = "0001-01-01T00:00:00Z";
+  await openSuite();
+  expect(gridRow("tower-1-keystead-connect")).toHaveTextContent(/^Keystead ConnectNo expiration$/);
+});

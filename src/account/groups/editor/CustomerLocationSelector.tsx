@@ -14,10 +14,9 @@ type Props = {
   /** Taken once. */
   startChoice: CustomerChoice;
   onChange: (choice: CustomerChoice) => void;
-  onLocationsChange?: () => void;
 };
 
-export function CustomerLocationSelector({ customers, startChoice, onChange, onLocationsChange }: Props) {
+export function CustomerLocationSelector({ customers, startChoice, onChange }: Props) {
   const [start] = useState(startChoice);
   const [selection, setSelection] = useState(() => toSelection(customers, start));
 
@@ -27,7 +26,6 @@ export function CustomerLocationSelector({ customers, startChoice, onChange, onL
 
   const chooseLocations = useSteadyFunction((customer: Customer, locationIds: string[]) => {
     setSelection((latest) => withLocations(latest, customer, locationIds));
-    onLocationsChange?.();
   });
 
   const items = customers.map((customer, index) => ({

@@ -14,6 +14,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { changeAccess } from "../../accessChanges";
 import { GROUPS_ADDRESS } from "../groupAddresses";
 import { usePostGroupsV1Mutation, usePutGroupsV1Mutation } from "../groups.slice";
 import { GroupEditorTabs } from "./GroupEditorTabs";
@@ -21,16 +22,25 @@ import { GroupEditorTitle, UnreadGroup } from "./GroupEditorTitle";
 import { type GroupFormValues, toGroupBody } from "./groupForm";
 import { type EditedGroup, useEditedGroup } from "./useEditedGroup";
 
-const stickyBar = { position: "sticky", bottom: 0, zIndex: 2, py: 2, bgcolor: "background.default" };
+const stickyBar = {
+  position: "sticky",
+  bottom: 0,
+  zIndex: 2,
+  py: 2,
+  mt: 2,
+  borderTop: 1,
+  borderColor: "divider",
+  bgcolor: "background.default",
+};
 
 export function GroupEditor({ groupId }: { groupId?: string }) {
   const edited = useEditedGroup(groupId);
   return (
     <BaseLayout page="groups-settings">
-      {edited.data ? (
-        <GroupForm groupId={groupId} {...edited.data} />
+      {edited.currentData ? (
+        <GroupForm groupId={groupId} {...edited.currentData} />
       ) : (
-        <UnreadGroup hasFailed={edited.isError} onReload={edited.refetch} />
+        <UnreadGroup hasFailed={!edited.isFetching} onReload={edited.refetch} />
       )}
     </BaseLayout>
   );
@@ -49,7 +59,7 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
 
   async function save(values: GroupFormValues) {
     const body = { ...toGroupBody(values), customerCount: values.customerIds.length, userCount: values.userIds.length };
-    const { error } = await (groupId ? updateGroup({ ...body, groupId }) : createGroup({ ...body, companyId }));
+    const { error } = await changeAccess(() => (groupId ? updateGroup({ ...body, groupId }) : createGroup({ ...body, companyId })));
     if (error) {
       const fallback = groupId ? "Unable to update group. Please try again." : "Unable to create group. Please try again.";
       enqueueErrorSnackbar(failureText(error, fallback));

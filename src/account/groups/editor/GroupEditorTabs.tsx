@@ -1,6 +1,7 @@
 import HomeWorkOutlined from "@mui/icons-material/HomeWorkOutlined";
 import PersonOutlined from "@mui/icons-material/PersonOutlined";
 import SettingsOutlined from "@mui/icons-material/SettingsOutlined";
+import Box from "@mui/material/Box";
 import Card from "@mui/material/Card";
 import CardContent from "@mui/material/CardContent";
 import CardHeader from "@mui/material/CardHeader";
@@ -79,7 +80,9 @@ function GroupCustomerAccessTab() {
           options={ACCESS_OPTIONS.filter(({ value }) => value === "allCustomers" || !isAdministrative)}
         />
         {access === "selectCustomers" && (
-          <CustomerLocationSelector customers={read.customers} startChoice={getValues()} onChange={choose} />
+          <Box sx={{ mt: 2 }}>
+            <CustomerLocationSelector customers={read.customers} startChoice={getValues()} onChange={choose} />
+          </Box>
         )}
       </CardContent>
     </Card>

@@ -56,17 +56,19 @@ const COLUMNS: { title: string; description: string; permissions: Permission[] }
 /** The three permissions with their explanations; each generation draws the switches with its own kit. */
 export function PermissionColumns({ renderCard }: { renderCard: (permission: Permission) => ReactNode }) {
   return (
-    <Box sx={{ display: "grid", gridTemplateColumns: { xs: "1fr", md: "1fr 1fr" }, gap: 4, py: 2 }}>
+    <Box sx={{ display: "grid", gridTemplateColumns: { xs: "1fr", md: "1fr 1fr" }, columnGap: 4, pt: 2 }}>
       {COLUMNS.map(({ title, description, permissions }) => (
-        <section key={title}>
+        <Box key={title} component="section" sx={{ display: "grid", gridRow: "span 3", gridTemplateRows: "subgrid" }}>
           <Typography variant="h3">{title}</Typography>
           <Typography variant="body2" color="textSecondary" sx={{ mt: 1, mb: 2 }}>
             {description}
           </Typography>
-          {permissions.map((permission) => (
-            <Fragment key={permission.field}>{renderCard(permission)}</Fragment>
-          ))}
-        </section>
+          <Box sx={{ pb: 3 }}>
+            {permissions.map((permission) => (
+              <Fragment key={permission.field}>{renderCard(permission)}</Fragment>
+            ))}
+          </Box>
+        </Box>
       ))}
     </Box>
   );

@@ -112,6 +112,29 @@ describe.each([
     expect(screen.getByLabelText(/Group Name/)).toHaveValue("Reserved");
   });
 
+  it("starts from a save that was still under way when it was opened again", async () => {
+    const { user, goTo } = openApp(`${TECHNICIANS}/permissions`);
+    await rename(user, "Field Crew");
+    const release = service.hold("PUT /v1/groups");
+    await save(user);
+    await goTo("/account/add-user");
+    await screen.findByText("Add User(s)");
+    await goTo(`${TECHNICIANS}/permissions`);
+    await screen.findByText("Groups Settings");
+    release();
+    expect(await screen.findByLabelText(/Group Name/)).toHaveValue("Field Crew");
+    expect(currentPath()).toBe(`${TECHNICIANS}/permissions`);
+  });
+
+  it("asks before leaving when only a customer was unticked", async () => {
+    const { user } = openApp(`${TECHNICIANS}/customer-access`);
+    await user.click(await tile("Sam Solano"));
+    await user.click(screen.getByLabelText("navigate back"));
+    await click(user, isNewer ? "Ok" : "Submit");
+    await leftEditor();
+    expect(stored()?.customerIds).toEqual(new Set(["harbour"]));
+  });
+
   it("leaves without a question after only looking", async () => {
     const { user } = openApp(`${TECHNICIANS}/customer-access`);
     await screen.findByText("Seven Oaks Dental");

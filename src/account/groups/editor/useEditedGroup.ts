@@ -1,6 +1,7 @@
-import { useQuery } from "@tanstack/react-query";
 import { filterPair, joinFilters } from "~/services/filters";
-import { store } from "~/services/store";
+import { storedRecord } from "~/services/storedRecord";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { afterAccessChanges } from "../../accessChanges";
 import { type CompanyUser, usersApi } from "../../users/users.slice";
 import { groupsApi, type UserGroup } from "../groups.slice";
 import { type GroupFormValues, toFormValues } from "./groupForm";
@@ -8,11 +9,9 @@ import { type GroupFormValues, toFormValues } from "./groupForm";
 /** `group` is absent for a new one, and for an id that no group has. */
 export type EditedGroup = { group?: UserGroup; users: CompanyUser[]; startValues: GroupFormValues };
 
-const AFRESH = { subscribe: false, forceRefetch: true };
-
 async function findGroup(...pairs: string[]): Promise<UserGroup | undefined> {
-  const read = groupsApi.endpoints.getGroupsV1.initiate({ limit: 1, filter: joinFilters(...pairs) }, AFRESH);
-  return (await store.dispatch(read).unwrap()).items[0];
+  const { items } = await storedRecord(groupsApi.endpoints.getGroupsV1, { limit: 1, filter: joinFilters(...pairs) }).read();
+  return items[0];
 }
 
 /** A user names its groups only by name. Where that finds too many, two groups share the name, and the service has to tell them apart. */
@@ -26,18 +25,12 @@ async function findMembers(group: UserGroup, users: CompanyUser[]): Promise<stri
 async function readEditedGroup(groupId: string | undefined): Promise<EditedGroup> {
   const [group, { items: users }] = await Promise.all([
     groupId ? findGroup(filterPair("groupId", groupId)) : undefined,
-    store.dispatch(usersApi.endpoints.getMoreUsersV1.initiate({ limit: 1000 }, AFRESH)).unwrap(),
+    storedRecord(usersApi.endpoints.getMoreUsersV1, { limit: 1000 }).read(),
   ]);
   return { group, users, startValues: toFormValues(group, group ? await findMembers(group, users) : []) };
 }
 
 /** What an editor starts from: read when it opens, and never again under the user's hands. */
 export function useEditedGroup(groupId: string | undefined) {
-  return useQuery({
-    queryKey: ["editedGroup", groupId],
-    queryFn: () => readEditedGroup(groupId),
-    staleTime: "static",
-    gcTime: 0,
-    retry: false,
-  });
+  return useFreshRead(() => afterAccessChanges(() => readEditedGroup(groupId)));
 }

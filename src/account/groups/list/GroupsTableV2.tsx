@@ -11,6 +11,7 @@ import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { TruncatedText } from "~/ui/text/TruncatedText";
+import { changeAccess } from "../../accessChanges";
 import { editGroupAddress, transferOwnershipAddress } from "../groupAddresses";
 import { ALL_GROUPS, type UserGroup, useDeleteGroupsV1Mutation, useGetGroupsV1Query } from "../groups.slice";
 import { customerCountText, GroupPermissionsSummary, permissionsText, REMOVE_GROUP_TEXTS } from "./groupDisplay";
@@ -78,7 +79,7 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
 
   async function remove() {
     if (!removal) return;
-    const { error } = await deleteGroups({ ids: [removal.groupId] });
+    const { error } = await changeAccess(() => deleteGroups({ ids: [removal.groupId] }));
     if (error) enqueueErrorSnackbar(failureText(error, "Failed to delete group", ["ownMessage"]));
     else enqueueSuccessSnackbar(REMOVE_GROUP_TEXTS.successfulMessage);
     setRemoval((shown) => (shown === removal ? undefined : shown));

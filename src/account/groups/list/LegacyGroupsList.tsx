@@ -21,7 +21,7 @@ const QUERY_KEY = ["accountGroupData"];
 
 const rowLayout = {
   display: "grid",
-  gridTemplateColumns: { xs: "1fr 1fr 1.5fr 40px", md: "4fr 1fr 1fr 1.5fr 40px" },
+  gridTemplateColumns: { xs: "3rem 4.5rem 1fr 40px", md: "4fr 1fr 1fr 1.5fr 40px" },
   alignItems: "center",
   gap: 2,
   mb: 2,
@@ -100,7 +100,7 @@ function RemoveGroupButton({ group }: { group: UserGroup }) {
 
   return (
     <>
-      <IconButton iconVariant="trash" aria-label={`Remove ${group.name}`} onClick={() => setIsAsking(true)} />
+      <IconButton iconVariant="trash" size="large" aria-label={`Remove ${group.name}`} onClick={() => setIsAsking(true)} />
       <RemoveConfirmationDialog {...REMOVE_GROUP_TEXTS} isOpen={isAsking} onClose={() => setIsAsking(false)} onSubmit={remove} />
     </>
   );

@@ -1,11 +1,13 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { store } from "~/services/store";
+import { groupsOf } from "~service/account/groups";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
+import { GroupsActions } from "../GroupsActions";
 import { ALL_GROUPS, type GroupQuery, groupsApi } from "../groups.slice";
 
 const read = (query: GroupQuery) => store.dispatch(groupsApi.endpoints.getGroupsV1.initiate(query, { subscribe: false }));
@@ -74,4 +76,19 @@ it.each([true, false])("says when the groups cannot be read (newer: %s)", async 
   service.refuse("GET /v1/groups", 403);
   openApp("/account/groups");
   expect(await screen.findByText("The groups could not be loaded.")).toBeVisible();
+});
+
+it("assigns users or customers alone, and keeps the rest of the group", async () => {
+  service.signIn();
+  const group = groupsOf(service.world, "brightwire").get("technicians");
+  const before = structuredClone(group);
+  await GroupsActions.assignUsers({ groupId: "technicians", userIds: ["sso"] });
+  await GroupsActions.assignCustomerAccess({ groupId: "technicians", hasAllCustomers: false, customerIds: ["solo"], locationIds: [] });
+  expect(group).toEqual({ ...before, userIds: new Set(["sso"]), customerIds: new Set(["solo"]), locationIds: new Set() });
+});
+
+it("lets only administrators remove a group", async () => {
+  Object.assign(service.world.users.get("sso") ?? {}, { rights: [] });
+  service.signIn("sso");
+  await expect(GroupsActions.delete({ ids: ["technicians"] })).rejects.toMatchObject({ status: 403 });
 });

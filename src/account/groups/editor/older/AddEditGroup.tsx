@@ -18,19 +18,19 @@ export function AddEditGroup({ groupId }: { groupId?: string }) {
   const edited = useEditedGroup(groupId);
   // Only an edited group's name is checked against the others.
   const groups = useGetGroupsV1Query(ALL_GROUPS, { skip: !groupId, refetchOnMountOrArgChange: true });
-  const isUnknown = edited.isSuccess && Boolean(groupId) && !edited.data.group;
+  const isUnknown = Boolean(groupId && edited.currentData && !edited.currentData.group);
 
   function reload() {
-    void edited.refetch();
+    edited.refetch();
     if (groupId) void groups.refetch();
   }
 
   return (
     <BaseLayout page="groups-settings">
-      {edited.data && !isUnknown && (!groupId || groups.currentData) ? (
-        <LegacyGroupForm edited={edited.data} groups={groups.currentData?.items ?? []} />
+      {edited.currentData && !isUnknown && (!groupId || groups.currentData) ? (
+        <LegacyGroupForm edited={edited.currentData} groups={groups.currentData?.items ?? []} />
       ) : (
-        <UnreadGroup hasFailed={edited.isError || groups.isError || isUnknown} onReload={reload} />
+        <UnreadGroup hasFailed={!edited.isFetching && (!edited.currentData || groups.isError || isUnknown)} onReload={reload} />
       )}
     </BaseLayout>
   );

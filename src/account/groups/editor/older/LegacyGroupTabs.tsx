@@ -90,12 +90,7 @@ function GroupsCustomerAccess({ customerRead, editor }: Pick<Props, "customerRea
         ))}
       </Box>
       {access === "selectCustomers" && (
-        <CustomerLocationSelector
-          customers={customerRead.customers}
-          startChoice={values}
-          onChange={editor.chooseCustomers}
-          onLocationsChange={editor.markChanged}
-        />
+        <CustomerLocationSelector customers={customerRead.customers} startChoice={values} onChange={editor.chooseCustomers} />
       )}
     </Card>
   );

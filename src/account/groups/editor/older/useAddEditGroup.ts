@@ -11,6 +11,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { GroupsActions } from "../../GroupsActions";
 import { GROUPS_ADDRESS } from "../../groupAddresses";
 import type { UserGroup } from "../../groups.slice";
+import { isSameChoice } from "../customerSelection";
 import { type CustomerChoice, type GroupFormValues, hasAllCustomers, toGroupBody, toggled } from "../groupForm";
 import type { EditedGroup } from "../useEditedGroup";
 
@@ -90,7 +91,7 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
   const cancel = () => navigate(GROUPS_ADDRESS);
 
   async function goBack() {
-    if (!hasMadeChanges || isSaving) return cancel();
+    if (isSaving || (!hasMadeChanges && isSameChoice(values, startValues))) return cancel();
     if (isNameTaken) {
       const question = {
         titleContent: "Unable to save changes",
@@ -117,7 +118,6 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
       setValues((latest) => ({ ...latest, userIds: toggled(latest.userIds, userId) }));
       setHasMadeChanges(true);
     },
-    markChanged: () => setHasMadeChanges(true),
     submit,
     cancel,
     goBack,
