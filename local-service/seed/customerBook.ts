@@ -85,6 +85,12 @@ export function seedCustomerBook(world: World) {
 
 const outdated = { hasFirmwareUpdate: true, updateType: "FIRMWARE" };
 
+/** One family's site would otherwise replace another's without a word. */
+function unused(id: string, records: Map<string, unknown>) {
+  if (records.has(id)) throw new Error(`The sample world has "${id}" already`);
+  return id;
+}
+
 /** The ways to add customers, locations and devices, also for a family's `<name>.site.ts`. */
 export function seeder(world: World) {
   const offline = { connectionState: "STATE4", lastSeenTime: new Date(world.clock.now() - 3 * 3_600_000).toISOString() } as const;
@@ -104,7 +110,7 @@ export function seeder(world: World) {
       phone: n % 8 === 7 ? "" : `+170455501${String(n % 100).padStart(2, "0")}`,
       ...fields,
     };
-    world.customers.set(customerId, record);
+    world.customers.set(unused(customerId, world.customers), record);
     return record;
   }
 
@@ -124,7 +130,7 @@ export function seeder(world: World) {
       hasNotificationsEnabled: n % 10 !== 9,
       ...fields,
     };
-    world.locations.set(locationId, record);
+    world.locations.set(unused(locationId, world.locations), record);
     return record;
   }
 
@@ -137,7 +143,7 @@ export function seeder(world: World) {
   ) {
     const companyId = world.customers.get(customerId)?.companyId ?? DEALER_COMPANY;
     const parent = deviceKinds.get(kind)?.class === "DISCOVERED" && { parentHubDeviceId: hubId };
-    addDevice(world, kind, { deviceId, companyId, locationId, ...parent, ...fields });
+    addDevice(world, kind, { deviceId: unused(deviceId, world.devices), companyId, locationId, ...parent, ...fields });
   }
 
   /** Three devices or more include a hub. Now and then one is offline, limited or out of date. */

@@ -1,6 +1,7 @@
 import type { ServiceAnswer, ServiceMessage } from "./serviceAnswer";
 
 export const UNEXPECTED_ERROR_TEXT = "An unexpected error has occurred. Please try again later.";
+export const UNREACHABLE_TEXT = "Unable to reach the Velmora servers, please verify you are online and try again.";
 
 /** The request cache fails with `{ status, data }`, `apiClient` with `{ response: { status, data } }`. */
 type Failure = {
@@ -18,6 +19,12 @@ const asFailure = (failure: unknown): Failure => (typeof failure === "object" &&
 export function failureStatus(failure: unknown): number | undefined {
   const { response, status, originalStatus } = asFailure(failure);
   return response?.status ?? (typeof status === "number" ? status : originalStatus);
+}
+
+/** The service has judged the request. One that is down has not, nor has a hotel's page that answers in its place. */
+export function isRefusal(failure: unknown): boolean {
+  const status = failureStatus(failure) ?? 0;
+  return status >= 400 && status < 500;
 }
 
 export function failureBody<Body = ServiceAnswer>(failure: unknown): Body | undefined {

@@ -7,7 +7,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { capitalize } from "@mui/material/utils";
 import { type ReactNode, useId } from "react";
-import { UnregisterAndClearProjectFlow } from "~/automation/deletion/UnregisterAndClearProjectFlow";
+import { LazyProjectFlow } from "~/automation/deletion/LazyProjectFlow";
 import type { AutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { FormRadioGroup } from "~/ui/form/FormRadioGroup";
 import type { DeletionType, DeviceAction } from "./deletionRules";
@@ -40,7 +40,7 @@ export function DeleteAutomationProjectsStep({ handleClose, ...flow }: ProjectsS
     <>
       <DialogTitle>Delete {capitalize(flow.type)}</DialogTitle>
       <DialogContent>
-        <UnregisterAndClearProjectFlow {...flow} />
+        <LazyProjectFlow {...flow} />
       </DialogContent>
       <DialogActions>
         <Button variant="text" onClick={() => handleClose()}>

@@ -1,7 +1,6 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { type ComponentProps, useState } from "react";
-import { Route, Routes } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import { LocationWorkspace } from "~/locations/LocationWorkspace";
 import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
@@ -16,6 +15,7 @@ import type { Location } from "~service/world";
 import { setFlags, withFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { currentPath, renderInApp } from "~test/render";
+import { openScreens } from "~test/screens";
 import { service } from "~test/service";
 import { useCustomer } from "../useCustomer";
 import { DeleteCustomerLocationDialog } from "./DeleteCustomerLocationDialog";
@@ -63,13 +63,11 @@ const boathouse = { customerId: "harbour", locationId: "boathouse", locationCoun
 describe("from a location's menu", () => {
   async function chooseDeletion(way: keyof typeof flagsFor, { customerId, locationId }: typeof solo, meanwhile = () => {}) {
     setFlags(flagsFor[way]);
-    const routes = (
-      <Routes>
-        <Route path="/customers/:customerId/:locationId/*" element={<LocationWorkspace />} />
-        <Route path="/customers/:customerId?/more-locations?" element={null} />
-      </Routes>
-    );
-    const { user } = renderInApp(withFlags(routes), { path: `/customers/${customerId}/${locationId}/linked-resources` });
+    const routes = [
+      { path: "/customers/:customerId/:locationId/*", element: <LocationWorkspace /> },
+      { path: "/customers/:customerId?/more-locations?", element: null },
+    ];
+    const { user } = openScreens(routes, { path: `/customers/${customerId}/${locationId}/linked-resources` });
     await user.click(await screen.findByLabelText("More Actions"));
     meanwhile();
     await user.click(screen.getByText("Delete Location"));

@@ -20,7 +20,10 @@ const drop = keyframes({
   to: { translate: "0 0", opacity: 1 },
 });
 
-const Ring = styled("img")({ display: "block", "@media (prefers-reduced-motion: no-preference)": { animation: `${drop} 0.8s ease both` } });
+const Ring = styled("img")({
+  display: "block",
+  "@media (prefers-reduced-motion: no-preference)": { animation: `${drop} 0.8s ease backwards` },
+});
 
 const Dot = styled("div")({
   width: 26,

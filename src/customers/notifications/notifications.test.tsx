@@ -97,8 +97,11 @@ it.each([true, false])("lowers the navigation's count at once (newer navigation:
   await waitFor(() => expect(entry()).toHaveTextContent("1"));
 });
 
-it("says when the list cannot be read", async () => {
-  const stopRefusing = service.refuse(LIST);
+it.each([
+  { how: "is refused", fail: () => service.refuse(LIST) },
+  { how: "comes without its items", fail: () => service.answer(LIST, {}) },
+])("says when the list $how", async ({ fail }) => {
+  const stopRefusing = fail();
   const { user } = openScreens([{ path: "/", element: <DeviceNotificationsPage /> }], {});
   await screen.findByText("The notifications could not be loaded.");
   stopRefusing();

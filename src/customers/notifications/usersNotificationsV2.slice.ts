@@ -1,7 +1,7 @@
 import { api } from "~/services/api";
 import { optimistically, patchAll } from "~/services/cachePatches";
 import type { ConnectionState } from "~/services/devices/ConnectionState";
-import { get, put } from "~/services/requests";
+import { getList, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type DeviceNotificationEvent = {
@@ -42,7 +42,7 @@ export const usersNotificationsV2Api = api
   .injectEndpoints({
     endpoints: (build) => ({
       getUsersNotificationsV2: build.query<NotificationList, NotificationQuery>({
-        query: get("v2/users/notifications"),
+        query: getList("v2/users/notifications"),
         providesTags: ["usersNotificationsV2"],
       }),
       acknowledgeUserNotifications: build.mutation<ServiceAnswer, Acknowledgement>({

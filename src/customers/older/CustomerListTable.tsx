@@ -19,7 +19,7 @@ import { CustomerUpdates } from "../list/CustomerCells";
 import { LocationsView } from "./LocationsView";
 import { Bell, cutTo, OwnPress, RowMenu } from "./listParts";
 import { OfflineMark } from "./OfflineMark";
-import type { Bells } from "./useLegacyCustomers";
+import type { Bells } from "./useBells";
 
 const STORAGE_KEY = "customerList";
 const WIDE_ONLY = ["locations", "phone", "email"];

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
+import { queryClient } from "~/services/queryClient";
 import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { openScreens } from "~test/screens";
@@ -88,6 +89,23 @@ describe("the older customer list", () => {
     await waitFor(() => expect(service.world.locations.get("seven-1")?.hasNotificationsEnabled).toBe(false));
     expect(await bellOf("Practice 1")).not.toBePressed();
     expect(await bellOf("Seven Oaks Dental")).toHaveAttribute("aria-pressed", String(isCustomerOn));
+  });
+
+  it("keeps two bells off that were switched one close behind the other, also over a read in between", async () => {
+    keepCustomers("harbour", "seven");
+    const user = open("/customers");
+    await user.click((await rowOf("Harbour Marina")).getByLabelText("expand"));
+    const release = service.hold("PUT /v1/locations/notifications");
+    for (const name of ["Pier 7", "Boathouse"]) {
+      await user.click(await bellOf(name));
+      await user.click(await screen.findByText("Confirm"));
+      await waitFor(() => expect(screen.queryByText("Confirm")).toBeNull());
+    }
+    await user.click(screen.getByLabelText("expand"));
+    await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+    release();
+    await waitFor(() => expect(service.world.locations.get("boathouse")?.hasNotificationsEnabled).toBe(false));
+    for (const name of ["Pier 7", "Boathouse", "Harbour Marina"]) await waitFor(async () => expect(await bellOf(name)).not.toBePressed());
   });
 
   it("says that it could not be read", async () => {

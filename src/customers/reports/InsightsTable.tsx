@@ -31,7 +31,7 @@ function insightColumns(period: ReportPeriod): GridColumn<InsightRow>[] {
     {
       field: "uptime",
       headerName: "System Uptime",
-      width: 140,
+      width: 125,
       isImportant: true,
       valueGetter: (_, { uptime }) => uptime.duration,
       valueFormatter: (_, { uptime }) => uptime.display,
@@ -49,7 +49,7 @@ function insightColumns(period: ReportPeriod): GridColumn<InsightRow>[] {
       field: "update",
       headerName: "Keystead Updates",
       ...button,
-      width: 150,
+      width: 145,
       maxWidth: 150,
       renderCell: ({ row, tabIndex }) => <UpdateButton row={row} tabIndex={tabIndex} />,
     },

@@ -30,12 +30,15 @@ function MetricsCard({ title, minHeight, children }: { title: string; minHeight?
   );
 }
 
+// It keeps the renewals in a row of their own; in a single column it would only be a hole.
+const placeKeeper = { visibility: "hidden", display: { xs: "none", sm: "block" } };
+
 export function PlanMetricsCard({ plan }: { plan?: PlanFigures }) {
   return (
     <MetricsCard title="Plan Metrics">
       <Grid container spacing={2}>
         {planMetrics(plan).map((metric) => (
-          <Grid key={`${metric.title}${metric.renewal}`} size={{ xs: 12, sm: 6, lg: 4 }}>
+          <Grid key={`${metric.title}${metric.renewal}`} size={{ xs: 12, sm: 6, lg: 4 }} sx={metric.isInvisible ? placeKeeper : undefined}>
             <PlanMetricCard {...metric} />
           </Grid>
         ))}
@@ -44,7 +47,7 @@ export function PlanMetricsCard({ plan }: { plan?: PlanFigures }) {
   );
 }
 
-function PlanMetricCard({ title, heading, percent, trend, renewal, isInvisible }: PlanMetric) {
+function PlanMetricCard({ title, heading, percent, trend, renewal }: PlanMetric) {
   const half = { flex: 1, alignItems: "center", justifyContent: "center" };
   return (
     <Paper
@@ -54,7 +57,6 @@ function PlanMetricCard({ title, heading, percent, trend, renewal, isInvisible }
         flexDirection: "column",
         minHeight: { xs: 140, md: 120 },
         p: 2,
-        visibility: isInvisible ? "hidden" : undefined,
       }}
     >
       <Typography variant="body2" color="textSecondary">

@@ -29,7 +29,7 @@ export function SubscriptionReports() {
 
   return (
     <Stack data-testid="reports-screen" sx={{ gap: 3, py: 3 }}>
-      <Stack direction="row" sx={{ gap: 2 }}>
+      <Stack direction="row" sx={{ flexWrap: "wrap", gap: 2 }}>
         <Selector<string> label="Select Plan" values={Object.values(Plan)} value={plan} onChange={setPlan} />
         <Selector
           label="Select Month"
@@ -71,7 +71,13 @@ type SelectorProps<Value> = { label: string; values: Value[]; value: Value; name
 
 function Selector<Value extends string | number>({ label, values, value, nameOf = String, onChange }: SelectorProps<Value>) {
   return (
-    <TextField select label={label} value={value} onChange={({ target }) => onChange(target.value as Value)} sx={{ width: 200 }}>
+    <TextField
+      select
+      label={label}
+      value={value}
+      onChange={({ target }) => onChange(target.value as Value)}
+      sx={{ flex: { xs: "1 1 140px", sm: "0 1 200px" } }}
+    >
       {values.map((option) => (
         <MenuItem key={option} value={option}>
           {nameOf(option)}

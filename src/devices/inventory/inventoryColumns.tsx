@@ -38,7 +38,7 @@ const connectColumn: Column = {
   renderCell: ({ row, tabIndex }) => row.hasWebConnectEnabled && <InventoryConnectCell row={row} tabIndex={tabIndex} />,
 };
 
-const messageColumn: Column = { ...statusMessageColumn, minWidth: 200 };
+const messageColumn: Column = { ...statusMessageColumn, minWidth: 200, crowdedWidth: undefined };
 
 export const inventoryTableColumns: Column[] = [
   deviceIdColumn,

@@ -5,6 +5,7 @@ import { columnTexts, gridRow, headerTexts } from "~test/grid";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
+import { isCategoryDevice } from "./categoryDevices";
 
 const BOATHOUSE = "/customers/harbour/boathouse/categories";
 const PIER = "/customers/harbour/pier-7/categories";
@@ -89,6 +90,16 @@ describe("a category's list", () => {
     await user.click(screen.getByLabelText("Total: 1"));
     await showsDevices("Slipway camera");
     expect(service.requests().slice(sent)).toEqual([]);
+  });
+
+  it.each([
+    { kind: "transceiver", category: "entertainment" },
+    { kind: "cast-streamer", category: "entertainment" },
+    { kind: "projector", category: "entertainment" },
+    { kind: "faceplate", category: "power" },
+    { kind: "camera-bridge", category: "surveillance" },
+  ] as const)("holds the $kind under $category", ({ kind, category }) => {
+    expect(service.world.devices.get(`${kind}-1`)).toSatisfy(isCategoryDevice[category]);
   });
 
   it("counts the wireless clients of the network, as a link", async () => {

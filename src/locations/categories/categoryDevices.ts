@@ -15,17 +15,25 @@ const isDiscovered = (device: Device) => device.class === "DISCOVERED";
 /** The type of a discovered device is only the scan's guess, so it places the device nowhere else. */
 const isOfType = (types: string[]) => (device: Device) => types.includes(device.type) && !isDiscovered(device);
 
-const avOverIpTypes = ["CASTLINE", "MATRIX", "AUDIO TRANSMITTER", "AUDIO RECEIVER", "VIDEO TRANSMITTER", "VIDEO RECEIVER"];
+const avOverIpTypes = [
+  "CASTLINE",
+  "MATRIX",
+  "AUDIO TRANSMITTER",
+  "AUDIO RECEIVER",
+  "VIDEO TRANSMITTER",
+  "VIDEO RECEIVER",
+  "VIDEO TRANSCEIVER",
+];
 
 /** A device can be in two categories, as a router with an agent is, or in none. */
 export const isCategoryDevice = {
   discovered: isDiscovered,
-  entertainment: isOfType(["ORRIN", "AMPLIFIER", "AUDIO", "TELEVISION", ...avOverIpTypes]),
-  lighting: isOfType(["LUTRON_BRIDGE", "BULB"]),
+  entertainment: isOfType(["ORRIN", "AMPLIFIER", "AUDIO", "TELEVISION", "PROJECTOR", "STREAMER", ...avOverIpTypes]),
+  lighting: isOfType(["LUTRON_BRIDGE"]),
   networking: isOfType(["ROUTER", "ROUTER_HUB", "SWITCH", "WAP"]),
-  power: isOfType(["VOLTARO"]),
+  power: isOfType(["VOLTARO", "FACEPLATE"]),
   "remote-management": isOfType(agentDeviceTypes),
-  surveillance: isOfType(["CAMERA", "DOORBELL", "NVR", "DVR"]),
+  surveillance: isOfType(["CAMERA", "CAMERA_BRIDGE", "DOORBELL", "NVR", "DVR"]),
 };
 
 /** For `useSelector`, with the record of `useLocationDevicesQueryArgs`. It asks the service nothing. */

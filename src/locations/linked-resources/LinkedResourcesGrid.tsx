@@ -60,7 +60,7 @@ function editingActions(edited: LinkedResource, { resources, changes, grid }: Pa
   const isValid = nameRule.method(edited.name) && addressRule.method(edited.url);
   return [
     { label: "Done", icon: <Done />, color: "primary", disabled: !isValid || changes.isSaving, onClick: save },
-    { label: "Close", icon: <Close />, color: "error", onClick: stopEditing },
+    { label: "Close", icon: <Close />, color: "error", disabled: changes.isSaving, onClick: stopEditing },
   ];
 }
 

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { del, get, post, put } from "~/services/requests";
+import { del, getList, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type LinkedResource = {
@@ -17,15 +17,19 @@ export type LinkedResource = {
 
 const PATH = "v1/locations/linkedresources";
 
-export const linkedResourcesApi = api.injectEndpoints({
+// A read that was out during a change, as the dashboard's is after Back, may bring the list of before.
+const readAgain = { invalidatesTags: ["linkedResources" as const] };
+
+export const linkedResourcesApi = api.enhanceEndpoints({ addTagTypes: ["linkedResources"] }).injectEndpoints({
   endpoints: (build) => ({
     readLinkedResources: build.query<LinkedResource[], { locationId: string }>({
-      query: get(PATH),
-      transformResponse: (answer: { items?: LinkedResource[] | null }) => answer.items ?? [],
+      query: getList(PATH),
+      providesTags: ["linkedResources"],
+      transformResponse: (answer: { items: LinkedResource[] }) => answer.items,
     }),
-    createLinkedResource: build.mutation<{ id: string }, LinkedResource>({ query: post(PATH) }),
-    updateLinkedResource: build.mutation<ServiceAnswer, LinkedResource>({ query: put(PATH) }),
-    deleteLinkedResource: build.mutation<ServiceAnswer, { id: string; locationId: string }>({ query: del(PATH) }),
+    createLinkedResource: build.mutation<{ id: string }, LinkedResource>({ query: post(PATH), ...readAgain }),
+    updateLinkedResource: build.mutation<ServiceAnswer, LinkedResource>({ query: put(PATH), ...readAgain }),
+    deleteLinkedResource: build.mutation<ServiceAnswer, { id: string; locationId: string }>({ query: del(PATH), ...readAgain }),
   }),
 });
 

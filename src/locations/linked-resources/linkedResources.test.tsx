@@ -104,8 +104,37 @@ it("deletes after asking, which makes room in a full list", async () => {
   expect(screen.queryByText("Wiring plan")).toBeNull();
 });
 
-it("adds nothing to a list that could not be read", async () => {
-  service.refuse(`GET ${PATH}`);
+it("shows on the dashboard what was being saved when the page was left, though its read was slower than the save", async () => {
+  const { user, goTo } = await open();
+  const releaseDeletion = service.hold(`DELETE ${PATH}`);
+  await user.click(inRow(2).getByLabelText("Delete"));
+  await user.click(await screen.findByText("Confirm"));
+  const listOfBefore = Response.json({ items: stored() });
+  let answerRead = () => {};
+  const stopDelaying = service.intercept(
+    `GET ${PATH}`,
+    () =>
+      new Promise((resolve) => {
+        answerRead = () => resolve(listOfBefore);
+      }),
+  );
+  await goTo("/customers/harbour/pier-7/dashboard");
+  await waitFor(() => expect(service.requests(`GET ${PATH}`)).toHaveLength(2));
+  stopDelaying();
+  releaseDeletion();
+  await screen.findByText("Linked Resources (2)");
+
+  stored()[0].name = "Read again";
+  answerRead();
+  await screen.findByText("Read again");
+  expect(screen.queryByText("Wiring plan")).toBeNull();
+});
+
+it.each([
+  { how: "is refused", fail: () => service.refuse(`GET ${PATH}`) },
+  { how: "comes without its items", fail: () => service.answer(`GET ${PATH}`, {}) },
+])("adds nothing to a list that $how", async ({ fail }) => {
+  fail();
   openWorkspace("/customers/harbour/pier-7/linked-resources");
   await screen.findByText("The linked resources could not be loaded.");
   expect(screen.getByText("Add Resource")).toBeDisabled();

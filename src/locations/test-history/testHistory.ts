@@ -89,6 +89,8 @@ export function historyChartConfig(series: Series[], { start, end, filter, unit,
         // The ping is there only for the tooltip, which passes over points beyond the top of their axis.
         yAxisID: kind === "ping" ? "unseen" : "y",
         fill: false,
+        // The newest result lies on the right edge, which would cut its point in half.
+        clip: { left: 0, top: 6, right: 6, bottom: 6 },
         borderWidth: 3,
         borderColor: color,
         backgroundColor: color,

@@ -34,11 +34,19 @@ export async function logout() {
   reloadPage(RoutePath.login);
 }
 
-/** All tabs share the stored token. Once another has removed or replaced it, this one loads anew. Answers how to stop watching. */
+/** The other tabs would go on showing one company while they act for another. */
+export function announceImpersonation() {
+  localStorage.setItem(LocalStorageKey.impersonationMark, String(Math.random()));
+}
+
+const storedIdentity = () =>
+  [LocalStorageKey.accessToken, LocalStorageKey.impersonationMark].map((key) => localStorage.getItem(key)).join();
+
+/** All tabs share the stored token. Once another has removed it or changed whose it is, this one loads anew. Answers how to stop watching. */
 export function watchSessionToken() {
-  const token = localStorage.getItem(LocalStorageKey.accessToken);
+  const identity = storedIdentity();
   function check() {
-    if (localStorage.getItem(LocalStorageKey.accessToken) === token) return;
+    if (storedIdentity() === identity) return;
     forgetTabSession();
     reloadPage();
   }

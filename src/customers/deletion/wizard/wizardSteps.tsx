@@ -6,7 +6,7 @@ import Typography from "@mui/material/Typography";
 import { capitalize } from "@mui/material/utils";
 import { useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
-import { UnregisterAndClearProjectFlow } from "~/automation/deletion/UnregisterAndClearProjectFlow";
+import { LazyProjectFlow } from "~/automation/deletion/LazyProjectFlow";
 import type { AutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { TransferDestinationFields } from "~/device-page/header/transfer/TransferDestinationFields";
 import { TransferTargetField } from "~/device-page/header/transfer/TransferTargetField";
@@ -88,7 +88,7 @@ export function TerminationStep() {
 }
 
 export function UnregistrationStep({ onClose, ...flow }: AutomationWorkflow["flowProps"] & { onClose: () => void }) {
-  return <UnregisterAndClearProjectFlow type="location" {...flow} handleBack={useStepper().actions.prev} handleClose={onClose} />;
+  return <LazyProjectFlow type="location" {...flow} handleBack={useStepper().actions.prev} handleClose={onClose} />;
 }
 
 type TransferProps = { locationId: string | undefined; deletedCustomerId: string | undefined; onClose: () => void };

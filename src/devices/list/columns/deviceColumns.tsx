@@ -19,7 +19,7 @@ import { compareStatusMessages, getDeviceStatusMessage } from "./statusMessage";
 
 type DeviceColumn = GridColumn<DeviceListItem>;
 
-export const DEVICE_COLUMN_MIN_WIDTH = 90;
+export const DEVICE_COLUMN_MIN_WIDTH = 76;
 const minWidth = DEVICE_COLUMN_MIN_WIDTH;
 
 const healthOrder = (health: unknown) => deviceHealthStatuses[health as DeviceHealth][2];
@@ -30,6 +30,7 @@ export const statusColumn: DeviceColumn = {
   field: "status",
   headerName: "Status",
   width: 90,
+  crowdedWidth: minWidth,
   minWidth,
   valueGetter: (_, row) => healthOf(row),
   sortComparator: (a, b) => healthOrder(a) - healthOrder(b),
@@ -40,7 +41,8 @@ const nameColumn: DeviceColumn = {
   field: "name",
   headerName: "Device Name",
   isTitle: true,
-  width: 170,
+  // Of all columns it is the one by which a device is found, so it does not give way.
+  width: 215,
   minWidth,
   sortComparator: compareNaturally,
   renderCell: ({ row, tabIndex }) => <DeviceListNameCell row={row} tabIndex={tabIndex} />,
@@ -50,7 +52,7 @@ const roomColumn: DeviceColumn = {
   field: "roomName",
   headerName: "Room",
   width: 170,
-  crowdedWidth: 110,
+  crowdedWidth: 128,
   minWidth,
   renderCell: ({ row, tabIndex }) => <RoomLinkCell row={row} tabIndex={tabIndex} />,
 };
@@ -91,6 +93,7 @@ export const rebootColumn: DeviceColumn = {
   field: "reboot",
   headerName: "Reboot",
   width: 90,
+  crowdedWidth: minWidth,
   minWidth,
   filterable: false,
   disableExport: true,
@@ -102,7 +105,8 @@ export const statusMessageColumn: DeviceColumn = {
   field: "statusMessage",
   headerName: "Status Message",
   width: 200,
-  crowdedWidth: 140,
+  crowdedWidth: 110,
+  wraps: true,
   minWidth,
   valueGetter: (_, row) => getDeviceStatusMessage(row, true),
   sortComparator: compareStatusMessages,
