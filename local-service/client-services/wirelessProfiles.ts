@@ -1,5 +1,6 @@
-import { DAYS, type ScheduleSettings, type WirelessSchedule } from "~/client-services/network-controls/schedules/WirelessSchedule";
+import type { ScheduleSettings, WirelessSchedule } from "~/client-services/network-controls/schedules/WirelessSchedule";
 import type { WirelessProfile } from "~/client-services/network-controls/wirelessProfiles";
+import { WEEKDAYS } from "~/services/format/weekdays";
 import { locationsOf } from "../records";
 import { type World, worldState } from "../world";
 import { recordHouseholdActivity } from "./householdActivity";
@@ -31,14 +32,14 @@ export const minutesOf = (time: number) => Math.floor(time / 100) * 60 + (time %
 /** Counted from Sunday midnight, by the clocks of that zone. */
 function minuteOfWeek(now: number, timeZone: string) {
   const text = new Date(now).toLocaleString("en-GB", { timeZone, weekday: "long", hour: "2-digit", minute: "2-digit", hourCycle: "h23" });
-  const day = DAYS.findIndex((name) => text.toLowerCase().includes(name));
+  const day = WEEKDAYS.findIndex((name) => text.toLowerCase().includes(name));
   return day * DAY_MINUTES + minutesOf(Number(text.replace(/\D/g, "")));
 }
 
 /** When in the week the schedule pauses and resumes. A resume time before the pause time belongs to the next day. */
 function switchingTimes({ weekdays, weekends }: ScheduleSettings) {
   return [weekdays, weekends].flatMap(({ isEnabled, days, pauseTime, resumeTime }) =>
-    DAYS.flatMap((name, day) => {
+    WEEKDAYS.flatMap((name, day) => {
       if (!isEnabled || !days[name]) return [];
       const resumeDay = resumeTime < pauseTime ? day + 1 : day;
       return [

@@ -1,11 +1,11 @@
 import {
-  DAYS,
   isValidSchedule,
   type ScheduleSettings,
   settingsOf,
   type WirelessSchedule,
   type WirelessScheduleGroup,
 } from "~/client-services/network-controls/schedules/WirelessSchedule";
+import { WEEKDAYS } from "~/services/format/weekdays";
 import { formatTimeOfDay } from "~/ui/legacy-fields/timeOfDay";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { timeZones } from "../locations/timeZones.routes";
@@ -19,7 +19,7 @@ const LIMIT = 3;
 const isTime = (time: number) => Number.isInteger(time) && time >= 0 && time < 2400 && time % 100 < 60;
 
 const isGroup = (group: WirelessScheduleGroup | undefined) =>
-  group && isTime(group.pauseTime) && isTime(group.resumeTime) && DAYS.some((day) => group.days?.[day]);
+  group && isTime(group.pauseTime) && isTime(group.resumeTime) && WEEKDAYS.some((day) => group.days?.[day]);
 
 function checked(item: ScheduleSettings) {
   const settings = settingsOf(item);

@@ -53,7 +53,7 @@ export function HouseholdSwitch({ flag, id, ariaLabel, disabled, enabledText, di
   }
 
   return (
-    <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
+    <Stack direction="row" aria-busy={isSending} sx={{ alignItems: "center", gap: 1, opacity: isSending ? 0.5 : 1 }}>
       <Typography variant="caption">Enable in Velmora Connect</Typography>
       <LegacySwitch id={id} ariaLabel={ariaLabel} checked={isOn} disabled={disabled} onChange={change} />
     </Stack>

@@ -1,27 +1,33 @@
 import { useQuery } from "@tanstack/react-query";
-import { useState } from "react";
+import { afterTurns } from "~/services/requestOrder";
+import { useReadOnOpening } from "~/services/useReadOnOpening";
 
 export type OpeningQuery<Answer> = { currentData?: Answer; error?: unknown; isFetching: boolean; refetch(): Promise<unknown> };
 
-/**
- * An array-keyed read for a screen that writes: made when the screen opens and never behind the user's back. What the cache
- * holds of an earlier visit, answer or failure, does not count. The result suits `WaitOrFailure`. Key the screen by its record's id.
- */
-export function useOpeningQuery<Answer>(queryKey: unknown[], read: () => Promise<Answer>, enabled = true): OpeningQuery<Answer> {
-  const query = useQuery({
+type Options<Answer> = {
+  queryKey: unknown[];
+  read(): Promise<Answer>;
+  /** The key under which the record's writes take their turns. A screen that opens during a save waits for it. */
+  turns: string;
+  enabled?: boolean;
+};
+
+/** An array-keyed read that is made when its screen opens and never behind the user's back, in the shape that `WaitOrFailure` takes. */
+export function useOpeningQuery<Answer>({ queryKey, read, turns, enabled }: Options<Answer>): OpeningQuery<Answer> {
+  const { data, error, dataUpdatedAt, isFetching, isSuccess, isError, refetch } = useQuery({
     queryKey,
-    queryFn: read,
+    queryFn: () => afterTurns(turns, read),
     enabled,
     retry: false,
     refetchOnMount: "always",
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,
   });
-  const [earlier] = useState({ answeredAt: query.dataUpdatedAt, error: query.error });
+  const progress = useReadOnOpening({ requestId: String(dataUpdatedAt), isFetching, isSuccess, isError });
   return {
-    currentData: query.dataUpdatedAt === earlier.answeredAt ? undefined : query.data,
-    error: query.error === earlier.error ? undefined : query.error,
-    isFetching: query.isFetching,
-    refetch: query.refetch,
+    currentData: progress === "answered" ? data : undefined,
+    error: progress === "waiting" ? undefined : error,
+    isFetching,
+    refetch,
   };
 }

@@ -74,11 +74,11 @@ describe("the page", () => {
 describe("invitations", () => {
   it("cancels an expired invitation to a system, which is no user to delete", async () => {
     const user = openUsers("ashgrove");
-    await chooseRowAction(user, "chalet-KT-account", "Cancel Invite");
+    await chooseRowAction(user, "hayloft-KT-account", "Cancel Invite");
     await pressWhenEnabled(user, "Confirm");
     await dialogGone();
     expect(writes()).toEqual([`DELETE ${INVITATIONS}`]);
-    expect(automationSiteOf(service.world, "chalet").account?.handoff).toBeUndefined();
+    expect(automationSiteOf(service.world, "hayloft").account?.handoff).toBeUndefined();
   });
 
   it("resends Keystead's by way of the plans", async () => {
@@ -96,7 +96,7 @@ describe("invitations", () => {
     inviteCustomer(automationSiteOf(service.world, "cottage"), "nora@customers.example", "COMPLETE");
     await pressWhenEnabled(user, "Select Plans");
     await pressWhenEnabled(user, "Send invite");
-    await screen.findByText("Invitation can not be sent");
+    await screen.findByText("This system has already been handed off.");
     expect(writes()).toEqual([]);
   });
 
@@ -177,6 +177,16 @@ describe("editing", () => {
     await act(() => storedCustomerLocations("wrenfield").read());
     expect(box("Velmora Connect")).toBeChecked();
     expect(box("OculinView")).toBeChecked();
+  });
+
+  it("ends the editing of a user who is deleted from there", async () => {
+    const user = openUsers();
+    await chooseRowAction(user, "groom-wren-barn", "Edit Permissions");
+    await pressWhenEnabled(user, "DELETE USER");
+    await user.type(screen.getByRole("textbox", { name: /To delete this user/ }), "delete");
+    await user.click(button("Delete User"));
+    await screen.findByText("This user has been successfully deleted.");
+    await waitFor(() => expect(screen.queryByText("CONTINUE")).toBeNull());
   });
 
   it("deletes a user, showing what is revoked", async () => {

@@ -1,4 +1,9 @@
-import { connectVelmoraconnectusersV1Api, type EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { LocationIds } from "~/services/session/addresses";
+import {
+  connectVelmoraconnectusersV1Api,
+  type EndUserAppUser,
+  usePutConnectVelmoraconnectusersV1Mutation,
+} from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { storedRecord } from "~/services/storedRecord";
 
@@ -22,4 +27,15 @@ export function accountIn({ items }: { items: EndUserAppUser[] }, connectUserId:
   const account = items.find((user) => user.connectUserId === connectUserId);
   if (!account) throw new Error(`There is no account ${connectUserId}`);
   return account;
+}
+
+/** Gives an account the camera app and this location. The update replaces its locations, so they are read first and go back with it. */
+export function useAddCameraApp({ customerId, locationId }: LocationIds) {
+  const [update] = usePutConnectVelmoraconnectusersV1Mutation();
+  return (connectUserId: string) =>
+    storedEndUsers(customerId).change((fresh) => {
+      const { allLocations = false, locations: held = [] } = accountIn(fresh, connectUserId).locationsAccess ?? {};
+      const locations = held.includes(locationId) ? held : [...held, locationId];
+      return update({ connectUserId, allLocations, locations, applications: "connect+oculin" }).unwrap();
+    });
 }

@@ -9,11 +9,12 @@ import { type ClientCommand, type CommandDevice, type CommandSettings, CommandSt
 type Commands = { items: ClientCommand[] };
 type OfCommand = { commandId: string };
 
-const readsApi = api.injectEndpoints({
+const readsApi = api.enhanceEndpoints({ addTagTypes: ["connectCommandsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     listCommands: build.query<Commands, { locationId: string; filter?: string }>({
       query: getList("v1/connect/commands"),
       transformResponse: ({ items }: Commands) => ({ items: items.toSorted((one, other) => one.displayOrder - other.displayOrder) }),
+      providesTags: ["connectCommandsV1"],
     }),
     listCommandDevices: build.query<{ items: CommandDevice[] }, { locationId: string }>({ query: getList("v1/connect/commands/devices") }),
   }),
@@ -40,7 +41,6 @@ const remove = (ids: string[]) =>
     answer.items = answer.items.filter(({ commandId }) => !ids.includes(commandId));
   });
 
-// Every screen reads the commands when it opens, so a save has nothing to make stale.
 const commandsApi = readsApi.injectEndpoints({
   endpoints: (build) => ({
     runCommand: build.mutation<ServiceAnswer, OfCommand>({
@@ -54,10 +54,15 @@ const commandsApi = readsApi.injectEndpoints({
     deleteCommands: build.mutation<ServiceAnswer, { ids: string[] }>({
       query: del("v1/connect/commands"),
       onQueryStarted: ({ ids }, mutation) => patchOnSuccess(mutation, remove(ids)),
+      invalidatesTags: ["connectCommandsV1"],
     }),
-    createCommand: build.mutation<ServiceAnswer, CommandSettings & { replaceIfExists: false }>({ query: post("v1/connect/commands") }),
+    createCommand: build.mutation<ServiceAnswer, CommandSettings & { replaceIfExists: false }>({
+      query: post("v1/connect/commands"),
+      invalidatesTags: ["connectCommandsV1"],
+    }),
     updateCommand: build.mutation<ServiceAnswer, CommandSettings & OfCommand & { replaceIfExists: true }>({
       query: put("v1/connect/commands"),
+      invalidatesTags: ["connectCommandsV1"],
     }),
   }),
 });

@@ -6,9 +6,7 @@ import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { BlockedCategories } from "~/network/routers/content-filtering/ContentFilteringOptionCard";
-import { LocationsActions } from "~/services/facades/LocationsActions";
 import { isFailedRead } from "~/services/failure";
-import { queryClient } from "~/services/queryClient";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -21,15 +19,14 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { networkControlsAddress } from "../clientServiceAddresses";
-import { useOpeningQuery } from "../useOpeningQuery";
 import { LevelCards } from "./LevelCards";
-import { contentFilteringKey, readContentFiltering } from "./locationFiltering";
+import { saveContentFiltering, useContentFiltering } from "./locationFiltering";
 
 export function ContentFilteringPage() {
   const ids = useLocationIds();
   const { locationId } = ids;
   const header = useGetLocationsHeaderV1Query({ locationId });
-  const settings = useOpeningQuery(contentFilteringKey(locationId), () => readContentFiltering(locationId));
+  const settings = useContentFiltering(locationId);
   useReadFailureMessage(settings, "Unable to retrieve the content filtering settings for this location. Please try again.");
   const [choice, setChoice] = useState<{ isEnabled: boolean; level: string }>();
   const command = useCommand();
@@ -41,19 +38,9 @@ export function ContentFilteringPage() {
   const isEnabled = choice?.isEnabled ?? (isSupported && Boolean(stored?.isContentFilteringEnabled));
   const level = choice?.level ?? (stored?.contentFilteringOption || (isEnabled ? "BASIC" : undefined));
 
-  async function send() {
-    const { data } = await LocationsActions.updateContentFiltering({
-      locationId,
-      enableContentFiltering: isEnabled,
-      contentFilteringOption: level,
-    });
-    if (data.status === "failure") throw new Error("The router has not taken the settings");
-    queryClient.invalidateQueries({ queryKey: contentFilteringKey(locationId) });
-  }
-
   async function save() {
     const isSaved = await command.run({
-      send,
+      send: () => saveContentFiltering({ locationId, enableContentFiltering: isEnabled, contentFilteringOption: level }),
       success: "Content filtering settings saved successfully",
       failure: "Your settings could not be saved. Please try again later",
     });
@@ -85,7 +72,7 @@ export function ContentFilteringPage() {
                   onChange={(isOn) => setChoice({ isEnabled: isOn, level: level ?? "BASIC" })}
                 />
               ) : (
-                <LegacyProgress />
+                !isFailedRead(settings) && <LegacyProgress />
               )}
             </div>
           </Stack>

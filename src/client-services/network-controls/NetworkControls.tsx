@@ -55,6 +55,7 @@ export function NetworkControls() {
           <WirelessProfilesTable {...profiles} hasAccessPoints={hasAccessPoints} addProfileLink={addProfileLink} />
         </>
       )}
+      <WaitOrFailure read={header} text="The state of the location's router could not be loaded." wait={null} />
       <NetworkSettingsCard header={header.currentData} devices={devices.data} />
     </Stack>
   );

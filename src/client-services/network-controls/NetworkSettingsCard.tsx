@@ -9,16 +9,15 @@ import { locationAddress } from "~/services/session/addresses";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { Card } from "~/ui/legacy/Card";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
-import { contentFilteringKey, hasOnlyR70Router, readContentFiltering } from "../content-filtering/locationFiltering";
+import { hasOnlyR70Router, useContentFiltering } from "../content-filtering/locationFiltering";
 import { FeatureHeader, HouseholdSwitch } from "../HouseholdSwitch";
-import { useOpeningQuery } from "../useOpeningQuery";
 
 // A phone has no room for the summary beside the title.
-const wrapping = { "& .SettingLink--contentWrapper": { flexWrap: "wrap" } };
+const wrapping = { "& .SettingLink--contentWrapper": { flexWrap: "wrap", columnGap: 4 } };
 
 export function NetworkSettingsCard({ header, devices }: { header?: LocationHeader; devices?: DeviceListItem[] }) {
   const ids = useLocationIds();
-  const { currentData: filtering } = useOpeningQuery(contentFilteringKey(ids.locationId), () => readContentFiltering(ids.locationId));
+  const { currentData: filtering } = useContentFiltering(ids.locationId);
   const [offersFilteringOnR70] = useSplitTreatment(FeatureFlag.routerR70ShowContentFiltering);
   const isSupported = header?.supportContentFiltering && (offersFilteringOnR70 || !hasOnlyR70Router(devices));
   const isUnavailable = !isSupported || !header.isRouterOnline;

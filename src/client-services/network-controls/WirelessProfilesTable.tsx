@@ -1,7 +1,7 @@
+import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
 import IconButton from "@mui/material/IconButton";
-import Stack from "@mui/material/Stack";
 import { Link } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { isFailedRead } from "~/services/failure";
@@ -28,7 +28,14 @@ const columns: TableColumn[] = [
 ];
 
 const cardLook = { "& .coveredRow": { opacity: 0.5, pointerEvents: "none" }, "& #Placeholder_errorTitle": { typography: "subtitle1" } };
-const centred = { alignItems: "center", justifyContent: "center" };
+// The button stays in the middle, whether or not a warning stands beside it.
+const centred = {
+  display: "grid",
+  gridTemplateColumns: "20px auto 20px",
+  placeContent: "center",
+  alignItems: "center",
+  "& > .MuiIconButton-root": { gridColumn: 2 },
+};
 
 type Props = ReturnType<typeof useProfileRows> & { hasAccessPoints: boolean; addProfileLink: string };
 
@@ -77,7 +84,7 @@ export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileL
       devices: <Count list={profile.devices ?? []} word="Device" />,
       schedules: <Count list={profile.schedules} word="Schedule" />,
       edit: (
-        <Stack direction="row" sx={centred}>
+        <Box sx={centred}>
           <IconButton
             id={`wirelessDeviceProfileEdit__iconButton-${index + 1}`}
             aria-label={`Edit ${name}`}
@@ -89,12 +96,12 @@ export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileL
             <FontIcon variant="edit" />
           </IconButton>
           {paused && <WarningGlyph text="A paused wireless profile cannot be edited." />}
-        </Stack>
+        </Box>
       ),
       delete: isDeleting ? (
         <CircularProgress size={24} aria-label="Deleting" />
       ) : (
-        <Stack direction="row" sx={centred}>
+        <Box sx={centred}>
           <IconButton
             id={`wirelessDeviceProfileDelete__iconButton-${index + 1}`}
             aria-label="delete"
@@ -105,7 +112,7 @@ export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileL
             <FontIcon variant="trash" />
           </IconButton>
           {paused && <WarningGlyph text="A paused wireless profile cannot be deleted." />}
-        </Stack>
+        </Box>
       ),
     };
   }
@@ -135,6 +142,7 @@ export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileL
         <Table
           columnConfig={columns}
           rowData={rows.map(toRow)}
+          isLoading={!read.currentData}
           noResultsIcon="popup-alert"
           noResultsTitle={
             hasAccessPoints

@@ -49,6 +49,12 @@ it("does not draw a failed read as an empty list", async () => {
   expect(screen.queryByText(/No wireless profiles/)).toBeNull();
 });
 
+it("says so when it is not known whether there is a router", async () => {
+  service.refuse("GET /v1/locations/header");
+  open();
+  expect(await screen.findByText("The state of the location's router could not be loaded.")).toBeVisible();
+});
+
 it("asks for new firmware in place of the profiles, also for an access point at another location", async () => {
   changeDevice("underhill-access-point", { hasFirmwareUpdate: true, locationId: "underhill-cabin" });
   open();

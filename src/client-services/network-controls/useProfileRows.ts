@@ -1,4 +1,5 @@
 import { queryClient } from "~/services/queryClient";
+import { takeTurn } from "~/services/requestOrder";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useOpeningQuery } from "../useOpeningQuery";
 import { getWirelessSchedules } from "./schedules/scheduleRequests";
@@ -7,6 +8,7 @@ import {
   deleteWirelessProfiles,
   getWirelessProfiles,
   type ProfileAction,
+  profileTurns,
   runWirelessProfileAction,
   type WirelessProfile,
   wirelessProfilesUrl,
@@ -26,7 +28,8 @@ const readProfiles = async (customerId: string) => Promise.all((await getWireles
 /** The customer's profiles as the list shows them, and its actions. */
 export function useProfileRows(customerId: string) {
   const key = [wirelessProfilesUrl, customerId];
-  const read = useOpeningQuery(key, () => readProfiles(customerId));
+  const turns = profileTurns(customerId);
+  const read = useOpeningQuery({ queryKey: key, read: () => readProfiles(customerId), turns });
   const actions = useCommand<string>();
   const deletions = useCommand<string>();
 
@@ -39,7 +42,7 @@ export function useProfileRows(customerId: string) {
     actions.run({
       asked: wirelessProfileId,
       async send() {
-        await runWirelessProfileAction({ wirelessProfileId, action });
+        await takeTurn(turns, () => runWirelessProfileAction({ wirelessProfileId, action }));
         changeList((profiles) => profiles.map((one) => (one.wirelessProfileId === wirelessProfileId ? { ...one, status } : one)));
       },
       failure: "Profile action failed. Please try again.",
@@ -50,7 +53,7 @@ export function useProfileRows(customerId: string) {
     deletions.run({
       asked: wirelessProfileId,
       async send() {
-        await deleteWirelessProfiles({ ids: [wirelessProfileId] });
+        await takeTurn(turns, () => deleteWirelessProfiles({ ids: [wirelessProfileId] }));
         changeList((profiles) => profiles.filter((one) => one.wirelessProfileId !== wirelessProfileId));
       },
       success: "Wireless Profile successfully deleted.",

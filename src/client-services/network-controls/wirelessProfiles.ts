@@ -14,6 +14,9 @@ export const isPaused = (status: string | undefined) => status === "PAUSED";
 
 export const wirelessProfilesUrl = "/v1/wirelessprofiles";
 
+/** For `takeTurn`: a customer's profiles and their schedules share one order of writes. */
+export const profileTurns = (customerId: string) => `wirelessProfiles ${customerId}`;
+
 export const getWirelessProfiles = (params: { customerId: string; limit?: number; filter?: string }) =>
   apiClient.get<PagedResult<WirelessProfile>>(wirelessProfilesUrl, { params, isUsable: hasItems });
 

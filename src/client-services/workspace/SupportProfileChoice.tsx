@@ -10,6 +10,7 @@ import { useCustomer } from "~/customers/useCustomer";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
+import { takeTurn } from "~/services/requestOrder";
 import { useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
@@ -48,7 +49,7 @@ export function SupportProfileChoice() {
   function pick(supportProfile: number) {
     setSelected(supportProfile);
     command.run({
-      send: () => changeLocation({ locationId, supportProfile }).unwrap(),
+      send: () => takeTurn(`supportProfile ${locationId}`, () => changeLocation({ locationId, supportProfile }).unwrap()),
       success: `Location set to support profile number ${supportProfile}`,
       failure: "Unable to change support profile",
     });

@@ -36,6 +36,18 @@ it.each([false, true])("keeps the second contact in its place and stores the cho
   expect(service.requests("GET /v1/companies/supportprofiles").length > 0).toBe(isSharedIn);
 });
 
+it("sends quick choices one after the other, so that the last one stands", async () => {
+  setOnlyContact(desk);
+  const release = service.hold("PUT /v1/locations");
+  const { user } = openHousehold("/users");
+  await user.click(await screen.findByLabelText("2"));
+  await user.click(screen.getByLabelText("1"));
+  await waitFor(() => expect(service.requests("PUT /v1/locations")).toHaveLength(1));
+  release();
+  await screen.findByText("Location set to support profile number 1");
+  expect(service.world.locations.get("underhill-home")?.supportProfile).toBe(1);
+});
+
 it("tells of a refused choice", async () => {
   setOnlyContact(desk);
   service.refuse("PUT /v1/locations");
@@ -49,6 +61,7 @@ it("moves a feature's switch only when the service agrees", async () => {
   service.answer("PUT /v1/customers", { message: { code: 202 } });
   await clickId(user, "toggle-commands");
   await waitFor(() => expect(service.requests("PUT /v1/customers")).toHaveLength(1));
+  await waitFor(() => expect(byId("toggle-commands").closest("[aria-busy=true]")).toBeNull());
 
   const mend = service.refuse("PUT /v1/customers");
   await clickId(user, "toggle-commands");

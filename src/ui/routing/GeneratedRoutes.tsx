@@ -46,7 +46,10 @@ export function GeneratedRoutes({
   );
 }
 
-/** `GeneratedRoutes` as the older screens call it. */
+/**
+ * `GeneratedRoutes` in the form of a hook.
+ * @unlinked Every frame draws `GeneratedRoutes` itself.
+ */
 export function useCreateRoutes(
   config: RouteConfigEntry[],
   fallbackRoute?: string,

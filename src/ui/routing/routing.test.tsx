@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { useLocation } from "react-router";
 import { beforeEach, expect, it, vi } from "vitest";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
-import { GeneratedRoutes } from "./GeneratedRoutes";
+import { GeneratedRoutes, useCreateRoutes } from "./GeneratedRoutes";
 import { lazyScreen } from "./lazyScreen";
 import { RouteUnauthorizedBoundary } from "./RouteUnauthorizedBoundary";
 
@@ -29,6 +29,13 @@ it.each([
 
   expect(await screen.findByText("from /sites/a%2Fb/no/such")).toBeVisible();
   expect(currentPath()).toBe(target);
+});
+
+it("builds the same routes as a hook, with its fallback", async () => {
+  const Area = () => useCreateRoutes([{ path: "list", element: <From /> }], "list");
+  renderInApp(<GeneratedRoutes config={[{ path: "sites/*", element: <Area /> }]} />, { path: "/sites/other" });
+  expect(await screen.findByText("from /sites/other")).toBeVisible();
+  expect(currentPath()).toBe("/sites/list");
 });
 
 it("keeps a failure inside its area until another path is opened", async () => {

@@ -5,7 +5,6 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
-import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
@@ -14,6 +13,7 @@ import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
 import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useCommand } from "~/ui/writes/useCommand";
+import { AccountEmail } from "../AccountEmail";
 import { formatSystemType } from "../applications";
 import { useCustomerLocations } from "./useCustomerUsers";
 
@@ -24,8 +24,10 @@ function reachedLocations({ locationsAccess: access }: EndUserAppUser, locations
   return ids.map((id, position) => ({ id: `${id}-${position}`, name: locations.find(({ locationId }) => locationId === id)?.name }));
 }
 
+type Props = { customerId: string; user: EndUserAppUser; onClose(): void; onDeleted?(): void };
+
 /** Mounted while it is open. */
-export function DeleteEndUserDialog({ customerId, user, onClose }: { customerId: string; user: EndUserAppUser; onClose(): void }) {
+export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Props) {
   const close = useOwnClose(onClose);
   const entries = reachedLocations(user, useCustomerLocations(customerId).currentData?.items);
   const applications = formatSystemType({ hasVelmoraConnect: true, hasOculinView: user.oculinView });
@@ -41,15 +43,19 @@ export function DeleteEndUserDialog({ customerId, user, onClose }: { customerId:
       success: "This user has been successfully deleted.",
       failure: "Unable to delete user. Please try again.",
     });
-    if (isDeleted) close();
+    if (!isDeleted) return;
+    close();
+    onDeleted?.();
   }
 
   return (
     <Dialog id={DIALOG_ID} open fullWidth maxWidth="sm" aria-labelledby={`${DIALOG_ID}-title`} onClose={() => onClose()}>
       <DialogTitle id={`${DIALOG_ID}-title`}>Delete User</DialogTitle>
       <DialogContent>
-        <DialogContentText>Removing this user will revoke permissions from the below locations and applications.</DialogContentText>
-        <TextField disabled label="Email Address" value={user.username} sx={{ my: 4 }} />
+        <DialogContentText sx={{ mb: 2 }}>
+          Removing this user will revoke permissions from the below locations and applications.
+        </DialogContentText>
+        <AccountEmail email={user.username} />
         <DeleteItemBox dialogId={DIALOG_ID} itemName="location" itemCount={entries.length}>
           {entries.map(({ id, name }) => (
             <Stack key={id} id={`userList-${id}`} direction="row" sx={{ justifyContent: "space-between", gap: 2, px: 2, py: 1 }}>

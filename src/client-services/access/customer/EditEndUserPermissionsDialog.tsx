@@ -4,13 +4,13 @@ import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
-import TextField from "@mui/material/TextField";
 import { useState } from "react";
 import { type EndUserAppUser, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { AccountEmail } from "../AccountEmail";
 import { AppChoice } from "../AppChoice";
 import { applicationsOf, type SelectedApps, withApp } from "../applications";
 import { accountIn, storedEndUsers } from "../endUserAccess";
@@ -94,7 +94,7 @@ function Permissions({ customerId, user, options, step, onContinue, onClose }: P
   return (
     <>
       <DialogContent>
-        <TextField disabled label="Email Address" value={user.username} sx={{ mt: 2 }} />
+        <AccountEmail email={user.username} />
         <AppChoice apps={apps} onChange={chooseApp} />
       </DialogContent>
       <DialogActions disableSpacing sx={{ justifyContent: "space-between", flexWrap: "wrap" }}>
@@ -108,7 +108,7 @@ function Permissions({ customerId, user, options, step, onContinue, onClose }: P
           CONTINUE
         </Button>
       </DialogActions>
-      {isDeleting && <DeleteEndUserDialog customerId={customerId} user={user} onClose={() => setIsDeleting(false)} />}
+      {isDeleting && <DeleteEndUserDialog customerId={customerId} user={user} onClose={() => setIsDeleting(false)} onDeleted={close} />}
     </>
   );
 }

@@ -11,7 +11,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { isActive, isPending } from "../accessStatus";
 import { includesAutomation, keysOfSystemTypes } from "../applications";
 import { type CustomerInviteFormValues, CustomerInviteWizard } from "../invitations/CustomerInviteWizard";
-import { readInviteStatus, takesInvitation, useCancelInvite, useInvitations } from "../invitations/useInvitations";
+import { readInviteStatus, useCancelInvite, useInvitations } from "../invitations/useInvitations";
 import type { CustomerUserRow } from "./customerUserRows";
 import { DeleteEndUserDialog } from "./DeleteEndUserDialog";
 import { EditEndUserPermissionsDialog } from "./EditEndUserPermissionsDialog";
@@ -36,7 +36,7 @@ function tasksOf({ status, projects }: CustomerUserRow): Task[] {
 /** The menu of a user's row, and the dialogs that it opens. */
 export function useUserActions(customerId: string) {
   const { dialog, openDialog, closeDialog } = useDialogState();
-  const { cancelInvite, isCancelling } = useCancelInvite();
+  const { cancelInvite, isCancelling } = useCancelInvite(customerId);
   const [chosen, setChosen] = useState<{ task: Task; row: CustomerUserRow }>();
 
   const actionsOf = useCallback(
@@ -87,9 +87,8 @@ function ResendInviteWizard({ row, onClose }: { row: CustomerUserRow; onClose():
   const projects = keysOfSystemTypes(row.projects);
 
   async function resendToSystem(values: CustomerInviteFormValues) {
-    const status = locationId ? await readInviteStatus(locationId) : undefined;
-    if (!locationId || !takesInvitation(status)) throw new Error("The location has no open handoff");
-    return inviteToSystem(locationId, status, values);
+    if (!locationId) throw new Error("The invitation has no location");
+    return inviteToSystem(locationId, await readInviteStatus(locationId), values);
   }
 
   async function resend(values: CustomerInviteFormValues) {

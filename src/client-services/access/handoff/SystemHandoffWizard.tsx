@@ -9,8 +9,9 @@ import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/conne
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
 import { applicationsOf } from "../applications";
-import { isInvited } from "../endUserAccess";
+import { isInvited, useAddCameraApp } from "../endUserAccess";
 import { type CustomerInviteFormValues, CustomerInviteWizard } from "../invitations/CustomerInviteWizard";
 import { logSubscriptionInvite, readInviteStatus, useInvitations } from "../invitations/useInvitations";
 import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
@@ -34,6 +35,8 @@ export function SystemHandoffWizard({ customerId, locationId, handoffType, onClo
   const usersRead = useReadOnOpening(users);
   const controller = usePrimaryController(locationId, handoffType);
   const { inviteToSystem, inviteToApp, resendToApp } = useInvitations("Invitation cannot be sent");
+  const addCameraApp = useAddCameraApp({ customerId, locationId });
+  const { run } = useCommand();
 
   async function handOver(values: CustomerInviteFormValues) {
     const isSent = await inviteToSystem(locationId, (await readInviteStatus(locationId)) ?? "NOT_SENT", values);
@@ -42,6 +45,13 @@ export function SystemHandoffWizard({ customerId, locationId, handoffType, onClo
   }
 
   async function giveApps({ user, email, ...apps }: CustomerInviteFormValues) {
+    if (user && apps.oculinview && !user.oculinView) {
+      await run({
+        send: () => addCameraApp(user.connectUserId),
+        success: "User permissions updated successfully",
+        failure: "Failed to update user permissions",
+      });
+    }
     if (user) return isInvited(user) && resendToApp(user.connectUserId, "Invitation cannot be resent");
     const locationsAccess = { allLocations: false, locations: [locationId] };
     return inviteToApp({ username: email, applications: applicationsOf(apps), customerId, locationsAccess });

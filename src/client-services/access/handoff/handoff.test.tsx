@@ -4,6 +4,8 @@ import { describe, expect, it } from "vitest";
 import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { automationSiteOf } from "~service/automation/automationSites";
+import { inviteCustomer } from "~service/automation/projectLifecycle";
 import { locationActivityOf } from "~service/locations/locationHeader.routes";
 import {
   box,
@@ -17,6 +19,7 @@ import {
   USERS,
   writes,
 } from "~test/access";
+import { gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -67,6 +70,38 @@ describe("from the locations table", () => {
     await sendWithPlans(user);
     await screen.findByText("Invitation successfully resent");
     expect(writes()).toEqual([`POST ${INVITATIONS}`, `POST ${USERS}/resend`]);
+  });
+
+  it("goes on with an address that was entered while the users were being read", async () => {
+    const user = openTable();
+    await waitFor(() => gridRow("wren-house"));
+    const release = service.hold(`GET ${USERS}`);
+    await chooseRowAction(user, "wren-house", "Keystead Handoff");
+    await user.click(await screen.findByRole("textbox", { name: "Email Address" }));
+    await user.paste("tess@customers.example");
+    release();
+    await pressWhenEnabled(user, "Continue");
+    expect(box("Oculin View")).toBeChecked();
+  });
+
+  it("gives an existing user the camera app that was ticked, and keeps their locations", async () => {
+    const user = openTable();
+    await chooseRowAction(user, "wren-house", "Keystead Handoff");
+    await enterOwner(user, "groom@customers.example");
+    await user.click(box("Oculin View"));
+    await sendWithPlans(user);
+    await dialogGone();
+    expect(storedEndUser("groom")).toMatchObject({ oculinView: true, locationsAccess: { locations: ["wren-barn", "wren-house"] } });
+  });
+
+  it("says why nothing is sent for a system that the customer has taken over meanwhile", async () => {
+    const user = openTable();
+    await chooseRowAction(user, "wren-lodge", "Keystead Handoff");
+    await enterOwner(user, "owner@farm.example");
+    inviteCustomer(automationSiteOf(service.world, "wren-lodge"), "tenant@customers.example", "COMPLETE");
+    await sendWithPlans(user);
+    await screen.findByText("This system has already been handed off.");
+    expect(writes()).toEqual([]);
   });
 
   it("sends nothing when the state of the invitation can't be read", async () => {
@@ -152,11 +187,10 @@ describe("the camera access card", () => {
   });
 
   it("says so when a colleague was first", async () => {
-    const user = openCard("wren-house");
-    await screen.findByText("PERMANENT ACCESS");
-    await waitFor(() => expect(screen.queryByRole("progressbar")).toBeNull());
+    const release = service.hold(HANDOFF);
+    await pressWhenEnabled(openCard("wren-house"), "Disable Access");
     locationActivityOf(service.world, "wren-house").surveillance.isHandoffComplete = true;
-    await user.click(button("Disable Access"));
+    release();
     await screen.findByText("Access is already revoked.");
     await screen.findByText("Access: DISABLED");
   });

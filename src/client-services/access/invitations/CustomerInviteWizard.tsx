@@ -60,7 +60,9 @@ function useCustomerInviteSteps({ dialogTitle, isLoading, handoffType, currentLo
     mode: "onChange",
     defaultValues: { ...start, ...chosenApplications(start.projects), user: null },
   });
-  const { control, setValue, formState } = formContext;
+  const { control, setValue } = formContext;
+  // The form works out only what has been read of its state, so both are read from the first draw on.
+  const { isSubmitting, isValid } = formContext.formState;
   const [email, kt, plan] = useWatch({ control, name: ["email", "kt", "plan"] });
 
   const isResend = Boolean(resendData);
@@ -72,8 +74,8 @@ function useCustomerInviteSteps({ dialogTitle, isLoading, handoffType, currentLo
     setValue("user", user ?? null);
   }, [isResend, email, user, setValue]);
 
-  const isBusy = isLoading || formState.isSubmitting;
-  const buttons = { cancelDisabled: isBusy, confirmDisabled: isBusy || !formState.isValid };
+  const isBusy = isLoading || isSubmitting;
+  const buttons = { cancelDisabled: isBusy, confirmDisabled: isBusy || !isValid };
   const lastStep = {
     ...planStep(plans),
     ...buttons,

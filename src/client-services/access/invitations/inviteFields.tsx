@@ -23,7 +23,7 @@ export function InviteEmailField({ readOnly, ...names }: { id: string; "data-tes
       validation={emailRules}
       onKeyDown={ignoreEnter}
       slotProps={{ htmlInput: { maxLength: 254, readOnly } }}
-      sx={{ "& input[readonly]": { color: "text.disabled" } }}
+      sx={{ mt: 1.5, "& input[readonly]": { color: "text.disabled" } }}
     />
   );
 }

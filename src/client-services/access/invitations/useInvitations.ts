@@ -9,8 +9,10 @@ import {
   useResendEndUserAppInviteMutation,
 } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { storedRecord } from "~/services/storedRecord";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { includesAutomation } from "../applications";
+import { storedEndUsers } from "../endUserAccess";
 import { useCancelAutomationHandoffInviteMutation, useSendAutomationHandoffInviteMutation } from "./automationHandoff.slice";
 
 type Offer = PlanValues & { email: string };
@@ -21,18 +23,22 @@ export async function readInviteStatus(locationId: string): Promise<InviteStatus
   return account && (account.inviteStatus ?? "NOT_SENT");
 }
 
-export const takesInvitation = (status?: InviteStatus) => status === "NOT_SENT" || status === "PENDING" || status === "EXPIRED";
+const takesInvitation = (status?: InviteStatus) => status === "NOT_SENT" || status === "PENDING" || status === "EXPIRED";
 
 /** The steps of an invitation. Each tells its own failure, by `failureFallback` where the service gives no reason, and answers whether a letter went out. */
 export function useInvitations(failureFallback: string) {
   const { run } = useCommand();
+  const { enqueueErrorSnackbar } = useSnackbar();
   const [sendHandoff] = useSendAutomationHandoffInviteMutation();
   const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
   const [invite] = useInviteEndUserAppUserMutation();
   const [resend] = useResendEndUserAppInviteMutation();
 
   async function inviteToSystem(locationId: string, status: InviteStatus | undefined, { email, subplans, preselectedSubscription }: Offer) {
-    if (!takesInvitation(status)) return false;
+    if (!takesInvitation(status)) {
+      enqueueErrorSnackbar(status === "COMPLETE" ? "This system has already been handed off." : failureFallback);
+      return false;
+    }
     return run({
       async send() {
         // A location has one invitation at a time.
@@ -52,24 +58,36 @@ export function useInvitations(failureFallback: string) {
   return { inviteToSystem, inviteToApp, resendToApp };
 }
 
+class AcceptedMeanwhile extends Error {}
+
 /** `cancelInvite` withdraws an invitation of either kind, tells how that went and answers whether it is gone. */
-export function useCancelInvite() {
+export function useCancelInvite(customerId: string) {
   const { run, isBusy: isCancelling } = useCommand();
   const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
   const [deleteUsers] = useDeleteEndUserAppUsersMutation();
 
+  // An invitation to the app is withdrawn by deleting its account, which the person may have begun to use since the list was read.
+  const deleteInvitedAccount = (id: string) =>
+    storedEndUsers(customerId).change(({ items }) => {
+      if (items.some((user) => user.connectUserId === id && user.status === "ENABLED")) throw new AcceptedMeanwhile();
+      return deleteUsers({ ids: [id] }).unwrap();
+    });
+
   async function cancelInvite(projects: string[], id: string, locationId?: string) {
     const steps = [
-      ...(includesAutomation(projects) && locationId ? [() => cancelHandoff({ locationId })] : []),
-      ...(projects.includes("connect") ? [() => deleteUsers({ ids: [id] })] : []),
+      ...(includesAutomation(projects) && locationId ? [() => cancelHandoff({ locationId }).unwrap()] : []),
+      ...(projects.includes("connect") ? [() => deleteInvitedAccount(id)] : []),
     ];
     if (steps.length === 0) return false;
     return run({
       async send() {
-        for (const step of steps) await step().unwrap();
+        for (const step of steps) await step();
       },
       success: "Invitation successfully removed",
-      failure: (failure) => failureText(failure, "Could not cancel invite"),
+      failure: (failure) =>
+        failure instanceof AcceptedMeanwhile
+          ? "This invitation has already been accepted."
+          : failureText(failure, "Could not cancel invite"),
     });
   }
 

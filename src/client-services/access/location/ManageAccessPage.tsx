@@ -43,7 +43,7 @@ function ManageAccess({ customer }: { customer: Customer }) {
   const cardToggle = useCardToggle(MANAGE_ACCESS_TABLE_ID);
   const { dialog, openDialog, closeDialog } = useDialogState();
   const { rows, usersRead, ...access } = useProjectAccess(customer);
-  const removal = useAccessRemoval(locationId);
+  const removal = useAccessRemoval({ customerId: customer.customerId, locationId });
   const arrival = useHandoffArrival();
   const [invitation, setInvitation] = useState<{ resend?: ResendData }>();
   const isBusy = access.isFetching || removal.isRunning;

@@ -5,6 +5,7 @@ import SendOutlined from "@mui/icons-material/SendOutlined";
 import { useMemo, useState } from "react";
 import type { ProjectAccessRow } from "~/automation/account/invitation";
 import { failureText } from "~/services/failure";
+import type { LocationIds } from "~/services/session/addresses";
 import { useDeleteEndUserAppUsersMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import type { DialogKey } from "~/ui/dialogs/registry/DialogKey";
@@ -36,10 +37,10 @@ const dataColumns: GridColumn<ProjectAccessRow>[] = [
 ];
 
 /** Both removals tell how they went and answer whether they succeeded. The whole page waits while one runs. */
-export function useAccessRemoval(locationId: string) {
+export function useAccessRemoval({ customerId, locationId }: LocationIds) {
   const [deleteUsers] = useDeleteEndUserAppUsersMutation();
   const { run, isBusy: isDeleting } = useCommand();
-  const { cancelInvite, isCancelling } = useCancelInvite();
+  const { cancelInvite, isCancelling } = useCancelInvite(customerId);
   return {
     isRunning: isDeleting || isCancelling,
     cancelInvite: (projects: string[], id: string) => cancelInvite(projects, id, locationId),

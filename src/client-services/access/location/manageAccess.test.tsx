@@ -115,6 +115,15 @@ describe("a row's actions", () => {
     expect(writes()).toEqual([route, route]);
   });
 
+  it("does not cancel the invitation, and with it the account, of somebody who has signed up meanwhile", async () => {
+    const { user } = openAccess("wren-house");
+    await chooseRowAction(user, "nanny", "Cancel Invite");
+    Object.assign(storedEndUser("nanny") ?? {}, { status: "ENABLED" });
+    await pressWhenEnabled(user, "Confirm");
+    await screen.findByText("This invitation has already been accepted.");
+    expect(writes()).toEqual([]);
+  });
+
   it("resends an account's invitation to the address that it has", async () => {
     const { user } = openAccess("wren-lodge");
     await chooseRowAction(user, "gardener", "Resend Invite");

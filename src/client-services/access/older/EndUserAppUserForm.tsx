@@ -5,6 +5,7 @@ import { useState } from "react";
 import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
+import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
 import { isEmail } from "~/ui/validators/validators";
 
 export type EndUserValues = { name: string; email: string; password: string; enabled?: boolean };
@@ -56,10 +57,8 @@ export function EndUserAppUserForm({ user, refusedEmail }: { user?: EndUserAppUs
         <Input id="name__input" name="name" label="Name" placeholder="Enter Name" required maxLength={32} defaultValue={user?.name} />
         {user ? (
           <div>
-            <Typography variant="subtitle2" component="div">
-              Email
-            </Typography>
-            <Typography sx={{ py: 2 }}>{user.username}</Typography>
+            <LegacyFieldLabel label="Email" />
+            <Typography sx={{ py: 1.5, overflowWrap: "anywhere" }}>{user.username}</Typography>
           </div>
         ) : (
           <Input

@@ -27,7 +27,10 @@ const USERS_PATH = "/v1/connect/users";
 
 const describe = (failure: unknown) => failureText(failure, "An unexpected error occurred. Please try again in a few moments.");
 
-/** Creates an account of the end-user app with a password or, where the route has a `userId`, edits that one. */
+/**
+ * Creates an account of the end-user app with a password or, where the route has a `userId`, edits that one.
+ * @unlinked Users have moved to Manage Access.
+ */
 export function EndUserAppUserPage() {
   const { userId } = useParams();
   return (
@@ -98,6 +101,7 @@ function AccountEditor({ user }: { user?: EndUserAppUser }) {
 
   const footer = (
     <FormActions
+      rightAligned
       closeButtonId="cancelFooter__button"
       confirmButtonId="confirmFooter__button"
       confirmButtonContent={user ? "Save" : "Send Invitation"}
@@ -105,7 +109,7 @@ function AccountEditor({ user }: { user?: EndUserAppUser }) {
     />
   );
   return (
-    <PageContent onSubmit={save} footer={footer}>
+    <PageContent onSubmit={save} footer={footer} sx={{ overflow: "visible" }}>
       <Box sx={{ maxWidth: 800, py: 4 }}>
         <EndUserAppUserForm user={user} refusedEmail={refusedEmail} />
         {user && (

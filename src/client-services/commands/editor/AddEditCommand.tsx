@@ -3,6 +3,7 @@ import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
 import { type ReactNode, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -11,9 +12,9 @@ import type { Location } from "~/services/slices/Location";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/legacy/Card";
-import { Data } from "~/ui/legacy/Data";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { Input } from "~/ui/legacy-fields/Input";
+import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
 import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -70,7 +71,7 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
   const [deleteCommands, deleting] = useDeleteCommandsMutation();
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar({ autoHideDuration: 3000 });
-  const { leaveTo } = useLeaveScreen();
+  const { returnTo } = useLeaveScreen();
 
   async function save(values: Record<string, unknown>) {
     try {
@@ -87,7 +88,7 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
       return alert("Cannot Save Command", "An error occurred while trying to save the command. Please try again.", OK);
     }
     enqueueSuccessSnackbar("Command Saved");
-    leaveTo(commandsAddress(ids));
+    returnTo(commandsAddress(ids));
   }
 
   async function remove(commandId: string) {
@@ -101,7 +102,7 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
     const { error } = await deleteCommands({ ids: [commandId] });
     if (error) return alert("Cannot Delete Command", "An error occurred while trying to delete the command. Please try again.", OK);
     enqueueSuccessSnackbar("Command Deleted");
-    leaveTo(commandsAddress({ ...ids, locationId }));
+    returnTo(commandsAddress({ ...ids, locationId }));
   }
 
   const footer = (
@@ -130,7 +131,12 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
               maxLength={30}
               defaultValue={command?.name}
             />
-            {command && <Data label="Location">{locations?.find((location) => location.locationId === locationId)?.name}</Data>}
+            {command && (
+              <div>
+                <LegacyFieldLabel label="Location" />
+                <Typography sx={{ py: { md: 1.5 } }}>{locations?.find((location) => location.locationId === locationId)?.name}</Typography>
+              </div>
+            )}
             {!command && locations && (
               <LegacySelect
                 id="addEditCommand__commandLocation"
@@ -148,7 +154,7 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
                 color="error"
                 loading={deleting.isLoading}
                 onClick={() => remove(command.commandId)}
-                sx={{ my: 2, justifySelf: "start" }}
+                sx={{ my: 3, justifySelf: "start" }}
               >
                 Delete Command
               </Button>

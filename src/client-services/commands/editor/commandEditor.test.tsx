@@ -122,3 +122,15 @@ it("keeps the form after a refused save, and deletes the command", async () => {
   await screen.findByText("Fix the music");
   expect(screen.queryByText("Pond pump off")).toBeNull();
 });
+
+it("shows a save in the list that was opened while it ran", async () => {
+  const release = service.hold("PUT /v1/connect/commands");
+  const { user } = openHousehold("/commands/pump-off/edit");
+  await screen.findByDisplayValue("Pond pump off");
+  type("addEditCommand__commandName", "Pump off");
+  await clickId(user, SAVE);
+  await clickId(user, "addEditCommand__cancelButton");
+  await screen.findByText("Pond pump off");
+  release();
+  expect(await screen.findByText("Pump off")).toBeVisible();
+});

@@ -95,3 +95,24 @@ it("deletes the profile with its schedules", async () => {
   await screen.findByText("Theodore James");
   expect([deviceNames("mia"), bedtime()]).toEqual([undefined, undefined]);
 });
+
+it("leaves a switch that was not touched as a colleague has set it", async () => {
+  const { user } = openMia();
+  await screen.findByLabelText("Enable Bedtime");
+  storeSchedule(service.world, { ...bedtime(), isEnabled: false });
+  await clickId(user, SAVE);
+  await screen.findByText("The profile has been saved.");
+  expect(bedtime().isEnabled).toBe(false);
+});
+
+it("shows a save in the list that was opened while it ran", async () => {
+  const release = service.hold("PUT /v1/wirelessprofiles");
+  const { user } = openMia();
+  await user.type(await screen.findByDisplayValue("Mia"), "mi");
+  await clickId(user, SAVE);
+  await clickId(user, "cancelFooter__button");
+  await screen.findByText("Wireless Device Profiles");
+  expect(screen.queryByText(/No wireless profiles/)).toBeNull();
+  release();
+  expect(await screen.findByText("Miami")).toBeVisible();
+});

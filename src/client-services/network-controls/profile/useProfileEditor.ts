@@ -4,6 +4,7 @@ import { CustomersActions } from "~/services/facades/CustomersActions";
 import { failureText } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import { queryClient } from "~/services/queryClient";
+import { takeTurn } from "~/services/requestOrder";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -14,12 +15,13 @@ import { networkControlsAddress, profileAddress } from "../../clientServiceAddre
 import { useDialogs } from "../../useDialogs";
 import { useOpeningQuery } from "../../useOpeningQuery";
 import { getWirelessSchedules, updateWirelessSchedules, useWirelessSchedules } from "../schedules/scheduleRequests";
-import { enabledField, settingsOf } from "../schedules/WirelessSchedule";
+import { enabledField, settingsOf, type WirelessSchedule } from "../schedules/WirelessSchedule";
 import {
   createWirelessProfile,
   deleteWirelessProfiles,
   getWirelessProfiles,
   type ProfileSettings,
+  profileTurns,
   updateWirelessProfile,
   wirelessProfilesUrl,
 } from "../wirelessProfiles";
@@ -32,32 +34,39 @@ const clientListsKey = (customerId: string) => ["/v1/customers/networkclientlist
 const profilesKey = (customerId: string, profileId?: string) => [wirelessProfilesUrl, customerId, profileId];
 
 function useCustomerNetworkClientLists(customerId: string) {
-  return useOpeningQuery(clientListsKey(customerId), async (): Promise<NetworkClientLists> => {
+  async function read(): Promise<NetworkClientLists> {
     const { data } = await CustomersActions.getNetworkClientLists<NetworkClientLists & ServiceAnswer & { dateTime?: string }>({
       customerId,
     });
     const { dateTime: _dateTime, message: _message, ...lists } = data;
     return lists;
-  });
+  }
+  // Each client names the profile that it belongs to.
+  return useOpeningQuery({ queryKey: clientListsKey(customerId), read, turns: profileTurns(customerId) });
 }
 
 function useWirelessProfiles(customerId: string, profileId: string | undefined) {
   const filter = profileId && filterPair("wirelessProfileId", profileId);
   const read = async () => (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
-  return useOpeningQuery(profilesKey(customerId, profileId), read, Boolean(profileId));
+  return useOpeningQuery({
+    queryKey: profilesKey(customerId, profileId),
+    read,
+    turns: profileTurns(customerId),
+    enabled: Boolean(profileId),
+  });
 }
 
-/** A schedule is sent whole for the sake of its switch, so its times come from a fresh read. */
-async function saveScheduleSwitches(wirelessProfileId: string, values: ProfileValues) {
-  if (!Object.keys(values).some((field) => field.endsWith("-enabledStatus"))) return;
+/** A schedule is sent whole for the sake of its switch, so all but a switch that the user has moved comes from a fresh read. */
+async function saveScheduleSwitches(wirelessProfileId: string, shown: WirelessSchedule[], values: ProfileValues) {
+  if (shown.length === 0) return;
   const { data } = await getWirelessSchedules({ wirelessProfileId });
-  const items = data.items
-    .filter((schedule) => enabledField(schedule) in values)
-    .map((schedule) => ({
-      wirelessScheduleId: schedule.wirelessScheduleId,
-      ...settingsOf(schedule),
-      isEnabled: Boolean(values[enabledField(schedule)]),
-    }));
+  const items = shown.flatMap((schedule) => {
+    const { wirelessScheduleId } = schedule;
+    const fresh = data.items.find((one) => one.wirelessScheduleId === wirelessScheduleId);
+    if (!fresh) return [];
+    const isOn = Boolean(values[enabledField(schedule)]);
+    return { wirelessScheduleId, ...settingsOf(fresh), isEnabled: isOn === schedule.isEnabled ? fresh.isEnabled : isOn };
+  });
   if (items.length > 0) await updateWirelessSchedules({ items });
 }
 
@@ -67,10 +76,10 @@ export function useProfileEditor(profileId: string | undefined) {
   const { customerId } = ids;
   const clientLists = useCustomerNetworkClientLists(customerId);
   const profiles = useWirelessProfiles(customerId, profileId);
-  const schedules = useWirelessSchedules(profileId);
+  const schedules = useWirelessSchedules(customerId, profileId);
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar();
-  const { leaveTo, goBackOr } = useLeaveScreen();
+  const { returnTo, goBackOr } = useLeaveScreen();
   const deletion = useCommand();
 
   const [profile, setProfile] = useState<ProfileSettings>();
@@ -93,16 +102,16 @@ export function useProfileEditor(profileId: string | undefined) {
       return profileAddress(ids, data.ids[0], "add-schedule");
     }
     await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
-    await saveScheduleSwitches(profileId, values);
+    await saveScheduleSwitches(profileId, schedules.currentData?.items ?? [], values);
     return list;
   }
 
   async function save(values: ProfileValues) {
     try {
-      const next = await write(values);
+      const next = await takeTurn(profileTurns(customerId), () => write(values));
       refresh();
       enqueueSuccessSnackbar("The profile has been saved.");
-      leaveTo(next);
+      returnTo(next);
     } catch {
       alert("Cannot Save Profile", "An error occurred while trying to save the profile. Please try again.", {
         closeButtonContent: "Ok",
@@ -119,11 +128,11 @@ export function useProfileEditor(profileId: string | undefined) {
     });
     if (!isWanted) return;
     const isDeleted = await deletion.run({
-      send: () => deleteWirelessProfiles({ ids: [wirelessProfileId] }).then(refresh),
+      send: () => takeTurn(profileTurns(customerId), () => deleteWirelessProfiles({ ids: [wirelessProfileId] })).then(refresh),
       success: "The profile has been deleted.",
       failure: (failure) => failureText(failure, "Unable to delete profile, please try again"),
     });
-    if (isDeleted) leaveTo(list);
+    if (isDeleted) returnTo(list);
     else goBack();
   }
 
@@ -137,6 +146,6 @@ export function useProfileEditor(profileId: string | undefined) {
     save,
     remove,
     goBack,
-    leave: () => leaveTo(list),
+    leave: () => returnTo(list),
   };
 }

@@ -24,13 +24,16 @@ export function AddEditSchedule() {
 }
 
 function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId?: string }) {
-  const { reads, isMissing, isAtLimit, zones, draft, change, save, remove, leave, goBack } = useScheduleEditor(profileId, scheduleId);
+  const { reads, isMissing, isWriting, isAtLimit, zones, draft, change, save, remove, leave, goBack } = useScheduleEditor(
+    profileId,
+    scheduleId,
+  );
   const canSave = draft && isValidSchedule(draft) && !isAtLimit;
 
   return (
     <PageContent
       onSubmit={save}
-      footer={<FormActions rightAligned onCancel={leave} confirmButtonDisabled={!canSave} />}
+      footer={<FormActions rightAligned onCancel={leave} confirmButtonDisabled={!canSave} isLoading={isWriting} />}
       sx={{ overflow: "visible" }}
     >
       <Stack sx={{ gap: 3, pt: 3 }}>
@@ -76,7 +79,7 @@ function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId
                   onChange={(timezone) => change({ timezone })}
                   getItemList={() => zones.map(({ name, label }) => ({ name: label, value: name }))}
                 />
-                <Button variant="text" color="error" onClick={remove} sx={{ justifySelf: "start" }}>
+                <Button variant="text" color="error" disabled={isWriting} onClick={remove} sx={{ justifySelf: "start" }}>
                   Delete Schedule
                 </Button>
               </Box>

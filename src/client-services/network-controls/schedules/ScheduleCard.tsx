@@ -3,13 +3,14 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useId } from "react";
 import { capitalize } from "~/services/format/capitalize";
+import { WEEKDAYS } from "~/services/format/weekdays";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Card } from "~/ui/legacy/Card";
 import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
 import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
 import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
 import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
-import { DAYS, type DayChoice, dateToTime, hasEqualTimes, timeToDate, type WirelessScheduleGroup } from "./WirelessSchedule";
+import { type DayChoice, dateToTime, hasEqualTimes, timeToDate, type WirelessScheduleGroup } from "./WirelessSchedule";
 
 const TYPING_HINT = "Manually type a time setting for times outside of half-hour increments";
 const EQUAL_TIMES_TEXT = "Pause time and resume time cannot match.";
@@ -86,14 +87,14 @@ function DowCheckboxGroup({ label, days, onUpdateDays }: { label: string; days: 
 
   function tick(day: keyof DayChoice, isOn: boolean) {
     const changed = { ...days, [day]: isOn };
-    if (DAYS.some((one) => changed[one])) onUpdateDays(changed);
+    if (WEEKDAYS.some((one) => changed[one])) onUpdateDays(changed);
   }
 
   return (
     <div>
       <LegacyFieldLabel id={labelId} label={label} />
       <Stack direction="row" role="group" aria-labelledby={labelId} sx={{ flexWrap: "wrap", gap: 1.5 }}>
-        {DAYS.map((day) => (
+        {WEEKDAYS.map((day) => (
           <LegacyCheckbox key={day} variant="chip" hasIcon={false} checked={Boolean(days[day])} onChange={(isOn) => tick(day, isOn)}>
             {capitalize(day)}
           </LegacyCheckbox>

@@ -7,6 +7,8 @@ import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText, isFailedRead } from "~/services/failure";
+import { WEEKDAYS } from "~/services/format/weekdays";
+import { takeTurn } from "~/services/requestOrder";
 import { encodeSegment } from "~/services/requests";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -18,8 +20,9 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { profileAddress } from "../../clientServiceAddresses";
 import { useDialogs, useFailureAlert } from "../../useDialogs";
 import type { OpeningQuery } from "../../useOpeningQuery";
+import { profileTurns } from "../wirelessProfiles";
 import { deleteWirelessSchedules } from "./scheduleRequests";
-import { DAYS, enabledField, type ScheduleList, type WirelessSchedule, type WirelessScheduleGroup } from "./WirelessSchedule";
+import { enabledField, type ScheduleList, type WirelessSchedule, type WirelessScheduleGroup } from "./WirelessSchedule";
 
 /** A profile's schedules. Their switches are fields of the profile editor's form, which shares the `read`. */
 export function Schedules({ profileId = "", read }: { profileId?: string; read: OpeningQuery<ScheduleList> }) {
@@ -38,7 +41,7 @@ export function Schedules({ profileId = "", read }: { profileId?: string; read: 
     if (!isWanted) return;
     deletions.run({
       asked: wirelessScheduleId,
-      send: () => deleteWirelessSchedules({ ids: [wirelessScheduleId] }),
+      send: () => takeTurn(profileTurns(ids.customerId), () => deleteWirelessSchedules({ ids: [wirelessScheduleId] })),
       failure: (failure) => failureText(failure),
       autoHideDuration: 3000,
       thenRead: { read: read.refetch },
@@ -102,8 +105,8 @@ function Days({ title, group }: { title: string; group: WirelessScheduleGroup })
   return (
     <Box role="group" aria-label={title} aria-disabled={!isEnabled} sx={{ opacity: isEnabled ? 1 : 0.38 }}>
       <Typography variant="h5">{title}</Typography>
-      <Stack direction="row" role="img" aria-label={DAYS.filter((day) => days[day]).join(", ")} sx={{ gap: 1, my: 0.5 }}>
-        {DAYS.map((day) => (
+      <Stack direction="row" role="img" aria-label={WEEKDAYS.filter((day) => days[day]).join(", ")} sx={{ gap: 1, my: 0.5 }}>
+        {WEEKDAYS.map((day) => (
           <Typography key={day} component="span" sx={days[day] ? { color: "ink.primary", fontWeight: 700 } : { color: "text.secondary" }}>
             {day[0].toUpperCase()}
           </Typography>

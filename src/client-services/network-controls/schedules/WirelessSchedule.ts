@@ -1,6 +1,6 @@
-export const DAYS = ["sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"] as const;
+import { WEEKDAYS } from "~/services/format/weekdays";
 
-export type DayChoice = Record<(typeof DAYS)[number], boolean>;
+export type DayChoice = Record<(typeof WEEKDAYS)[number], boolean>;
 
 export type WirelessScheduleGroup = {
   isEnabled: boolean;
@@ -33,7 +33,7 @@ export function settingsOf({ scheduleName, isEnabled, timezone, weekdays, weeken
 }
 
 export const dayChoice = (...chosen: (keyof DayChoice)[]) =>
-  Object.fromEntries(DAYS.map((day) => [day, chosen.includes(day)])) as DayChoice;
+  Object.fromEntries(WEEKDAYS.map((day) => [day, chosen.includes(day)])) as DayChoice;
 
 /** Overnight. The editor fills in the time zone. */
 export const defaultSchedule: ScheduleSettings = {
@@ -45,7 +45,7 @@ export const defaultSchedule: ScheduleSettings = {
 };
 
 export const sharesDays = ({ weekdays, weekends }: ScheduleSettings) =>
-  weekdays.isEnabled && weekends.isEnabled && DAYS.some((day) => weekdays.days[day] && weekends.days[day]);
+  weekdays.isEnabled && weekends.isEnabled && WEEKDAYS.some((day) => weekdays.days[day] && weekends.days[day]);
 
 export const hasEqualTimes = ({ pauseTime, resumeTime }: WirelessScheduleGroup) => pauseTime === resumeTime;
 

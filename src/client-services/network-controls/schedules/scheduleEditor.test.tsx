@@ -1,7 +1,8 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { profilesOf, schedulesOf, storeSchedule } from "~service/client-services/wirelessProfiles";
-import { answerDialog, openHousehold } from "~test/household";
+import { answerDialog, HOME, openHousehold } from "~test/household";
+import { openApp } from "~test/openApp";
 import { controlTime } from "~test/render";
 import { buttonReading, pressButton } from "~test/routers";
 import { service } from "~test/service";
@@ -84,6 +85,28 @@ it("deletes the schedule", async () => {
   await answerDialog(user);
   await screen.findByText("Schedule successfully deleted");
   expect(bedtime()).toBeUndefined();
+});
+
+it("shows a new schedule in the profile that was opened while it was saved", async () => {
+  const release = service.hold(`POST ${PATH}`);
+  const { user } = openHousehold("/network-controls/mia/add-schedule");
+  type(await screen.findByLabelText("Schedule Name"), "Homework");
+  await pressButton(user, "Save");
+  await pressButton(user, "Cancel");
+  await screen.findByText("Profile Settings");
+  release();
+  expect(await screen.findByLabelText("Enable Homework")).toBeChecked();
+});
+
+it("returns to the profile so that one step back from there leads to the list", async () => {
+  const { user } = openApp(`${HOME}/client-services/network-controls`);
+  await user.click(await screen.findByLabelText("Edit Mia"));
+  await user.click(await screen.findByLabelText("edit wireless schedule"));
+  await screen.findByDisplayValue("Bedtime");
+  await pressButton(user, "Save");
+  await screen.findByDisplayValue("Mia");
+  history.back();
+  expect(await screen.findByText("Wireless Device Profiles")).toBeVisible();
 });
 
 it("has the service pause the profile at night and resume it the next morning", () => {

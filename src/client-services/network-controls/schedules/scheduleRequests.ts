@@ -2,6 +2,7 @@ import { apiClient } from "~/services/apiClient";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { hasItems } from "~/services/unusableAnswer";
 import { useOpeningQuery } from "../../useOpeningQuery";
+import { profileTurns } from "../wirelessProfiles";
 import type { ScheduleList, ScheduleSettings } from "./WirelessSchedule";
 
 const wirelessSchedulesUrl = "/v1/wirelessprofiles/schedules";
@@ -17,7 +18,12 @@ export const updateWirelessSchedules = (body: { items: (ScheduleSettings & { wir
 
 export const deleteWirelessSchedules = (data: { ids: string[] }) => apiClient.delete<ServiceAnswer>(wirelessSchedulesUrl, { data });
 
-export function useWirelessSchedules(profileId = "") {
+export function useWirelessSchedules(customerId: string, profileId = "") {
   const read = async () => (await getWirelessSchedules({ wirelessProfileId: profileId, limit: 3 })).data;
-  return useOpeningQuery([wirelessSchedulesUrl, profileId], read, Boolean(profileId));
+  return useOpeningQuery({
+    queryKey: [wirelessSchedulesUrl, profileId],
+    read,
+    turns: profileTurns(customerId),
+    enabled: Boolean(profileId),
+  });
 }

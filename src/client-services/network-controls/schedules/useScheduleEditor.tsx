@@ -2,13 +2,14 @@ import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { isFailedRead } from "~/services/failure";
-import { readTimeZones, useTimeZones } from "~/services/time-zones/useTimeZones";
+import { takeTurn } from "~/services/requestOrder";
+import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { profileAddress } from "../../clientServiceAddresses";
 import { useDialogs, useFailureAlert } from "../../useDialogs";
+import { profileTurns } from "../wirelessProfiles";
 import { createWirelessSchedule, deleteWirelessSchedules, updateWirelessSchedules, useWirelessSchedules } from "./scheduleRequests";
 import { defaultSchedule, isLimitReached, type ScheduleSettings, settingsOf } from "./WirelessSchedule";
 
@@ -16,14 +17,13 @@ import { defaultSchedule, isLimitReached, type ScheduleSettings, settingsOf } fr
 export function useScheduleEditor(profileId: string, scheduleId: string | undefined) {
   const ids = useLocationIds();
   const { locationData } = use(LocationContext);
-  const list = useWirelessSchedules(profileId);
-  const [zones, browserZone] = useTimeZones();
-  // The same read as the list's, which does not tell of its failure.
-  const zonesRead = useFreshRead(readTimeZones);
+  const list = useWirelessSchedules(ids.customerId, profileId);
+  const [zones, browserZone, zonesRead] = useTimeZones();
   const [changes, setChanges] = useState<Partial<ScheduleSettings>>({});
+  const [isWriting, setIsWriting] = useState(false);
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar();
-  const { leaveTo, goBackOr } = useLeaveScreen();
+  const { returnTo, goBackOr } = useLeaveScreen();
 
   const stored = list.currentData?.items.find(({ wirelessScheduleId }) => wirelessScheduleId === scheduleId);
   const isMissing = Boolean(scheduleId && list.currentData && !stored);
@@ -38,12 +38,14 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
   const start = scheduleId ? stored : { ...defaultSchedule, timezone: localZone?.name ?? "" };
   const draft = start && zones.length > 0 ? { ...settingsOf(start), ...changes } : undefined;
   const profileEditor = profileAddress(ids, profileId);
-  const leave = () => leaveTo(profileEditor);
+  const leave = () => returnTo(profileEditor);
 
-  async function finish(write: Promise<unknown>, success: string, failure: string) {
+  async function finish(send: () => Promise<unknown>, success: string, failure: string) {
+    setIsWriting(true);
     try {
-      await write;
+      await takeTurn(profileTurns(ids.customerId), send);
     } catch {
+      setIsWriting(false);
       return alert("Something went wrong", failure);
     }
     enqueueSuccessSnackbar(success);
@@ -53,10 +55,10 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
   async function save() {
     if (!draft) return;
     if (scheduleId) {
-      const update = updateWirelessSchedules({ items: [{ wirelessScheduleId: scheduleId, ...draft }] });
+      const update = () => updateWirelessSchedules({ items: [{ wirelessScheduleId: scheduleId, ...draft }] });
       await finish(update, "Schedule updated successfully", "The schedule could not be saved. Please try again later.");
     } else {
-      const creation = createWirelessSchedule({ wirelessProfileId: profileId, items: [draft] });
+      const creation = () => createWirelessSchedule({ wirelessProfileId: profileId, items: [draft] });
       await finish(creation, "Schedule created successfully", "The schedule could not be created. Please try again later.");
     }
   }
@@ -69,13 +71,14 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
     );
     if (!(await confirm("Delete Schedule?", question))) return;
     if (!scheduleId) return leave();
-    const deletion = deleteWirelessSchedules({ ids: [scheduleId] });
+    const deletion = () => deleteWirelessSchedules({ ids: [scheduleId] });
     await finish(deletion, "Schedule successfully deleted", "The schedule could not be deleted. Please try again later.");
   }
 
   return {
     reads: scheduleId ? [list, zonesRead] : [zonesRead],
     isMissing,
+    isWriting,
     isAtLimit: Boolean(!scheduleId && list.currentData && isLimitReached(list.currentData)),
     zones,
     draft,
