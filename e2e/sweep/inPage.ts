@@ -2,18 +2,32 @@
 
 // Each of these functions runs in the page, and can use nothing outside itself.
 
-export const EMPTY_TAB = "an empty tab";
+/** The source of a pattern, since only plain values can be handed to the page. */
+export const FAILURE_WORDS = "could not|couldn't|unable to|failed|went wrong|error|try again";
 
 /** What is wrong with the screen as it stands. */
-export function visibleFaults(emptyTab: string): string[] {
+export function visibleFaults(failureWords: string): string[] {
   const shown = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility());
   const isBlank = (area: HTMLElement) =>
     ["", "There is nothing to show here."].includes(area.innerText.trim()) && !area.querySelector("img, canvas, video, iframe, input");
   const faults: string[] = [];
 
-  const FAILURE_WORDS = /could not|couldn't|unable to|failed|went wrong|error has occurred|try again/i;
-  for (const alert of shown("[role=alert]")) if (FAILURE_WORDS.test(alert.innerText)) faults.push(`a failure: ${alert.innerText}`);
+  for (const { innerText } of shown("[role=alert]"))
+    if (new RegExp(failureWords, "i").test(innerText)) faults.push(`a failure: ${innerText}`);
 
+  if (shown("main").some(isBlank) && shown("[role=dialog]").length === 0) faults.push("an empty page");
+  // The older tab bar draws its screen into the element that follows it.
+  const tabScreens = [...shown("[role=tabpanel]"), ...document.querySelectorAll<HTMLElement>("main nav + [style*='display: contents']")];
+  if (tabScreens.some((screen) => screen.hasChildNodes() && isBlank(screen))) faults.push("an empty tab");
+
+  for (const { scrollWidth, clientWidth } of shown("html, #page-scroller")) {
+    if (scrollWidth > clientWidth) faults.push(`a page ${scrollWidth} px wide in ${clientWidth} px`);
+  }
+  return faults;
+}
+
+export function missingValues(): string[] {
+  const shown = (selector: string) => [...document.querySelectorAll<HTMLElement>(selector)].filter((element) => element.checkVisibility());
   const texts = [
     document.title,
     ...document.body.innerText.split("\n"),
@@ -21,17 +35,33 @@ export function visibleFaults(emptyTab: string): string[] {
     ...shown("[aria-label]").map((element) => element.ariaLabel ?? ""),
     ...shown("a[href]").map((link) => link.getAttribute("href") ?? ""),
   ];
-  for (const text of texts) if (/\bundefined\b|\bNaN|Invalid Date|\[object Object\]/.test(text)) faults.push(`a missing value: ${text}`);
+  return texts.filter((text) => /\bundefined\b|\bNaN|Invalid Date|\[object Object\]/.test(text)).map((text) => `a missing value: ${text}`);
+}
 
-  if (shown("main").some(isBlank) && shown("[role=dialog]").length === 0) faults.push("an empty page");
-  // The older tab bar draws its screen into the element that follows it.
-  const tabScreens = [...shown("[role=tabpanel]"), ...document.querySelectorAll<HTMLElement>("main nav + [style*='display: contents']")];
-  if (tabScreens.some((screen) => screen.hasChildNodes() && isBlank(screen))) faults.push(emptyTab);
+/** The screen's lines of text and the contents of its fields. Every number but 0 is "#", since clocks and counters move on. */
+export function shownValues(): string[] {
+  const fields = [...document.querySelectorAll<HTMLInputElement>("main input, main textarea")].filter((field) => field.checkVisibility());
+  const contentOf = ({ type, checked, value }: HTMLInputElement) => (["checkbox", "radio"].includes(type) ? checked : value);
+  const values = [
+    ...(document.querySelector("main")?.innerText.split(/[\n\t]/) ?? []),
+    ...fields.map((field) => `${field.ariaLabel ?? field.labels?.[0]?.innerText ?? field.name}: ${contentOf(field)}`),
+  ];
+  return [
+    ...new Set(
+      values.map((value) =>
+        value
+          .replaceAll("\u200b", "")
+          .trim()
+          .replace(/\d{2,}|[1-9]/g, "#"),
+      ),
+    ),
+  ];
+}
 
-  for (const { scrollWidth, clientWidth } of shown("html, #page-scroller")) {
-    if (scrollWidth > clientWidth) faults.push(`a page ${scrollWidth} px wide in ${clientWidth} px`);
-  }
-  return faults;
+export function offeredSaves(): string[] {
+  return [...document.querySelectorAll<HTMLElement>("button:enabled")]
+    .filter((button) => button.checkVisibility() && /^(save|apply)\b/i.test(button.innerText))
+    .map((button) => button.innerText);
 }
 
 export function linkedAddresses(): string[] {

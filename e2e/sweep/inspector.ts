@@ -1,12 +1,12 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { installAxe, wcagViolations } from "../axe";
 import { hearComplaints, screens } from "../browser";
-import { EMPTY_TAB, linkedAddresses, routeRows, unfoldCards, visibleFaults } from "./inPage";
-import { isNotBuiltYet } from "./notBuiltYet";
+import { FAILURE_WORDS, linkedAddresses, missingValues, routeRows, shownValues, unfoldCards, visibleFaults } from "./inPage";
+import { createLoader } from "./loader";
 import { watchActivity } from "./settle";
 
 /** `landedOn` differs from the address asked for after a redirect. */
-export type Findings = { landedOn: string; faults: string[]; links: string[]; rows: string[] };
+export type Findings = { landedOn: string; faults: string[]; links: string[]; rows: string[]; values: string[] };
 
 export type Inspect = (address: string, accessToken?: string) => Promise<Findings>;
 
@@ -22,21 +22,18 @@ const UNROUTED_TABS = "main button[role=tab]:enabled";
 /** Makes the page an inspector of one address after another. */
 export async function createInspector(page: Page): Promise<Inspect> {
   const complaints: string[] = [];
-  let loads = 0;
   /** With whose token the application is running and has shown no fault. */
   let soundFor: string | undefined;
   hearComplaints(page, (complaint) => complaints.push(`in the console: ${complaint}`));
   const settle = await watchActivity(page);
   await installAxe(page);
-  await page.addInitScript(() => {
-    if (window !== top) return;
-    localStorage.clear();
-    sessionStorage.clear();
-    const token = new URLSearchParams(location.search).get("as");
-    if (token) localStorage.setItem("accessToken", token);
-  });
+  const load = await createLoader(page);
 
-  const screenFaults = async () => [...(await page.evaluate(visibleFaults, EMPTY_TAB)), ...(await wcagViolations(page))];
+  const screenFaults = async () => [
+    ...(await page.evaluate(visibleFaults, FAILURE_WORDS)),
+    ...(await page.evaluate(missingValues)),
+    ...(await wcagViolations(page)),
+  ];
 
   async function examineScreen(findings: Findings) {
     let awaited = await settle();
@@ -51,14 +48,13 @@ export async function createInspector(page: Page): Promise<Inspect> {
     }
     findings.links.push(...(await page.evaluate(linkedAddresses)));
     findings.rows.push(...(await page.evaluate(routeRows)));
+    findings.values.push(...(await page.evaluate(shownValues)));
   }
 
   async function examine(address: string, accessToken: string, loadsAnew: boolean) {
-    const findings: Findings = { landedOn: address, faults: [], links: [], rows: [] };
+    const findings: Findings = { landedOn: address, faults: [], links: [], rows: [], values: [] };
     try {
-      // Only an address that differs before its "#" loads the page anew.
-      if (loadsAnew) loads++;
-      await page.goto(`/?load=${loads}&as=${accessToken}#${address}`, { waitUntil: "commit" });
+      await load(address, accessToken, loadsAnew);
       await examineScreen(findings);
       findings.landedOn = new URL(page.url()).hash.slice(1);
 
@@ -71,7 +67,7 @@ export async function createInspector(page: Page): Promise<Inspect> {
     } catch (failure) {
       findings.faults.push(`could not be examined: ${failure}`);
     }
-    return { ...findings, faults: findings.faults.filter((fault) => !isNotBuiltYet(findings.landedOn, fault)) };
+    return findings;
   }
 
   // Going on within the application is three times as quick as loading it, but a fault may then be left over from the last screen.

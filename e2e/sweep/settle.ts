@@ -1,6 +1,6 @@
 import type { Page, Request } from "playwright-core";
 
-const PATIENCE_MS = 30_000;
+const PATIENCE_MS = Number(process.env.SWEEP_PATIENCE_MS) || 60_000;
 const WAITING_SIGNS = ".MuiSkeleton-root, [role=progressbar]:not([aria-valuenow])";
 
 // A text, since the test runner would rewrite an `import` in a function. Importing a module again waits until it has run.
@@ -45,6 +45,7 @@ async function whatThePageAwaits(waitingSigns: string) {
   await new Promise(requestAnimationFrame);
   await new Promise((resolve) => requestIdleCallback(resolve, { timeout: 1000 }));
   if (!document.querySelector("main")) return "the application";
+  if (document.fonts.status === "loading") return "a font";
   const sign = [...document.querySelectorAll(waitingSigns)].find((element) => element.checkVisibility({ visibilityProperty: true }));
   if (sign) return `the end of ${sign.outerHTML.slice(0, 200)}`;
   return (window as TimedWindow).shortTimers.size > 0 ? "a timer" : undefined;
@@ -58,6 +59,8 @@ export async function watchActivity(page: Page) {
     if (open.delete(request)) events++;
   };
   page.on("request", (request) => {
+    // The end of a font's request is not always reported, so the page itself is asked about fonts.
+    if (request.resourceType() === "font") return;
     open.add(request);
     events++;
   });

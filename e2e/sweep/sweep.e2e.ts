@@ -1,67 +1,86 @@
 import { availableParallelism } from "node:os";
-import { beforeAll, expect, test } from "vitest";
+import { beforeAll, describe, expect, test } from "vitest";
+import { type FlagTable, flagsOf } from "~service/outside/flags";
 import { openSession } from "~service/world";
 import { startSite } from "../browser";
 import { createInspector, type Findings, type Inspect, views } from "./inspector";
+import { createRefusedInspector, type InspectRefused, refuseOwnReads } from "./refusedReads";
 import { toursNamed } from "./tours";
 import { walk } from "./walk";
 
 const names = process.env.SWEEP?.split(/[\s,]+/).filter(Boolean) ?? [];
 const pagesPerView = Number(process.env.SWEEP_PAGES) || Math.ceil(availableParallelism() / 3);
+const TOUR = { timeout: 1_800_000 };
 
-/** Hands each address to the next page that is free. */
-function inTurn(inspectors: Inspect[]): Inspect {
-  const free = [...inspectors];
-  const waiting: ((inspect: Inspect) => void)[] = [];
-  return async (address, accessToken) => {
-    const inspect = free.pop() ?? (await new Promise<Inspect>((resolve) => waiting.push(resolve)));
-    const findings = await inspect(address, accessToken);
-    const next = waiting.shift();
-    if (next) next(inspect);
-    else free.push(inspect);
-    return findings;
+/** Makes `count` workers, and hands each job to the next one that is free. */
+async function inTurn<Job extends unknown[], Result>(count: number, createWorker: () => Promise<(...job: Job) => Promise<Result>>) {
+  const free = await Promise.all(Array.from({ length: count }, createWorker));
+  const waiting: ((work: (typeof free)[number]) => void)[] = [];
+  return async (...job: Job) => {
+    const work = free.pop() ?? (await new Promise<(typeof free)[number]>((resolve) => waiting.push(resolve)));
+    try {
+      return await work(...job);
+    } finally {
+      const next = waiting.shift();
+      if (next) next(work);
+      else free.push(work);
+    }
   };
 }
 
-// The tours only look, so they can share one sample world and its warm pages.
-const serviceFaults = new Set<string>();
-let tokens: Record<string, string>;
-let viewers: { view: string; inspect: Inspect }[];
+describe.for(["newer", "older"])("the %s generation", (generation) => {
+  // The tours only look, so they can share one sample world and its warm pages.
+  const serviceFaults = new Set<string>();
+  let tokens: Record<string, string>;
+  let viewers: { view: string; inspect: Inspect }[];
+  let inspectRefused: InspectRefused;
 
-beforeAll(async () => {
-  const { world, openPage, close } = await startSite((fault) => serviceFaults.add(fault));
-  tokens = { dealer: openSession(world, "dealer"), ops: openSession(world, "ops") };
-  viewers = await Promise.all(
-    Object.entries(views).map(async ([view, options]) => {
-      const inspectors = Array.from({ length: pagesPerView }, async () => createInspector(await openPage(options)));
-      return { view, inspect: inTurn(await Promise.all(inspectors)) };
-    }),
-  );
-  return close;
-});
+  beforeAll(async () => {
+    const { world, openPage, close } = await startSite((fault) => serviceFaults.add(fault), refuseOwnReads);
+    const flags = flagsOf(world);
+    if (generation === "older") for (const name of Object.keys(flags)) flags[name as keyof FlagTable] = false;
+    tokens = { dealer: openSession(world, "dealer"), ops: openSession(world, "ops") };
+    viewers = await Promise.all(
+      Object.entries(views).map(async ([view, options]) => ({
+        view,
+        inspect: await inTurn(pagesPerView, async () => createInspector(await openPage(options))),
+      })),
+    );
+    inspectRefused = await inTurn(2 * pagesPerView, async () => createRefusedInspector(await openPage(views["light desktop"])));
+    return close;
+  });
 
-async function inspectInAllViews(address: string, accessToken?: string): Promise<Findings> {
-  const seen = await Promise.all(viewers.map(async ({ view, inspect }) => ({ view, ...(await inspect(address, accessToken)) })));
-  const viewsWith = (fault: string) => seen.filter(({ faults }) => faults.includes(fault)).map(({ view }) => view);
-  return {
-    landedOn: seen[0].landedOn,
-    faults: [...new Set(seen.flatMap(({ faults }) => faults))].map(
-      (fault) => `(${viewsWith(fault).join(", ")}) ${fault.replace(/\s+/g, " ")}`,
-    ),
-    links: seen.flatMap(({ links }) => links),
-    rows: seen.flatMap(({ rows }) => rows),
-  };
-}
+  async function inspectInAllViews(address: string, accessToken: string): Promise<Findings> {
+    const seen = await Promise.all(viewers.map(async ({ view, inspect }) => ({ view, ...(await inspect(address, accessToken)) })));
+    const viewsWith = (fault: string) => seen.filter(({ faults }) => faults.includes(fault)).map(({ view }) => view);
+    return {
+      landedOn: seen[0].landedOn,
+      faults: [...new Set(seen.flatMap(({ faults }) => faults))].map(
+        (fault) => `(${viewsWith(fault).join(", ")}) ${fault.replace(/\s+/g, " ")}`,
+      ),
+      links: seen.flatMap(({ links }) => links),
+      rows: seen.flatMap(({ rows }) => rows),
+      values: seen.flatMap(({ values }) => values),
+    };
+  }
 
-test.for(toursNamed(names))("every screen of $name is whole", { timeout: 1_800_000 }, async (tour) => {
-  serviceFaults.clear();
-  const { screens, unreachedRows } = await walk(tour, (address) => inspectInAllViews(address, tour.userId && tokens[tour.userId]));
+  test.for(toursNamed(names))("every screen of $name is whole, and honest when its reads are refused", TOUR, async (tour) => {
+    serviceFaults.clear();
+    const token = tour.userId ? tokens[tour.userId] : "";
+    const { screens, unreachedRows } = await walk(tour, (address) => inspectInAllViews(address, token));
 
-  const listed = names.length > 0 ? [...screens.keys()].sort() : [];
-  const notes = [...listed, ...unreachedRows.map((row) => `not seen, since no link gives its id: ${row}`)];
-  console.log([`${tour.name}: ${screens.size} screens`, ...notes].join("\n  "));
+    const listed = names.length > 0 ? [...screens.keys()].sort() : [];
+    const notes = [...listed, ...unreachedRows.map((row) => `not seen, since no link gives its id: ${row}`)];
+    console.log([`${generation} ${tour.name}: ${screens.size} screens`, ...notes].join("\n  "));
 
-  const faults = [...screens].flatMap(([address, { faults }]) => faults.map((fault) => `${address} ${fault}`)).sort();
-  if (![...screens.values()].some(({ landedOn }) => tour.covers(landedOn))) faults.push(`No screen was found for "${tour.name}"`);
-  expect([...faults, ...serviceFaults].join("\n")).toBe("");
+    // Addresses that lead to one screen are refused once.
+    const valuesAt = new Map([...screens.values()].map(({ landedOn, values }) => [landedOn, values]));
+    const refusals = [...valuesAt].map(async ([address, values]) =>
+      (await inspectRefused(address, token, values)).map((fault) => `${address} (refused) ${fault}`),
+    );
+    const faults = [...screens].flatMap(([address, { faults }]) => faults.map((fault) => `${address} ${fault}`));
+    faults.push(...(await Promise.all(refusals)).flat());
+    if (![...valuesAt.keys()].some(tour.covers)) faults.push(`No screen was found for "${tour.name}"`);
+    if (faults.length + serviceFaults.size > 0) expect.fail([...faults.sort(), ...serviceFaults].join("\n"));
+  });
 });
