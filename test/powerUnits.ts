@@ -4,7 +4,7 @@ import { PIER_DEVICES } from "./devicePage";
 import { openApp } from "./openApp";
 import { controlTime } from "./render";
 
-export const KILN_DEVICES = "/customers/kiln/kiln-workshop/device";
+const KILN_DEVICES = "/customers/kiln/kiln-workshop/device";
 
 export const enter = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } });
 

@@ -1,4 +1,7 @@
-/** What a screen may do although reads are refused. `fault` is matched against the whole line, which ends in the refused paths. */
+/**
+ * What a screen may do. `fault` is matched against the whole line: with refused reads that ends in the refused paths,
+ * with answered ones it starts with the generation.
+ */
 const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
   {
     at: /\/device\/[^/]+\/notes$/,
@@ -71,10 +74,20 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
     because: "The tab is taken away only from a display that is known to be locked. The failure stands above the tabs.",
   },
   {
+    at: /^\/customers\/[^/]+\/edit$/,
+    fault: /^says nothing, without v1\/timezones$/,
+    because: "The form reads the zones for a new customer's first location. Editing a customer neither shows nor sends one.",
+  },
+  {
     at: /^\/create-account$/,
     fault: /^says nothing, without v1\/privacypolicy v1\/termsofservice$/,
     because:
       "Only the documents' ids are read ahead. Without them the account is made all the same, and the first sign-in asks for consent.",
+  },
+  {
+    at: /\/camera-bridge-1\/configure$/,
+    fault: /^older: \(.*\) an empty tab$/,
+    because: "The tab's only widget, the detection switches, is behind a flag.",
   },
 ];
 

@@ -3,6 +3,7 @@ import { beforeAll, describe, expect, test } from "vitest";
 import { type FlagTable, flagsOf } from "~service/outside/flags";
 import { openSession } from "~service/world";
 import { startSite } from "../browser";
+import { isExcused } from "./excuses";
 import { createInspector, type Findings, type Inspect, views } from "./inspector";
 import { createRefusedInspector, type InspectRefused, refuseOwnReads } from "./refusedReads";
 import { toursNamed } from "./tours";
@@ -78,7 +79,9 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
     const refusals = [...valuesAt].map(async ([address, values]) =>
       (await inspectRefused(address, token, values)).map((fault) => `${address} (refused) ${fault}`),
     );
-    const faults = [...screens].flatMap(([address, { faults }]) => faults.map((fault) => `${address} ${fault}`));
+    const faults = [...screens].flatMap(([address, { faults }]) =>
+      faults.filter((fault) => !isExcused(address, `${generation}: ${fault}`)).map((fault) => `${address} ${fault}`),
+    );
     faults.push(...(await Promise.all(refusals)).flat());
     if (![...valuesAt.keys()].some(tour.covers)) faults.push(`No screen was found for "${tour.name}"`);
     if (faults.length + serviceFaults.size > 0) expect.fail([...faults.sort(), ...serviceFaults].join("\n"));

@@ -125,7 +125,7 @@ export async function toldAmplifier(call: Call, world: World) {
 }
 
 /** The amplifier gives its reason under `errors`. */
-export const rejection = (reason: string) => new Refusal(400, "The amplifier rejected the setting.", { body: { errors: [{ reason }] } });
+const rejection = (reason: string) => new Refusal(400, "The amplifier rejected the setting.", { body: { errors: [{ reason }] } });
 
 export function inRange(name: string, value: unknown, min: number, max: number): number {
   if (typeof value !== "number" || value < min || value > max) throw rejection(`The ${name} must be between ${min} and ${max}.`);

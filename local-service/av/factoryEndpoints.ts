@@ -3,7 +3,7 @@ import type { Device } from "../world";
 
 export type Side = "rx" | "tx";
 export const FAMILIES = ["audio", "group", "ir", "serial", "video"] as const;
-export type Family = Exclude<(typeof FAMILIES)[number], "group">;
+type Family = Exclude<(typeof FAMILIES)[number], "group">;
 
 /** One input or output of a unit, with the families of the endpoints beneath it. */
 export type GroupPlan = { side: Side; name: string; families: Family[] };

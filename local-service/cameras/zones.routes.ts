@@ -1,6 +1,6 @@
 import { MASK_SLOTS, type MaskRectangle, REFERENCE } from "~/cameras/masks/videoMasks";
-import { WEEKDAYS } from "~/cameras/schedule/weeklySchedule";
 import { DIRECTIONS, HIGHEST_LEVEL, INTRUSION_AREAS, LINE_AREAS, SENSITIVITY_RANGE, ZONE_SCALE } from "~/cameras/zones/zoneRecords";
+import { WEEKDAYS } from "~/services/format/weekdays";
 import { ok, Refusal, type Routes } from "../answers";
 import type { World } from "../world";
 import { askedCamera, toldCamera } from "./cameraState";

@@ -63,7 +63,7 @@ export function installRetryPolicy() {
   };
 }
 
-/** What reloading the page does, for tests, which share their modules. */
+/** @forTests What reloading the page does: tests share their modules. */
 export function removeRetryPolicy() {
   if (!installed) return;
   apiClient.interceptors.request.eject(installed.request);

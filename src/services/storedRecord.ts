@@ -9,6 +9,9 @@ type ReadEndpoint = {
   select(argument: never): (state: never) => { requestId?: string };
 };
 
+/** For an endpoint's `initiate`: asks the service whatever the cache holds, and follows the answer no further. */
+export const READ_ONCE = { subscribe: false, forceRefetch: true };
+
 /** All three reject with the failure. Inside `write` and `change`, calling any of them for the same record would wait for ever. */
 export type StoredRecord<Answer> = {
   /** What the service holds once this record's writes have ended. The cache gets the answer too. */
@@ -28,7 +31,7 @@ export function storedRecord<Read extends ReadEndpoint>(
 
   // The cache sends no second read beside one that is out.
   function startOrJoinRead() {
-    store.dispatch(endpoint.initiate(argument as never, { subscribe: false, forceRefetch: true }) as UnknownAction);
+    store.dispatch(endpoint.initiate(argument as never, READ_ONCE) as UnknownAction);
     const read = runningRead(endpoint.select(argument as never)(store.getState() as never).requestId);
     if (!read) throw new Error(`${endpoint.name} has not started`);
     return read;

@@ -19,11 +19,13 @@ const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & 
 export const GroupsActions = {
   read: (params: GroupQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
     afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params })),
-  create,
   createv2: create,
-  update,
   updatev2: update,
   delete: (removal: { ids: string[] }) => changeAccess(() => store.dispatch(deleteGroupsV1.initiate(removal, UNTRACKED)).unwrap()),
+
+  // @unlinked No screen calls the operations from here on.
+  create,
+  update,
   assignUsers: assign<"userIds">,
   assignCustomerAccess: assign<"hasAllCustomers" | "customerIds" | "locationIds">,
 };

@@ -1,3 +1,4 @@
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usersAddress } from "../accountAddress";
@@ -11,11 +12,9 @@ export const CANDIDATES = { filter: "isOwner:false,isExternal:false,status:ENABL
 
 export const ownerGroupsFirst = (a: { isOwner: boolean }, b: { isOwner: boolean }) => Number(!!b.isOwner) - Number(!!a.isOwner);
 
-const FRESH = { refetchOnMountOrArgChange: true };
-
 export function useTransferOwnership() {
-  const usersRead = useGetMoreUsersV1Query({ ...CANDIDATES, fields: "userId,fullName", limit: 1000, offset: 0 }, FRESH);
-  const groupsRead = useGetGroupsV1Query({ ...ALL_GROUPS, fields: "groupId,name,isOwner" }, FRESH);
+  const usersRead = useGetMoreUsersV1Query({ ...CANDIDATES, fields: "userId,fullName", limit: 1000, offset: 0 }, ON_OPENING);
+  const groupsRead = useGetGroupsV1Query({ ...ALL_GROUPS, fields: "groupId,name,isOwner" }, ON_OPENING);
   const [transfer, { isLoading: isSubmitting }] = usePostUsersTransferownershipV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { leaveTo, goBackOr } = useLeaveScreen();

@@ -1,9 +1,6 @@
 import Delete from "@mui/icons-material/Delete";
 import Edit from "@mui/icons-material/Edit";
-import MoreVert from "@mui/icons-material/MoreVert";
-import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
-import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import { useState } from "react";
 import { useNavigate } from "react-router";
@@ -11,6 +8,7 @@ import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmati
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Table } from "~/ui/legacy-table/Table";
 import type { TableColumn } from "~/ui/legacy-table/tableModel";
+import { MoreMenu } from "~/ui/menus/MoreMenu";
 import { editUserAddress } from "../accountAddress";
 import { useDeleteOpsusersV1Mutation, useGetOpsusersV1Query } from "./opsUsers.slice";
 
@@ -40,7 +38,6 @@ export function OpsUsersList() {
 function OpsUserActionsMenu({ userId }: { userId: string }) {
   const navigate = useNavigate();
   const [deleteOpsUser] = useDeleteOpsusersV1Mutation();
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const [isAsking, setIsAsking] = useState(false);
 
   const idOf = (part: string) => `users-table_${userId}-actions_${part}`;
@@ -51,32 +48,21 @@ function OpsUserActionsMenu({ userId }: { userId: string }) {
 
   return (
     <>
-      <IconButton id={idOf("more")} aria-haspopup="true" aria-label="actions_more" onClick={(event) => setAnchor(event.currentTarget)}>
-        <MoreVert />
-      </IconButton>
-      <Menu
-        id="basic-menu"
-        anchorEl={anchor}
-        open={Boolean(anchor)}
-        slotProps={{ list: { "aria-labelledby": "basic-button" } }}
-        onClose={() => setAnchor(null)}
+      <MoreMenu
+        id={idOf("more")}
+        aria-label="actions_more"
+        menuProps={{ id: "basic-menu" }}
+        listProps={{ "aria-labelledby": "basic-button" }}
       >
         {entries.map(({ part, label, Icon, choose }) => (
-          <MenuItem
-            key={part}
-            id={idOf(part)}
-            onClick={() => {
-              setAnchor(null);
-              choose();
-            }}
-          >
+          <MenuItem key={part} id={idOf(part)} onClick={choose}>
             <ListItemIcon id={idOf(`${part}-icon`)}>
               <Icon />
             </ListItemIcon>
             <span id={idOf(`${part}-title`)}>{label}</span>
           </MenuItem>
         ))}
-      </Menu>
+      </MoreMenu>
       <RemoveConfirmationDialog
         isOpen={isAsking}
         title="Delete user"

@@ -29,7 +29,10 @@ function choiceOf(text: string) {
   return { value: String(Math.round(hours * 3600)), label: `${count} ${unit}${count === 1 ? "" : "s"}` };
 }
 
-/** How often one of the agent's jobs runs for a device. */
+/**
+ * How often one of the agent's jobs runs for a device.
+ * @unlinked No widget places this card.
+ */
 export function FrequencySetting({ description = "", deviceDetails, deviceId, hourOptions = [], frequencyType, widgetData }: Props) {
   const { title, sources: [source = ""] = [] } = widgetData;
   const read = usePolledRead<JobFrequencySettings>([source], { deviceId });

@@ -6,6 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
 import { store } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { useCommand } from "~/ui/writes/useCommand";
 import { getHubGetlogsV1 } from "./hubGetlogs.slice";
 import { type AgentCardProps, ProToolsCard } from "./ProToolsCard";
@@ -17,7 +18,7 @@ function useHubDownloadLogs(deviceId = "") {
   function handleGenerateLogs() {
     setOpen(false);
     run({
-      send: () => store.dispatch(getHubGetlogsV1.initiate({ deviceId }, { subscribe: false, forceRefetch: true })).unwrap(),
+      send: () => store.dispatch(getHubGetlogsV1.initiate({ deviceId }, READ_ONCE)).unwrap(),
       success: "System logs generated successfully. Check your email for the download link.",
       failure: "Unable to generate system logs. Please try again.",
     });

@@ -22,15 +22,18 @@ export function DeviceCredentialsPage() {
   const { enqueueSnackbar } = useSnackbar();
   return (
     <AudioPage page="aurix-credentials" title="Device Credentials" noDivider>
-      {hasFailed && <ReadFailure text="The credentials could not be read." onReload={reload} />}
-      <CredentialsView
-        title="Device Credentials"
-        username={username}
-        password={password}
-        isSaving={isSaving}
-        onSave={saveCredentials}
-        notificationFn={(message, variant) => enqueueSnackbar(message, { variant, autoHideDuration: NOTICE_MS })}
-      />
+      {hasFailed ? (
+        <ReadFailure text="The credentials could not be read." onReload={reload} />
+      ) : (
+        <CredentialsView
+          title="Device Credentials"
+          username={username}
+          password={password}
+          isSaving={isSaving}
+          onSave={saveCredentials}
+          notificationFn={(message, variant) => enqueueSnackbar(message, { variant, autoHideDuration: NOTICE_MS })}
+        />
+      )}
     </AudioPage>
   );
 }

@@ -13,8 +13,7 @@ it("sets nothing that was not read or is empty, copies the stored password, and 
   const mendWrite = service.refuse("POST /v1/aurix/credentials");
   const { user } = openDevicePage(`${deviceId}/aurix-credentials`);
   await screen.findByText("The credentials could not be read.");
-  await user.type(password(), "x");
-  expect(setButton()).toBeDisabled();
+  expect(screen.queryByLabelText("Password")).toBeNull();
   mendRead();
   await user.click(screen.getByText("Reload"));
   await waitFor(() => expect(password()).toHaveValue("dining-room-sound"));

@@ -1,12 +1,16 @@
-import Box from "@mui/material/Box";
 import { useTheme } from "@mui/material/styles";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { defaultXAxis, defaultYAxis, type EqGraphOptions, frequencyPosition } from "./eqAxes";
 import { buildEqCurvePoints, type CurvePoint, type EqCurveItem } from "./eqResponse";
 
 type Props = { items: EqCurveItem[]; graphOptions?: Partial<Pick<EqGraphOptions, "xaxis">> };
 
+/** The usual drawing, shrunk to a phone, would have labels too small to read. */
+const PHONE_WIDTH = 350;
+
 export function EqCurve({ items, graphOptions }: Props) {
   const { palette } = useTheme();
+  const isPhone = useIsBelow("sm");
   const options: EqGraphOptions = {
     xaxis: graphOptions?.xaxis ?? defaultXAxis,
     yaxis: defaultYAxis,
@@ -14,10 +18,13 @@ export function EqCurve({ items, graphOptions }: Props) {
   };
   const markers = items.map(({ frequency, gain }) => ({ x: frequencyPosition(frequency), y: gain }));
   return (
-    // Shrunk to a phone's width the labels could not be read, so there it scrolls sideways, by keyboard too.
-    <Box tabIndex={0} sx={{ overflowX: "auto", "& svg": { minWidth: 640 } }}>
-      <EqCurvePlot pointData={markers} lineData={buildEqCurvePoints(items)} options={options} items={items} />
-    </Box>
+    <EqCurvePlot
+      pointData={markers}
+      lineData={buildEqCurvePoints(items)}
+      options={options}
+      items={items}
+      width={isPhone ? PHONE_WIDTH : undefined}
+    />
   );
 }
 

@@ -26,6 +26,7 @@ it("warns when the overview can't be read", async () => {
   service.refuse(`GET ${AMP}/io`);
   openAtHouse("zone-amp/details");
   await screen.findByText("The device is either updating or offline, check back later");
+  expect(screen.queryByTestId("Local Inputs")).toBeNull();
 });
 
 it("draws no overview without its flag", async () => {

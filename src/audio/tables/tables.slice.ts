@@ -17,11 +17,13 @@ const tablesApi = api
         query: getNamedList("v1/aurix/inputs", "inputs"),
         providesTags: ["aurixInputsV1"],
       }),
+      /** @unlinked The table only shows the inputs. */
       postAurixInputsV1: build.mutation<ServiceAnswer, OfDevice>({ query: post("v1/aurix/inputs"), invalidatesTags: ["aurixInputsV1"] }),
       getAurixOutputsV1: build.query<{ outputs: AurixOutput[] }, OfDevice>({
         query: getNamedList("v1/aurix/outputs", "outputs"),
         providesTags: ["aurixOutputsV1"],
       }),
+      /** @unlinked The table only shows the outputs. */
       postAurixOutputsV1: build.mutation<ServiceAnswer, OfDevice>({ query: post("v1/aurix/outputs"), invalidatesTags: ["aurixOutputsV1"] }),
       getAurixCastlinetxsV1: build.query<{ castlineTxs: AurixCastlineTx[] }, OfDevice>({
         query: getNamedList("v1/aurix/castlinetxs", "castlineTxs"),

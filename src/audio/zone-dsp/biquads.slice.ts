@@ -53,6 +53,7 @@ function patchBands({ deviceId, zoneId }: OfZone, changes: PartialBiquad[]): Ret
 
 export const biquadsApi = api.enhanceEndpoints({ addTagTypes: [TAG] }).injectEndpoints({
   endpoints: (build) => ({
+    /** @unlinked The page reads all bands. */
     getAurixZonebiquadV1: build.query<AurixBiquad, OfZone & { biquadId: number }>({
       query: getBand,
       providesTags: (_answer, _failure, { deviceId, zoneId, biquadId }) => [
@@ -61,6 +62,7 @@ export const biquadsApi = api.enhanceEndpoints({ addTagTypes: [TAG] }).injectEnd
         tag("LIST"),
       ],
     }),
+    /** @unlinked The page saves through `putAllBiquadsV1`. */
     putAurixZonebiquadV1: build.mutation<ServiceAnswer, OfZone & PartialBiquad>({
       query: putBand,
       invalidatesTags: (_answer, _failure, { deviceId, zoneId, biquadId }) => [tag(deviceId, zoneId, biquadId), tag(deviceId, zoneId)],

@@ -99,13 +99,13 @@ it("useConsents reads each document when first asked for, and again only after a
   async function view(name: string) {
     await user.click(button(name));
     const close = await screen.findByRole("button", { name: "Close" });
-    const shown = [close.id, within(screen.getByRole("dialog")).queryByRole("heading", { level: 1 })?.textContent];
+    const shown = [close.id, within(screen.getByRole("dialog")).getByText(/^(Terms of Use|Privacy Policy)$|could not be read/).textContent];
     await user.click(close);
     return shown;
   }
 
   expect(await view("Terms")).toEqual(["activationScreen_tosButton", "Terms of Use"]);
-  expect(await view("Privacy")).toEqual(["", undefined]);
+  expect(await view("Privacy")).toEqual(["activationScreen_ppButton", expect.stringContaining("could not be read")]);
   recover();
   expect(await view("Privacy")).toEqual(["activationScreen_ppButton", "Privacy Policy"]);
   expect(await view("Terms")).toEqual(["activationScreen_tosButton", "Terms of Use"]);

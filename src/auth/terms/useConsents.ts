@@ -6,6 +6,7 @@ import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 export type ConsentDialogContent = { title: string; content: string; closeButtonId: string };
 
 const NOTHING_SHOWN: ConsentDialogContent = { title: "", content: "", closeButtonId: "" };
+const READ_FAILURE_HTML = "<p>This document could not be read. Please close it and try again.</p>";
 
 export const consentHeadings = {
   terms: { title: "Velmora Terms of Use and Privacy Policy", closeButtonId: "activationScreen_tosButton" },
@@ -21,7 +22,8 @@ export function useConsents() {
   const [shown, setShown] = useState<keyof typeof consentHeadings>();
   const [readTerms, terms] = useLazyGetTermsofserviceV1Query();
   const [readPrivacy, privacy] = useLazyGetPrivacypolicyV1Query();
-  const current = shown && { terms, privacy }[shown].data?.items?.[0];
+  const read = shown && { terms, privacy }[shown];
+  const content = read?.data?.items?.[0]?.html ?? (read?.isError ? READ_FAILURE_HTML : undefined);
 
   const show = (name: keyof typeof consentHeadings) => (event: SyntheticEvent) => {
     event.preventDefault();
@@ -33,7 +35,7 @@ export function useConsents() {
 
   return {
     isLoading: terms.isFetching || privacy.isFetching,
-    contentDialog: shown && current ? { ...consentHeadings[shown], content: current.html } : NOTHING_SHOWN,
+    contentDialog: shown && content !== undefined ? { ...consentHeadings[shown], content } : NOTHING_SHOWN,
     dialog,
     openDialog,
     closeDialog,

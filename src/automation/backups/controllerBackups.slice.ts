@@ -19,7 +19,7 @@ export function oldestBackupWarning({ oldestManualBackupDate }: BackupAvailabili
 
 const controllerBackupsApi = api.enhanceEndpoints({ addTagTypes: ["keysteadBackupV1", "keysteadBackupavailableV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    /** Each read takes a backup, so nothing may stay subscribed to it. */
+    /** @unlinked Each read takes a backup, so nothing may stay subscribed to it. */
     getKeysteadBackupV1: build.query<ServiceAnswer, { deviceId: string }>({
       query: get("v1/keystead/backup"),
       providesTags: ["keysteadBackupV1"],

@@ -1,5 +1,6 @@
 import { keysteadSnapshotV1Api } from "~/services/slices/keysteadSnapshotV1.slice";
 import { store } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
 import { useCommand } from "~/ui/writes/useCommand";
 
@@ -10,7 +11,7 @@ export function useLogsSnapshot(deviceId: string, failure: string) {
   const { run } = useCommand();
   return () =>
     run({
-      send: () => store.dispatch(initiate({ deviceId, async: true }, { subscribe: false, forceRefetch: true })).unwrap(),
+      send: () => store.dispatch(initiate({ deviceId, async: true }, READ_ONCE)).unwrap(),
       success: "Logs snapshot started. A download link will be emailed to the address associated with the logged in user.",
       failure,
     });

@@ -3,6 +3,7 @@ import { type AutomationAccount, accountsAutomationV2Api } from "~/services/slic
 import type { Customer } from "~/services/slices/Customer";
 import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
 import { store } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { getControllerRegistrationStatus } from "../project/controllerRows";
 
 /** A project that a deletion would orphan, by its primary controller. */
@@ -28,17 +29,16 @@ export function projectDetails(device: DeviceFacts, answer: AutomationAccount, c
 }
 
 const BATCH_SIZE = 10;
-const AT_ONCE = { subscribe: false, forceRefetch: true };
 
 async function readAccount(locationId = "") {
-  const read = await store.dispatch(accountsAutomationV2Api.endpoints.getAccountsAutomationV2.initiate({ locationId }, AT_ONCE));
+  const read = await store.dispatch(accountsAutomationV2Api.endpoints.getAccountsAutomationV2.initiate({ locationId }, READ_ONCE));
   return read.isError ? undefined : read.data;
 }
 
 async function readProject(answer: AutomationAccount | undefined, customer: Customer) {
   const deviceId = answer?.account?.hasRegisteredController && answer.account.controllerId;
   if (!deviceId) return [];
-  const read = await store.dispatch(devicesDetailsV1Api.endpoints.getDevicesDetailsV1.initiate({ deviceId }, AT_ONCE));
+  const read = await store.dispatch(devicesDetailsV1Api.endpoints.getDevicesDetailsV1.initiate({ deviceId }, READ_ONCE));
   return !read.isError && read.data?.deviceId ? [projectDetails(read.data, answer, customer)] : [];
 }
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
-
 import { isOnline } from "~/services/devices/ConnectionState";
 import { failureText } from "~/services/failure";
 import { store } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -50,7 +50,7 @@ export function useDeviceAutomationDrivers(deviceId: string) {
     closeConnection();
     resetInstall();
     // The hook's own `refetch` throws once the page has been left.
-    const reread = driversApi.endpoints.getDriversDetailsV1.initiate({ deviceId }, { subscribe: false, forceRefetch: true });
+    const reread = driversApi.endpoints.getDriversDetailsV1.initiate({ deviceId }, READ_ONCE);
     if ((await store.dispatch(reread)).isError) enqueueErrorSnackbar("Failed to refetch driver details");
     uninstall.resetUninstall();
     setSwitchOn(false);

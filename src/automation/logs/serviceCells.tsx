@@ -11,6 +11,7 @@ import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import { useState } from "react";
 import type { GridCellParams } from "~/ui/grid/GridColumn";
+import { belowRight } from "~/ui/menus/belowRight";
 import { type ControllerServiceRow, isSwitchable, logLevelsOf, statusOf } from "./controllerServices";
 import { GetServiceLogButton } from "./GetServiceLogButton";
 import { useRowEditing } from "./useServiceEditing";
@@ -99,8 +100,7 @@ export function CompactActionsCell({ row, tabIndex }: Cell) {
         id="controller-service-logs-actions_menu"
         open={anchor !== null}
         anchorEl={anchor}
-        anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-        transformOrigin={{ vertical: "top", horizontal: "right" }}
+        {...belowRight}
         onClose={() => setAnchor(null)}
       >
         <Stack sx={{ minWidth: 120, p: 1, "& > button": { minHeight: 44 } }}>

@@ -32,6 +32,7 @@ const osUpdateApi = api.enhanceEndpoints({ addTagTypes: [...updateTags, ...readT
       providesTags: ["keysteadUpdaterestrictionsV1"],
     }),
     postKeysteadUpdateV1: build.mutation<ServiceAnswer, OsUpdate>({ query: post("v1/keystead/update"), invalidatesTags: updateTags }),
+    /** @unlinked No screen cancels an update here. */
     deleteKeysteadUpdateV1: build.mutation<ServiceAnswer, OnController>({ query: del("v1/keystead/update"), invalidatesTags: updateTags }),
   }),
 });

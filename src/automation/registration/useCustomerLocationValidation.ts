@@ -7,11 +7,11 @@ import { customersV1Api } from "~/services/slices/customersV1.slice";
 import type { Location } from "~/services/slices/Location";
 import { locationsV3Api } from "~/services/slices/locationsV3.slice";
 import { store } from "~/services/store";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 const readLocation = locationsV3Api.endpoints.getLocationsV3;
 const readCustomer = customersV1Api.endpoints.getCustomersV1;
-const ON_MOUNT = { refetchOnMountOrArgChange: true };
 
 function validate(location?: Location, customer?: { name?: string }) {
   const { address1, country, city, postalCode } = location?.addressV2 ?? {};
@@ -31,8 +31,8 @@ export function useCustomerLocationValidation() {
 
   const locationQuery = customerId && locationId ? { locationId, customerId } : undefined;
   const customerQuery = customerId ? { customerId, filter: filterPair("customerId", customerId) } : undefined;
-  const locations = readLocation.useQuery(locationQuery ?? skipToken, ON_MOUNT);
-  const customers = readCustomer.useQuery(customerQuery ?? skipToken, ON_MOUNT);
+  const locations = readLocation.useQuery(locationQuery ?? skipToken, ON_OPENING);
+  const customers = readCustomer.useQuery(customerQuery ?? skipToken, ON_OPENING);
   const validation = validate(locations.currentData?.items[0], customers.currentData?.items[0]);
 
   const lacksName = validation.invalidCustomer && !customers.isFetching;

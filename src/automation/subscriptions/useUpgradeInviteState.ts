@@ -21,8 +21,6 @@ export function useOfferedPlans() {
   return useGetSubscriptionsV1Query(dCode ? { dCode } : skipToken);
 }
 
-export type UpgradeInviteState = ReturnType<typeof useUpgradeInviteState>;
-
 /** Whether the location's customer can be invited to an upgrade, and the hint that goes with it. */
 export function useUpgradeInviteState(locationId: string) {
   const { customerId } = useLocationIds();

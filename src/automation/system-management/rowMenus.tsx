@@ -1,15 +1,14 @@
 import MeetingRoomOutlined from "@mui/icons-material/MeetingRoomOutlined";
-import MoreVert from "@mui/icons-material/MoreVert";
 import IconButton from "@mui/material/IconButton";
-import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import { type ReactNode, use, useState } from "react";
+import { type ReactNode, use } from "react";
 import { Link } from "react-router";
 import type { BulkDeviceAction } from "~/devices/list/bulk-actions/BulkDeviceAction";
 import { DeviceActionsContext } from "~/devices/list/DeviceActionsContext";
 import { useDeviceLinks } from "~/devices/list/useDeviceLinks";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { MoreMenu } from "~/ui/menus/MoreMenu";
 import { isOrrin } from "../projectTypes";
 import type { AutomationDeviceRow } from "./useAutomationDevices";
 
@@ -72,33 +71,9 @@ export function AssignToRoomButton({ row, tabIndex }: Props) {
 }
 
 function RowMenu({ row, tabIndex, children }: Props & { children: ReactNode }) {
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  const close = () => setAnchor(null);
   return (
-    <>
-      <IconButton
-        id={idOf(row, "more")}
-        size="small"
-        aria-label="actions_more"
-        aria-haspopup="menu"
-        aria-expanded={anchor !== null}
-        tabIndex={tabIndex}
-        onClick={({ currentTarget }) => setAnchor(currentTarget)}
-      >
-        <MoreVert fontSize="small" />
-      </IconButton>
-      {anchor && (
-        <Menu
-          open
-          anchorEl={anchor}
-          anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-          transformOrigin={{ vertical: "top", horizontal: "right" }}
-          onClose={close}
-          onClick={close}
-        >
-          {children}
-        </Menu>
-      )}
-    </>
+    <MoreMenu id={idOf(row, "more")} size="small" aria-label="actions_more" tabIndex={tabIndex}>
+      {children}
+    </MoreMenu>
   );
 }

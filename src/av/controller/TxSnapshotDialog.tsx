@@ -1,7 +1,6 @@
-import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
-import DialogActions from "@mui/material/DialogActions";
 import { Snapshot } from "~/cameras/snapshots/Snapshot";
+import { DialogCloseActions } from "~/ui/dialogs/DialogCloseActions";
 import { getTxPreview } from "./system";
 
 type Props = { controllerId: string; videoEndpointId: number; onClose(): void };
@@ -11,11 +10,7 @@ export function TxSnapshotDialog({ controllerId, videoEndpointId, onClose }: Pro
   return (
     <Dialog open fullWidth slotProps={{ paper: { "aria-label": "Snapshot" } }} onClose={onClose}>
       <Snapshot base64 fullWidth onFetchSnapshot={() => getTxPreview(controllerId, videoEndpointId)} />
-      <DialogActions>
-        <Button variant="text" onClick={onClose}>
-          Close
-        </Button>
-      </DialogActions>
+      <DialogCloseActions onClose={onClose} />
     </Dialog>
   );
 }

@@ -10,6 +10,7 @@ const PATH = "v1/castline/system";
 export const castlineSystemV1Api = api.enhanceEndpoints({ addTagTypes: ["castlineSystemV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getCastlineSystemV1: build.query<CastlineSystemRecord, OfController>({ query: get(PATH), providesTags: ["castlineSystemV1"] }),
+    /** @unlinked No screen sends its action through the cache. */
     postCastlineSystemV1: build.mutation<ServiceAnswer, OfController & { action: string }>({
       query: post(PATH),
       invalidatesTags: ["castlineSystemV1"],

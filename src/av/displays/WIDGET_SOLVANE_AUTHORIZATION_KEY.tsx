@@ -1,11 +1,10 @@
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { AuthorizationKeyDialog, useAuthorization } from "./AuthorizationKeyDialog";
 import { useSolvaneAuthorizationStatus } from "./displayAuthorization";
 
 export default function SolvaneAuthorizationKeyWidget({ deviceId, deviceDetails }: WidgetProps) {
-  const { data: isAuthenticated, isLoading, read } = useSolvaneAuthorizationStatus(deviceId);
+  const { data: isAuthenticated, isLoading } = useSolvaneAuthorizationStatus(deviceId);
   const { showAuthorization, openDialog, ...dialog } = useAuthorization();
   if (isLoading || (!showAuthorization && !isAuthenticated)) return null;
   return (
@@ -18,7 +17,6 @@ export default function SolvaneAuthorizationKeyWidget({ deviceId, deviceDetails 
         disabled={!deviceId}
         onClick={openDialog}
       />
-      <WaitOrFailure read={read} wait={null} text="The display's state could not be read." />
       <AuthorizationKeyDialog deviceId={deviceId} {...dialog} />
     </>
   );

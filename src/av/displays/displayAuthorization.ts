@@ -8,7 +8,8 @@ export function isSolvaneDisplay(device?: { brand?: string; type?: string }): bo
 /** `data` is true when the display holds a valid key, and absent while that is not known. */
 export function useSolvaneAuthorizationStatus(deviceId: string, skip = false) {
   const read = useGetSolvaneStatusV2Query({ deviceId }, { skip: skip || !deviceId });
-  return { data: read.currentData?.isAuthenticated, isLoading: read.isLoading, read };
+  // Only the first try counts. The page takes its widgets away while this loads, and each asks again when it comes back.
+  return { data: read.currentData?.isAuthenticated, isLoading: read.isLoading && !read.error, read };
 }
 
 /** The whole of the same answer; no `data` after a failed read. */

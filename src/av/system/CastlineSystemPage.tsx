@@ -52,7 +52,8 @@ function SystemForm({ controllerId, version }: { controllerId: string; version?:
       Add
     </Button>
   );
-  const footer = <Footer closeButtonContent="cancel" confirmButtonContent="save" onCancel={leave} />;
+  const isAnyRead = [receivers, transmitters, walls, mode].some(({ data }) => data);
+  const footer = <Footer closeButtonContent="cancel" confirmButtonContent="save" confirmButtonDisabled={!isAnyRead} onCancel={leave} />;
 
   return (
     <SystemRowsContext value={rows}>

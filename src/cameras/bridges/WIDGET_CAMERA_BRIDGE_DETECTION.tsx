@@ -1,5 +1,6 @@
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
@@ -18,6 +19,7 @@ export default function CameraBridgeDetectionWidget({ deviceId, deviceDetails: {
   const [putConfig] = usePutOculinbridgeDetectionconfigV1Mutation();
   const { run, underWay } = useCommand<Partial<BridgeDetectionConfig>>();
   if (!isOffered) return null;
+  if (isFailedRead(read)) return <WaitOrFailure read={read} text="The detection settings could not be read." />;
 
   const save = (asked: Partial<BridgeDetectionConfig>) =>
     run({
@@ -31,7 +33,6 @@ export default function CameraBridgeDetectionWidget({ deviceId, deviceDetails: {
   const card = { link: true, connectionState, disabled: !read.currentData, loading: isFirstLoad(read) };
   return (
     <div>
-      <WaitOrFailure read={read} text="The detection settings could not be read." wait={false} />
       <ConfigurationToggle
         {...card}
         title="Person Detection"

@@ -20,11 +20,13 @@ export function MicrophoneSettingsRow({ deviceId }: { deviceId: string }) {
   const [flip, setFlip] = useState<{ microphoneEnabled: boolean; readAt?: number }>();
 
   const config = currentData && withChanges(currentData, flip && flip.readAt === readAt ? [flip, ...underWay] : underWay);
-  const title = config?.microphoneSupported ? "Microphone" : "Audio Input";
-  const description = config?.microphoneSupported
+  // Only the configuration tells which of the two the camera has. The list above says when it can't be read.
+  if (!config) return null;
+
+  const title = config.microphoneSupported ? "Microphone" : "Audio Input";
+  const description = config.microphoneSupported
     ? "This camera features an integrated onboard microphone."
     : "A physical connection is required as there is no internal microphone.";
-  if (!config) return <LinkWidget connected title={title} description={description} />;
 
   function update(changes: CameraConfig) {
     run({

@@ -1,5 +1,6 @@
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { isFailedRead } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -15,6 +16,7 @@ export default function RecorderSettingsWidget({ deviceId, deviceDetails: { conn
   const [postSettings] = usePostOculinRecordersettingsV1Mutation();
   const { run, underWay } = useCommand<Partial<RecorderSettings>>();
   const shown: Partial<RecorderSettings> = Object.assign({}, read.currentData, ...underWay);
+  if (isFailedRead(read)) return <WaitOrFailure read={read} text="The recorder's settings could not be read." />;
 
   function save(asked: Partial<RecorderSettings>, success: string, failure: string) {
     const send = () => storedRecorderSettings(deviceId).change((fresh) => postSettings({ deviceId, ...fresh, ...asked }).unwrap());
@@ -24,7 +26,6 @@ export default function RecorderSettingsWidget({ deviceId, deviceDetails: { conn
   const card = { link: true, connectionState, disabled: !read.currentData, loading: isFirstLoad(read) };
   return (
     <div>
-      <WaitOrFailure read={read} text="The recorder's settings could not be read." wait={false} />
       <ConfigurationToggle
         {...card}
         title="Enable Recording"

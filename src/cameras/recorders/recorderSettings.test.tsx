@@ -8,7 +8,7 @@ it("writes nothing that was not read, and takes a refused change back", async ()
   const mend = service.refuse("GET /v1/oculin/recordersettings");
   const { user } = openCamera(`${PIT}/small-recorder/configure`);
   const failure = await screen.findByText("The recorder's settings could not be read.");
-  expect(screen.getByLabelText("Overwrite Hard Drive")).toBeDisabled();
+  expect(screen.queryByLabelText("Overwrite Hard Drive")).not.toBeInTheDocument();
   mend();
   await user.click(screen.getByText("Reload"));
   await waitFor(() => expect(failure).not.toBeInTheDocument());

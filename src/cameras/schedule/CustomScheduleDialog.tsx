@@ -5,12 +5,13 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import { WEEKDAYS } from "~/services/format/weekdays";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { type PaintMode, PaintModeChoice } from "../controls/PaintModeChoice";
 import type { SetSchedule } from "./useSchedule";
 import { WeeklyScheduleDayRow } from "./WeeklyScheduleDayRow";
-import { type EventScheduleItem, slotsToScheduleItems, untouchedDays, WEEKDAYS, weekOfSlots, withDaysOf } from "./weeklySchedule";
+import { type EventScheduleItem, slotsToScheduleItems, untouchedDays, weekOfSlots, withDaysOf } from "./weeklySchedule";
 
 type Props = {
   open: boolean;

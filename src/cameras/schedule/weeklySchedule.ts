@@ -1,4 +1,5 @@
-export const WEEKDAYS = ["sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"] as const;
+import { WEEKDAYS } from "~/services/format/weekdays";
+
 export type Weekday = (typeof WEEKDAYS)[number];
 
 /** Times are "HH:mm"; `end` goes up to "24:00". */

@@ -1,4 +1,5 @@
 import Paper from "@mui/material/Paper";
+import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { SwitchLine } from "../controls/SwitchLine";
 import type { ZoneRules } from "../zones/zoneRecords";
@@ -6,6 +7,8 @@ import { useSmartTrackingHomePosition } from "./useSmartTrackingHomePosition";
 
 export function SmartTrackingHomePositionCard() {
   const { read, smartTrackingHomePosition, setPTZLockData } = useSmartTrackingHomePosition();
+  if (isFailedRead(read)) return <WaitOrFailure read={read} text="The home position could not be read." />;
+
   return (
     <Paper variant="outlined" sx={{ p: 3 }}>
       <SwitchLine
@@ -16,7 +19,6 @@ export function SmartTrackingHomePositionCard() {
       >
         Set as home position for Smart Tracking
       </SwitchLine>
-      <WaitOrFailure read={read} text="The home position could not be read." wait={null} />
     </Paper>
   );
 }

@@ -3,6 +3,7 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { isFailedRead } from "~/services/failure";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -50,6 +51,8 @@ const easternTime = new Intl.DateTimeFormat("en-US", {
 
 function SmartTrackingHomePositionRow() {
   const { read, smartTrackingHomePosition, setPTZLockData } = useSmartTrackingHomePosition();
+  if (isFailedRead(read)) return <WaitOrFailure read={read} text="The home position could not be read." />;
+
   const setAt = Date.parse(read.currentData?.smartTrackingHomePositionTime ?? "");
   return (
     <div>
@@ -60,7 +63,6 @@ function SmartTrackingHomePositionRow() {
         disabled={!read.currentData}
         onChange={setPTZLockData}
       />
-      <WaitOrFailure read={read} text="The home position could not be read." wait={null} />
       {!Number.isNaN(setAt) && (
         <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", gap: 1 }}>
           <Typography variant="caption">SET ON:</Typography>

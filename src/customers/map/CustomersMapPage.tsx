@@ -37,6 +37,7 @@ export function CustomersMapPage() {
   const [group, setGroup] = useState<GroupKey>("all");
 
   const failure = isFetching ? undefined : error;
+  const isUnread = Boolean(error) && !data;
   useEffect(() => {
     if (failure) reportFailure(failure, "Unable to load the locations. Please try again.");
   }, [failure, reportFailure]);
@@ -45,14 +46,14 @@ export function CustomersMapPage() {
     <Box sx={{ position: "relative", height: "100%", minHeight: 320 }}>
       <ScreenName>Map</ScreenName>
       <GoogleMapWrapper center={START} zoom={8} mapOptions={MAP_OPTIONS} fallback={noMap}>
-        <MapSearchBar groups={groups} group={group} onGroupChange={setGroup} />
+        {!isUnread && <MapSearchBar groups={groups} group={group} onGroupChange={setGroup} />}
         {data && <StatusCards groups={groups} locationCount={locationCount} onShowAttention={() => setGroup("attention")} />}
         {groups[group].length > 0 && <LocationMarkers key={group} locations={groups[group]} />}
       </GoogleMapWrapper>
       {isFetching && <LegacyProgress variant="horizontal" sx={{ position: "absolute", top: 0 }} />}
-      {failure && !data && (
+      {isUnread && (
         <Box sx={{ position: "absolute", top: 62, insetInline: 12 }}>
-          <ReadFailure text="The locations could not be loaded." onReload={refetch} />
+          <ReadFailure text="The locations could not be loaded." isReloading={isFetching} onReload={refetch} />
         </Box>
       )}
       {!isFetching && !error && data?.items.length === 0 && <EmptyMapDialog hasLocations={locationCount > 0} />}

@@ -27,6 +27,7 @@ export function buildDisplayDetailItems(status: DisplayStatus = {}): DetailCardI
   ].filter(({ value }) => value);
 }
 
+/** @unlinked `ConnectionPowerDetailCards` shows a device's status, and each tile without the other. */
 export function buildConnectionDetailItems({ connectionStatus, powerConsumptionWatts }: ConnectionPowerStatus = {}): DetailCardItem[] {
   if (!connectionStatus || typeof powerConsumptionWatts !== "number") return [];
   const [, , , icon] = getConnectionStatusCell({ status: connectionStatus });

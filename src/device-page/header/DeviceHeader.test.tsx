@@ -79,8 +79,7 @@ describe("the health line", () => {
     expect(await screen.findByText("Battery needs attention")).toBeVisible();
   });
 
-  it("asks for a display's key when its authorization can't be read", async () => {
-    service.refuse("GET /v2/solvane/status");
+  it("asks for a display's key while it is locked", async () => {
     await openDeviceHeader("display-1");
     expect(await screen.findByText("Enter authorization key")).toBeVisible();
   });

@@ -30,8 +30,7 @@ export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
   const { data: device, isLoading } = useDeviceRecord(deviceId);
   const { isFetching, refetch } = useDeviceFacts(deviceId);
   const { isProjectLocked } = useAutomationProjectStatus(useDeviceMatch().params);
-  const isDisplay = isSolvaneDisplay(device);
-  const authorization = useSolvaneAuthorizationStatus(deviceId, !isDisplay);
+  const authorization = useSolvaneAuthorizationStatus(deviceId, !isSolvaneDisplay(device));
 
   function endEditing() {
     if (!isEditing) return;
@@ -67,7 +66,7 @@ export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
               deviceType={device.type}
               connectionState={device.connectionState}
               poe={device.poe}
-              doesSolvaneNeedAuthentication={isDisplay && !authorization.isLoading && !authorization.data}
+              doesSolvaneNeedAuthentication={authorization.data === false}
             />
             {device.poe && <PoeLine poe={device.poe} />}
           </Box>

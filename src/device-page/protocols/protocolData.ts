@@ -1,4 +1,5 @@
 import type { ThirdPartyComponentRecord, WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
+import { listOf } from "~/services/listOf";
 
 // Protocol data come from the site's network; nothing here may fail on their shape.
 
@@ -6,7 +7,6 @@ export type Fields = Record<string, unknown>;
 
 const isRecord = (value: unknown): value is Fields => typeof value === "object" && value !== null;
 
-export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 export const recordsOf = (value: unknown) => listOf(value).filter(isRecord);
 export const textOf = (value: unknown) => (typeof value === "string" || typeof value === "number" ? String(value) : "");
 

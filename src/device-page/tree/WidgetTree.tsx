@@ -4,6 +4,7 @@ import { lacksActivationUsers, postCameraActivationUsers } from "~/cameras/r70Fi
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { isAtOrBelow } from "~/ui/legacy-tabs/tabPaths";
 import type { DeviceContextRecord } from "../DeviceContext";
 import { useDeviceMatch } from "../useDeviceMatch";
@@ -36,7 +37,7 @@ export function WidgetTree({ device }: { device: DeviceContextRecord }) {
   const { deviceId, locationId } = match.params;
   const [snmpQuery] = useSplitTreatment(FeatureFlag.snmpQuery);
   const [deviceRelationships] = useSplitTreatment(FeatureFlag.deviceRelationships);
-  const { rules, isLoading } = useParseRules(deviceId, device);
+  const { rules, isLoading, displayRead } = useParseRules(deviceId, device);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked again with each new tab list, not with every change of the record
   useEffect(() => {
@@ -60,6 +61,7 @@ export function WidgetTree({ device }: { device: DeviceContextRecord }) {
   const isOnTab = tabs.some((tab) => isAtOrBelow(location.pathname, tabAddress(match, tab)));
   return (
     <>
+      <WaitOrFailure read={displayRead} wait={null} text="The display's state could not be read." />
       {elements}
       {firstTab && !isOnTab && (
         <Navigate replace to={{ pathname: tabAddress(match, firstTab), search: location.search }} state={location.state} />

@@ -42,5 +42,5 @@ export function useParseRules(deviceId: string, device: DeviceFacts) {
     parentFirmware: parent && (parent.firmware ?? ""),
     switchedOffTypes: useSwitchedOffTypes(),
   });
-  return { rules, isLoading: display.isLoading };
+  return { rules, isLoading: display.isLoading, displayRead: display.read };
 }

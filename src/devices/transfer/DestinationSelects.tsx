@@ -1,6 +1,7 @@
 import { maxListLimit } from "~/services/allPages";
 import type { Location } from "~/services/slices/Location";
 import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { useGetAllCustomersV2Query } from "./allCustomersV2.slice";
 
@@ -13,8 +14,6 @@ type Props = {
   locationSelectId?: string;
 };
 
-const READ_AFRESH = { refetchOnMountOrArgChange: true };
-
 function placeholder({ isFetching, isError }: { isFetching: boolean; isError: boolean }, things: string) {
   if (isFetching) return undefined;
   return isError ? `The ${things} could not be loaded` : `No ${things} to choose from`;
@@ -22,11 +21,11 @@ function placeholder({ isFetching, isError }: { isFetching: boolean; isError: bo
 
 /** The fields `customer` and `location` of the surrounding form. */
 export function DestinationSelects({ onCustomerChange, offer, locationSelectId, ...props }: Props) {
-  const customerRead = useGetAllCustomersV2Query(undefined, READ_AFRESH);
+  const customerRead = useGetAllCustomersV2Query(undefined, ON_OPENING);
   const customers = customerRead.currentData?.items ?? [];
   const customerId = props.customerId ?? customers.at(0)?.customerId;
 
-  const locationRead = useGetLocationsV2Query({ customerId, limit: maxListLimit }, { ...READ_AFRESH, skip: !customerId });
+  const locationRead = useGetLocationsV2Query({ customerId, limit: maxListLimit }, { ...ON_OPENING, skip: !customerId });
   // Never `data`: until this customer's locations have come, and for good if they fail, it holds the last customer's.
   const locations = offer(locationRead.currentData?.items ?? []);
 

@@ -44,6 +44,7 @@ export function readMediaPacket(packet: ArrayBuffer): MediaUnit | undefined {
   return isPlayable ? { kind: "audio", codec, bytes, timestamp, channels, sampleRate } : undefined;
 }
 
+/** @forTests The local service's cameras send these. */
 export function writeMediaPacket(unit: MediaUnit): Uint8Array<ArrayBuffer> {
   const watermark = (unit.kind === "video" && unit.watermark) || new Uint8Array();
   const packet = new Uint8Array(HEAD_BYTES + watermark.length + unit.bytes.length);

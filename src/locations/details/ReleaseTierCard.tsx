@@ -4,6 +4,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import type { Location } from "~/services/slices/Location";
 import { useLocationDashboardQuery } from "~/services/slices/locationsDashboardV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormField } from "~/ui/form/FormField";
 import { FieldRow, FormCard } from "../form/FormCard";
 import { InfoTip } from "../form/locationFields";
@@ -11,15 +12,17 @@ import { firmwareTierOf, offeredTiers } from "./locationDetails";
 
 export function ReleaseTierCard({ location, isControllerBusy }: { location: Location; isControllerBusy: boolean }) {
   const [hasClientTiers] = useSplitTreatment(FeatureFlag.clientReleaseTiers);
-  const { data: dashboard } = useLocationDashboardQuery(location.locationId);
+  const dashboard = useLocationDashboardQuery(location.locationId);
   const automationTiers = offeredTiers(useUserDetails().releaseTiers, location.releaseTier);
-  const firmwareTiers = offeredTiers(dashboard?.items.firmwareReleaseTiers, firmwareTierOf(location));
+  const firmwareTiers = offeredTiers(dashboard.data?.items.firmwareReleaseTiers, firmwareTierOf(location));
   const showsAutomation = hasClientTiers && automationTiers.length > 0;
   const showsFirmware = firmwareTiers.length > 1 && firmwareTierOf(location) !== "";
-  if (!showsAutomation && !showsFirmware) return null;
+  const isFirmwareUnread = dashboard.isError && !dashboard.data;
+  const hasFirmwarePart = showsFirmware || isFirmwareUnread;
+  if (!showsAutomation && !hasFirmwarePart) return null;
 
   return (
-    <FormCard id="edit-release-tier" title={showsAutomation && showsFirmware ? "Release Tiers" : "Release Tier"}>
+    <FormCard id="edit-release-tier" title={showsAutomation && hasFirmwarePart ? "Release Tiers" : "Release Tier"}>
       <FieldRow>
         {showsAutomation && (
           <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>
@@ -38,6 +41,7 @@ export function ReleaseTierCard({ location, isControllerBusy }: { location: Loca
         )}
         {showsFirmware && <FormField select name="firmwareReleaseTier" label="Firmware" options={firmwareTiers} labelKey="description" />}
       </FieldRow>
+      {isFirmwareUnread && <ReadFailure text="The firmware release tiers could not be loaded." onReload={dashboard.refetch} />}
     </FormCard>
   );
 }

@@ -114,3 +114,15 @@ it("does not let a blank form overwrite a location that could not be read", asyn
   await screen.findByText("The location could not be loaded.");
   expect(screen.queryByText("Save")).toBeNull();
 });
+
+it("keeps the stored time zone when the zones could not be read", async () => {
+  const timeZoneId = service.world.locations.get("pier-7")?.timeZoneId;
+  service.refuse("GET /v1/timezones", 400);
+  const { user } = openPage("pier-7");
+  await screen.findByText("The time zones could not be loaded.");
+  await user.click(field("Notify me"));
+  await user.click(saveButton());
+
+  await screen.findByText("Location successfully updated!");
+  expect(service.bodies("PUT /v2/locations")).toMatchObject([{ timeZoneId }]);
+});

@@ -44,8 +44,10 @@ export const defaultLocationFormValues: LocationFormValues = {
   rescom: "residential",
 };
 
+/** @unlinked `AddLocationPage` starts from `emptyLocation`, as it would from a stored one. */
 export const addLocationDefaults: LocationFormValues = { ...blankValues, countryShortCode: "", rescom: "" };
 
+/** @unlinked No location form asks for the customer's contact. */
 export const defaultCustomerContactValues = { customerName: "", customerEmail: "", customerPhone: "" };
 
 /** What a form holds of a location that has not been read, or does not exist yet. */

@@ -4,6 +4,7 @@ import Stack from "@mui/material/Stack";
 import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useTimeZones } from "~/services/time-zones/useTimeZones";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
 import { FieldRow } from "./FormCard";
 import { nameField } from "./nameField";
@@ -18,8 +19,9 @@ export function LocationNameField({ isPro }: { isPro: boolean }) {
 }
 
 export function LocationTimeZoneField() {
-  const [zones] = useTimeZones();
-  return <FormField select name="timezone" label="Time Zone" options={zones} />;
+  const [zones, , read] = useTimeZones();
+  const field = <FormField select name="timezone" label="Time Zone" options={zones} />;
+  return <WaitOrFailure read={read} text="The time zones could not be loaded." wait={field} />;
 }
 
 const shortText = { htmlInput: { maxLength: 64 } };

@@ -1,6 +1,5 @@
-import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
-import DialogActions from "@mui/material/DialogActions";
+import { DialogCloseActions } from "~/ui/dialogs/DialogCloseActions";
 import { colors } from "~/ui/theme/ThemeTokens";
 import { TestHistoryChart, type TestHistoryProps } from "./TestHistoryChart";
 
@@ -17,11 +16,7 @@ export function TestHistoryWindow({ isOpen, handleClose, ...chart }: TestHistory
       slotProps={{ backdrop: { transitionDuration: 500 }, paper: { "aria-label": "Test history", sx: paperLook } }}
     >
       <TestHistoryChart {...chart} />
-      <DialogActions>
-        <Button variant="text" onClick={handleClose}>
-          Close
-        </Button>
-      </DialogActions>
+      <DialogCloseActions onClose={handleClose} />
     </Dialog>
   );
 }

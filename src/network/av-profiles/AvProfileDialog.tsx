@@ -56,7 +56,7 @@ function AvProfilePages({ deviceId, read, onClose }: Props & { read: ReturnType<
 
   // "Next" is disabled until the form has been checked, which is too late for `autoFocus`.
   const next = useRef<HTMLButtonElement>(null);
-  const canGoOn = Boolean(stored) && form.formState.isValid && !deleting.isBusy;
+  const canGoOn = form.formState.isValid && Boolean(stored) && !deleting.isBusy;
   useEffect(() => {
     if (canGoOn && !document.activeElement?.closest("form")) next.current?.focus();
   }, [canGoOn]);

@@ -16,7 +16,7 @@ function drawText({ value }: GridCellParams<PortControlRow>) {
   const text = String(value);
   const isFaint = ["", "not connected", "disabled", "0w"].includes(text.toLowerCase());
   return (
-    <Typography noWrap variant="body2" data-testid="port-controls-table-custom-cell" sx={{ opacity: isFaint ? 0.5 : 1 }}>
+    <Typography noWrap variant="body2" data-testid="port-controls-table-custom-cell" color={isFaint ? "textSecondary" : undefined}>
       {text}
     </Typography>
   );

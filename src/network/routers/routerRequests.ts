@@ -7,6 +7,3 @@ export const getWhole = (path: string, field: string) => (router: OfRouter) => (
   ...get(path)(router),
   isUsable: (body: unknown) => Boolean((body as Record<string, unknown> | null)?.[field]),
 });
-
-/** These reads are not polled, so what an earlier visit left in the cache won't do. */
-export const readOnOpening = { refetchOnMountOrArgChange: true } as const;

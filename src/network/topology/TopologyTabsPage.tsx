@@ -23,7 +23,10 @@ const pageStyle = {
   pb: "env(safe-area-inset-bottom)",
 };
 
-/** One network in four renderers, to compare them. They are development packages: nothing in the application may import this page. */
+/**
+ * One network in four renderers, to compare them. They are development packages: nothing in the application may import this page.
+ * @unlinked No route leads here; `e2e/topology` draws it.
+ */
 export default function TopologyTabsPage() {
   const [selected, setSelected] = useState(0);
   const { View } = tabs[selected];

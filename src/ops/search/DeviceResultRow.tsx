@@ -9,6 +9,7 @@ import { deviceAddress } from "~/services/session/addresses";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -16,12 +17,10 @@ import { LabeledValue } from "~/ui/text/LabeledValue";
 import { type OpsDeviceRecord, useDeleteDeviceMutation } from "../devices/opsDevices.slice";
 import { DeleteResultButton, Pairs, ResultRow } from "./ResultRow";
 
-const AFRESH = { refetchOnMountOrArgChange: true };
-
 function useAutomationStanding({ _id, locationId, connected }: OpsDeviceRecord) {
   const location = locationId ? { locationId } : skipToken;
-  const accountRead = useGetAccountsAutomationV2Query(location, AFRESH);
-  const controllers = useGetAutomationControllersV1Query(location, AFRESH);
+  const accountRead = useGetAccountsAutomationV2Query(location, ON_OPENING);
+  const controllers = useGetAutomationControllersV1Query(location, ON_OPENING);
   const isStillShown = useIsStillShown();
   const account = accountRead.currentData?.account;
   const isRegistered = Boolean(account?.hasRegisteredController) && account?.controllerId === _id;

@@ -1,17 +1,16 @@
 import { failureStatus } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import { store } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { type DealerRecord, dealersApi } from "../dealers/dealers.slice";
 import { type OpsDeviceRecord, opsDevicesApi } from "../devices/opsDevices.slice";
 
 export type Search = { searchBy: "accountNum" | "companyName" | "erpCode" | "macAddress" | "contactName"; searchValue: string };
 
-const AFRESH = { subscribe: false, forceRefetch: true };
-
 export async function findRecords({ searchBy, searchValue }: Search): Promise<{ dealers: DealerRecord[]; device?: OpsDeviceRecord }> {
   if (searchBy === "macAddress") {
     const { data, error } = await store.dispatch(
-      opsDevicesApi.endpoints.lookupDeviceByMacAddress.initiate({ macAddress: searchValue }, AFRESH),
+      opsDevicesApi.endpoints.lookupDeviceByMacAddress.initiate({ macAddress: searchValue }, READ_ONCE),
     );
     if (error && failureStatus(error) !== 404) throw error;
     return { dealers: [], device: error ? undefined : data };
@@ -20,7 +19,7 @@ export async function findRecords({ searchBy, searchValue }: Search): Promise<{ 
   // A filter can hold neither comma nor colon, so the service gets the text up to there and the rest is matched here.
   const text = searchValue.trim();
   const [start] = text.split(/[,:]/);
-  const search = dealersApi.endpoints.searchCompanies.initiate({ filter: filterPair(searchBy, start), limit: 100 }, AFRESH);
+  const search = dealersApi.endpoints.searchCompanies.initiate({ filter: filterPair(searchBy, start), limit: 100 }, READ_ONCE);
   const { items } = await store.dispatch(search).unwrap();
   return { dealers: start === text ? items : items.filter((dealer) => dealer[searchBy]?.toLowerCase().includes(text.toLowerCase())) };
 }

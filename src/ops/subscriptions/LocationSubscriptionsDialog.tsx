@@ -2,12 +2,12 @@ import Add from "@mui/icons-material/Add";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
-import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import { skipToken } from "@reduxjs/toolkit/query";
 import { useState } from "react";
+import { DialogCloseActions } from "~/ui/dialogs/DialogCloseActions";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
@@ -66,11 +66,7 @@ export function LocationSubscriptionsDialog({ location, onClose }: { location: S
             slotProps={{ noRowsOverlay }}
           />
         </DialogContent>
-        <DialogActions>
-          <Button variant="text" onClick={onClose}>
-            Close
-          </Button>
-        </DialogActions>
+        <DialogCloseActions onClose={onClose} />
       </Dialog>
     </SubscriptionLocationContext>
   );

@@ -1,32 +1,28 @@
 import CancelOutlined from "@mui/icons-material/CancelOutlined";
 import EditOutlined from "@mui/icons-material/EditOutlined";
-import MoreVert from "@mui/icons-material/MoreVert";
 import Box from "@mui/material/Box";
-import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
 import ListItemText from "@mui/material/ListItemText";
-import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import { type ReactNode, useState } from "react";
+import { type KeyboardEvent, type ReactNode, useState } from "react";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import type { GridCellParams } from "~/ui/grid/GridColumn";
+import { MoreMenu } from "~/ui/menus/MoreMenu";
 import { SubscriptionDialog } from "./SubscriptionDialog";
 import { type SystemSubscription, useUpdateSubscriptionMutation } from "./subscriptions.slice";
+
+// React carries events through portals: the grid would take the arrow keys of menu and dialogs for its own.
+const keepFromGrid = (event: KeyboardEvent) => event.stopPropagation();
 
 export function SubscriptionRowActions({ rowParams: { id, row: plan, tabIndex } }: { rowParams: GridCellParams<SystemSubscription> }) {
   const { planName, systemSubscriptionId } = plan;
   const [updateSubscription] = useUpdateSubscriptionMutation();
-  const [anchor, setAnchor] = useState<HTMLElement>();
   const [opened, setOpened] = useState<"edit" | "delete">();
   const idStart = `subscription-list_${id}-actions`;
 
   function menuItem(action: "edit" | "delete", label: string, icon: ReactNode) {
-    function choose() {
-      setAnchor(undefined);
-      setOpened(action);
-    }
     return (
-      <MenuItem id={`${idStart}_${action}`} onClick={choose}>
+      <MenuItem id={`${idStart}_${action}`} onClick={() => setOpened(action)}>
         <ListItemIcon id={`${idStart}_${action}-icon`}>{icon}</ListItemIcon>
         <ListItemText id={`${idStart}_${action}-title`}>{label}</ListItemText>
       </MenuItem>
@@ -41,28 +37,18 @@ export function SubscriptionRowActions({ rowParams: { id, row: plan, tabIndex } 
 
   return (
     <>
-      <IconButton
+      <MoreMenu
         id={`${idStart}_more`}
         size="small"
         aria-label="actions_more"
-        aria-haspopup="true"
         tabIndex={tabIndex}
-        onClick={(event) => setAnchor(event.currentTarget)}
+        menuProps={{ id: "basic-menu", onKeyDown: keepFromGrid }}
+        listProps={{ "aria-labelledby": "basic-button" }}
       >
-        <MoreVert fontSize="small" />
-      </IconButton>
-      {/* React carries events through portals: the grid would take the arrow keys of menu and dialogs for its own. */}
-      <Box onKeyDown={(event) => event.stopPropagation()}>
-        <Menu
-          id="basic-menu"
-          open={Boolean(anchor)}
-          anchorEl={anchor}
-          onClose={() => setAnchor(undefined)}
-          slotProps={{ list: { "aria-labelledby": "basic-button" } }}
-        >
-          {!planName.includes("Halcyra") && menuItem("edit", "Edit Plan", <EditOutlined />)}
-          {menuItem("delete", "Cancel Plan", <CancelOutlined />)}
-        </Menu>
+        {!planName.includes("Halcyra") && menuItem("edit", "Edit Plan", <EditOutlined />)}
+        {menuItem("delete", "Cancel Plan", <CancelOutlined />)}
+      </MoreMenu>
+      <Box onKeyDown={keepFromGrid}>
         <SubscriptionDialog open={opened === "edit"} plan={plan} onClose={() => close("edit")} />
         <RemoveConfirmationDialog
           isOpen={opened === "delete"}

@@ -1,6 +1,7 @@
 import { type ReactNode, use, useEffect, useMemo, useState } from "react";
 import { useNavigate, useParams } from "react-router";
 import { locationAddress } from "~/services/session/addresses";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageContent } from "~/ui/page/PageContent";
@@ -15,7 +16,6 @@ import {
   useListDealerSubscribedLocationsQuery,
 } from "./subscriptions.slice";
 
-const AFRESH = { refetchOnMountOrArgChange: true };
 const NO_ROWS: SubscribedLocationRow[] = [];
 const PLAN_COLUMNS = planColumns<SubscribedLocationRow>();
 const getRowId = (row: SubscribedLocationRow) => row.systemSubscriptionId ?? row.locationId;
@@ -35,7 +35,7 @@ function GridPage({ children }: { children: ReactNode }) {
 /** The plans of all dealers' locations. */
 export function SubscribedLocationsPage() {
   const navigate = useNavigate();
-  const read = useGetSystemsubscriptionsLocationslistV1Query(undefined, AFRESH);
+  const read = useGetSystemsubscriptionsLocationslistV1Query(undefined, ON_OPENING);
   return (
     <GridPage>
       <SubscribedLocationsGrid
@@ -51,7 +51,7 @@ export function SubscribedLocationsPage() {
 /** One dealer's locations; each opens its subscriptions. */
 export function DealerLocationsPage() {
   const { companyId = "" } = useParams();
-  const read = useListDealerSubscribedLocationsQuery({ dealerId: companyId }, AFRESH);
+  const read = useListDealerSubscribedLocationsQuery({ dealerId: companyId }, ON_OPENING);
   const [opened, setOpened] = useState<{ companyId: string; location: SubscribedLocationRow }>();
   return (
     <GridPage>

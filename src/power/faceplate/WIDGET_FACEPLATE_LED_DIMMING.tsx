@@ -4,6 +4,7 @@ import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { useDevice } from "~/device-page/DeviceContext";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { withoutStamps } from "~/device-page/record/stamps";
+import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Slider } from "~/ui/in-house-form/Slider";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -44,17 +45,19 @@ export default function FaceplateLedDimmingWidget() {
       description="Adjust brightness of the LEDs on the front of faceplate."
       connectionState={connectionState}
     >
-      <Box sx={{ maxWidth: 450 }}>
-        <Slider
-          appendPercentage
-          displayButtons
-          aria-label="Faceplate LED Dimming"
-          value={movedTo ?? command.underWay.at(-1) ?? readBrightness ?? 0}
-          disabled={typeof readBrightness !== "number"}
-          onChange={setMovedTo}
-          onChangeDebounce={save}
-        />
-      </Box>
+      {![list, config].some(isFailedRead) && (
+        <Box sx={{ maxWidth: 450 }}>
+          <Slider
+            appendPercentage
+            displayButtons
+            aria-label="Faceplate LED Dimming"
+            value={movedTo ?? command.underWay.at(-1) ?? readBrightness ?? 0}
+            disabled={typeof readBrightness !== "number"}
+            onChange={setMovedTo}
+            onChangeDebounce={save}
+          />
+        </Box>
+      )}
       <WaitOrFailure read={[list, config]} text="The LED brightness could not be read." wait={null} />
     </ConfigurationToggle>
   );

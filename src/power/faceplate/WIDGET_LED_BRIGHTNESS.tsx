@@ -4,6 +4,7 @@ import { WidgetSlider } from "~/device-page/controls/WidgetSlider";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline } from "~/services/devices/ConnectionState";
+import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { storedFaceplateConfig, useGetVoltaroFaceplateconfigV1Query, usePutVoltaroFaceplateconfigV1Mutation } from "./faceplate.slice";
@@ -47,17 +48,19 @@ export default function WidgetLedBrightness({ deviceDetails }: Pick<WidgetProps,
       connectionState={connectionState}
       sx={fullWidthAction}
       action={
-        <Box sx={sliderArea}>
-          <WidgetSlider
-            hasDebounce
-            label="LED Brightness"
-            min={0}
-            max={100}
-            value={brightness ?? 0}
-            disabled={isDisabled}
-            onChange={save}
-          />
-        </Box>
+        !isFailedRead(read) && (
+          <Box sx={sliderArea}>
+            <WidgetSlider
+              hasDebounce
+              label="LED Brightness"
+              min={0}
+              max={100}
+              value={brightness ?? 0}
+              disabled={isDisabled}
+              onChange={save}
+            />
+          </Box>
+        )
       }
     >
       <WaitOrFailure read={read} text="The LED brightness could not be read." wait={null} />

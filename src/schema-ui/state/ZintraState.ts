@@ -115,6 +115,7 @@ const zintraSlice = createSlice({
   },
 }).injectInto(rootReducer);
 
+/** @forTests The slice joins the store by itself. */
 export const zintraReducer = zintraSlice.reducer;
 export const { selectZintraEntries, selectZintraData, selectZintraInit, selectZintraMeta, selectZintraWriteCount } = zintraSlice.selectors;
 export const {

@@ -50,30 +50,11 @@ export const DevicesActions = {
   getDeviceDetails: readOfDevice(deviceUrls.GetDeviceDetails),
   getDeviceActivities: <Activity>({ offset, limit, filter, sort }: ListQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
     readPage<Activity>(deviceUrls.GetDeviceActivities, { offset: offset || 0, limit: limit || 100, filter, sort }),
-  updateNotifications: (body: object) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateNotifications, body),
-  /** `notes` is already JSON text. */
-  updateDeviceNotes: (deviceId: string, notes: string) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateDeviceNotes, { deviceId, notes }),
-  updateDeviceName: (deviceId: string, name: string) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateDeviceName, { deviceId, name }),
-  resetDevice: postOfDevice(deviceUrls.ResetDevice),
 
   getFirmwareDetails: readOfDevice(deviceUrls.GetFirmwareDetails),
-  queueFirmwareUpdate: (deviceId: string, url: string, firmwareVersion: string) =>
-    apiClient.post<ServiceAnswer>(deviceUrls.QueueFirmwareUpdate, { deviceId, url, firmwareVersion }),
-  cancelFirmwareUpdate: deleteOfDevice(deviceUrls.CancelFirmwareUpdate),
 
-  /** `t` keeps any cache on the way from answering a poll. */
-  getKeysteadUpdate: <Answer = ServiceAnswer>(deviceId: string) => read<Answer>(deviceUrls.GetDeviceDetails, { deviceId, t: Date.now() }),
-  getKeysteadDevicesInfo: readOfDevice(deviceUrls.KeysteadDevicesInfo),
-  getKeysteadBackupInfo: readOfDevice(deviceUrls.KeysteadBackupInfo),
-  getKeysteadBackupAvailable: readOfDevice(deviceUrls.KeysteadBackupAvailable),
-  getKeysteadDirectorInfo: readOfDevice(deviceUrls.KeysteadDirectorInfo),
   getKeysteadRegistrationInfo: readOfDevice(deviceUrls.KeysteadRegistrationInfo),
-  getKeysteadStatusInfo: readOfDevice(deviceUrls.KeysteadStatus),
-  queueKeysteadUpdate: (deviceId: string, backupProject: boolean, url: string, osVersion: string) =>
-    apiClient.post<ServiceAnswer>(deviceUrls.KeysteadUpdate, { deviceId, backupProject, url, osVersion }),
-  cancelKeysteadUpdate: deleteOfDevice(deviceUrls.KeysteadUpdate),
 
-  findDevices: <Answer = ServiceAnswer>(macAddress: string) => read<Answer>(deviceUrls.FindDevices, { macAddress }),
   confirmDevices: <Answer = ServiceAnswer>({ deviceId, macAddress, serviceTag, serialNumber, lanAddress, attemptId }: Confirmation) =>
     apiClient.post<Answer>(deviceUrls.ConfirmDevice, {
       deviceId,
@@ -85,20 +66,41 @@ export const DevicesActions = {
     }),
   confirmDeviceStatus: <Answer = ServiceAnswer>({ macAddress, attemptId }: { macAddress: string; attemptId: string }) =>
     read<Answer>(deviceUrls.ConfirmDeviceStatus, { macAddress, attemptId }),
+
+  webconnect: <Answer = ServiceAnswer>({ targetDeviceId, proxyDeviceId, protocol, port, user }: WebConnection) =>
+    apiClient.post<Answer>(deviceUrls.Webconnect, { targetDeviceId, proxyDeviceId, protocol, port, user }),
+  readDeviceTime: <Answer = { dateTime: string; currentTime: string }>(deviceId: string) =>
+    read<Answer>(deviceUrls.DeviceTime, { deviceId }),
+  getSnapshot: (query: object) => read<{ url: string }>(deviceUrls.GetSnapshot, query),
+
+  // @unlinked No screen calls the operations from here on.
+  updateNotifications: (body: object) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateNotifications, body),
+  /** `notes` is already JSON text. */
+  updateDeviceNotes: (deviceId: string, notes: string) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateDeviceNotes, { deviceId, notes }),
+  updateDeviceName: (deviceId: string, name: string) => apiClient.put<ServiceAnswer>(deviceUrls.UpdateDeviceName, { deviceId, name }),
+  resetDevice: postOfDevice(deviceUrls.ResetDevice),
+  queueFirmwareUpdate: (deviceId: string, url: string, firmwareVersion: string) =>
+    apiClient.post<ServiceAnswer>(deviceUrls.QueueFirmwareUpdate, { deviceId, url, firmwareVersion }),
+  cancelFirmwareUpdate: deleteOfDevice(deviceUrls.CancelFirmwareUpdate),
+  /** `t` keeps any cache on the way from answering a poll. */
+  getKeysteadUpdate: <Answer = ServiceAnswer>(deviceId: string) => read<Answer>(deviceUrls.GetDeviceDetails, { deviceId, t: Date.now() }),
+  getKeysteadDevicesInfo: readOfDevice(deviceUrls.KeysteadDevicesInfo),
+  getKeysteadBackupInfo: readOfDevice(deviceUrls.KeysteadBackupInfo),
+  getKeysteadBackupAvailable: readOfDevice(deviceUrls.KeysteadBackupAvailable),
+  getKeysteadDirectorInfo: readOfDevice(deviceUrls.KeysteadDirectorInfo),
+  getKeysteadStatusInfo: readOfDevice(deviceUrls.KeysteadStatus),
+  queueKeysteadUpdate: (deviceId: string, backupProject: boolean, url: string, osVersion: string) =>
+    apiClient.post<ServiceAnswer>(deviceUrls.KeysteadUpdate, { deviceId, backupProject, url, osVersion }),
+  cancelKeysteadUpdate: deleteOfDevice(deviceUrls.KeysteadUpdate),
+  findDevices: <Answer = ServiceAnswer>(macAddress: string) => read<Answer>(deviceUrls.FindDevices, { macAddress }),
   claimDevices: <Answer = ServiceAnswer>({ locationId, items }: { locationId?: string; items: object[] }) =>
     apiClient.post<Answer>(deviceUrls.ClaimDevice, { locationId, items }),
   transferDevice: (deviceId: string, locationId: string) =>
     apiClient.post<ServiceAnswer>(deviceUrls.TransferDevice, { deviceId, locationId }),
   unclaimDevices: postOfDevice(deviceUrls.UnclaimDevice),
   forgetDevice: postOfDevice(deviceUrls.Forgetdevice),
-
-  webconnect: <Answer = ServiceAnswer>({ targetDeviceId, proxyDeviceId, protocol, port, user }: WebConnection) =>
-    apiClient.post<Answer>(deviceUrls.Webconnect, { targetDeviceId, proxyDeviceId, protocol, port, user }),
-  readDeviceTime: <Answer = { dateTime: string; currentTime: string }>(deviceId: string) =>
-    read<Answer>(deviceUrls.DeviceTime, { deviceId }),
   setDeviceSettings: ({ deviceId, name, notes, offset, currentTime }: TimeSettings) =>
     apiClient.put<ServiceAnswer>(deviceUrls.DeviceTime, { deviceId, name, notes, offset, currentTime }),
-  getSnapshot: (query: object) => read<{ url: string }>(deviceUrls.GetSnapshot, query),
   getContentFiltering: <Answer = ServiceAnswer>(query: object) => read<Answer>(deviceUrls.ContentFiltering, query),
   setContentFiltering: (body: object) => apiClient.put<ServiceAnswer>(deviceUrls.ContentFiltering, body),
   getNetworkClientLists: <Answer = ServiceAnswer>(body: object) => apiClient.post<Answer>(deviceUrls.NetworkClientLists, body),

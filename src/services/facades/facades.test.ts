@@ -1,9 +1,12 @@
 import { expect, it, vi } from "vitest";
 import { service } from "~test/service";
 import type { CustomerDeletion, NewCustomer } from "../slices/customersV2.slice";
+import type { NewLocation } from "../slices/Location";
+import type { LocationUpdate } from "../slices/locationsV2.slice";
 import { CustomersActions } from "./CustomersActions";
 import { DevicesActions } from "./DevicesActions";
 import { getDevices } from "./getDevices";
+import { LocationsActions } from "./LocationsActions";
 
 async function sentBy(route: string, operation: () => Promise<unknown>) {
   service.answer(route, { items: [] });
@@ -17,6 +20,7 @@ const connection = { targetDeviceId: "d", proxyDeviceId: "p", protocol: "http", 
 const time = { ...device, name: "n", notes: "o", offset: -300, currentTime: "now" };
 const claim = { locationId: "l", items: [device] };
 const customer = { customerId: "c" };
+const place = { locationId: "l" };
 const page = { offset: 5, limit: 7, filter: "a:b", sort: "c:desc" };
 const PAGE = "offset=5&limit=7&filter=a:b&sort=c:desc";
 /** A record with a field that must not be sent. */
@@ -77,6 +81,20 @@ const cases: Case[] = [
   [() => CustomersActions.updateNotifications({ ...customer, enable: false }), "PUT /v1/customers/notifications", { ...customer, enable: false }],
   [() => CustomersActions.setGroups(customer), "PUT /v1/customers/groups", customer],
   [() => CustomersActions.getNetworkClientLists(customer), "POST /v1/customers/networkclientlists", customer],
+
+  [() => LocationsActions.create(customer as NewLocation), "POST /v3/locations", customer],
+  [() => LocationsActions.read(), "GET /v1/locations?limit=100&offset=0&sort=name:asc"],
+  [() => LocationsActions.readSimple(page), `GET /v1/locations/simple?${PAGE}`],
+  [() => LocationsActions.readMoreLocations(customer), "GET /v1/locations/morelocations?customerId=c"],
+  [() => LocationsActions.header(place), "GET /v1/locations/header?locationId=l"],
+  [() => LocationsActions.update(place as LocationUpdate), "PUT /v2/locations", place],
+  [() => LocationsActions.updateNotifications({ ...place, enable: false }), "PUT /v1/locations/notifications", { ...place, enable: false }],
+  [() => LocationsActions.forgetInactiveDevices(place), "POST /v1/locations/forgetinactivedevices", place],
+  [() => LocationsActions.getNetworkClientLists(place), "POST /v1/locations/networkclientlists", place],
+  [() => LocationsActions.getSpeedtestData(place), "GET /v1/locations/speedtest?locationId=l"],
+  [() => LocationsActions.runSpeedtest(place), "POST /v1/locations/speedtest", place],
+  [() => LocationsActions.readProSettings(place), "GET /v1/locations/prosettings?locationId=l"],
+  [() => LocationsActions.updateProSettings(place), "PUT /v1/locations/prosettings", place],
 ];
 
 it.each(cases.map(([operation, request, body]) => ({ operation, request, body })))(

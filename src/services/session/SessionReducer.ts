@@ -57,5 +57,6 @@ const sessionSlice = createSlice({
 });
 sessionSlice.injectInto(rootReducer);
 
+/** @unlinked The slice joins the store by itself. */
 export const SessionReducer = sessionSlice.reducer;
 export const { setSessionUser, setSessionPreferences } = sessionSlice.actions;

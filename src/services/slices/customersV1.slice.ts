@@ -11,6 +11,7 @@ export const customersV1Api = api.enhanceEndpoints({ addTagTypes: tags }).inject
       query: getList("v1/customers"),
       providesTags: tags,
     }),
+    /** @unlinked Like the two below: customers are changed through v2. */
     postCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: post("v1/customers"), invalidatesTags: tags }),
     putCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: put("v1/customers"), invalidatesTags: tags }),
     deleteCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: del("v1/customers"), invalidatesTags: tags }),

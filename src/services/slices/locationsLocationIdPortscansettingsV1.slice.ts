@@ -20,6 +20,9 @@ export const locationsLocationIdPortscansettingsV1Api = api
 
 export const {
   useGetLocationsLocationIdPortscansettingsV1Query,
-  useLazyGetLocationsLocationIdPortscansettingsV1Query,
+
   usePutLocationsLocationIdPortscansettingsV1Mutation,
 } = locationsLocationIdPortscansettingsV1Api;
+
+/** @unlinked A read on demand goes through `storedRecord`. */
+export const { useLazyGetLocationsLocationIdPortscansettingsV1Query } = locationsLocationIdPortscansettingsV1Api;

@@ -13,5 +13,7 @@ export const locationsPortscansettingsDefaultportsV1Api = api
     }),
   });
 
-export const { useGetLocationsPortscansettingsDefaultportsV1Query, useLazyGetLocationsPortscansettingsDefaultportsV1Query } =
-  locationsPortscansettingsDefaultportsV1Api;
+export const { useGetLocationsPortscansettingsDefaultportsV1Query } = locationsPortscansettingsDefaultportsV1Api;
+
+/** @unlinked A read on demand goes through `storedRecord`. */
+export const { useLazyGetLocationsPortscansettingsDefaultportsV1Query } = locationsPortscansettingsDefaultportsV1Api;

@@ -15,6 +15,7 @@ export const locationsV2Api = api
   .injectEndpoints({
     endpoints: (build) => ({
       getLocationsV2: build.query<PagedResult<Location>, LocationQuery>({ query: getList("v2/locations"), providesTags: ["locationsV2"] }),
+      /** @unlinked Locations are created through v3. */
       postLocationsV2: build.mutation<ServiceAnswer & Location, NewLocation>({
         query: post("v2/locations"),
         invalidatesTags: ["locationsV2"],
@@ -35,10 +36,5 @@ export const locationsV2Api = api
     }),
   });
 
-export const {
-  useGetLocationsV2Query,
-  usePostLocationsV2Mutation,
-  usePutLocationsV2Mutation,
-  useDeleteLocationsV2Mutation,
-  useDeleteLocationsAutomationV2Mutation,
-} = locationsV2Api;
+export const { useGetLocationsV2Query, usePutLocationsV2Mutation, useDeleteLocationsV2Mutation, useDeleteLocationsAutomationV2Mutation } =
+  locationsV2Api;

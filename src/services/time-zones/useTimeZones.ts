@@ -9,13 +9,16 @@ const zonesQuery = {
   queryKey: ["timeZones"],
   queryFn: async () => listTimeZones((await apiClient.get<{ items: ServiceTimeZone[] }>("/v1/timezones")).data.items),
   staleTime: Number.POSITIVE_INFINITY,
+  retry: false,
 };
 
 export const readTimeZones = () => queryClient.fetchQuery(zonesQuery);
 
-/** The service's zones, none until they are read, and the one that matches the browser's clock. */
-export function useTimeZones(): [zones: TimeZone[], browserZone: TimeZone | undefined] {
-  const { data: zones = NO_ZONES } = useQuery(zonesQuery);
+/** The service's zones, none until they are read, the one that matches the browser's clock, and how the read stands. */
+export function useTimeZones() {
+  const { data, error, isFetching, refetch } = useQuery(zonesQuery);
+  const zones = data ?? NO_ZONES;
   const now = new Date();
-  return [zones, findZoneAt(zones, now.getTimezoneOffset(), isDaylightSavingTime(now))];
+  const browserZone = findZoneAt(zones, now.getTimezoneOffset(), isDaylightSavingTime(now));
+  return [zones, browserZone, { currentData: data, error, isFetching, refetch }] as const;
 }

@@ -1,4 +1,5 @@
-import { act, screen, waitFor } from "@testing-library/react";
+import { act, renderHook, screen, waitFor } from "@testing-library/react";
+import { MemoryRouter } from "react-router";
 import { describe, expect, it, vi } from "vitest";
 import { button } from "~test/buttons";
 import { setFlags, withFlags } from "~test/flags";
@@ -7,7 +8,7 @@ import { DialogAsyncProvider } from "./DialogAsyncProvider";
 import { DialogProvider } from "./DialogProvider";
 import type { DialogOperations, DialogRecord } from "./DialogRecord";
 import { useDialog } from "./useDialog";
-import { useDialogAsync } from "./useDialogAsync";
+import { useDialogAsync, useDialogContext } from "./useDialogAsync";
 
 type DialogSet = "newer" | "older" | "async";
 
@@ -164,4 +165,16 @@ it.each([
   await user.clear(field);
   await user.keyboard("reset{Enter}");
   expect(outcome.mock.calls).toEqual([[{ fulfilled: { checked: true } }]]);
+});
+
+it("gives the second provider's operations and request inside it only", () => {
+  expect(renderHook(useDialogContext).result.current).toEqual({});
+  const { result } = renderHook(useDialogContext, {
+    wrapper: ({ children }) => (
+      <MemoryRouter>
+        <DialogAsyncProvider>{children}</DialogAsyncProvider>
+      </MemoryRouter>
+    ),
+  });
+  expect(result.current).toMatchObject({ apiContext: { open: expect.any(Function) }, configContext: { variant: "default" } });
 });

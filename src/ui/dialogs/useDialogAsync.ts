@@ -11,6 +11,7 @@ export function useDialogAsync() {
   return operations;
 }
 
+/** @unlinked The provider's dialogs are given their request as a prop. */
 export function useDialogContext() {
   return { apiContext: use(DialogAsyncApiContext), configContext: use(DialogAsyncConfigContext) };
 }

@@ -33,4 +33,5 @@ export function deviceHealthStep(signs: HealthSigns): DeviceHealth {
   return isLimited ? DeviceHealth.Limited : DeviceHealth.Healthy;
 }
 
+/** @unlinked The lists keep the step, to sort and filter by, and look its cell up themselves. */
 export const getDeviceHealth = (signs: HealthSigns): StatusCellTuple => deviceHealthStatuses[deviceHealthStep(signs)];

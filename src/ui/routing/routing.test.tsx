@@ -31,8 +31,9 @@ it.each([
   expect(currentPath()).toBe(target);
 });
 
+const Area = () => useCreateRoutes([{ path: "list", element: <From /> }], "list");
+
 it("builds the same routes as a hook, with its fallback", async () => {
-  const Area = () => useCreateRoutes([{ path: "list", element: <From /> }], "list");
   renderInApp(<GeneratedRoutes config={[{ path: "sites/*", element: <Area /> }]} />, { path: "/sites/other" });
   expect(await screen.findByText("from /sites/other")).toBeVisible();
   expect(currentPath()).toBe("/sites/list");

@@ -8,6 +8,7 @@ import { ThemeMode } from "./palette";
 export type ThemeModeValue = { mode: ThemeMode; toggleMode: (mode: ThemeMode) => void };
 
 export const ThemeModeContext = createContext<Partial<ThemeModeValue>>({});
+/** @unlinked The switches use `useDarkTheme`, which serves both generations. */
 export const useThemeMode = () => use(ThemeModeContext);
 
 /** Switches both generations of components at once. The choice is not stored. */

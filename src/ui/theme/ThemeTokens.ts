@@ -50,6 +50,7 @@ export const spacingSteps = {
 } as const;
 
 export const fontWeights = { light: "300", normal: "400", regular: "400", medium: "500", bold: "700" } as const;
+/** @unlinked The styles take `fontWeights`. */
 export const numericFontWeights = { normal: 400 } as const;
 
 /** Each `for…` entry serves as a key of a style object and as the argument of `useMediaQuery`. */
@@ -77,6 +78,7 @@ export const elevation1 = { position: "relative", boxShadow: "0 1px 3px rgba(0,0
 export const elevation2 = { position: "relative", boxShadow: "0 3px 6px rgba(0,0,0,0.16), 0 3px 6px rgba(0,0,0,0.23)" } as const;
 export const elevation3 = { position: "relative", boxShadow: "0 19px 38px rgba(0,0,0,0.30), 0 15px 12px rgba(0,0,0,0.22)" } as const;
 
+/** @unlinked No style needs it. */
 export const verticallyCentered = { position: "absolute", top: "50%", transform: "translateY(-50%)" } as const;
 export const absolutelyCentered = { position: "absolute", left: "50%", top: "50%", transform: "translate(-50%, -50%)" } as const;
 export const bodyTextStyle = { fontSize: sizes.normal, fontWeight: fontWeights.light, lineHeight: sizes.large } as const;

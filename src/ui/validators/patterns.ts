@@ -13,5 +13,6 @@ export const numberRegex = /^-?\d+(?:\.\d+)?$/;
 export const postalCodeRegex = /^[a-zA-Z0-9\s-]{5,7}$/;
 export const verificationCodeRegex = /^\d{3}-?\d{3}$/;
 export const dNumberRegex = /^D\d+$/;
+/** @unlinked No field has this rule. */
 export const objectNameRegex = /^[\w .-]{1,31}$/;
 export const deviceNameRegex = /^(?![\s-])[^'";/\\]{1,31}$/;

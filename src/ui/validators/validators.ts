@@ -40,7 +40,10 @@ export function isSubnetMask(value: FieldValue) {
   return /^1*0*$/.test(octets.map((octet) => octet.toString(2).padStart(8, "0")).join(""));
 }
 
-/** The field's own entry is the one that may hold the value. */
+/**
+ * The field's own entry is the one that may hold the value.
+ * @unlinked No field has this rule.
+ */
 export function isUniqueInForm(value: unknown, args: { nameRegex?: RegExp } | undefined, form: Partial<LegacyFormRegistry>) {
   const rivals = Object.entries(form.inputs ?? {}).filter(([name]) => !args?.nameRegex || name.search(args.nameRegex) >= 0);
   return rivals.filter(([, input]) => input.value === value).length === 1;

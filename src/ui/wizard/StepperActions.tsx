@@ -32,7 +32,7 @@ export function StepperActions({
   ids = {},
   sx,
 }: Props) {
-  const { isFirstStep, isLastStep, canGoBack, canGoNext, isNextBlocked, actions } = useStepper();
+  const { isFirstStep, isLastStep, canGoBack, canGoNext, actions } = useStepper();
 
   function moveOn() {
     confirmCallback?.();
@@ -58,7 +58,7 @@ export function StepperActions({
       </Button>
       {/* Two elements: a button that became a submit button during its own click would submit. */}
       {isLastStep ? (
-        <Button key="submit" {...named(ids.confirm)} type="submit" endIcon={confirmEndIcon} disabled={confirmDisabled || isNextBlocked}>
+        <Button key="submit" {...named(ids.confirm)} type="submit" endIcon={confirmEndIcon} disabled={confirmDisabled}>
           {confirmText}
         </Button>
       ) : (

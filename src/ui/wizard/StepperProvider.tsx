@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from "react";
 
 export type StepDescriptor = {
   id?: string;
@@ -21,8 +21,6 @@ type Stepper = {
   isLastStep: boolean;
   canGoBack: boolean;
   canGoNext: boolean;
-  /** Whether the step's content holds the confirm button closed, see `useBlockNext`. */
-  isNextBlocked: boolean;
   visitedSteps: number[];
   actions: { next: () => void; prev: () => void; goTo: (index: number) => void; reset: () => void };
 };
@@ -36,19 +34,16 @@ type Props = {
 };
 
 const StepperContext = createContext<Stepper | undefined>(undefined);
-const BlockerCountContext = createContext<(change: (count: number) => number) => void>(() => {});
 
 /** Keeps a wizard's place. Back follows the steps that were visited, not their numbers. */
 export function StepperProvider({ steps, initialStep = 0, onStepChange, onComplete, children }: Props) {
   const [visitedSteps, setVisitedSteps] = useState([initialStep]);
-  const [blockerCount, setBlockerCount] = useState(0);
   const index = visitedSteps[visitedSteps.length - 1];
   const step: StepDescriptor | undefined = steps[index];
   const isFirstStep = index === 0;
   const isLastStep = index === steps.length - 1;
-  const isNextBlocked = blockerCount > 0;
   const canGoBack = !isFirstStep && visitedSteps.length > 1 && step?.canNavigatePrev !== false;
-  const canGoNext = !isLastStep && !isNextBlocked && step?.canNavigateNext !== false;
+  const canGoNext = !isLastStep && step?.canNavigateNext !== false;
 
   const entered = useRef<number>(undefined);
   const enterStep = useEffectEvent(() => step?.onStepEnter?.());
@@ -88,30 +83,15 @@ export function StepperProvider({ steps, initialStep = 0, onStepChange, onComple
     isLastStep,
     canGoBack,
     canGoNext,
-    isNextBlocked,
     visitedSteps,
     actions: { next, prev, goTo, reset: () => show([initialStep]) },
   };
 
-  return (
-    <StepperContext value={stepper}>
-      <BlockerCountContext value={setBlockerCount}>{children}</BlockerCountContext>
-    </StepperContext>
-  );
+  return <StepperContext value={stepper}>{children}</StepperContext>;
 }
 
 export function useStepper(): Stepper {
   const stepper = use(StepperContext);
   if (!stepper) throw new Error("useStepper needs a StepperProvider around it.");
   return stepper;
-}
-
-/** Lets a step's content close the confirm button for as long as it is shown and `isBlocked` holds. */
-export function useBlockNext(isBlocked: boolean) {
-  const setBlockerCount = use(BlockerCountContext);
-  useLayoutEffect(() => {
-    if (!isBlocked) return;
-    setBlockerCount((count) => count + 1);
-    return () => setBlockerCount((count) => count - 1);
-  }, [isBlocked, setBlockerCount]);
 }

@@ -1,11 +1,10 @@
 import { act, renderHook, screen } from "@testing-library/react";
-import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { button } from "~test/buttons";
 import { renderInApp } from "~test/render";
 import { StepContent } from "./StepContent";
 import { StepperActions } from "./StepperActions";
-import { type StepDescriptor, StepperProvider, useBlockNext, useStepper } from "./StepperProvider";
+import { type StepDescriptor, StepperProvider, useStepper } from "./StepperProvider";
 
 function startWizard(overrides: Record<number, StepDescriptor> = {}) {
   const log: string[] = [];
@@ -41,17 +40,11 @@ it("stays on a step that forbids leaving, until it is reset", () => {
   expect(log.join(", ")).toBe("enter 0, leave 0, change 1, enter 1, change 0, enter 0");
 });
 
-function EmailStep() {
-  const [email, setEmail] = useState("");
-  useBlockNext(!email);
-  return <input aria-label="Email" value={email} onChange={(event) => setEmail(event.target.value)} />;
-}
-
-it("lets a step's content close Continue, and submits the form on the last step only", async () => {
+it("submits the form on the last step only", async () => {
   const submit = vi.fn((event) => event.preventDefault());
   const confirmCallback = vi.fn();
   const steps = [
-    { title: "Who", content: <EmailStep />, actions: <StepperActions confirmCallback={confirmCallback} /> },
+    { title: "Who", content: <input aria-label="Email" />, actions: <StepperActions confirmCallback={confirmCallback} /> },
     { title: "Review", actions: <StepperActions confirmText="Send" confirmCallback={confirmCallback} /> },
   ];
   const { user } = renderInApp(
@@ -61,7 +54,6 @@ it("lets a step's content close Continue, and submits the form on the last step 
       </StepperProvider>
     </form>,
   );
-  expect(button("Continue")).toBeDisabled();
   expect(screen.queryByText("Back")).toBeNull();
 
   await user.type(screen.getByLabelText("Email"), "ada@example.com{Enter}");

@@ -4,6 +4,7 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { LocationIds } from "~/services/session/addresses";
 import type { AppDispatch } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { managedControllerApi } from "../controller/managedController.slice";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
 import { normalizeSiteAccessPoints } from "../site/normalizeSiteAccessPoints";
@@ -15,8 +16,6 @@ import { buildAccessPointItems } from "./AccessPointItem";
 
 export type FamilyOption = { label: string; value: WirelessFamily };
 export type AccessPointsSectionState = ReturnType<typeof useAccessPointsSection>;
-
-const ANEW = { subscribe: false, forceRefetch: true };
 
 export function useAccessPointsSection({ customerId, locationId }: LocationIds) {
   const dispatch = useDispatch<AppDispatch>();
@@ -54,9 +53,9 @@ export function useAccessPointsSection({ customerId, locationId }: LocationIds) 
     const { getOrbRadioTemplates } = managedControllerApi.endpoints;
     const isOrb = family === WirelessFamily.ORB;
     const [list, radios, orbRadios] = await Promise.all([
-      dispatch(getSiteAccessPoints.initiate({ locationId }, ANEW)).unwrap(),
-      isOrb ? undefined : dispatch(getRadioTemplates.initiate({ locationId }, ANEW)).unwrap(),
-      isOrb ? dispatch(getOrbRadioTemplates.initiate({ deviceId: controller.controllerId, locationId }, ANEW)).unwrap() : undefined,
+      dispatch(getSiteAccessPoints.initiate({ locationId }, READ_ONCE)).unwrap(),
+      isOrb ? undefined : dispatch(getRadioTemplates.initiate({ locationId }, READ_ONCE)).unwrap(),
+      isOrb ? dispatch(getOrbRadioTemplates.initiate({ deviceId: controller.controllerId, locationId }, READ_ONCE)).unwrap() : undefined,
     ]);
     const siteDevices = normalizeSiteAccessPoints({ devices: list.items ?? [], radioItems: radios?.items ?? [], isInTarnelWifi6And7Split });
     const orbDevices = controller.toOrbDevices(siteDevices, orbRadios?.currentSettingsOrb);

@@ -6,17 +6,17 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { capitalize } from "~/services/format/capitalize";
+import { WEEKDAYS } from "~/services/format/weekdays";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { FormField } from "~/ui/form/FormField";
 import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { useRunWifiOptimization } from "../jobs/useRunWifiOptimization";
 import { ALL_JOBS, useWifiJobPoller } from "../jobs/useWifiJobPoller";
-import { DAY_IDS } from "./optimizationSchedule";
 import { ToolCard } from "./toolCards";
 
 const AUTO_SCAN = "Auto-scan and Reassign Wi-Fi Channels";
 const FREQUENCIES = ["daily", "weekly", "monthly"].map((id) => ({ id, label: capitalize(id) }));
-const DAYS = DAY_IDS.map((id) => ({ id, label: capitalize(id.slice(0, 3)) }));
+const DAYS = WEEKDAYS.map((id) => ({ id, label: capitalize(id.slice(0, 3)) }));
 const MONTH_DAYS = Array.from({ length: 28 }, (_, n) => ({ id: String(n + 1), label: String(n + 1) }));
 const TIMES = Array.from({ length: 24 }, (_, hour) => ({ id: String(hour), label: `${hour % 12 || 12}:00 ${hour < 12 ? "AM" : "PM"}` }));
 

@@ -1,4 +1,4 @@
-export const DAY_IDS = ["sunday", "monday", "tuesday", "wednesday", "thursday", "friday", "saturday"] as const;
+import { WEEKDAYS } from "~/services/format/weekdays";
 
 /** `times` are hours of the day. */
 type ChannelOptimizationRunInfo = { enabled: boolean; times: number[]; days: Record<string, boolean> };
@@ -16,8 +16,8 @@ export type ScheduleValues = {
 const DEFAULT_HOUR = 3;
 
 export function toScheduleValues({ enabled = false, monthDays, runInfo }: Partial<OptimizationSchedule> = {}): ScheduleValues {
-  const days = DAY_IDS.filter((day) => runInfo?.days[day]);
-  const isWeekly = runInfo && days.length < DAY_IDS.length;
+  const days = WEEKDAYS.filter((day) => runInfo?.days[day]);
+  const isWeekly = runInfo && days.length < WEEKDAYS.length;
   const byDays = isWeekly ? "weekly" : "daily";
   return {
     autoOptimizeChannels: enabled,
@@ -30,7 +30,7 @@ export function toScheduleValues({ enabled = false, monthDays, runInfo }: Partia
 
 export function toSchedule(values: ScheduleValues): OptimizationSchedule {
   const { autoOptimizeChannels: enabled, channelOptFrequency: frequency, channelOptMonthlyDay: monthDay } = values;
-  const days = Object.fromEntries(DAY_IDS.map((day) => [day, frequency !== "weekly" || values.channelOptDays.includes(day)]));
+  const days = Object.fromEntries(WEEKDAYS.map((day) => [day, frequency !== "weekly" || values.channelOptDays.includes(day)]));
   return {
     enabled,
     monthDays: frequency === "monthly" && monthDay ? [Number.parseInt(monthDay, 10)] : undefined,

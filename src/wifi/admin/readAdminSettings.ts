@@ -1,5 +1,6 @@
 import { afterTurns } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { managedControllerApi } from "../controller/managedController.slice";
 import { groupSettingsApi, type MeshRadio } from "../group-settings/groupSettings.slice";
 import type { WirelessFamily } from "../site/WirelessFamily";
@@ -24,14 +25,12 @@ export const NO_CONTROLLER = "none";
 /** A save is several requests, and for a moment leaves the site without a schedule: a tab opened meanwhile waits for its end. */
 export const adminSaveTurn = (locationId: string) => `wifiAdminSave ${locationId}`;
 
-export const FRESH = { subscribe: false, forceRefetch: true };
-
 async function readGroup(dispatch: AppDispatch, deviceId: string) {
   const [priority, optimization, mesh, compatibility] = await Promise.all([
-    dispatch(managedControllerApi.endpoints.getOrbMasterPriority.initiate({ deviceId }, FRESH)).unwrap(),
-    dispatch(managedControllerApi.endpoints.getOrbChannelOptimization.initiate({ deviceId }, FRESH)).unwrap(),
-    dispatch(groupSettingsApi.endpoints.getOrbMesh.initiate({ deviceId }, FRESH)).unwrap(),
-    dispatch(groupSettingsApi.endpoints.getSonosCompatibility.initiate({ deviceId }, FRESH)).unwrap(),
+    dispatch(managedControllerApi.endpoints.getOrbMasterPriority.initiate({ deviceId }, READ_ONCE)).unwrap(),
+    dispatch(managedControllerApi.endpoints.getOrbChannelOptimization.initiate({ deviceId }, READ_ONCE)).unwrap(),
+    dispatch(groupSettingsApi.endpoints.getOrbMesh.initiate({ deviceId }, READ_ONCE)).unwrap(),
+    dispatch(groupSettingsApi.endpoints.getSonosCompatibility.initiate({ deviceId }, READ_ONCE)).unwrap(),
   ]);
   return { priority, countryCode: optimization.countryCode, mesh, sonosCompatibility: compatibility.sonosCompatibility };
 }
@@ -42,7 +41,9 @@ export async function readAdminSettings(dispatch: AppDispatch, site: { locationI
   const [group, schedule] = await afterTurns(adminSaveTurn(locationId), () =>
     Promise.all([
       controllerId ? readGroup(dispatch, controllerId) : undefined,
-      hasSchedule ? dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, FRESH)).unwrap() : undefined,
+      hasSchedule
+        ? dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, READ_ONCE)).unwrap()
+        : undefined,
     ]),
   );
   return { group, schedule };

@@ -3,6 +3,7 @@ import { useDispatch } from "react-redux";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { takeTurn } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { isSameData } from "~/ui/grid/rows/isSameData";
@@ -13,7 +14,7 @@ import { APPLY_FAILURE, APPLY_QUESTION } from "../site/siteCommands";
 import { usePushWifiSettingsMutation } from "../site/siteWifi.slice";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
 import { toSchedule } from "./optimizationSchedule";
-import { adminSaveTurn, FRESH, type WifiAdminFormValues } from "./readAdminSettings";
+import { adminSaveTurn, type WifiAdminFormValues } from "./readAdminSettings";
 import { wifiAdminApi } from "./wifiAdmin.slice";
 
 type Sources = {
@@ -64,7 +65,7 @@ export function useSaveWifiAdminChanges({ defaultValues, hasGroup, storedCountry
   async function saveSchedule(values: WifiAdminFormValues) {
     const schedule = toSchedule(values);
     if (isSameData(schedule, toSchedule(saved.current))) return;
-    const former = await dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, FRESH)).unwrap();
+    const former = await dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, READ_ONCE)).unwrap();
     await deleteSchedule({ locationId }).unwrap();
     try {
       await updateSchedule({ locationId, ...schedule }).unwrap();

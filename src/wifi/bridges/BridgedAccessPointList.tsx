@@ -1,15 +1,12 @@
 import Cancel from "@mui/icons-material/Cancel";
 import CheckCircle from "@mui/icons-material/CheckCircle";
 import Delete from "@mui/icons-material/Delete";
-import MoreVert from "@mui/icons-material/MoreVert";
-import IconButton from "@mui/material/IconButton";
-import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
-import { useState } from "react";
+import { MoreMenu } from "~/ui/menus/MoreMenu";
 import { AccessPointName, BridgeFact } from "./bridgeFacts";
 import type { WirelessBridge } from "./useWirelessBridges";
 
@@ -33,11 +30,6 @@ export function BridgedAccessPointList({ items, ...actions }: Actions & { items:
 }
 
 function BridgedAccessPointCard({ bridge, ...actions }: Actions & { bridge: WirelessBridge }) {
-  const [anchor, setAnchor] = useState<HTMLElement>();
-  const choose = (action: () => unknown) => () => {
-    setAnchor(undefined);
-    action();
-  };
   return (
     <Paper variant="outlined" sx={{ p: 3, display: "flex", flexWrap: "wrap", alignItems: "center", gap: 4 }}>
       <BridgeFact caption="STATUS">
@@ -54,17 +46,14 @@ function BridgedAccessPointCard({ bridge, ...actions }: Actions & { bridge: Wire
         onChange={(_, isOn) => actions.onToggleEnabled(bridge.id, isOn)}
         slotProps={{ input: { role: "switch", "aria-label": "Enable bridge" } }}
       />
-      <IconButton aria-label="More actions" aria-haspopup="menu" onClick={(event) => setAnchor(event.currentTarget)}>
-        <MoreVert />
-      </IconButton>
-      <Menu open={Boolean(anchor)} anchorEl={anchor} onClose={() => setAnchor(undefined)}>
-        <MenuItem onClick={choose(() => actions.onEdit(bridge.id))}>Edit Bridge</MenuItem>
-        <MenuItem onClick={choose(() => actions.onRunConnectionTest(bridge))}>Run Connection Test</MenuItem>
-        <MenuItem onClick={choose(() => actions.onDelete(bridge.id))}>
+      <MoreMenu aria-label="More actions">
+        <MenuItem onClick={() => actions.onEdit(bridge.id)}>Edit Bridge</MenuItem>
+        <MenuItem onClick={() => actions.onRunConnectionTest(bridge)}>Run Connection Test</MenuItem>
+        <MenuItem onClick={() => actions.onDelete(bridge.id)}>
           <Delete color="error" fontSize="small" sx={{ mr: 1 }} />
           Delete Bridge
         </MenuItem>
-      </Menu>
+      </MoreMenu>
     </Paper>
   );
 }

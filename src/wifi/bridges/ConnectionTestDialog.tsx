@@ -4,7 +4,6 @@ import Troubleshoot from "@mui/icons-material/Troubleshoot";
 import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
 import Dialog from "@mui/material/Dialog";
-import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Divider from "@mui/material/Divider";
@@ -16,6 +15,7 @@ import TableCell from "@mui/material/TableCell";
 import TableRow from "@mui/material/TableRow";
 import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useState } from "react";
+import { DialogCloseActions } from "~/ui/dialogs/DialogCloseActions";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useCommand } from "~/ui/writes/useCommand";
 import { AccessPointName, BridgeFact } from "./bridgeFacts";
@@ -72,11 +72,7 @@ export function ConnectionTestDialog({ open, onClose, data = {}, bridgedData }: 
           {(!isBusy || stored) && <ConnectionTestResults {...(result ?? stored)} />}
         </Stack>
       </DialogContent>
-      <DialogActions>
-        <Button variant="text" onClick={onClose}>
-          Close
-        </Button>
-      </DialogActions>
+      <DialogCloseActions onClose={onClose} />
     </Dialog>
   );
 }

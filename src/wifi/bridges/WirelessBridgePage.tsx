@@ -49,22 +49,19 @@ export function WirelessBridgePage() {
       description="Allow access points to connect to another network"
       useMaxWidth
     >
-      {/* It starts anew when the choices have come, and for each further bridge. */}
-      <AddWirelessBridgeCard
-        key={`${bridges.hasAnswered}-${createdCount}`}
-        {...lists}
-        defaultValues={bridges.defaultValues}
-        onSuccess={add}
-      />
-      <Divider sx={{ my: 6 }} />
       {bridges.hasAnswered ? (
-        <BridgedAccessPointList
-          items={bridgedAccessPoints}
-          onToggleEnabled={bridges.onToggleEnabled}
-          onEdit={(id) => setEdited(bridgedAccessPoints.find((bridge) => bridge.id === id))}
-          onRunConnectionTest={(bridge) => setTest({ bridge, isOpen: true })}
-          onDelete={askAndDelete}
-        />
+        <>
+          {/* It starts anew for each further bridge. */}
+          <AddWirelessBridgeCard key={createdCount} {...lists} defaultValues={bridges.defaultValues} onSuccess={add} />
+          <Divider sx={{ my: 6 }} />
+          <BridgedAccessPointList
+            items={bridgedAccessPoints}
+            onToggleEnabled={bridges.onToggleEnabled}
+            onEdit={(id) => setEdited(bridgedAccessPoints.find((bridge) => bridge.id === id))}
+            onRunConnectionTest={(bridge) => setTest({ bridge, isOpen: true })}
+            onDelete={askAndDelete}
+          />
+        </>
       ) : (
         <WaitOrFailure read={bridges.reads} text="The wireless bridges could not be read." />
       )}

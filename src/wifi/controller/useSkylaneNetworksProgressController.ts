@@ -3,6 +3,7 @@ import { useDispatch } from "react-redux";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { AppDispatch } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
@@ -49,10 +50,7 @@ export function useSkylaneNetworksProgressController(locationId = "") {
     if (isAhead(waits.optimizationUpdateEndDate)) return;
     if (isAhead(waits.optimizationUpdateEndDate, OPTIMIZATION_GRACE_MINUTES)) return refetchAllEndpoints();
 
-    const readList = managedControllerApi.endpoints.getManagedControllerList.initiate(
-      { locationId },
-      { subscribe: false, forceRefetch: true },
-    );
+    const readList = managedControllerApi.endpoints.getManagedControllerList.initiate({ locationId }, READ_ONCE);
     if ((await dispatch(readList)).isSuccess) enqueueSuccessSnackbar("Skylane Networks optimization update complete");
     else enqueueErrorSnackbar("The controller has not answered since the optimization update. Please check the controller.");
     endWaits();

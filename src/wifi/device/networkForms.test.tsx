@@ -150,6 +150,20 @@ describe.each(generations)("the %s form", (generation) => {
     expect(service.bodies("POST /v1/wap/network")).toMatchObject([{ ...name, interface: "2.4GHz", security: "WPA2-PSK", password: KEY }]);
   });
 
+  it("says when band steering could not be read, and keeps what was typed through another try", async () => {
+    storedAccessPoint().system.steeringEnabled = true;
+    const mend = service.refuse("GET /v1/wap/systemconfig", 400);
+    const { user } = openWireless(`access-point-1/${FORM}/radio_5/1`, generation);
+    await screen.findByText(/^Band Steering could not be read/);
+    await fill(NAME, "Renamed");
+    mend();
+    await user.click(screen.getByText("Reload"));
+    await waitFor(() => expect(screen.queryByText(/^Band Steering could not be read/)).toBeNull());
+    expect(screen.getByLabelText(NAME)).toHaveValue("Renamed");
+    await save();
+    await screen.findByText("Continue");
+  });
+
   it("nests the RADIUS settings of a Wi-Fi 6 model, and does not warn of band steering", async () => {
     changeDevice("access-point-1", { hasWiFi6: true });
     storedAccessPoint().system.steeringEnabled = true;

@@ -21,6 +21,8 @@ export const bandSteeringWarning = {
   closeButtonContent: "Cancel",
 } satisfies DialogRecord;
 
+export const STEERING_UNREAD = "Band Steering could not be read. If it is on, saving will disable it.";
+
 export const saveOutcomes = {
   success: "Your SSID settings have been saved",
   failure: "Wireless network settings were not saved. Please try again.",

@@ -7,6 +7,7 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import type { AppDispatch } from "~/services/store";
+import { READ_ONCE } from "~/services/storedRecord";
 import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
 import { isStagedNetwork } from "../networks/SsidTemplate";
 import { type RadioTemplate, RadioTemplateState } from "../radios/RadioTemplate";
@@ -21,8 +22,7 @@ import { wifiAddress } from "./wifiAddress";
 
 const NONE: never[] = [];
 
-const readAccessPointsAgain = (locationId: string) =>
-  siteWifiApi.endpoints.getSiteAccessPoints.initiate({ locationId }, { subscribe: false, forceRefetch: true });
+const readAccessPointsAgain = (locationId: string) => siteWifiApi.endpoints.getSiteAccessPoints.initiate({ locationId }, READ_ONCE);
 
 function describeAccessPoints(items: SiteAccessPoint[], radioItems: RadioTemplate[], isInTarnelWifi6And7Split: boolean) {
   const devices = normalizeSiteAccessPoints({ devices: items, radioItems, isInTarnelWifi6And7Split });

@@ -69,6 +69,7 @@ type Props = {
   onChangeBands: OnBandChange;
 };
 
+/** @unlinked No widget places this card. */
 export function SubwooferControlCard({
   values: { enabled, bands, ...subOut },
   onChangeEnabled,

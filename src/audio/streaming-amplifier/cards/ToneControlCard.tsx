@@ -14,6 +14,7 @@ type Editing = { disabled?: boolean; loading?: boolean; onChange(value: number |
 
 const GAIN_MARKS = unitMarks(-12, 12, " dB");
 
+/** @unlinked No widget places this card. */
 export function ToneControlCard({ values, ...editing }: Editing & { values: { bass: Shelf; treble: Shelf; loudness: boolean } }) {
   const { disabled, loading, onChange } = editing;
   const loudness = (

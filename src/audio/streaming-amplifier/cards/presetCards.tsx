@@ -16,6 +16,7 @@ type ModesProps = {
   onStreamingChange(value: Mode): void;
 };
 
+/** @unlinked No widget places this card. */
 export function DefaultAudioModesCard({ isLoading, inputsData, streamingData, onInputsChange, onStreamingChange }: ModesProps) {
   if (!inputsData && !streamingData) return null;
   const choice = ({ options, currentValue }: ModeChoice) => ({ options, value: currentValue, width: 200 });
@@ -54,6 +55,7 @@ type RoomEqProps = PresetProps & {
   onUpdateBiquads: OnBandChange;
 };
 
+/** @unlinked No widget places this card. */
 export function RoomEqSettingsCard({ data, loading, selectedPreset, onPresetSelected, onUpdateBiquads }: RoomEqProps) {
   return (
     <CollapseCard title="Room EQ Settings" loading={loading}>
@@ -76,6 +78,7 @@ type SpeakerProps = {
   onChangeHandler(position: number): void;
 };
 
+/** @unlinked No widget places this card. */
 export function SpeakerPresetCard({ data, disabled, onChangeHandler }: SpeakerProps) {
   if (!data?.presets?.length) return null;
   return (

@@ -53,9 +53,13 @@ export default function OrrinIoWidget({ deviceId, widgetData }: WidgetProps) {
           )}
         </CollapseCard>
       )}
-      {hasZones && <ZonesCard zones={io?.zones} isLoading={isLoading} />}
-      {hasOutputs && <OutputsCard outputs={io?.outputs} isLoading={isLoading} />}
-      <LocalInputsCard inputs={io?.inputs} isLoading={isLoading} />
+      {(io || !error) && (
+        <>
+          {hasZones && <ZonesCard zones={io?.zones} isLoading={isLoading} />}
+          {hasOutputs && <OutputsCard outputs={io?.outputs} isLoading={isLoading} />}
+          <LocalInputsCard inputs={io?.inputs} isLoading={isLoading} />
+        </>
+      )}
     </Stack>
   );
 }

@@ -3,6 +3,7 @@ import Popover from "@mui/material/Popover";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
+import { belowRight } from "~/ui/menus/belowRight";
 
 type Props = {
   anchor: HTMLElement;
@@ -24,8 +25,7 @@ export function ToolbarMenu({ anchor, title, ids, onReset, onApply, onClose, chi
     <Popover
       open
       anchorEl={anchor}
-      anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-      transformOrigin={{ vertical: "top", horizontal: "right" }}
+      {...belowRight}
       slotProps={{ paper: { role: "dialog", "aria-labelledby": ids.title, sx: { width: { xs: "calc(100vw - 32px)", sm: 400 } } } }}
       onClose={onClose}
     >

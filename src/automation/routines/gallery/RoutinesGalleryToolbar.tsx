@@ -6,6 +6,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { belowRight } from "~/ui/menus/belowRight";
 import { BulkActionsSelect, type RoutineBulkAction } from "../BulkActionsSelect";
 
 type Props = {
@@ -46,14 +47,7 @@ export function RoutinesGalleryToolbar({
         View&nbsp;By
       </Button>
       {anchor && (
-        <Popover
-          open
-          anchorEl={anchor}
-          anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-          transformOrigin={{ vertical: "top", horizontal: "right" }}
-          slotProps={{ paper: { role: "dialog", "aria-label": "Filters" } }}
-          onClose={close}
-        >
+        <Popover open anchorEl={anchor} {...belowRight} slotProps={{ paper: { role: "dialog", "aria-label": "Filters" } }} onClose={close}>
           <CategoryFilterPanel
             availableFilters={availableCategoryFilters}
             onApplied={filterBy}

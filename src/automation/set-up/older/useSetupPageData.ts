@@ -4,17 +4,16 @@ import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
 import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { projectTypeOf } from "../../projectTypes";
-
-const ON_MOUNT = { refetchOnMountOrArgChange: true };
 
 /** What the older set-up page knows of the location. `currentId` is the controller that it has been opened for or has set up. */
 export function useSetupPageData(queryType: string, currentId: string) {
   const { locationId } = useLocationIds();
-  const deviceList = useGetDevicesV1Query(locationDevicesQuery(locationId), ON_MOUNT);
-  const accounts = useGetAccountsAutomationV2Query({ locationId }, ON_MOUNT);
-  const controllerList = useGetAutomationControllersV1Query({ locationId }, ON_MOUNT);
+  const deviceList = useGetDevicesV1Query(locationDevicesQuery(locationId), ON_OPENING);
+  const accounts = useGetAccountsAutomationV2Query({ locationId }, ON_OPENING);
+  const controllerList = useGetAutomationControllersV1Query({ locationId }, ON_OPENING);
   useReadFailureMessage(deviceList, "Unable to retrieve device information");
   useReadFailureMessage(accounts, "Unable to retrieve automation account information");
   useReadFailureMessage(controllerList, "Unable to retrieve automation controller information");

@@ -2,6 +2,7 @@ import Tv from "@mui/icons-material/Tv";
 import Stack from "@mui/material/Stack";
 import { DetailCard } from "~/device-page/cards/DetailCard";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { listOf } from "~/services/listOf";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { CsvButton } from "~/ui/grid/export/CsvButton";
@@ -15,8 +16,6 @@ import { type DeviceProperties, DevicePropertiesCard, type NetworkProperties, Ne
 
 type SummaryEntry = { key: string; value?: unknown; icon?: string; percent?: string };
 type ExternalInput = Partial<Record<"id" | "label" | "inputName" | "name" | "type", string>>;
-
-const listOf = <Entry,>(result?: Entry[]) => (Array.isArray(result) ? result : []);
 
 export default function DisplayDetailsWidget({ deviceId, deviceDetails }: WidgetProps) {
   const template = templateOf(deviceDetails.widgets);

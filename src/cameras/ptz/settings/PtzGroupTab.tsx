@@ -24,7 +24,8 @@ export function PtzGroupTab() {
     <PtzTabFrame
       heading="Group"
       sentence="The group function is a collection of traces. There is only one group which contains up to eight traces."
-      read={[read, traceRead]}
+      read={read}
+      nameReads={traceRead}
       buttons={
         <>
           <Button variant="text" disabled={isEmpty} onClick={() => deleteGroup({})}>

@@ -17,13 +17,14 @@ const WAIT_RANGE = "Please enter a number between 7 and 180";
 export function PtzHomePositionTab() {
   const { url } = useDeviceMatch();
   const { goBackOr } = useLeaveScreen();
-  const { reads, isRead, isActive, values, allowedNames, save, setActive } = usePtzHomePosition();
+  const { read, nameReads, isRead, isActive, values, allowedNames, save, setActive } = usePtzHomePosition();
 
   return (
     <PtzTabFrame
       heading="Home Position"
       sentence="The home position is the default view for the camera and the position it will return to after receiving commands."
-      read={reads}
+      read={read}
+      nameReads={nameReads}
     >
       <FormV2<HomePositionValues> defaultValues={{ location: "", number: "", waitTime: null }} values={values} onSuccess={save}>
         <HomePositionFields allowedNames={allowedNames} />

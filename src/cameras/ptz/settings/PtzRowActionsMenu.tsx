@@ -1,12 +1,9 @@
 import DeleteIcon from "@mui/icons-material/DeleteOutlined";
 import EditIcon from "@mui/icons-material/Edit";
-import MoreVertIcon from "@mui/icons-material/MoreVert";
-import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
-import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import { type MouseEvent, useState } from "react";
 import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
+import { MoreMenu } from "~/ui/menus/MoreMenu";
 import { PtzDialog, type PtzDialogContent } from "./PtzDialog";
 import { NOT_SET, type PtzGroupSlot, type PtzPatrol, type PtzPreset, type PtzTrace } from "./ptzRecords";
 
@@ -26,22 +23,12 @@ function firstItemText(row: Row) {
 
 export function PtzRowActionsMenu(props: Props) {
   const { type, rowParams, runDelete, disableOption = false } = props;
-  const [anchor, setAnchor] = useState<HTMLElement | null>(null);
   const { isVisible, openModal, closeModal } = useModalVisibility();
   const firstText = firstItemText(props);
-  const closeMenu = () => setAnchor(null);
-
-  function openMenu(event: MouseEvent<HTMLElement>) {
-    event.stopPropagation();
-    setAnchor(event.currentTarget);
-  }
 
   return (
     <>
-      <IconButton aria-label="more" aria-haspopup="menu" size="small" onClick={openMenu}>
-        <MoreVertIcon />
-      </IconButton>
-      <Menu open={Boolean(anchor)} anchorEl={anchor} onClose={closeMenu} onClick={closeMenu} slotProps={{ list: { dense: true } }}>
+      <MoreMenu aria-label="more" size="small" listProps={{ dense: true }} onClick={(event) => event.stopPropagation()}>
         {firstText && (
           <MenuItem onClick={props.type === "Patrol" ? props.runStart : openModal}>
             <ListItemIcon>
@@ -56,7 +43,7 @@ export function PtzRowActionsMenu(props: Props) {
           </ListItemIcon>
           Delete {type === "Group" ? "Trace" : type}
         </MenuItem>
-      </Menu>
+      </MoreMenu>
       {type !== "Patrol" && (
         <PtzDialog {...({ type, defaultValues: rowParams } as PtzDialogContent)} isEdit isOpen={isVisible} closeModal={closeModal} />
       )}

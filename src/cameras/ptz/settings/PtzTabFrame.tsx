@@ -7,15 +7,21 @@ import { type ComponentProps, type ReactNode, useRef } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { LiveFeedCanvas } from "~/live-video/view/LiveFeedCanvas";
 import { useContainerDimensions } from "~/live-video/view/useContainerDimensions";
+import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { SurveillanceAccessNotice } from "../../picture/SurveillanceAccessNotice";
 import { useSurveillanceAccess } from "../../picture/useSurveillanceAccess";
 import { PtzRemoteControls } from "../PtzRemoteControls";
 
+type Reads = ComponentProps<typeof WaitOrFailure>["read"];
+
 type Props = {
   heading: string;
   sentence: string;
-  read: ComponentProps<typeof WaitOrFailure>["read"];
+  /** What the tab shows. When it has failed, the failure stands in place of the buttons and the content. */
+  read: Reads;
+  /** The records that its forms offer by name. */
+  nameReads?: Reads;
   buttons?: ReactNode;
   /** The patrol that is being recorded, whose time the picture counts down. */
   recordingSlot?: number;
@@ -25,12 +31,14 @@ type Props = {
 const COLUMN = { xs: 12, lg: 6, xl: 5 };
 
 /** The live picture and the remote controls, beside what a tab has to say. */
-export function PtzTabFrame({ heading, sentence, read, buttons, recordingSlot, children }: Props) {
+export function PtzTabFrame({ heading, sentence, read, nameReads = [], buttons, recordingSlot, children }: Props) {
   const { deviceId } = useDeviceMatch().params;
   const { isHandoffComplete, isDealerAccessEnabled, notOpsAccount } = useSurveillanceAccess();
   const parentRef = useRef<HTMLDivElement>(null);
   const { dimensions, loading } = useContainerDimensions({ parentRef });
-  const isReading = [read].flat().some(({ currentData, isFetching }) => isFetching && !currentData);
+  const reads = [read, nameReads].flat();
+  const isReading = reads.some(({ currentData, isFetching }) => isFetching && !currentData);
+  const hasFailed = [read].flat().some(isFailedRead);
 
   return (
     <Grid container spacing={6} sx={{ py: 4 }}>
@@ -57,17 +65,17 @@ export function PtzTabFrame({ heading, sentence, read, buttons, recordingSlot, c
             {heading}
           </Typography>
           <Typography>{sentence}</Typography>
-          {buttons && (
+          {buttons && !hasFailed && (
             <Stack direction="row" sx={{ alignItems: "center", justifyContent: "flex-end", gap: 2 }}>
               {buttons}
             </Stack>
           )}
           <WaitOrFailure
-            read={read}
+            read={reads}
             text="The camera's PTZ settings could not be read."
             wait={<LinearProgress aria-label="Loading" sx={{ visibility: isReading ? "visible" : "hidden" }} />}
           />
-          <div>{children}</div>
+          {!hasFailed && <div>{children}</div>}
         </Stack>
       </Grid>
     </Grid>

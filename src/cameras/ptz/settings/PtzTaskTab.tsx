@@ -11,7 +11,7 @@ import { usePtzTasks } from "./usePtzTasks";
 
 export function PtzTaskTab() {
   const { isVisible, openModal, closeModal } = useModalVisibility();
-  const { reads, isRead, isEmpty, rows, status, deleteTasks, setTaskStatus } = usePtzTasks();
+  const { reads, nameReads, isRead, isEmpty, rows, status, deleteTasks, setTaskStatus } = usePtzTasks();
   const editOrAddText = isEmpty ? "Create Task" : "Edit Task";
 
   return (
@@ -19,6 +19,7 @@ export function PtzTaskTab() {
       heading="Task"
       sentence="A task is a collection of other functions, like presets, traces, and groups. There can only be one task."
       read={reads}
+      nameReads={nameReads}
       buttons={
         <>
           <Button variant="text" disabled={isEmpty} onClick={() => deleteTasks({})}>

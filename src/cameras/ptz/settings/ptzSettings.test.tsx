@@ -106,12 +106,13 @@ it("plans a task from what the camera holds now, with times that exist", async (
 
 it.each([
   { tab: "task", path: "tasks", role: "button", name: "Edit Task" },
+  { tab: "task", path: "tasks/status", role: "switch", name: "Run Task" },
   { tab: "home", path: "home", role: "switch", name: "Run Home Position" },
-])("cannot overwrite an unread $tab", async ({ tab, path, role, name }) => {
+])("offers no $name while $path cannot be read", async ({ tab, path, role, name }) => {
   service.refuse(`GET /v1/oculin/ptz/${path}`);
   openTab(tab);
   await screen.findByText("The camera's PTZ settings could not be read.");
-  expect(screen.getByRole(role, { name })).toBeDisabled();
+  expect(screen.queryByRole(role, { name })).not.toBeInTheDocument();
 });
 
 it("asks anew for the home position's name when its type changes, and saving leaves the switch alone", async () => {

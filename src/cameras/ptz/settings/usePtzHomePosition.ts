@@ -23,7 +23,8 @@ export function usePtzHomePosition() {
     storedPtzHome(deviceId).change((fresh) => updateHome({ deviceId, ...changed(fresh) }).unwrap());
 
   return {
-    reads: [{ ...read, currentData: home }, ...nameReads],
+    read: { ...read, currentData: home },
+    nameReads,
     isRead: Boolean(home),
     isActive: Boolean(home?.run),
     values: home && { location: home.location ?? "", number: String(home.number ?? ""), waitTime: home.waitTime ?? 0 },

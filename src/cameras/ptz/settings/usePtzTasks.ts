@@ -19,7 +19,8 @@ export function usePtzTasks(closeModal?: () => void) {
   const tasks = read.currentData?.tasks;
 
   return {
-    reads: [read, statusRead, ...nameReads],
+    reads: [read, statusRead],
+    nameReads,
     isRead: Boolean(read.currentData),
     isEmpty: tasks?.length === 0,
     rows: tasks ?? [],

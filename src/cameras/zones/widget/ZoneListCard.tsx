@@ -43,13 +43,15 @@ export function ZoneListCard({ title, to, read, active, setActive, disabled, ite
         <IconButton component={Link} to={editor} aria-label={`Edit ${title}`} color="primary">
           <EditIcon fontSize="small" />
         </IconButton>
-        <Switch
-          checked={active}
-          disabled={disabled || !read.currentData}
-          onChange={(_event, isOn) => setActive(isOn)}
-          slotProps={{ input: { "aria-label": title } }}
-          sx={{ ml: "auto" }}
-        />
+        {read.currentData !== undefined && (
+          <Switch
+            checked={active}
+            disabled={disabled}
+            onChange={(_event, isOn) => setActive(isOn)}
+            slotProps={{ input: { "aria-label": title } }}
+            sx={{ ml: "auto" }}
+          />
+        )}
       </Stack>
       {read.currentData ? (
         <List dense>

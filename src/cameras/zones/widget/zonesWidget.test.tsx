@@ -61,7 +61,7 @@ it("sends the activity switch only after a read, with the grid as the camera has
   const { user } = openCamera(DETAILS);
   const card = await findCard("Activity Zones");
   await card.findByText("The activity zones could not be read.");
-  expect(card.getByRole("switch")).toBeDisabled();
+  expect(card.queryByRole("switch")).not.toBeInTheDocument();
   mend();
   await user.click(card.getByRole("button"));
   const toggle = await findSwitch("Activity Zones");

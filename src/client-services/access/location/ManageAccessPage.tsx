@@ -10,6 +10,7 @@ import { useCustomer } from "~/customers/useCustomer";
 import { SettingsFrame } from "~/locations/details/SettingsFrame";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { Customer } from "~/services/slices/Customer";
@@ -83,7 +84,7 @@ function ManageAccess({ customer }: { customer: Customer }) {
         <Typography variant="h4" component="h2" sx={{ mr: "auto" }}>
           Manage Access
         </Typography>
-        {rows.length > 0 && (
+        {rows.length > 0 && !isFailedRead(usersRead) && (
           <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>
             {isMultiSite ? splitButton : inviteButton}
             <HeaderCardToggle cardToggle={cardToggle} />

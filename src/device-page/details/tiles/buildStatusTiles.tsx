@@ -1,6 +1,7 @@
 import { isValidElement, type ReactNode } from "react";
 import { sentenceCase } from "~/services/format/capitalize";
 import { formatBytes } from "~/services/format/formatBytes";
+import { listOf } from "~/services/listOf";
 import { encodeSegment } from "~/services/requests";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import type { GlyphName } from "~/ui/icons/glyphs";
@@ -14,7 +15,6 @@ import {
   dateText,
   durationText,
   isSet,
-  listOf,
   memoryLoad,
   numberOf,
   powerSuppliesText,

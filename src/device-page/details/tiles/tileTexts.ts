@@ -1,11 +1,9 @@
 import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { listOf } from "~/services/listOf";
 import type { DetailsRecord } from "../detailsRecord";
 import type { Reading } from "./StatusFields";
 
 export const isSet = <Value>(value: Value): value is NonNullable<Value> => value !== undefined && value !== null && value !== "";
-
-/** One family's list is another's text or record under the same name. */
-export const listOf = <Item>(value: Item[] | undefined): Item[] => (Array.isArray(value) ? value : []);
 
 /** "42%" reads as 42. Nothing for what does not start with a number. */
 export function numberOf(reading: unknown): number | undefined {

@@ -4,9 +4,9 @@ import { barcodeScanner, type ScannedCode } from "~/services/phone/barcodeScanne
 import { HOME, openAddDevice } from "~test/addDevice";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
-import { fakeScanner } from "./fakeScanner";
 import { parseDeviceLabel } from "./parseDeviceLabel";
 import { CAMERA_CLASS, isInsideFrame } from "./qrScan";
+import { fakeScanner } from "./scanner.fake";
 
 const PAGE = `${HOME}/add-device`;
 

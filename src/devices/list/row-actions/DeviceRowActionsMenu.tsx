@@ -14,6 +14,7 @@ import MenuItem from "@mui/material/MenuItem";
 import { type ReactNode, useState } from "react";
 import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { belowRight } from "~/ui/menus/belowRight";
 import { useDeviceRowActions } from "./useDeviceRowActions";
 
 type Props = { row: DeviceListItem; tabIndex?: number };
@@ -64,14 +65,7 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
   };
 
   return (
-    <Menu
-      id="basic-menu"
-      open
-      anchorEl={anchor}
-      anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-      transformOrigin={{ vertical: "top", horizontal: "right" }}
-      onClose={onClose}
-    >
+    <Menu id="basic-menu" open anchorEl={anchor} {...belowRight} onClose={onClose}>
       <MenuItem {...entry("edit", <EditOutlined />, "Edit Device")} component={Link} to={actions.deviceDetailsLink} />
       {!row.isFaceplate && (
         <MenuItem {...entry("delete", <DeleteOutlined />, "Delete Device")} onClick={closeAnd(() => actions.openDialog("delete"))} />

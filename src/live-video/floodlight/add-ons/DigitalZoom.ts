@@ -2,7 +2,10 @@ import { type AddOnHost, canvasById, clamp, type Size, type ZoomArea } from "./A
 
 const wholeArea = (Width: number, Height: number): ZoomArea => ({ Left: 0, Top: 0, Right: Width, Bottom: Height, Width, Height });
 
-/** Wheel zoom and drag panning. It only keeps `Area`; the host applies it. */
+/**
+ * Wheel zoom and drag panning. It only keeps `Area`; the host applies it.
+ * @unlinked No screen turns this add-on on.
+ */
 export class DigitalZoom {
   State = false;
   /** In percent. */

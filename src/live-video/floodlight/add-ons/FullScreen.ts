@@ -9,7 +9,10 @@ type Options = {
   view: Size;
 };
 
-/** A double click shows the live canvas's container full screen, and another ends that. */
+/**
+ * A double click shows the live canvas's container full screen, and another ends that.
+ * @unlinked No screen turns this add-on on.
+ */
 export class FullScreen {
   State = false;
   private listening?: AbortController;

@@ -10,7 +10,10 @@ const MIN_POINTS = 3;
 const MAX_POINTS = 7;
 const GRIP_RADIUS = 7;
 
-/** Shows a detection region and, where it is editable, lets the user draw it and move its corners. */
+/**
+ * Shows a detection region and, where it is editable, lets the user draw it and move its corners.
+ * @unlinked No screen turns this add-on on.
+ */
 export class PolygonTracker {
   readonly Draggable: boolean;
   readonly BorderColor: string;

@@ -13,7 +13,10 @@ type Options = {
 
 const READY_DELAY_MS = 50;
 
-/** A live view made of snapshots, each fetched when the last one has come. */
+/**
+ * A live view made of snapshots, each fetched when the last one has come.
+ * @unlinked No screen turns this add-on on.
+ */
 export class SnapshotView {
   readonly State = { Ready: 0, Stop: 1, Start: 2 } as const;
   /** The address of the last picture drawn. */

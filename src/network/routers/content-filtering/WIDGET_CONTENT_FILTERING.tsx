@@ -4,15 +4,15 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline } from "~/services/devices/ConnectionState";
 import { sentenceCase } from "~/services/format/capitalize";
 import { isFirstLoad } from "~/services/isFirstLoad";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Data } from "~/ui/legacy/Data";
-import { readOnOpening } from "../routerRequests";
 import { type ContentFilteringRecord, useGetDevicesContentfilteringV1Query } from "./contentFiltering.slice";
 import { useOffersContentFiltering } from "./useOffersContentFiltering";
 
 export default function ContentFilteringWidget({ deviceId, deviceDetails, match, widgetData }: WidgetProps) {
   const [isOffered] = useOffersContentFiltering(deviceDetails.platform);
-  const read = useGetDevicesContentfilteringV1Query({ deviceId }, { ...readOnOpening, skip: !isOffered });
+  const read = useGetDevicesContentfilteringV1Query({ deviceId }, { ...ON_OPENING, skip: !isOffered });
   if (!isOffered) return null;
 
   return (

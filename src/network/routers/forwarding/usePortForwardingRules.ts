@@ -1,7 +1,7 @@
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { waitSeconds } from "~/services/waitSeconds";
 import { useCommand } from "~/ui/writes/useCommand";
 import { routerFailureText } from "../routerFailureText";
-import { readOnOpening } from "../routerRequests";
 import { useWarning } from "../useWarning";
 import { storedPortForwarding, useGetRouterPortforwardingV1Query, usePutRouterPortforwardingV1Mutation } from "./portForwarding.slice";
 import { isSameRule, type PortForwardingRule } from "./portRules";
@@ -21,7 +21,7 @@ function replacing(shown: PortForwardingRule, replace: (stored: PortForwardingRu
 
 /** A router's rules, each change of which is saved at once. */
 export function usePortForwardingRules(deviceId: string) {
-  const read = useGetRouterPortforwardingV1Query({ deviceId }, readOnOpening);
+  const read = useGetRouterPortforwardingV1Query({ deviceId }, ON_OPENING);
   const [putRules] = usePutRouterPortforwardingV1Mutation();
   const command = useCommand();
   const warn = useWarning();

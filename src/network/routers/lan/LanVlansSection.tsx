@@ -2,13 +2,13 @@ import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import { useState } from "react";
 import { isFailedRead } from "~/services/failure";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { RuleTable } from "../RuleTable";
-import { readOnOpening } from "../routerRequests";
 import { useWarning } from "../useWarning";
 import { LanSection, type LanSectionProps } from "./LanSection";
 import { LanVlanDialog } from "./LanVlanDialog";
@@ -34,7 +34,7 @@ const portColumns = [1, 2, 3, 4].map(
 );
 
 function useLanVlans(deviceId: string) {
-  const read = useGetRouterVlansV1Query({ deviceId }, readOnOpening);
+  const read = useGetRouterVlansV1Query({ deviceId }, ON_OPENING);
   const [putVlans] = usePutRouterVlansV1Mutation();
   const command = useCommand();
 

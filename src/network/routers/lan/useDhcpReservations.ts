@@ -1,5 +1,5 @@
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
-import { readOnOpening } from "../routerRequests";
 import {
   type DhcpReservation,
   storedReservations,
@@ -11,7 +11,7 @@ export const isSameMac = (one = "", other = "") => one.toUpperCase() === other.t
 
 /** A router's fixed addresses. A reservation is known by its MAC address; the operations answer whether they succeeded. */
 export function useDhcpReservations(deviceId: string) {
-  const read = useGetRouterDhcpreservationsV1Query({ deviceId }, readOnOpening);
+  const read = useGetRouterDhcpreservationsV1Query({ deviceId }, ON_OPENING);
   const [putReservations] = usePutRouterDhcpreservationsV1Mutation();
   const command = useCommand<string>();
 

@@ -1,6 +1,6 @@
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
 import { routerFailureText } from "../routerFailureText";
-import { readOnOpening } from "../routerRequests";
 import {
   type DhcpServerSubnet,
   storedDhcpServers,
@@ -12,7 +12,7 @@ import {
 
 /** A router's DHCP servers, one for each VLAN. The operations answer whether they succeeded. */
 export function useDhcpServerSettings(deviceId: string) {
-  const read = useGetRouterDhcpserversV1Query({ deviceId }, readOnOpening);
+  const read = useGetRouterDhcpserversV1Query({ deviceId }, ON_OPENING);
   const [postServer] = usePostRouterDhcpserversV1Mutation();
   const [putServer] = usePutRouterDhcpserversV1Mutation();
   const [deleteServer] = useDeleteRouterDhcpserversV1Mutation();

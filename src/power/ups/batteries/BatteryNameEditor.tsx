@@ -55,7 +55,7 @@ function BatteryNameForm({ battery, disabled, onRename, onEnd }: Props & { onEnd
           aria-label="Confirm Battery Name Change"
           data-testid="confirm-button"
           color="primary"
-          disabled={disabled || !form.formState.isValid}
+          disabled={!form.formState.isValid || disabled}
         >
           <Check />
         </IconButton>

@@ -9,6 +9,7 @@ import Radio from "@mui/material/Radio";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useId, useState } from "react";
+import { belowRight } from "~/ui/menus/belowRight";
 import { FILTER_CHANGE, type GridFilterModel, type OnFilterModelChange } from "../GridState";
 import {
   type ActiveFilterValues,
@@ -67,8 +68,7 @@ export function FilterOptionsButton(props: Props) {
         <Popover
           open
           anchorEl={anchor}
-          anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-          transformOrigin={{ vertical: "top", horizontal: "right" }}
+          {...belowRight}
           onClose={() => setAnchor(null)}
           slotProps={{
             paper: {

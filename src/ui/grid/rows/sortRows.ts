@@ -20,6 +20,7 @@ function findOrder<Row>(columns: GridColumn<Row>[], [order]: GridSortModel) {
   return { toCell, compare: (a: Cell, b: Cell) => sign * compareCells(a.value, b.value, a, b) };
 }
 
+/** @unlinked The grids use `sortRows`, which is quicker. */
 export function buildSortComparator<Row>(columns: GridColumn<Row>[], sortModel: GridSortModel) {
   const order = findOrder(columns, sortModel);
   return order && ((a: Row, b: Row) => order.compare(order.toCell(a), order.toCell(b)));

@@ -4,6 +4,7 @@ import type { GridApiRef } from "../GridApi";
 
 const changes = ["columnVisibilityModelChange", "columnWidthChange", "columnOrderChange", "sortModelChange", "filterModelChange"] as const;
 
+/** @unlinked The screens call `localJson` itself. */
 export const writeJsonToLocalStorage = localJson.write;
 
 /** Keeps a bare table's whole state under one key, beside whatever else the screen stores in that object. */

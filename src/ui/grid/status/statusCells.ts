@@ -12,6 +12,7 @@ export function getConnectionStatusCell({ status }: { status?: string | null }):
   return status === "LIMITED" ? statusCell(1, "Limited") : statusCell(2, "Disconnected");
 }
 
+/** @unlinked No grid works a status out from counts. */
 export function computeConnectionStatus(up: number, total: number): ConnectionStatus {
   if (total === 0 || up === total) return "NORMAL";
   return up > 0 && up < total ? "LIMITED" : "DISCONNECTED";

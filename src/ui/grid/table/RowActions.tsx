@@ -5,6 +5,7 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
+import { belowRight } from "~/ui/menus/belowRight";
 import { sxList } from "~/ui/theme/sxList";
 import type { GridAction } from "../GridColumn";
 
@@ -31,13 +32,7 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
         </IconButton>
       )}
       {anchor && (
-        <Menu
-          open
-          anchorEl={anchor}
-          anchorOrigin={{ vertical: "bottom", horizontal: "right" }}
-          transformOrigin={{ vertical: "top", horizontal: "right" }}
-          onClose={() => setAnchor(null)}
-        >
+        <Menu open anchorEl={anchor} {...belowRight} onClose={() => setAnchor(null)}>
           {inMenu.map(({ id, label, icon, onClick, disabled, disabledReason, color = "inherit", sx, "data-testid": testId }) => (
             <Tooltip key={label} describeChild title={disabled && disabledReason} enterTouchDelay={0}>
               <MenuItem

@@ -47,7 +47,10 @@ const splitAtCommas = (text: string) =>
     .map((piece) => piece.trim())
     .filter(Boolean);
 
-/** For a screen's own toolbar: commas part the search values, so that one may hold spaces. */
+/**
+ * For a screen's own toolbar: commas part the search values, so that one may hold spaces.
+ * @unlinked No toolbar places it.
+ */
 export function ToolbarSearch() {
   return (
     <GridToolbarQuickFilter

@@ -44,6 +44,8 @@ export type NetworkErrors = Partial<Record<keyof WirelessNetworkFormValues, stri
 
 type SaveNetwork = (values: WirelessNetworkFormValues) => Promise<unknown>;
 
+type SideRead = { currentData?: unknown; error?: unknown; isFetching: boolean; refetch(): unknown };
+
 /** What the form needs of a kind of device. Each kind also has its `transformToForm` and `transformToApi`. */
 export type WirelessNetworkAdapter = {
   useGetNetwork(): { data?: WirelessNetworkFormValues; isLoading: boolean; error?: unknown; refetch(): void };
@@ -53,6 +55,9 @@ export type WirelessNetworkAdapter = {
   requiresBandSteeringWarning(): boolean;
   getExistingNames(): ExistingNetworkNames;
   getMetadata(): { hasClientIsolation: boolean };
+  /** What the warning and the names rest on, where they matter and are read apart from the network. */
+  steeringRead?: SideRead;
+  namesRead?: SideRead;
 };
 
 /** An adapter's own errors, with those of the name. */

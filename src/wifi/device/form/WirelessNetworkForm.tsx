@@ -3,10 +3,11 @@ import Stack from "@mui/material/Stack";
 import { useForm } from "react-hook-form";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialogAsync } from "~/ui/dialogs/useDialogAsync";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { PageBase } from "~/ui/page/PageBase";
-import { bandSteeringWarning, networkFormTitles } from "../networkForms";
+import { bandSteeringWarning, networkFormTitles, STEERING_UNREAD } from "../networkForms";
 import { type NetworkPlace, radiosOfChoice } from "../radios";
 import { NetworkConfigurationSection } from "./NetworkConfigurationSection";
 import type { NetworkErrors, WirelessNetworkAdapter, WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
@@ -55,9 +56,14 @@ export function WirelessNetworkForm(props: Props) {
   const { initialValues, place, adapter, onCancel, isSubmitting } = props;
   const { form, submit, title, description } = useWirelessNetworkForm(props);
   const unshownError = form.formState.errors.root?.message;
+  const { steeringRead, namesRead } = adapter;
 
   return (
     <PageBase page="wireless-network" title={title} description={description} backClickHandler={onCancel}>
+      {steeringRead && <WaitOrFailure read={steeringRead} text={STEERING_UNREAD} wait={null} />}
+      {namesRead && (
+        <WaitOrFailure read={namesRead} text="The names in use could not be read, so the new name is not checked." wait={null} />
+      )}
       <FormV2 formContext={form} onSuccess={submit}>
         <Stack sx={{ gap: 4, maxWidth: 500 }}>
           {adapter.requiresBandSteeringWarning() && <Alert severity="warning">{bandSteeringWarning.content}</Alert>}

@@ -57,7 +57,7 @@ function AdaptedPage(props: PageProps) {
 
   if (network.isLoading || isNavigating) return <PageLoadingIndicator />;
   if (!network.data) {
-    if (network.error) return <ReadFailure text="Network configuration not found" onReload={network.refetch} />;
+    if (network.error) return <ReadFailure text="Unable to load network configuration" onReload={network.refetch} />;
     return (
       <Alert severity="error" sx={{ my: 3 }}>
         Network configuration not found

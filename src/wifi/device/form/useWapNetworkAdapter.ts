@@ -29,8 +29,8 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
   const [updateNetwork] = useUpdateWapNetworkConfigMutation();
   const [updateGuestNetwork] = useUpdateWapGuestNetworkConfigMutation();
 
-  // The warning and the check of the name rest on the two side reads, so the form waits for them as well.
-  const isLoading = isFetching || system.isFetching || isFirstLoad(status);
+  // The warning and the check of the name rest on the two side reads, so the form waits for them as well, but not for another try.
+  const isLoading = isFetching || (system.isFetching && !system.error) || isFirstLoad(status);
   const initialValues = config || !place ? transformToForm(config ?? {}, target) : undefined;
 
   async function save(values: WirelessNetworkFormValues) {
@@ -52,5 +52,7 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
     requiresBandSteeringWarning: () => system.currentData?.steeringEnabled === true && !hasWiFi6,
     getExistingNames: () => wapNetworkNames(status.currentData ?? {}),
     getMetadata: () => ({ hasClientIsolation: canSetIsolation(config?.metaData, isGuest) ?? true }),
+    steeringRead: hasWiFi6 ? undefined : system,
+    namesRead: place ? undefined : status,
   };
 }

@@ -21,7 +21,7 @@ import { NetworkToggles } from "./NetworkToggles";
 import type { NetworkFields } from "./networkFields";
 import { SecurityModeFields } from "./SecurityModeFields";
 import { SsidNameField } from "./SsidNameField";
-import { useCannotConnect, useNetworkSave } from "./useNetworkOutcomes";
+import { useNetworkSave } from "./useNetworkOutcomes";
 
 /** In lower case: these devices take "Home" and "home" for one name. */
 function namesInUse(record: BandNetworksRecord): ExistingNetworkNames {
@@ -52,7 +52,6 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
   const [picked, setPicked] = useState<RadioChoice>();
   const [isSending, setIsSending] = useState(false);
   const saveNetwork = useNetworkSave("Brevik", "alert");
-  useCannotConnect(error);
 
   const isGuest = Boolean(place?.isGuest);
   const seen = place && findEntry(record, place);
@@ -75,7 +74,7 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
     });
 
   return (
-    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isWaiting={isFetching || isSending}>
+    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isWaiting={isFetching || isSending} readFailure={error}>
       {record && (
         <>
           <SsidNameField

@@ -10,6 +10,7 @@ import { networkFormTitles, useLeaveNetworkForm } from "../networkForms";
 import type { RadioKey } from "../radios";
 import { StillTrying } from "../StillTrying";
 import type { NetworkFields } from "./networkFields";
+import { useCannotConnect } from "./useNetworkOutcomes";
 
 type Props = {
   /** Absent for a new network. */
@@ -20,11 +21,14 @@ type Props = {
   isReadOnly?: boolean;
   /** For a call that the retry policy may be repeating. */
   isWaiting?: boolean;
+  /** Told in an alert, after which the page is left. */
+  readFailure?: unknown;
   /** The fields; absent while the record is read. */
   children?: ReactNode;
 };
 
-export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, isWaiting, children }: Props) {
+export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, isWaiting, readFailure, children }: Props) {
+  useCannotConnect(readFailure);
   const canSave = Boolean(children) && !isSaveDisabled && !isReadOnly;
   return (
     <PageContent<NetworkFields>
@@ -37,7 +41,7 @@ export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isRea
           {children}
         </Card>
       ) : (
-        <PageLoadingIndicator />
+        !readFailure && <PageLoadingIndicator />
       )}
       {isWaiting && <StillTrying />}
     </PageContent>

@@ -22,7 +22,7 @@ import { NetworkToggles } from "./NetworkToggles";
 import { chosenSecurity, type NetworkFields, type StoredSecurity } from "./networkFields";
 import { SecurityModeFields } from "./SecurityModeFields";
 import { SsidNameField } from "./SsidNameField";
-import { useCannotConnect, useNetworkSave } from "./useNetworkOutcomes";
+import { useNetworkSave } from "./useNetworkOutcomes";
 
 const NO_ACCOUNTING = { enabled: false, ip: "255.255.255.255", port: 1, secret: "", interval: 600 };
 
@@ -70,7 +70,6 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   const { currentData: settings, error } = useFreshRead(async () => (await RouterActions.getWirelessSettings({ deviceId })).data);
   const [choice, setChoice] = useState<RadioChoice>("both");
   const saveNetwork = useNetworkSave("Router Hub", "alert");
-  useCannotConnect(error);
 
   const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
   const network = seen?.network;
@@ -106,6 +105,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
       onSave={save}
       isSaveDisabled={security.mode === "wep"}
       isReadOnly={isReadOnly}
+      readFailure={error}
     >
       {settings && (
         <>

@@ -12,6 +12,7 @@ import { WAP_APPLY_MS, WAP_NETWORK_PATH, wapPaths } from "../access-point/wap.co
 import { wapNetworksTurn } from "../access-point/wapQueries";
 import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { readSource } from "../deviceSource";
+import { STEERING_UNREAD } from "../networkForms";
 import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
 import { RadioOptionsChoice } from "./ChipChoices";
@@ -63,6 +64,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
 
   return (
     <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isSaveDisabled={security.mode === "wep" || system.isFetching}>
+      {!hasWiFi6 && <WaitOrFailure read={system} text={STEERING_UNREAD} wait={null} />}
       <WaitOrFailure read={status} text="The names in use could not be read, so no new name can be accepted." wait={null} />
       <SsidNameField
         currentName={config.ssid}

@@ -109,7 +109,10 @@ type PayloadInput = GuestDhcp & {
   modesByFamily: Partial<Record<WirelessFamily, SecurityModeOption[]>>;
 };
 
-/** Cuts `record` down, in place, to one band of one section, whose first network becomes the given one. */
+/**
+ * Cuts `record` down, in place, to one band of one section, whose first network becomes the given one.
+ * @unlinked No form sends a record of one network.
+ */
 export function buildBandNetworkPayload(input: PayloadInput, record: BandNetworksRecord, isGuest: boolean): BandNetworksRecord {
   const { band, values, vlan, family, modesByFamily, dhcp_end, dhcp_start, dns, ip, netmask } = input;
   delete record[isGuest ? "private_network" : "guest_network"];
