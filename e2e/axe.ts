@@ -19,7 +19,7 @@ const knownBreaches: Record<string, string[]> = {
     "#appBar__notificationsIcon",
     // Named for what they do, in other words than they show.
     "[aria-label='VELMORA Status']",
-    "#moreLocationList-addLocation",
+    "[aria-label='Add new location']",
     "#customerUsers-addUser",
     "[aria-label='update mode']",
   ],

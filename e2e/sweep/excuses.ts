@@ -79,6 +79,16 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
     because: "The form reads the zones for a new customer's first location. Editing a customer neither shows nor sends one.",
   },
   {
+    at: /^\/customers$/,
+    fault: /^invents \["ALL"\],/,
+    because: "That is the older filter's name without its count.",
+  },
+  {
+    at: /^\/inventory\/device\/[^/]+\/transfer$/,
+    fault: /^invents \[":"\], without v2\/customers$/,
+    because: "No location is chosen while there is no customer. The empty select is required, so it bars the transfer.",
+  },
+  {
     at: /^\/create-account$/,
     fault: /^says nothing, without v1\/privacypolicy v1\/termsofservice$/,
     because:

@@ -30,7 +30,6 @@ export default function FilterWidget({ deviceId, widgetData, children }: WidgetP
     <WidgetFilterContext value={selected.displayGroup}>
       <Stack sx={{ gap: 2 }}>
         <Filter<string[]>
-          label={`filter results: ${selected.displayName}`}
           defaultSelection={ALL.displayName}
           onChange={({ filter, value = "" }) => setSelected(filter ? { displayName: value, displayGroup: filter } : ALL)}
         >

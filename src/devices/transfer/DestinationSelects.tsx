@@ -2,6 +2,7 @@ import { maxListLimit } from "~/services/allPages";
 import type { Location } from "~/services/slices/Location";
 import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { useGetAllCustomersV2Query } from "./allCustomersV2.slice";
 
@@ -54,6 +55,7 @@ export function DestinationSelects({ onCustomerChange, offer, locationSelectId, 
         defaultValue={locations.at(0)?.locationId}
         getItemList={() => locations.map(({ name, locationId }) => ({ name, value: locationId }))}
       />
+      <WaitOrFailure read={[customerRead, locationRead]} text="The destinations could not be loaded." wait={null} />
     </div>
   );
 }

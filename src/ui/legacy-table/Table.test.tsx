@@ -129,7 +129,7 @@ describe("PaginatedTable", () => {
     { total: 7, steps: [], first: 1, last: 7, isEnd: true },
     { total: 23, steps: ["Next page", "Next page"], first: 21, last: 23, isEnd: true },
     { total: 23, steps: ["Next page", "Next page", "Previous page"], first: 11, last: 20, isEnd: false },
-    { total: 23, steps: ["Next page", "filter results", "50"], first: 1, last: 23, isEnd: true },
+    { total: 23, steps: ["Next page", "filter results: 10", "50"], first: 1, last: 23, isEnd: true },
     { total: 7, steps: [23], first: 1, last: 10, isEnd: false },
     { total: 7, steps: [23, "Next page"], first: 11, last: 20, isEnd: false },
     { total: 20, steps: ["Next page", 9], first: 1, last: 9, isEnd: true },

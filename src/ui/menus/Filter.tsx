@@ -16,7 +16,7 @@ type Props<Value> = {
   size?: ButtonProps["size"];
   onChange?: (choice: FilterChoice<Value>) => void;
   className?: string;
-  /** The button's name for screen readers and voice control. */
+  /** The button's name for screen readers and voice control. It must hold the text that is shown. */
   label?: string;
 };
 
@@ -49,10 +49,9 @@ export function Filter<Value = string>({
         variant="outlined"
         size={size}
         endIcon={<ExpandMoreIcon />}
-        aria-label={name ?? "filter results"}
-        aria-describedby={id}
+        aria-label={name ?? `filter results: ${selection}`}
       >
-        <span id={id}>{selection}</span>
+        {selection}
       </Button>
       <PopupList
         popup={popup}

@@ -66,10 +66,10 @@ describe("Filter", () => {
         {options}
       </Filter>,
     );
-    await user.click(button("filter results"));
+    await user.click(button("filter results: Day"));
     await user.click(screen.getByText(label));
     expect(onChange).toHaveBeenCalledExactlyOnceWith(choice);
-    expect(button("filter results")).toHaveTextContent(label);
+    expect(button(`filter results: ${label}`)).toHaveTextContent(label);
   });
 
   it("closes on Escape, on a press outside and by its button, and leaves its dialog open", async () => {
@@ -77,16 +77,16 @@ describe("Filter", () => {
     const { user } = renderInApp(
       <Dialog open onClose={closeDialog}>
         <p>Elsewhere</p>
-        <Filter>{options}</Filter>
+        <Filter defaultSelection="Day">{options}</Filter>
       </Dialog>,
     );
     const ways = [
       () => user.keyboard("{Escape}"),
       () => user.click(screen.getByText("Elsewhere")),
-      () => user.click(button("filter results")),
+      () => user.click(button("filter results: Day")),
     ];
     for (const close of ways) {
-      await user.click(button("filter results"));
+      await user.click(button("filter results: Day"));
       expect(screen.getByRole("menuitem", { name: "Week" })).toHaveFocus();
       await close();
       expect(screen.queryByRole("menu")).toBeNull();

@@ -74,7 +74,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
   const network = seen?.network;
   const isGuestPage = Boolean(place?.isGuest);
-  const isReadOnly = Boolean(network && isGuestNetwork(network));
+  const isReadOnly = settings ? Boolean(network && isGuestNetwork(network)) : isGuestPage;
   const security = storedSecurity(network);
   useBreadcrumbName(place && radioSegment(place), network?.name, { forgetOnLeaving: true });
 
