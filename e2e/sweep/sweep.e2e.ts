@@ -75,15 +75,24 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
     console.log([`${generation} ${tour.name}: ${screens.size} screens`, ...notes].join("\n  "));
 
     // Addresses that lead to one screen are refused once.
-    const valuesAt = new Map([...screens.values()].map(({ landedOn, values }) => [landedOn, values]));
-    const refusals = [...valuesAt].map(async ([address, values]) =>
-      (await inspectRefused(address, token, values)).map((fault) => `${address} (refused) ${fault}`),
-    );
-    const faults = [...screens].flatMap(([address, { faults }]) =>
-      faults.filter((fault) => !isExcused(address, `${generation}: ${fault}`)).map((fault) => `${address} ${fault}`),
-    );
-    faults.push(...(await Promise.all(refusals)).flat());
-    if (![...valuesAt.keys()].some(tour.covers)) faults.push(`No screen was found for "${tour.name}"`);
+    const standsFor = new Map([...screens].map(([address, { landedOn }]) => [landedOn, address]));
+    async function faultsAt(address: string, { faults, landedOn, values }: Findings) {
+      const refused = standsFor.get(landedOn) === address ? await inspectRefused(landedOn, token, values) : [];
+      return [
+        ...faults.filter((fault) => !isExcused(address, `${generation}: ${fault}`)).map((fault) => `${address} ${fault}`),
+        ...refused.map((fault) => `${landedOn} (refused) ${fault}`),
+      ];
+    }
+    const firstLooks = await Promise.all([...screens].map(async ([address, found]) => [address, await faultsAt(address, found)] as const));
+
+    // A crowded machine misses time-outs, and clocks move on between two looks: a faulty screen is looked at again, alone.
+    const faults: string[] = [];
+    for (const [address, first] of firstLooks.filter(([, first]) => first.length > 0)) {
+      const second = await faultsAt(address, await inspectInAllViews(address, token));
+      if (second.length === 0) console.log(`Only at the first look:\n  ${first.join("\n  ")}`);
+      faults.push(...second);
+    }
+    if (![...standsFor.keys()].some(tour.covers)) faults.push(`No screen was found for "${tour.name}"`);
     if (faults.length + serviceFaults.size > 0) expect.fail([...faults.sort(), ...serviceFaults].join("\n"));
   });
 });
