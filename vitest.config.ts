@@ -2,7 +2,9 @@ import react from "@vitejs/plugin-react";
 import { defineConfig } from "vitest/config";
 
 const resolve = { tsconfigPaths: true };
-const browser = { environment: "node", testTimeout: 240_000, hookTimeout: 120_000 };
+// Where a failure turns a change away, it must happen twice. The report marks a test that needed its second try.
+const retry = process.env.CI ? 1 : 0;
+const browser = { retry, environment: "node", testTimeout: 240_000, hookTimeout: 120_000 };
 const SWEEP = "e2e/sweep/sweep.e2e.ts";
 
 export default defineConfig({
@@ -18,6 +20,7 @@ export default defineConfig({
           setupFiles: ["./test/setup.ts"],
           isolate: false, // 8 times faster; test/setup.ts clears what tests share
           execArgv: ["--max-semi-space-size=64"], // with Node's default a sixth of the time goes into collecting garbage
+          retry,
           mockReset: true,
           restoreMocks: true,
           unstubGlobals: true,

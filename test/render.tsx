@@ -1,7 +1,7 @@
-import { act, render } from "@testing-library/react";
+import { act, render, waitFor } from "@testing-library/react";
 import userEvent from "@testing-library/user-event";
 import { type ReactNode, StrictMode } from "react";
-import { onTestFinished, vi } from "vitest";
+import { expect, onTestFinished, vi } from "vitest";
 import { AppProviders, createAppRouter } from "~/app/AppProviders";
 import { queryClient } from "~/services/queryClient";
 import { API_RESET, store } from "~/services/store";
@@ -14,6 +14,17 @@ export type RenderOptions = {
   /** A window of a phone's width. */
   phone?: boolean;
 };
+
+/** A form enables its button a moment after the last key. Like a person, this user waits for that. */
+function createUser() {
+  const user = userEvent.setup({ delay: null });
+  async function click(element: Element) {
+    const isBarred = () => element.closest("button:disabled") !== null && getComputedStyle(element).pointerEvents === "none";
+    if (isBarred()) await waitFor(() => expect(element.closest("button")).toBeEnabled());
+    await user.click(element);
+  }
+  return { ...user, click };
+}
 
 /** Draws `ui` inside the application's outer providers. Reloading the page draws it anew, with empty caches. */
 export function renderInApp(ui: ReactNode, { as = "dealer", path = "/", phone = false }: RenderOptions = {}) {
@@ -50,7 +61,7 @@ export function renderInApp(ui: ReactNode, { as = "dealer", path = "/", phone = 
   });
 
   return {
-    user: userEvent.setup({ delay: null }),
+    user: createUser(),
     reload,
     unmount: () => page.view.unmount(),
     goTo: (to: string, state?: unknown) => act(() => page.router.navigate(to, { state })),

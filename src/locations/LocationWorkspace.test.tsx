@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { setFlags, withFlags } from "~test/flags";
+import { openApp } from "~test/openApp";
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
@@ -9,7 +10,7 @@ import { CustomerMenu } from "./header/CustomerMenu";
 const menuLink = async (label: string) => (await screen.findByText(label)).closest("a")?.getAttribute("href");
 
 it("opens on the dashboard, and its tabs lead to their pages", async () => {
-  const { user } = openWorkspace("/customers/harbour/pier-7");
+  const { user } = openApp("/customers/harbour/pier-7");
   expect(await screen.findByTestId("Title")).toHaveTextContent("Pier 7");
   expect(await screen.findByTestId("subscription-plan-chip")).toHaveTextContent("Keystead Connect");
   expect(screen.getByTestId("ProChip")).toBeVisible();
