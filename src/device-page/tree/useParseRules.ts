@@ -31,7 +31,7 @@ export function useParseRules(deviceId: string, device: DeviceFacts) {
   const isInInventory = Boolean(useMatch(`${RoutePath.inventory}/*`));
   const { dealerNotVerified } = useDealerVerification();
   const display = useSolvaneAuthorizationStatus(deviceId, !isSolvaneDisplay(device));
-  const { data: parent } = useDeviceFacts(device.parentHubDeviceId ?? "", { skip: !device.model?.startsWith(AMPLIFIER_MODEL_PREFIX) });
+  const parent = useDeviceFacts(device.parentHubDeviceId ?? "", { skip: !device.model?.startsWith(AMPLIFIER_MODEL_PREFIX) });
 
   const rules = useSteadyData<ParseRules>({
     isFirstParser: !parsingV2,
@@ -39,8 +39,8 @@ export function useParseRules(deviceId: string, device: DeviceFacts) {
     // With `solvaneV4` the Configure tab itself asks for the key.
     isDisplayUnauthorized: display.data === false && !solvaneV4,
     isCameraOutdated: needsR70FirmwareUpdate(device),
-    parentFirmware: parent && (parent.firmware ?? ""),
+    parentFirmware: parent.data && (parent.data.firmware ?? ""),
     switchedOffTypes: useSwitchedOffTypes(),
   });
-  return { rules, isLoading: display.isLoading, displayRead: display.read };
+  return { rules, isLoading: display.isLoading || parent.isLoading, displayRead: display.read };
 }

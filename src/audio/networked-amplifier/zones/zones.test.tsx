@@ -73,4 +73,6 @@ it("asks for a newer controller firmware in place of the zones", async () => {
   openAtHall("hall-amp/details");
   expect(await screen.findByText("Update Now")).toHaveAttribute("href", expect.stringContaining("hall-controller/update-firmware"));
   expect(screen.queryByText("Amp Channels")).toBeNull();
+  // Nor were they drawn while the firmware was still unknown.
+  expect(service.requests("GET /v1/castline/unit")).toEqual([]);
 });
