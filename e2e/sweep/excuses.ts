@@ -95,6 +95,16 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
       "Only the documents' ids are read ahead. Without them the account is made all the same, and the first sign-in asks for consent.",
   },
   {
+    at: /\/automation-project-settings\/[^/]+$/,
+    fault: /^invents \["Unknown room"\], without .*v1\/locations\/rooms/,
+    because: "Without the rooms, the controller's room is unknown indeed.",
+  },
+  {
+    at: /^\/user-register\//,
+    fault: /^invents \["Company Name:","Email:"\],/,
+    because: "The two locked fields stay empty behind the dialog which says that the link can't be used.",
+  },
+  {
     at: /\/camera-bridge-1\/configure$/,
     fault: /^older: \(.*\) an empty tab$/,
     because: "The tab's only widget, the detection switches, is behind a flag.",

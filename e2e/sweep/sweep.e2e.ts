@@ -5,6 +5,7 @@ import { openSession } from "~service/world";
 import { startSite } from "../browser";
 import { isExcused } from "./excuses";
 import { createInspector, type Findings, type Inspect, views } from "./inspector";
+import { hasRecordPage } from "./recordPages";
 import { createRefusedInspector, type InspectRefused, refuseOwnReads } from "./refusedReads";
 import { toursNamed } from "./tours";
 import { walk } from "./walk";
@@ -71,8 +72,7 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
     const { screens, unreachedRows } = await walk(tour, (address) => inspectInAllViews(address, token));
 
     const listed = names.length > 0 ? [...screens.keys()].sort() : [];
-    const notes = [...listed, ...unreachedRows.map((row) => `not seen, since no link gives its id: ${row}`)];
-    console.log([`${generation} ${tour.name}: ${screens.size} screens`, ...notes].join("\n  "));
+    console.log([`${generation} ${tour.name}: ${screens.size} screens`, ...listed].join("\n  "));
 
     // Addresses that lead to one screen are refused once.
     const standsFor = new Map([...screens].map(([address, { landedOn }]) => [landedOn, address]));
@@ -92,6 +92,7 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
       if (second.length === 0) console.log(`Only at the first look:\n  ${first.join("\n  ")}`);
       faults.push(...second);
     }
+    for (const row of unreachedRows) if (!hasRecordPage(row)) faults.push(`${row} was not seen: give it a sample in recordPages.ts`);
     if (![...standsFor.keys()].some(tour.covers)) faults.push(`No screen was found for "${tour.name}"`);
     if (faults.length + serviceFaults.size > 0) expect.fail([...faults.sort(), ...serviceFaults].join("\n"));
   });

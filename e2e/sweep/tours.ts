@@ -1,6 +1,7 @@
 import { readFileSync } from "node:fs";
 import { matchPath } from "react-router";
 import { createLocalService } from "~service/service";
+import { recordPages } from "./recordPages";
 
 /** A share of the application's screens: those that `covers` accepts, of all that can be found from `starts`. */
 export type Tour = {
@@ -93,8 +94,14 @@ const wholeSweep: Tour[] = [
   ...[...families].sort().map(familyTour),
   locationsTour,
   { name: "areas", userId: "dealer", starts: ["/customers"], covers: isAreaPage },
-  { name: "ops", userId: "ops", starts: ["/ops"], covers: (address) => isBelow(address, "/ops") },
-  { name: "auth", starts: ["/login"], covers: () => true },
+  {
+    name: "records",
+    userId: "dealer",
+    starts: recordPages.dealer,
+    covers: (address) => recordPages.dealer.some((page) => isBelow(address, page)),
+  },
+  { name: "ops", userId: "ops", starts: ["/ops", ...recordPages.ops], covers: (address) => isBelow(address, "/ops") },
+  { name: "auth", starts: ["/login", ...recordPages.nobody], covers: () => true },
 ];
 
 /** `name` is an area ("account") or any address, such as that of a family's own sample site. */

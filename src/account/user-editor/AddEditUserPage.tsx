@@ -76,7 +76,7 @@ function UserEditor({ userId }: { userId?: string }) {
           </Grid>
           {!isOps && (
             <Grid size={{ xs: 12, lg: 8 }}>
-              <UserCustomerAccessCard />
+              <UserCustomerAccessCard areGroupsKnown={isReady} />
             </Grid>
           )}
         </Grid>

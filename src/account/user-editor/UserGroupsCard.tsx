@@ -47,7 +47,7 @@ export function UserGroupsCard({ isOps, currentGroups = [], disabled }: Props) {
   );
 }
 
-export function UserCustomerAccessCard() {
+export function UserCustomerAccessCard({ areGroupsKnown }: { areGroupsKnown: boolean }) {
   const groupIds = useWatch<UserForm, "usersGroups">({ name: "usersGroups" }).toSorted();
   const { currentData, isFetching, isError, refetch } = useGetGroupsCustomersV1Query({ groupIds }, { skip: groupIds.length === 0 });
   const customers = currentData?.items ?? [];
@@ -61,7 +61,7 @@ export function UserCustomerAccessCard() {
       contentSx={{ height: 370, overflowY: "auto" }}
     >
       {hasFailed && <ReadFailure text="The customers could not be read." onReload={refetch} />}
-      {!hasFailed && customers.length === 0 && (
+      {areGroupsKnown && !hasFailed && customers.length === 0 && (
         <Alert variant="outlined" severity="info">
           Assign groups to grant customer access.
         </Alert>
