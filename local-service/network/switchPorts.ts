@@ -47,7 +47,7 @@ function sampleProfile({ avProfiles, isCastlineCapable }: Device, number: number
   return isCastlineCapable && (number === 13 || number === 14) ? { name: CASTLINE_PROFILE } : undefined;
 }
 
-/** The LAN ports of a switch or router. A switch model's name holds its number of copper ports. Every switch has two SFP ports more, a large one also a module. */
+/** The LAN ports of a switch or router. A switch model's name holds its number of copper ports. A switch has two SFP ports more; a large one has four, and a module. */
 export const switchPortsOf = stateById((deviceId, world) => {
   const device = world.devices.get(deviceId);
   if (device?.type.startsWith("ROUTER")) return routerPorts();
@@ -61,7 +61,9 @@ export const switchPortsOf = stateById((deviceId, world) => {
     const isUp = index < seen.length;
     return port(`Port ${index + 1}`, `1/0/${index + 1}`, { hasPoe, avProfile, isUp, seen: seen[index] ?? [], actualSpeed: "1G FULL" });
   });
-  const sfp = [1, 2].map((n) => port(`SFP ${n}`, `1/0/${count + n}`, { isSfp: true, isUp: n === 1, actualSpeed: "10G FULL" }));
+  const sfp = (count >= 24 ? [1, 2, 3, 4] : [1, 2]).map((n) =>
+    port(`SFP ${n}`, `1/0/${count + n}`, { isSfp: true, isUp: n === 1, actualSpeed: "10G FULL" }),
+  );
   const module = [1, 2].map((n) => port(`Module port ${n}`, `1/1/${n}`, { isModule: true, isUp: n === 1, actualSpeed: "10G FULL" }));
   return [...copper, ...sfp, ...(count >= 24 ? module : [])];
 });
