@@ -105,6 +105,11 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
     because: "The two locked fields stay empty behind the dialog which says that the link can't be used.",
   },
   {
+    at: /\/floodlight-camera-1\//,
+    fault: /^invents \["CONNECTING"\],/,
+    because: "The player says so until its first picture, whatever becomes of the reads.",
+  },
+  {
     at: /\/camera-bridge-1\/configure$/,
     fault: /^older: \(.*\) an empty tab$/,
     because: "The tab's only widget, the detection switches, is behind a flag.",
