@@ -1,5 +1,5 @@
 import "@testing-library/jest-dom/vitest";
-import { cleanup, configure } from "@testing-library/react";
+import { cleanup, configure, getConfig } from "@testing-library/react";
 import { afterAll, afterEach, beforeEach, expect, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { queryClient } from "~/services/queryClient";
@@ -13,6 +13,18 @@ import { fetchInProcess, resetService, WebSocketInProcess } from "./service";
 
 // The first test of a screen also waits for its modules to be compiled.
 configure({ asyncUtilTimeout: 30_000 });
+
+// What a test was waiting for can be drawn before its effects have run: on a crowded machine an event would miss its listener.
+const { setImmediate } = globalThis;
+const { asyncWrapper } = getConfig();
+configure({
+  asyncWrapper: (search) =>
+    asyncWrapper(async () => {
+      const found = await search();
+      for (let turn = 0; turn < 2; turn++) await new Promise((resolve) => setImmediate(resolve));
+      return found;
+    }),
+});
 
 // happy-dom lays nothing out; without a size the grid would draw three rows of one column.
 Object.defineProperties(HTMLElement.prototype, {
