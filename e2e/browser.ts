@@ -8,6 +8,7 @@ import { type BrowserContextOptions, chromium, type Page } from "playwright-core
 import { expect, onTestFinished } from "vitest";
 import { createLocalService } from "~service/service";
 import { relayUpgrades } from "~service/socketServer";
+import { openSession } from "~service/world";
 
 export const screens = {
   desktop: { viewport: { width: 1360, height: 850 } },
@@ -78,4 +79,11 @@ export async function openBrowser(options: BrowserContextOptions = screens.deskt
   const page = await openPage(options);
   hearComplaints(page, (complaint) => complaints.push(complaint));
   return { page, world, expectComplaint: (pattern: RegExp) => expected.push(pattern) };
+}
+
+/** The same, with the dealer signed in from the first address on. */
+export async function openSignedIn(options?: BrowserContextOptions) {
+  const browser = await openBrowser(options);
+  await browser.page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(browser.world, "dealer"));
+  return browser;
 }

@@ -1,8 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { cameraOf } from "~service/cameras/cameraState";
-import { openSession } from "~service/world";
-import { openBrowser, screens } from "./browser";
+import { openSignedIn, screens } from "./browser";
 
 const DEVICE_ID = "deterrence-camera-1";
 const PATIENCE = { timeout: 20_000 };
@@ -11,8 +10,7 @@ const PATIENCE = { timeout: 20_000 };
 type Place = [x: number, y: number];
 
 async function openCameraPage(path: string, screen: keyof typeof screens) {
-  const { page, world } = await openBrowser(screens[screen]);
-  await page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(world, "dealer"));
+  const { page, world } = await openSignedIn(screens[screen]);
   await page.goto(`/#/customers/harbour/pier-7/device/${DEVICE_ID}/${path}`);
   return { page, camera: cameraOf(world, DEVICE_ID), canvas: page.locator("#snapshot-canvas") };
 }

@@ -1,8 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import samples from "~/live-video/floodlight/rtp/rtpSamples.json";
-import { openSession } from "~service/world";
-import { openBrowser, screens } from "./browser";
+import { openSignedIn, screens } from "./browser";
 import { expectTestPicture, PATIENCE } from "./testPicture";
 
 declare global {
@@ -29,9 +28,8 @@ function installProbe() {
 }
 
 async function openFloodlight(fields: object, screen = screens.desktop) {
-  const { page, world } = await openBrowser(screen);
+  const { page, world } = await openSignedIn(screen);
   Object.assign(world.devices.get("floodlight-camera-1") ?? {}, fields);
-  await page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(world, "dealer"));
   await page.addInitScript(installProbe);
   return page;
 }

@@ -1,7 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
-import { openSession } from "~service/world";
-import { openBrowser, screens } from "./browser";
+import { openSignedIn, screens } from "./browser";
 import { expectTestPicture, PATIENCE } from "./testPicture";
 
 const CAMERA = "/#/customers/harbour/pier-7/device/fisheye-camera-1";
@@ -42,9 +41,8 @@ function installProbe() {
 }
 
 async function openCamera(h265Streams: number[], screen = screens.desktop) {
-  const { page, world } = await openBrowser(screen);
+  const { page, world } = await openSignedIn(screen);
   Object.assign(world.devices.get("fisheye-camera-1") ?? {}, { h265Streams });
-  await page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(world, "dealer"));
   await page.addInitScript(installProbe);
   await page.goto(`${CAMERA}/configure`);
   return page;

@@ -1,15 +1,13 @@
 import { expect, test } from "vitest";
-import { openSession } from "~service/world";
-import { openBrowser } from "./browser";
+import { openSignedIn } from "./browser";
 
 /** The map of a dealer whose only mapped locations stand at these longitudes. */
 async function openMapOf(longitudes: Record<string, number>) {
-  const { page, world } = await openBrowser();
+  const { page, world } = await openSignedIn();
   for (const location of world.locations.values()) {
     const lng = longitudes[location.locationId];
     location.geometry = lng ? { lat: 40, lng } : { lat: 0, lng: 0 };
   }
-  await page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(world, "dealer"));
   await page.goto("/#/map");
   return page;
 }

@@ -2,18 +2,11 @@ import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
 import type { Page, Route } from "playwright-core";
 import { expect, test } from "vitest";
-import { openSession } from "~service/world";
 import { LIMIT_KB } from "../scripts/firstLoad";
-import { openBrowser } from "./browser";
+import { openBrowser, openSignedIn } from "./browser";
 import { type Leg, roadLegs, walk } from "./roadLegs";
 
 const built = (path: string) => readFileSync(`${process.env.BUILD_DIR ?? "dist-e2e"}${path}`, "utf8");
-
-async function openSignedIn() {
-  const browser = await openBrowser();
-  await browser.page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(browser.world, "dealer"));
-  return browser;
-}
 
 function logScripts(page: Page) {
   const scripts: string[] = [];

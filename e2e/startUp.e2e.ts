@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import { openSession } from "~service/world";
-import { openBrowser } from "./browser";
+import { openBrowser, openSignedIn } from "./browser";
 
 test("a browser that cannot parse the application is told so", async () => {
   const { page, expectComplaint } = await openBrowser();
@@ -27,15 +26,13 @@ test.each([
 });
 
 test("a start without network offers the sign-in and keeps the session for the next try", async () => {
-  const { page, world, expectComplaint } = await openBrowser();
+  const { page, world, expectComplaint } = await openSignedIn();
   expectComplaint(/net::ERR_/);
-  const token = openSession(world, "dealer");
-  await page.addInitScript((accessToken) => localStorage.setItem("accessToken", accessToken), token);
   await page.route(/\/(api|outside)\//, (route) => route.abort());
   await page.goto("/");
 
   await page.getByRole("button", { name: "Log In", exact: true }).waitFor();
-  expect(await page.evaluate(() => localStorage.accessToken)).toBe(token);
+  expect([...world.sessions.keys()]).toContain(await page.evaluate(() => localStorage.accessToken));
 });
 
 test("an environment without a settings file is named", async () => {

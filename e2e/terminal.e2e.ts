@@ -1,12 +1,10 @@
 import { expect, test } from "vitest";
-import { openSession } from "~service/world";
-import { openBrowser, screens } from "./browser";
+import { openSignedIn } from "./browser";
 
 const PASSWORD = "hunter2,&#%";
 
 test("a terminal survives 5 MB, keeps its password to the socket, and closes it at the end", async () => {
-  const { page, world } = await openBrowser(screens.desktop);
-  await page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(world, "dealer"));
+  const { page } = await openSignedIn();
   const told: string[] = [];
   page.on("console", (message) => told.push(message.text()));
   page.on("request", (request) => told.push(request.url(), request.postData() ?? ""));

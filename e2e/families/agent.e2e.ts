@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { openSignedIn, PIER } from "./openSignedIn";
+import { openScreen, PIER } from "./openScreen";
 
 test("a port that is added to the agent's scan is still there after a reload", async () => {
-  const { page } = await openSignedIn(`${PIER}/categories/remote-management/pro-tools`);
+  const { page } = await openScreen(`${PIER}/categories/remote-management/pro-tools`);
   await page.getByRole("button", { name: "EDIT PORTS" }).click();
   await page.getByRole("button", { name: "ADD PORT" }).click();
   await page.locator("[name='ports.4.desc']").fill("Pool pump");

@@ -1,5 +1,5 @@
 import { it } from "vitest";
-import { openSignedIn, PIER } from "./openSignedIn";
+import { openScreen, PIER } from "./openScreen";
 
 /** Three seconds of silence, at 8000 one-byte samples a second. */
 function silentWav() {
@@ -11,7 +11,7 @@ function silentWav() {
 }
 
 it("uploads a recording and makes a message of it", async () => {
-  const { page } = await openSignedIn(`${PIER}/device/dsp-amplifier-1/configure`);
+  const { page } = await openScreen(`${PIER}/device/dsp-amplifier-1/configure`);
   await page.getByRole("link", { name: "Audio Files and Messages" }).click();
   await page.getByLabel("Drag & drop to upload").setInputFiles({ name: "closing.wav", mimeType: "audio/wav", buffer: silentWav() });
   await page.getByText("Audio file(s) uploaded successfully").waitFor();

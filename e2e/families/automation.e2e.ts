@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn } from "./openSignedIn";
+import { openScreen } from "./openScreen";
 
 it("resolves a controller's required update, which stays resolved", async () => {
-  const { page } = await openSignedIn("/customers/wren/wren-update/categories/control-automation");
+  const { page } = await openScreen("/customers/wren/wren-update/categories/control-automation");
   const resolve = page.getByRole("button", { name: "Resolve Account Issues" });
   await page.getByText(/^3\.3\.1/).waitFor();
   await resolve.click();

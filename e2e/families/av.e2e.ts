@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn } from "./openSignedIn";
+import { openScreen } from "./openScreen";
 
 it("builds a video wall of two displays", async () => {
-  const { page } = await openSignedIn("/customers/stadium/sports-bar/settings/castline");
+  const { page } = await openScreen("/customers/stadium/sports-bar/settings/castline");
   await page.getByRole("link", { name: "Add", exact: true }).click();
   await page.getByRole("group", { name: "a1" }).getByLabel("Receiver").selectOption("Bar TV");
   await page.getByRole("group", { name: "a2" }).getByLabel("Receiver").selectOption("Booth TV");

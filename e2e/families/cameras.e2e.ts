@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn, PIER } from "./openSignedIn";
+import { openScreen, PIER } from "./openScreen";
 
 it("stores a PTZ preset, which the camera still has when the page is loaded anew", async () => {
-  const { page } = await openSignedIn(`${PIER}/device/ptz-camera-1/configure`);
+  const { page } = await openScreen(`${PIER}/device/ptz-camera-1/configure`);
   await page.getByRole("link", { name: "PTZ Settings" }).click();
   await page.getByRole("button", { name: "Create Preset" }).click();
   await page.getByLabel("ptz-preset-modal-ID-field").fill("12");

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn } from "./openSignedIn";
+import { openScreen } from "./openScreen";
 
 it("builds a command, and finds its step again after loading the page anew", async () => {
-  const { page } = await openSignedIn("/customers/underhill/underhill-home/client-services");
+  const { page } = await openScreen("/customers/underhill/underhill-home/client-services");
   await page.getByRole("link", { name: "Add Command" }).click();
   await page.getByLabel("Command Name").fill("Heater off");
   await page.getByText("Turn Outlets Off").click();

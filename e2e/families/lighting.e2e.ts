@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn } from "./openSignedIn";
+import { openScreen } from "./openScreen";
 
 it("puts a bulb into a group, and finds it on the group's page after loading the page anew", async () => {
-  const { page } = await openSignedIn("/customers/winterbourne/orangery/categories/lighting/configuration");
+  const { page } = await openScreen("/customers/winterbourne/orangery/categories/lighting/configuration");
   await page.getByRole("link", { name: "Manage" }).click();
   await page
     .getByRole("row", { name: /Reading lamp/ })

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn, PIER } from "./openSignedIn";
+import { openScreen, PIER } from "./openScreen";
 
 it("moves a router's forwarding rule to another port", async () => {
-  const { page } = await openSignedIn(`${PIER}/device/router-1/configure`);
+  const { page } = await openScreen(`${PIER}/device/router-1/configure`);
   await page.getByText("Configure Port Forwarding Rules").click();
   const rule = page.getByRole("row").filter({ hasText: "Recorder" });
   await rule.getByRole("button").click();

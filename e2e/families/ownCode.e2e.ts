@@ -1,10 +1,9 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { openSession } from "~service/world";
 import { MODULE_LIST } from "../../scripts/moduleList";
-import { openBrowser } from "../browser";
+import { openSignedIn } from "../browser";
 import { watchActivity } from "../sweep/settle";
-import { PIER } from "./openSignedIn";
+import { PIER } from "./openScreen";
 
 const modulesByScript: Record<string, string[]> = JSON.parse(readFileSync(`${process.env.BUILD_DIR ?? "dist-e2e"}/${MODULE_LIST}`, "utf8"));
 
@@ -25,8 +24,7 @@ const families = [...devices.map(({ family }) => family), "client-services", "sc
 const OF_THE_FRAME = /(Pages|\/AutomationControllerBanner|\/ControllerUpdateAlert|\/ProjectAlert|\/LazyProjectFlow)\.tsx$/;
 
 test.each(devices)("the page of a $kind loads no screen, widget or dialog of another family", async ({ family, kind }) => {
-  const { page, world } = await openBrowser();
-  await page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(world, "dealer"));
+  const { page, world } = await openSignedIn();
   const settle = await watchActivity(page);
   const modules: string[] = [];
   page.on("request", (request) => modules.push(...(modulesByScript[new URL(request.url()).pathname] ?? [])));

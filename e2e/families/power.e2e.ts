@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
-import { openSignedIn, PIER } from "./openSignedIn";
+import { openScreen, PIER } from "./openScreen";
 
 it("plans an outlet's reset, and finds the schedule again after loading the page anew", async () => {
-  const { page } = await openSignedIn(`${PIER}/device/pdu-1/configure`);
+  const { page } = await openScreen(`${PIER}/device/pdu-1/configure`);
   await page.getByRole("button", { name: "Add New Schedule" }).click();
   const dialog = page.getByRole("dialog");
   await dialog.getByLabel("Schedule Name").fill("Pump at noon");

@@ -1,8 +1,8 @@
 import { it } from "vitest";
-import { openSignedIn } from "./openSignedIn";
+import { openScreen } from "./openScreen";
 
 it("renames an access point and moves it to another channel through its controller", async () => {
-  const { page } = await openSignedIn("/customers/seaview/villa/settings/wifi-management/networks");
+  const { page } = await openScreen("/customers/seaview/villa/settings/wifi-management/networks");
   await page.getByRole("button", { name: "Edit Access Points" }).click();
   const hall = page.getByRole("group", { name: "Hall AP" });
   await hall.getByLabel("Device Name").fill("Entrance AP");

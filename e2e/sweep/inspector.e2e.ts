@@ -4,6 +4,7 @@ import { detailsTab, tab } from "~service/widgetNodes";
 import { type Device, openSession } from "~service/world";
 import { startSite } from "../browser";
 import { createInspector, views } from "./inspector";
+import { createRefusedInspector, refuseOwnReads } from "./refusedReads";
 
 const DEVICE = "/customers/harbour/pier-7/device/pdu-1";
 
@@ -57,4 +58,14 @@ test("tells a read that fails", async () => {
     expect.stringMatching(/^a failure: /),
     expect.stringMatching(/^in the console: .* 501 .*\/v1\/devices\/activities$/),
   ]);
+});
+
+test("refuses the screen's own reads, and tells what it then shows for the first time", async () => {
+  const { world, openPage, close } = await startSite(() => {}, refuseOwnReads);
+  onTestFinished(close);
+  Object.assign(world.devices.get("pdu-1") ?? {}, { widgets: [detailsTab({ type: "DEVICE_ACTIVITIES_LIST", title: "Activities" })] });
+  const inspect = await createRefusedInspector(await openPage(views["light desktop"]));
+  const shownBefore: string[] = [];
+  const faults = await inspect(`${DEVICE}/details`, openSession(world, "dealer"), shownBefore);
+  expect(faults).toEqual([expect.stringMatching(/^invents .*"Activities".*, without .*\bv1\/devices\/activities\b/)]);
 });

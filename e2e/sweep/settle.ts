@@ -1,6 +1,6 @@
 import type { Page, Request } from "playwright-core";
 
-const PATIENCE_MS = Number(process.env.SWEEP_PATIENCE_MS) || 60_000;
+const PATIENCE_MS = 60_000;
 const WAITING_SIGNS = ".MuiSkeleton-root, [role=progressbar]:not([aria-valuenow])";
 
 // A text, since the test runner would rewrite an `import` in a function. Importing a module again waits until it has run.
