@@ -67,5 +67,5 @@ test("refuses the screen's own reads, and tells what it then shows for the first
   const inspect = await createRefusedInspector(await openPage(views["light desktop"]));
   const shownBefore: string[] = [];
   const faults = await inspect(`${DEVICE}/details`, openSession(world, "dealer"), shownBefore);
-  expect(faults).toEqual([expect.stringMatching(/^invents .*"Activities".*, without .*\bv1\/devices\/activities\b/)]);
+  expect(faults).toEqual([expect.stringMatching(/^invents .*"Device Activities".*, without .*\bv1\/devices\/activities\b/)]);
 });
