@@ -10,6 +10,7 @@ import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationRecord } from "~/locations/useLocationRecord";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { usePutDevicesConfigTemplateflagV1Mutation } from "~/services/slices/devicesConfigTemplateflagV1.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
@@ -28,6 +29,7 @@ export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBac
   const { deviceId, locationId, customerId } = useDeviceMatch().params;
   const { data: location, isLoading } = useLocationRecord(locationId, customerId);
   const { model, firmware } = useDevice();
+  const { companyId: dealerId } = useUserDetails();
   const { customerData } = use(LocationContext);
   const [hasBackupError, setHasBackupError] = useState(false);
   const { dialog, openDialog, closeDialog } = useDialogState();
@@ -41,7 +43,7 @@ export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBac
     // A colleague may have made a backup since the page opened.
     const isKnown = await check.run({
       async send() {
-        existing = await readLastBackup({ deviceId, locationId, model, firmware });
+        existing = await readLastBackup({ deviceId, locationId, dealerId, model, firmware });
       },
       failure: "Failed to create backup",
     });

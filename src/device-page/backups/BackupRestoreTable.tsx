@@ -109,7 +109,7 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
   };
 
   return (
-    <Stack sx={isCardView ? { minHeight: 0 } : { p: 2, border: 1, borderColor: "divider", borderRadius: 1 }}>
+    <Stack sx={isCardView ? { minHeight: 0, gap: 1 } : { p: 2, border: 1, borderColor: "divider", borderRadius: 1 }}>
       <Typography variant="h5" component="h2">
         Restore
       </Typography>
@@ -122,6 +122,8 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
         noTitle
         noMobileMenu={!hasActionsCell}
         height={isCardView ? undefined : props.height}
+        // The grid's own minimum for an empty table would reach out of this frame.
+        dataGridSx={{ "& .grid-overlay": { minHeight: 0 } }}
         cardToggle={{ ...toggle, isCardView }}
         rows={props.backups}
         columns={columns}

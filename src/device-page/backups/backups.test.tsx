@@ -66,6 +66,15 @@ describe("a device's backups", () => {
     expect(stored()).toMatchObject([{ id: "first" }]);
   });
 
+  it("knows the backup of a device in the inventory, and asks before it overwrites that one", async () => {
+    addDevice(service.world, "pdu", { deviceId: "spare-pdu", name: "Spare", companyId: DEALER_COMPANY });
+    const { user } = openApp("/inventory/device/spare-pdu/backup-restore");
+    await press(user, "Create Backup");
+    await screen.findByLabelText("Select Backup");
+    await press(user, "Create Backup");
+    await screen.findByText("Overwrite or Replace Existing Backup?");
+  });
+
   it("waits for a restore that is answered after the page was opened again", async () => {
     stored().push(backup("first", 1));
     const { user, goTo } = openApp(PAGE);

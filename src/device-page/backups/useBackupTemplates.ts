@@ -4,7 +4,7 @@ import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { devicesConfigBackupsV1Api, useGetDevicesConfigBackupsV1Query } from "~/services/slices/devicesConfigBackupsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
-import { type BackupTarget, newestTemplates, offeredBackups } from "./backups";
+import { type BackupTarget, configOf, newestTemplates, offeredBackups } from "./backups";
 
 /** Never an answer from before the screen opened: whether a new backup overwrites a colleague's is decided by it. */
 function useBackups(owner: { dealerId?: string; locationId?: string }) {
@@ -17,9 +17,10 @@ export const storedCompanyBackups = (dealerId?: string) =>
   storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, { dealerId, limit: maxListLimit });
 
 /** The device's newest backup as the service has it now. */
-export async function readLastBackup({ locationId, ...target }: BackupTarget & { locationId?: string }) {
+export async function readLastBackup({ locationId, dealerId, ...target }: BackupTarget & { locationId?: string; dealerId?: string }) {
+  const owner = locationId ? { locationId } : { dealerId };
   const { list } = await storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, {
-    locationId,
+    ...owner,
     limit: maxListLimit,
   }).read();
   return offeredBackups(list, [], target).lastBackupForDevice;
@@ -29,19 +30,19 @@ export async function readLastBackup({ locationId, ...target }: BackupTarget & {
 export function useDealerTemplates() {
   const read = useBackups({ dealerId: useUserDetails().companyId });
   const backups = read.currentData;
-  return { read, templates: useMemo(() => backups && newestTemplates(backups), [backups]) };
+  return { read, backups, templates: useMemo(() => backups && newestTemplates(backups), [backups]) };
 }
 
 export type OfferedBackups = ReturnType<typeof offeredBackups>;
 
 export function useBackupTemplates({ locationId, deviceId, model, firmware }: BackupTarget & { locationId?: string }) {
-  const { templates, read: companyRead } = useDealerTemplates();
+  const { templates, backups: ofCompany, read: companyRead } = useDealerTemplates();
   const locationRead = useBackups({ locationId });
   const atLocation = locationRead.currentData;
   const offered = useMemo(() => {
-    // A device in the inventory has no neighbours to wait for.
-    if (!templates || (locationId && !atLocation)) return undefined;
-    return offeredBackups(atLocation ?? [], templates, { deviceId, model, firmware });
-  }, [locationId, atLocation, templates, deviceId, model, firmware]);
+    // A device in the inventory has no neighbours; its own backup is among the company's.
+    const backups = locationId ? atLocation : ofCompany?.filter((backup) => configOf(backup).deviceId === deviceId);
+    return templates && backups && offeredBackups(backups, templates, { deviceId, model, firmware });
+  }, [locationId, atLocation, ofCompany, templates, deviceId, model, firmware]);
   return { offered, reads: [locationRead, companyRead] };
 }

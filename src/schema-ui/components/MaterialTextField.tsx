@@ -14,7 +14,9 @@ function TextField(props: ZintraElementProps) {
   const typed = draft?.over === value ? draft?.typed : undefined;
 
   function store() {
-    if (typed !== undefined) setValue(isNumber ? Number(typed) : typed);
+    // A number field without a number is empty, which is not a 0.
+    const isUsable = typed !== undefined && !(isNumber && typed === "");
+    if (isUsable) setValue(isNumber ? Number(typed) : typed);
     setDraft(undefined);
   }
 

@@ -1,9 +1,17 @@
+import Box from "@mui/material/Box";
 import { lazy } from "react";
 import { useStaticData } from "../engine/dataHooks";
 import { createZintraComponent, ZintraComponentKind } from "../engine/ZintraComponentRecord";
 
 const KitPageTitle = lazy(async () => ({ default: (await import("~/ui/page/PageTitle")).PageTitle }));
 
-const PageTitle = () => <KitPageTitle title={useStaticData().get<string>("#/title") ?? "Device"} />;
+function PageTitle() {
+  const title = useStaticData().get<string>("#/title") ?? "Device";
+  return (
+    <Box sx={{ mb: 2 }}>
+      <KitPageTitle title={title} />
+    </Box>
+  );
+}
 
 export default createZintraComponent({ name: "PageTitle", component: PageTitle, type: ZintraComponentKind.VELMORA });

@@ -73,10 +73,15 @@ it("a field under a sidebar changes only its own entry of a list, and a redrawn 
   expect(stored().zone).toMatchObject({ value: ["a", "b", "cd"] });
 });
 
-it("a field whose value is a number stores a number", async () => {
+it("a field whose value is a number stores a number, and nothing when it is emptied", async () => {
   const { user } = draw({ port: { label: "Port", value: 80 } }, { type: "TextField", scope: "#/port" });
-  await user.type(await screen.findByLabelText("Port"), "80{Tab}");
+  const field = await screen.findByLabelText("Port");
+  await user.type(field, "80{Tab}");
   expect(stored().port).toMatchObject({ value: 8080 });
+  await user.clear(field);
+  await user.tab();
+  expect(stored().port).toMatchObject({ value: 8080 });
+  expect(field).toHaveValue(8080);
 });
 
 it("an unknown element, unusable data and a refused write each cost their own element only", async () => {
