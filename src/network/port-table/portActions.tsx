@@ -51,7 +51,7 @@ export function portMenu(table: PortTable, port: PortControlRow): GridAction[] {
 export function portBulkActions(
   table: PortTable,
   selected: PortControlRow[],
-): Required<Pick<BulkActionsProps, "options" | "onClickApply">> {
+): Required<Pick<BulkActionsProps, "options" | "defaultValue" | "onClickApply">> {
   const {
     handleBulkSyncPortLabels: sync,
     handleBulkRescanConnections: rescan,
@@ -61,19 +61,23 @@ export function portBulkActions(
   const numbers = selected.map(({ number }) => number);
   const interfaces = selected.flatMap((port) => port.interface || []);
   const areAllOn = selected.every((port) => !isPoeOff(port.maxPowerAllocation));
+  // The second half of a double click would cut the power again, or undo the change: the other PoE action takes the first one's place.
+  const disabled = numbers.every((number) => table.portsPerformingAction?.includes(number));
   const options = [
     sync && { id: "sync-labels", label: "Sync Device to Port Name", icon: <SyncAlt />, apply: () => sync(numbers, table.type) },
     rescan && { id: "rescan-connections", label: "Rescan Connections", icon: <Radar />, apply: () => rescan(interfaces) },
-    table.supportsPoe && reboot && { id: "reboot-ports", label: "Reboot Ports", icon: <RestartAlt />, apply: () => reboot(numbers) },
+    table.supportsPoe &&
+      reboot && { id: "reboot-ports", label: "Reboot Ports", icon: <RestartAlt />, disabled, apply: () => reboot(numbers) },
     table.supportsPoe &&
       toggle &&
       (areAllOn
-        ? { id: "disable-ports", label: "Disable PoE", icon: <PowerOffOutlined />, apply: () => toggle(numbers, "disable") }
-        : { id: "enable-ports", label: "Enable PoE", icon: <PowerOutlined />, apply: () => toggle(numbers, "enable") }),
+        ? { id: "disable-ports", label: "Disable PoE", icon: <PowerOffOutlined />, disabled, apply: () => toggle(numbers, "disable") }
+        : { id: "enable-ports", label: "Enable PoE", icon: <PowerOutlined />, disabled, apply: () => toggle(numbers, "enable") }),
   ].filter((option) => !!option);
 
   return {
     options,
+    defaultValue: table.supportsPoe && reboot ? "reboot-ports" : "sync-labels",
     onClickApply(chosenId) {
       if (selected.length) options.find(({ id }) => id === chosenId)?.apply();
     },

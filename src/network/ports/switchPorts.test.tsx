@@ -14,11 +14,11 @@ const POLL_MS = 60_000;
 const row = (port: number) => within(gridRow(`LAN-1/0/${port}`));
 
 /** Cards by default: in tests a table draws only its first columns. */
-async function openPorts(deviceId: string, { asTable = false } = {}) {
+async function openPorts(deviceId: string, { asTable = false, phone = false, uiAutoTriggerBulkAction = true } = {}) {
   controlTime();
-  setFlags({ uiAutoTriggerBulkAction: true });
+  setFlags({ uiAutoTriggerBulkAction });
   localStorage.setItem("RDG-cardView-PortControlsTable", String(!asTable));
-  const { user } = openApp(`/customers/harbour/pier-7/device/${deviceId}/details`);
+  const { user } = openApp(`/customers/harbour/pier-7/device/${deviceId}/details`, { phone });
   await screen.findByText("Gate intercom");
 
   async function choose(port: number, action: string) {
@@ -77,6 +77,27 @@ it("shows no draw on a port that is rebooted, until the next poll", async () => 
   expect(row(2).queryByText("12.1W")).toBeNull();
   await passTime(POLL_MS);
   await row(2).findByText("12.1W");
+});
+
+it("has the reboot chosen for selected ports, and cuts the power once at a double click", async () => {
+  const { user, select } = await openPorts("switch-1", { asTable: true, uiAutoTriggerBulkAction: false });
+  const release = service.hold("POST /v1/networking/cycleportpower");
+  await select(1);
+  await select(2);
+  await user.dblClick(screen.getByText("Apply"));
+  release();
+  await screen.findByText("Ports rebooted successfully");
+  expect(service.bodies("POST /v1/networking/cycleportpower")).toEqual([{ deviceId: "switch-1", ports: [1, 2] }]);
+});
+
+it("does not undo a PoE change with the second tap of a double tap", async () => {
+  const { user, select } = await openPorts("switch-1", { asTable: true, phone: true });
+  const release = service.hold(ON_OFF);
+  await select(1);
+  await user.click(screen.getByLabelText("Disable PoE"));
+  expect(screen.getByLabelText("Enable PoE")).toBeDisabled();
+  release();
+  await waitFor(() => expect(screen.getByLabelText("Enable PoE")).toBeEnabled());
 });
 
 it("does not let a poll undo a change that is on its way", async () => {

@@ -24,7 +24,7 @@ const rangeText = (start: number, end: number) => (start === end ? String(start)
 function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): GridColumn<RuleRow>[] {
   return [
     statusColumn,
-    { field: "description", headerName: "Description", flex: 1, minWidth: 150 },
+    { field: "description", headerName: "Description", isTitle: true, flex: 1, minWidth: 150 },
     { field: "internalIP", headerName: "IP Address", width: 150 },
     {
       field: "internalPortRangeStart",

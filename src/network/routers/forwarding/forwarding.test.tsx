@@ -1,10 +1,12 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { forwardingOf } from "~service/network/routerForwarding.routes";
+import { deviceScreens } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { columnTexts } from "~test/grid";
 import { controlTime, passTime } from "~test/render";
 import { buttonReading, choose, chooseInRow, field, fill, openRouter, openRowMenu, pressButton } from "~test/routers";
+import { openScreens } from "~test/screens";
 import { service } from "~test/service";
 import { formatPortRange, isValidPortRange, parsePortRange } from "./older/portText";
 import { hasValidPorts, type PortRuleValues } from "./portRules";
@@ -99,6 +101,19 @@ describe("the newer page", () => {
       { externalIp: "203.0.113.24", internalPortRangeEnd: 5070, externalPortRangeEnd: 5070 },
       { description: "Games console" },
     ]);
+  });
+
+  it("shows a phone whole rules as cards, disabled ones first", async () => {
+    const path = "/customers/cidery/farmhouse/device/farmhouse-router/configure-port-forwarding";
+    const { user } = openScreens(deviceScreens, { path, phone: true });
+    await screen.findByText("UDP");
+    const cards = [...document.querySelectorAll<HTMLElement>("[data-id]")];
+    expect(cards.map(({ dataset }) => dataset.id)).toEqual([1, 0, 2].map((position) => `farmhouse-router${position}`));
+
+    await user.click(within(cards[0]).getByLabelText("More"));
+    await pressButton(user, "Enable");
+    await screen.findByText("Port Rules updated");
+    expect(rulesAt("farmhouse")[0]).toMatchObject({ description: "Intercom", enabled: true });
   });
 
   it("keeps what was typed when the router refuses", async () => {

@@ -16,7 +16,7 @@ import { isSameMac, useDhcpReservations } from "./useDhcpReservations";
 
 const columns: GridColumn<DhcpReservation>[] = [
   statusColumn,
-  { field: "description", headerName: "Description", flex: 1, minWidth: 150 },
+  { field: "description", headerName: "Description", isTitle: true, flex: 1, minWidth: 150 },
   { field: "ip", headerName: "Static IP Address", flex: 1, minWidth: 170 },
   { field: "mac", headerName: "MAC Address", flex: 1, minWidth: 170 },
 ];

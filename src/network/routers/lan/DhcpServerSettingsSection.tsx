@@ -15,7 +15,7 @@ import { useDhcpServerSettings } from "./useDhcpServerSettings";
 
 const columns: GridColumn<DhcpServerSubnet>[] = [
   { field: "vlanID", headerName: "VLAN ID", width: 110 },
-  { field: "name", headerName: "Description", flex: 1, minWidth: 150 },
+  { field: "name", headerName: "Description", isTitle: true, flex: 1, minWidth: 150 },
   { field: "dhcpMode", headerName: "DHCP Mode", width: 140 },
   { field: "gatewayIP", headerName: "Gateway IP", width: 160 },
   {

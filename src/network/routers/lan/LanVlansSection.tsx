@@ -19,7 +19,7 @@ const enabledText = (isOn: unknown) => (isOn ? "Enabled" : "Disabled");
 
 const vlanColumns: GridColumn<LanVlan>[] = [
   { field: "vlanID", headerName: "VLAN ID", width: 110 },
-  { field: "description", headerName: "Description", flex: 1, minWidth: 150 },
+  { field: "description", headerName: "Description", isTitle: true, flex: 1, minWidth: 150 },
   { field: "interVLANRouting", headerName: "Inter VLAN Routing", width: 180, valueGetter: enabledText },
   { field: "deviceManagement", headerName: "Device Management", width: 190, valueGetter: enabledText },
 ];
