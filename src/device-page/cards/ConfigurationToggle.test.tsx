@@ -1,6 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { createPortal } from "react-dom";
 import { expect, it, vi } from "vitest";
+import { TextField } from "~/ui/form/TextField";
 import { currentPath, renderInApp } from "~test/render";
 import { ConfigurationToggle } from "./ConfigurationToggle";
 import { DeviceWidgetCollapsible } from "./DeviceWidgetCollapsible";
@@ -31,6 +32,19 @@ it("a link row's switch toggles without following the link", async () => {
 
   await user.click(screen.getByText("Auto-Reboot"));
   expect(currentPath()).toBe(`${device}/schedule`);
+});
+
+it("a link row leaves a select all its width", () => {
+  const select = <TextField select native={false} options={[{ value: 1, label: "195V - 253V" }]} value={1} />;
+  renderInApp(
+    <>
+      {/* Its styles come first, and the row's would win. */}
+      {select}
+      <ConfigurationToggle link title="Safe Voltage" action={select} />
+    </>,
+  );
+  const hiddenInputs = [...document.querySelectorAll("input[aria-hidden]")];
+  expect(hiddenInputs.map((input) => getComputedStyle(input).position)).toEqual(["absolute", "absolute"]);
 });
 
 it.each([

@@ -43,8 +43,8 @@ const rowStyle = {
   boxSizing: "border-box",
   px: 3,
   py: 2,
-  // A switch lifts itself, and its hidden input must keep its own place.
-  "& :where(button, input:not([type=checkbox]), select)": { position: "relative" },
+  // A switch lifts itself. Its hidden input, and that of a select, must keep their own places.
+  "& :where(button, input:not([type=checkbox], [aria-hidden]), select)": { position: "relative" },
 };
 const stackedStyle = { flexDirection: { xs: "column", md: "row" }, alignItems: { xs: "flex-start", md: "center" } };
 const textsStyle = { display: "flex", flexDirection: "inherit", alignItems: "inherit", gap: "inherit", minWidth: 0 };

@@ -57,6 +57,20 @@ describe("notifications", () => {
     expect(switches()).toEqual([false, true].map((enable) => ({ deviceId: "switch-1", enable })));
   });
 
+  it("takes the second half of a double click on the bell for nothing", async () => {
+    const { press } = await openDeviceHeader("switch-1");
+    await press("toggle notifications");
+    await press("Confirm");
+    await screen.findByText("Notification is now disabled for device.");
+    await waitFor(() => expect(screen.queryByText("Disable Notifications?")).toBeNull());
+
+    service.hold("PUT /v1/devices/notifications");
+    await press("toggle notifications");
+    await waitFor(() => expect(screen.getByLabelText("toggle notifications")).toHaveAttribute("aria-pressed", "true"));
+    await press("toggle notifications");
+    expect(screen.queryByText("Disable Notifications?")).toBeNull();
+  });
+
   it("shows the bell as it was after a failure", async () => {
     service.refuse("PUT /v1/devices/notifications");
     const { press } = await openDeviceHeader("switch-1", { hasNotificationsEnabled: false });

@@ -10,7 +10,7 @@ type Options = Pick<DeviceFacts, "deviceId" | "hasNotificationsEnabled" | "name"
 
 export function useDeviceNotificationsToggle({ deviceId = "", hasNotificationsEnabled, name, isVirtualDevice, onEditName }: Options) {
   const { customerId } = useDeviceMatch().params;
-  const [setNotifications] = usePutDevicesNotificationsV1Mutation();
+  const [setNotifications, { isLoading }] = usePutDevicesNotificationsV1Mutation();
   const { open } = useDialog();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const isOlder = useIsOlderHeader();
@@ -21,6 +21,8 @@ export function useDeviceNotificationsToggle({ deviceId = "", hasNotificationsEn
   }
 
   async function handleToggleNotifications() {
+    // The bell has turned already, so the second half of a double click would ask to switch it back.
+    if (isLoading) return;
     const enable = !hasNotificationsEnabled;
     // A notification about "Unspecified" would tell nobody which device it means.
     if (name?.toUpperCase() === "UNSPECIFIED" && (enable || !isOlder)) {
