@@ -3,7 +3,8 @@ import { openScreen, PIER } from "./openScreen";
 
 it("plans an outlet's reset, and finds the schedule again after loading the page anew", async () => {
   const { page } = await openScreen(`${PIER}/device/pdu-1/configure`);
-  await page.getByRole("button", { name: "Add New Schedule" }).click();
+  // Impatient hands click twice; the dialog stays.
+  await page.getByRole("button", { name: "Add New Schedule" }).dblclick();
   const dialog = page.getByRole("dialog");
   await dialog.getByLabel("Schedule Name").fill("Pump at noon");
   await dialog.getByRole("radio", { name: "Reset" }).check();

@@ -37,7 +37,7 @@ describe("the merged record", () => {
     ["switch-1", { hubDeviceId: "hub-1", name: "Rack switch", webPagePort: 80, dhcpEnabled: true }, STATUS],
     ["discovered-1", { hubDeviceId: "hub-1", class: "DISCOVERED" }, "GET /v2/devices/networksettings"],
     ["amplifier-1", { class: "PROXY" }, "GET /v2/devices/networksettings"],
-    ["managed-access-point-1", { state: "up", defaultGateway: "192.168.1.1" }, "GET /v2/devices/networksettings"],
+    ["managed-access-point-1", { name: "Terrace access point", state: "up", defaultGateway: "192.168.1.1" }, "GET /v2/devices/networksettings"],
     ["spare-switch", { name: "Spare switch" }, "GET /v1/locations/header"],
   ])("of %s", async (deviceId, fields, unasked) => {
     const result = watch(() => useDeviceDetailsData(deviceId));

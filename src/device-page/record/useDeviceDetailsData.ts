@@ -29,7 +29,9 @@ function useAccessPointInterface(device: DeviceFacts) {
     { deviceId, macAddress },
     { ...devicePolling, skip: !deviceId || !macAddress },
   );
-  return { data: currentData?.interfaces?.find((entry) => entry.macAddress === macAddress), isLoading: controller.isLoading || isLoading };
+  // The interface has a name of its own, which is not the device's.
+  const { name: _, ...settings } = currentData?.interfaces?.find((entry) => entry.macAddress === macAddress) ?? {};
+  return { data: settings, isLoading: controller.isLoading || isLoading };
 }
 
 /** Reads and polls all that the service knows of a device. `data` changes its identity only with its content. */

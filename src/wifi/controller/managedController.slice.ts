@@ -27,7 +27,7 @@ export type ManagedControllerList = {
 
 export type MasterPriority = { masterMac?: string; secondMasterMac?: string };
 
-type ControllerInterface = { macAddress?: string; state?: string };
+type ControllerInterface = { macAddress?: string; name?: string; state?: string };
 type ChannelOptimization = { compatibility?: boolean; interoperability?: boolean; performance?: boolean; countryCode?: string };
 
 /** Every `deviceId` here is the controller's. */
