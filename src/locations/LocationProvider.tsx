@@ -1,18 +1,23 @@
-import { type ReactNode, useEffect, useMemo, useRef } from "react";
+import { type ReactNode, useCallback, useEffect, useMemo, useRef } from "react";
 import { useCustomer } from "~/customers/useCustomer";
 import type { LocationIds } from "~/services/session/addresses";
 import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { LocationContext, type OpenLocation } from "./LocationContext";
 import { useLiveLocationHeader } from "./useLiveLocationHeader";
 
+/** A save may end after the workspace has been left, when `refetch` would throw. */
+function useReload(refetch: () => PromiseLike<unknown>) {
+  const isStillShown = useIsStillShown();
+  return useCallback(async () => isStillShown() && refetch(), [refetch, isStillShown]);
+}
+
 export function LocationProvider({ customerId, locationId, children }: LocationIds & { children: ReactNode }) {
-  const { data: customerData, refetch: reloadCustomerData } = useCustomer(customerId);
-  const {
-    currentData,
-    isFetching,
-    refetch: reloadLocationData,
-  } = useGetLocationsV3Query({ customerId, locationId }, { refetchOnMountOrArgChange: true });
+  const { data: customerData, refetch: refetchCustomer } = useCustomer(customerId);
+  const { currentData, isFetching, refetch } = useGetLocationsV3Query({ customerId, locationId }, { refetchOnMountOrArgChange: true });
+  const reloadCustomerData = useReload(refetchCustomer);
+  const reloadLocationData = useReload(refetch);
   const locationData = currentData?.items.at(0);
   const isLocationMissing = !locationData && !isFetching;
   const { header, reloadHeader, scan, isScanning, startScan } = useLiveLocationHeader(locationId);

@@ -131,8 +131,10 @@ describe("the older list", () => {
     openApp("/account/users", { as: "large" });
     await screen.findByText("large@velmora.example");
     expect(emails()).toHaveLength(50);
-    for (let area: HTMLElement | null = document.querySelector("table"); area; area = area.parentElement) fireEvent.scroll(area);
-    await waitFor(() => expect(emails().length).toBeGreaterThan(50));
+    await waitFor(() => {
+      for (let area: HTMLElement | null = document.querySelector("table"); area; area = area.parentElement) fireEvent.scroll(area);
+      expect(emails().length).toBeGreaterThan(50);
+    });
   });
 
   it("names up to five groups and counts more", async () => {
@@ -167,11 +169,13 @@ describe("the older list", () => {
     const { user } = await openOlder();
     for (const name of ["Nils Aalto", "Bo Lindqvist"]) {
       await user.click(screen.getByRole("button", { name: `Delete ${name}` }));
+      // The message goes by itself.
+      const told = screen.findByText("User(s) deleted successfully");
       await confirmTyped(user, "REMOVE USER");
+      await told;
       await waitFor(() => expect(screen.queryByRole("button", { name: `Delete ${name}` })).toBeNull());
     }
     expect(emails()).toHaveLength(7);
-    expect(screen.getByText("User(s) deleted successfully")).toBeVisible();
   });
 });
 

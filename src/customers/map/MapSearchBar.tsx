@@ -83,7 +83,7 @@ export function MapSearchBar({ groups, group, onGroupChange }: Props) {
         boxShadow: 2,
       }}
     >
-      <Box sx={{ flex: "none", width: { xs: "calc(100% * 7 / 12)", md: "50%" } }}>
+      <Box sx={{ flex: "none", width: { xs: "calc(100% * 7 / 12)", md: "50%" }, "& input": { textOverflow: "ellipsis" } }}>
         <LocationSearch locations={groups.all} />
       </Box>
       <Box component="label" htmlFor="map_filter" sx={{ minWidth: "25%", ml: "auto", display: "flex", justifyContent: "flex-end" }}>

@@ -188,10 +188,14 @@ describe("the locations", () => {
     expect([...document.querySelectorAll(".groupRow_header")].map((row) => row.textContent).toSorted()).toEqual(["Critical", "Healthy"]);
   });
 
-  it("are listed even when the app's users can't be read", async () => {
-    service.refuse("GET /v1/connect/velmoraconnectusers");
-    await openCustomer("harbour");
+  it("are listed even when the app's users can't be read, which is said", async () => {
+    const mend = service.refuse("GET /v1/connect/velmoraconnectusers");
+    const user = await openCustomer("harbour");
+    await screen.findByText("The apps in use could not be loaded.");
     expect(columnTexts("projects")).toEqual(["", ""]);
+    mend();
+    await press(user, "Reload");
+    await waitFor(() => expect(columnTexts("projects").toSorted()).toEqual(["Velmora Connect", "Velmora Connect, Oculin View"]));
   });
 
   it("switch notifications on without asking, and fall back when that fails", async () => {

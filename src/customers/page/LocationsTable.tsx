@@ -8,6 +8,7 @@ import type { Customer } from "~/services/slices/Customer";
 import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { useGetLocationsMorelocationsV1Query } from "~/services/slices/locationsMorelocationsV1.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { locationGroups } from "../viewByOptions";
@@ -34,6 +35,7 @@ function useLocationRows(customerId: string) {
     isLoading: locations.isLoading || users.isLoading,
     hasFailed: locations.isError && !locations.currentData,
     reload: locations.refetch,
+    users,
   };
 }
 
@@ -42,7 +44,7 @@ export function LocationsTable({ id, customer, cardToggle }: { id: string; custo
   const { isCardView } = cardToggle;
   const navigate = useNavigate();
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
-  const { rows, isLoading, hasFailed, reload } = useLocationRows(customerId);
+  const { rows, isLoading, hasFailed, reload, users } = useLocationRows(customerId);
   const { actionsOf, dialogs } = useLocationActions(customer);
   const columns = useMemo(
     () => locationColumns({ customerId, isCardView, hasProjects: isMultiSite, actionsOf }),
@@ -53,7 +55,12 @@ export function LocationsTable({ id, customer, cardToggle }: { id: string; custo
   if (hasFailed) return <ReadFailure text="The locations could not be loaded." onReload={reload} />;
   return (
     <>
-      {isMultiSite && <LocationsTableV2 id={id} customer={customer} cardToggle={cardToggle} />}
+      {isMultiSite && (
+        <>
+          <LocationsTableV2 id={id} customer={customer} cardToggle={cardToggle} />
+          {!users.currentData && <WaitOrFailure read={users} text="The apps in use could not be loaded." wait={null} />}
+        </>
+      )}
       <ResponsiveDataGridV2
         id={id}
         name={id}

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useDeletePendingCustomersExternalIdV1Mutation } from "~/services/slices/pendingCustomersExternalIdV1.slice";
 import type { PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -32,9 +32,11 @@ export function PendingCustomersGrid({ pendingCustomers, isLoading, ...reloading
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [deleteRequest] = useDeletePendingCustomersExternalIdV1Mutation();
   const [selectedCustomer, setSelectedCustomer] = useState<PendingCustomer>();
+  const lastOpenedId = useRef<string>(undefined);
 
   function accept(request: PendingCustomer) {
     setSelectedCustomer(request);
+    lastOpenedId.current = request.externalId;
     openDialog([true, "acceptNewCustomerDialog"]);
   }
 
@@ -54,6 +56,8 @@ export function PendingCustomersGrid({ pendingCustomers, isLoading, ...reloading
       enqueueErrorSnackbar("Unable to deny pending customer request. Please try again later.");
       return;
     }
+    // Opened while the denial was on its way, the dialog would offer to accept what has gone.
+    if (lastOpenedId.current === externalId) closeDialog();
     enqueueSuccessSnackbar("Pending customer request denied successfully.");
   }
 

@@ -9,6 +9,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useForm } from "react-hook-form";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { existingCustomerValues, newCustomerValues } from "./acceptance";
@@ -65,7 +66,11 @@ function AcceptForm({ isLoadingFromRefetchCustomers = false, ...props }: Props) 
           )}
           {!isMobile && modeSwitch}
         </Stack>
-        {!isExisting && <NewCustomerFields />}
+        {isExisting ? (
+          <WaitOrFailure read={dialog.customersRead} text="The customers could not be loaded." wait={null} />
+        ) : (
+          <NewCustomerFields />
+        )}
       </DialogContent>
       <DialogActions>
         <Button id={`new_customer_pending_cancel_${selectedCustomer.externalId}`} variant="text" disabled={isSaving} onClick={closeDialog}>

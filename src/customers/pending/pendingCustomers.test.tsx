@@ -69,6 +69,17 @@ describe("accepting", () => {
     });
   });
 
+  it("offers the existing customers again after they could not be read", async () => {
+    const letThrough = service.refuse("GET /v2/customers");
+    const { user } = renderInApp(<DialogHost dialog={[true, "acceptNewCustomerDialog"]} selectedCustomer={nora} closeDialog={vi.fn()} />);
+    await screen.findByText("The customers could not be loaded.");
+    letThrough();
+    await user.click(screen.getByText("Reload"));
+    await waitFor(() => expect(screen.queryByText("The customers could not be loaded.")).toBeNull());
+    await user.click(field("Select Existing Customer"));
+    expect(screen.getByText("Harbour Marina", { selector: "[role=option]" })).toBeVisible();
+  });
+
   it("asks for notifications when the box is ticked", async () => {
     const { user } = await openAsNewCustomer();
     await user.click(document.querySelector("[name=hasNotificationsEnabled]") as HTMLElement);
@@ -141,6 +152,18 @@ describe("denying", () => {
     await passTime(1000);
     await waitFor(() => expect(screen.queryByText("New Customers Pending")).toBeNull());
     expect(screen.getByLabelText("Add Customer")).toBeVisible();
+  });
+
+  it("closes the form that was opened meanwhile for the same request", async () => {
+    const release = service.hold("DELETE /v1/pending-customers/request-1");
+    const { user } = openCustomerList(["solo"]);
+    await user.click(await screen.findByLabelText("Deny Nora Whitlock"));
+    await user.click(await screen.findByText("Confirm"));
+    await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+    await user.click(screen.getByLabelText("Accept Nora Whitlock"));
+    await screen.findByText("Create New Customer");
+    release();
+    await waitFor(() => expect(screen.queryByText("Create New Customer")).toBeNull());
   });
 
   it("wants the words typed in the registry's dialog, and sends once", async () => {

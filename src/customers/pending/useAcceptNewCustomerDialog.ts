@@ -2,6 +2,7 @@ import { useState } from "react";
 import { maxListLimit } from "~/services/allPages";
 import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
 import { type PendingCustomer, usePostPendingCustomersV1Mutation } from "~/services/slices/pendingCustomersV1.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { type AcceptFormValues, toAcceptance } from "./acceptance";
@@ -17,9 +18,9 @@ export function useAcceptNewCustomerDialog({ selectedCustomer, closeDialog, refe
   const [isMobile] = useIsBelowMd();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [isSelectedExistingCustomer, setIsSelectedExistingCustomer] = useState(true);
-  const { data, isLoading } = useGetCustomersV2Query({ limit: maxListLimit }, { refetchOnMountOrArgChange: true });
+  const customersRead = useGetCustomersV2Query({ limit: maxListLimit }, ON_OPENING);
   const [accept, { isLoading: isSaving }] = usePostPendingCustomersV1Mutation();
-  const existingCustomers = data?.items.map(({ displayAs, customerId }) => ({ label: displayAs, value: customerId })) ?? [];
+  const existingCustomers = customersRead.currentData?.items.map(({ displayAs, customerId }) => ({ label: displayAs, value: customerId }));
 
   async function onConfirm(values: AcceptFormValues) {
     const { error } = await accept(toAcceptance(selectedCustomer.externalId, values));
@@ -33,5 +34,14 @@ export function useAcceptNewCustomerDialog({ selectedCustomer, closeDialog, refe
     closeDialog();
   }
 
-  return { isMobile, isLoading, isSaving, existingCustomers, isSelectedExistingCustomer, setIsSelectedExistingCustomer, onConfirm };
+  return {
+    isMobile,
+    isLoading: customersRead.isLoading,
+    isSaving,
+    existingCustomers: existingCustomers ?? [],
+    customersRead,
+    isSelectedExistingCustomer,
+    setIsSelectedExistingCustomer,
+    onConfirm,
+  };
 }

@@ -1,16 +1,13 @@
 import Box from "@mui/material/Box";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
-import { use } from "react";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
-import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { HealthTileRow } from "../health/HealthTileRow";
 import { HealthTestsSection } from "../health-tests/HealthTestsSection";
 import { LocationInformationCard } from "../information/LocationInformationCard";
 import { LocationMap } from "../information/LocationMap";
-import { LocationContext } from "../LocationContext";
 import { LinkedResourcesWidget } from "../linked-resources/LinkedResourcesWidget";
 import { MonthlyReportsWidget } from "../monthly-reports/MonthlyReportsWidget";
 import { DashboardContext } from "./DashboardContext";
@@ -21,14 +18,12 @@ import { useLocationHealthScores } from "./useLocationHealthScores";
 
 export function LocationDashboardPage() {
   const dashboard = useLocationDashboard();
-  const { isMobileView, isTabletView, geometry } = dashboard;
+  const { isMobileView, isTabletView, geometry, locationData } = dashboard;
   const health = useLocationHealthScores();
-  const { locationData } = use(LocationContext);
   const header = useGetLocationsHeaderV1Query({ locationId: dashboard.locationId });
 
   // The header shows the wait or the failure, and would push down whatever was drawn before it.
   if (!locationData) return null;
-  if (dashboard.isLoading && !dashboard.locationData && !dashboard.customerData) return <PageLoadingIndicator />;
 
   const columnDivider = isMobileView ? undefined : <Divider flexItem orientation={isTabletView ? "horizontal" : "vertical"} />;
   return (

@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
@@ -9,6 +8,7 @@ import { useFormState, useWatch } from "react-hook-form";
 import { useNavigate } from "react-router";
 import type { LocationIds } from "~/services/session/addresses";
 import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -23,7 +23,7 @@ const scrollingForm = { display: "flex", flexDirection: "column", minHeight: 0 }
 
 /** Asks for the coordinates without which no system can be set up. Cancel leaves the set-up page too. */
 export default function VerifyLocationDialog({ customerId, locationId, closeDialog }: LocationIds & { closeDialog: () => void }) {
-  const { data: location, isLoading } = useFreshLocation({ customerId, locationId });
+  const { data: location, isLoading, refetch } = useFreshLocation({ customerId, locationId });
   const { locationHeaderData } = use(LocationContext);
   const [updateLocation] = usePutLocationsV2Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
@@ -63,7 +63,7 @@ export default function VerifyLocationDialog({ customerId, locationId, closeDial
             <JobAndIspFields isDisabledIspName={locationHeaderData?.hasScanDevice} />
           </Stack>
         ) : (
-          <Alert severity="error">Something went wrong. Please try again later.</Alert>
+          <ReadFailure text="The location could not be loaded." onReload={refetch} />
         )}
       </DialogContent>
       <Actions onCancel={leave} />

@@ -40,3 +40,12 @@ it("leaves the page beneath on Cancel", async () => {
   expect(close).toHaveBeenCalledOnce();
   await waitFor(() => expect(currentPath()).toBe("/before"));
 });
+
+it("asks for the location again after it could not be read", async () => {
+  const answerAgain = service.refuse("GET /v3/locations");
+  const { user } = openDialog();
+  await screen.findByText("The location could not be loaded.");
+  answerAgain();
+  await user.click(screen.getByText("Reload"));
+  expect(await screen.findByLabelText("Address Finder")).toHaveValue("33 Dockside Road, Denver, CO 80202, United States");
+});

@@ -24,12 +24,7 @@ export function useTestOutcomes() {
 
   async function followSpeedTest(test: Promise<SpeedTestAnswer>) {
     const answer = await test.catch(() => void enqueueErrorSnackbar("There was a problem running speed test. Please try again."));
-    if (!answer?.serviceProvider || answer.serviceProvider === locationData?.ispName) return;
-    try {
-      await reloadLocationData?.();
-    } catch {
-      // The location was left while the test ran, and its read has ended with it.
-    }
+    if (answer?.serviceProvider && answer.serviceProvider !== locationData?.ispName) await reloadLocationData?.();
   }
 
   return { followLatencyTest, followSpeedTest };

@@ -49,3 +49,17 @@ it("keeps the edit through a failed save, and stores older plain notes in the ed
   await screen.findByText("The notes for this location have been updated.");
   expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch.\n" }]);
 });
+
+it("shows what is being saved when it is opened again", async () => {
+  const { user } = openWorkspace("/customers/harbour/pier-7/notes");
+  const editor = await findEditor();
+  act(() => void editor.insertText(0, "New ", "user"));
+  const release = service.hold("PATCH /v1/locations");
+  await user.click(saveButton());
+
+  await user.click(screen.getByRole("link", { name: "Settings" }));
+  await waitFor(() => expect(screen.queryByRole("textbox", { name: "Notes" })).toBeNull());
+  await user.click(screen.getByRole("link", { name: "Notes" }));
+  release();
+  expect(await screen.findByRole("textbox", { name: "Notes" })).toHaveTextContent("New Gate code: 4711");
+});

@@ -1,6 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { LocationsActions } from "~/services/facades/LocationsActions";
+import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -18,9 +19,11 @@ export function LocationNotesPage() {
   const [isUnchanged, setIsUnchanged] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
   const { rescued, rescueIfExpired, forgetRescued } = useRescuedNotes(locationId);
+  const saves = `location notes ${locationId}`;
   const summary = useQuery({
     queryKey: ["locationSummary", locationId],
-    queryFn: async () => (await LocationsActions.summary({ locationId })).data,
+    // Reopened during a save, the page would start from the notes of before, and its next save bring them back.
+    queryFn: async () => (await afterTurns(saves, () => LocationsActions.summary({ locationId }))).data,
     // New notes replace the draft, so they are read on entry and after a save, never in the background.
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: 0,
@@ -32,7 +35,7 @@ export function LocationNotesPage() {
     if (!notes) return;
     setIsSaving(true);
     try {
-      await LocationsActions.patch({ locationId, locationNotes: notes });
+      await takeTurn(saves, () => LocationsActions.patch({ locationId, locationNotes: notes }));
       await summary.refetch({ throwOnError: true });
       forgetRescued();
       setIsUnchanged(true);

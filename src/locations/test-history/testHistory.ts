@@ -8,7 +8,8 @@ export type Span = "Week" | "Month";
 
 const KEPT_DAYS = 60;
 const LIGHT_BLUE = "rgba(3, 169, 244, 1)";
-const DARK_BLUE = "rgba(1, 87, 155, 1)";
+// Any darker, and its line would be lost on the dark theme's ground.
+const DARK_BLUE = "rgba(2, 110, 176, 1)";
 
 /** Times are milliseconds since 1970. */
 type Point = { time: number; value: number };

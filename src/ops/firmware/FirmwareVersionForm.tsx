@@ -4,6 +4,7 @@ import { AdapterDayjs } from "@mui/x-date-pickers/AdapterDayjs";
 import { DateTimePicker } from "@mui/x-date-pickers/DateTimePicker";
 import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
 import type { Dayjs } from "dayjs";
+import { flushSync } from "react-dom";
 import { useFormContext, useFormState, useWatch } from "react-hook-form";
 import { pickerFieldProps } from "~/ui/form/pickerFieldProps";
 import { SubmitButton } from "~/ui/form/SubmitButton";
@@ -26,7 +27,7 @@ const SUBMIT_LABELS = { add: "Add Version", update: "Update Version", remove: "R
 const toOptions = (texts: string[]) => [...new Set(texts)].map((text) => ({ value: text, label: text }));
 
 export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeChange }: Props) {
-  const { control, reset, getValues } = useFormContext<FirmwareValues>();
+  const { control, reset, getValues, setFocus } = useFormContext<FirmwareValues>();
   const { isSubmitting } = useFormState({ control });
   const [brand, category, type, id] = useWatch({ control, name: ["brand", "category", "type", "id"] });
   const ofBrand = catalog.filter((one) => one.brandName === brand);
@@ -49,6 +50,12 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
         onValueChange={() => reset({ ...getValues(), ...(mode === "add" ? { models: [] } : NO_VERSION), ...dependent })}
       />
     );
+  }
+
+  /** On a phone the fields stand above the list, out of sight. */
+  function edit(entry: FirmwareVersionRecord) {
+    flushSync(() => onModeChange("update", entry));
+    setFocus("firmwareVersion");
   }
 
   return (
@@ -112,11 +119,7 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
           <Typography variant="h3" sx={{ mb: 2 }}>
             Existing Versions
           </Typography>
-          <ExistingFirmwareVersions
-            data={deviceType}
-            isLoading={isLoadingCatalog}
-            onUpdateVersion={isSubmitting ? undefined : (entry) => onModeChange("update", entry)}
-          />
+          <ExistingFirmwareVersions data={deviceType} isLoading={isLoadingCatalog} onUpdateVersion={isSubmitting ? undefined : edit} />
         </section>
       )}
     </Box>

@@ -58,7 +58,9 @@ it("sends an edited entry back whole, and keeps the form when that fails", async
   service.refuse("PUT /v1/ops/firmware");
   const { user, chooseSwitches, submit } = openCatalog();
   await chooseSwitches();
+  await user.click(screen.getByLabelText("remove mode"));
   await user.click(screen.getAllByRole("button", { name: "Edit" })[0]);
+  expect(screen.getByLabelText(/^Firmware Version/)).toHaveFocus();
   await user.click(screen.getByLabelText("Supported"));
   await submit("Update Version");
   await screen.findByText("Unable to update OS version");

@@ -41,7 +41,7 @@ type EventProps = { event: DeviceNotificationEvent; isLink: boolean };
 function DetailsLink({ event, isLink, children }: EventProps & { children: ReactNode }) {
   if (!isLink) return <div>{children}</div>;
   return (
-    <Box component={Link} to={deviceDetailsAddress(event)} sx={{ display: "block", color: "inherit" }}>
+    <Box component={Link} to={deviceDetailsAddress(event)} sx={{ display: "block", color: "inherit", fontWeight: "inherit" }}>
       {children}
     </Box>
   );
