@@ -1,7 +1,7 @@
 import { currentEnvironmentName, loadEnvironment } from "~/services/environment";
 import { listenToBackButton } from "~/services/phone/backButton";
 import { getPlatform } from "~/services/phone/platform";
-import { DARK_THEME_KEY, paintPage, preferredThemeMode } from "~/ui/theme/darkMode";
+import { paintPage, preferredThemeMode } from "~/ui/theme/darkMode";
 import { ThemeMode } from "~/ui/theme/palette";
 
 /** Everything that happens before the first render. Throws when the environment has no settings file. */
@@ -9,9 +9,8 @@ export function preparePage() {
   loadEnvironment(currentEnvironmentName());
   listenToBackButton();
 
-  const isDark = preferredThemeMode() === ThemeMode.Dark;
-  if (isDark) localStorage.setItem(DARK_THEME_KEY, "true");
-  paintPage(isDark);
+  // Not stored: a system that turns dark only at night is followed until the user chooses.
+  paintPage(preferredThemeMode() === ThemeMode.Dark);
 
   const { isAndroid, isIOS } = getPlatform();
   document.body.classList.toggle("isAndroid", isAndroid);

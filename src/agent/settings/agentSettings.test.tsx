@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor, within } from "@testing-library/react"
 import { expect, it } from "vitest";
 import { apiClient } from "~/services/apiClient";
 import { jobFrequenciesOf, proSettingsOf } from "~service/agent/proSettings.routes";
+import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -33,6 +34,17 @@ it("holds the switches while the scan runs that a new frequency starts", async (
   fireEvent.change(frequency, { target: { value: "1800" } });
   await screen.findByText("Changes saved successfully");
   expect(screen.getByRole("switch", { name: LAN })).toBeDisabled();
+});
+
+it("reports a stored change as stored when the location was left meanwhile", async () => {
+  setFlags({ SINGLE_DEVICE_TAKEOVER: true });
+  const release = service.hold("PUT /v1/locations/autoclaim");
+  const { user, goTo } = openApp(PAGE);
+  await user.click(await enabledSwitch("Auto-claim discovered devices"));
+  await goTo("/notifications");
+  await waitFor(() => expect(screen.queryByText("Auto-claim discovered devices")).toBeNull());
+  release();
+  await screen.findByText("Auto claim setting updated successfully");
 });
 
 it("takes a refused change back", async () => {

@@ -1,5 +1,5 @@
 import { act, screen, waitFor, within } from "@testing-library/react";
-import { describe, expect, it } from "vitest";
+import { describe, expect, it, vi } from "vitest";
 import type { FlagTable } from "~service/outside/flags";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
@@ -86,9 +86,12 @@ describe("the drawer", () => {
     await waitFor(() => expect(screen.queryByTestId("badge")).toBeNull());
   });
 
-  it("shows the privacy policy", async () => {
+  it("brings the legal documents into view, and shows the privacy policy", async () => {
+    const scroll = vi.spyOn(Element.prototype, "scrollIntoView");
     const { user } = openApp(PAGE);
     await user.click(await screen.findByText("Legal & Compliance"));
+    expect(scroll.mock.contexts).toContain(screen.getByText("Privacy Policy").parentElement);
+
     await user.click(screen.getByText("Privacy Policy"));
     expect(await screen.findByRole("dialog", { name: "Velmora Privacy Policy" })).toBeVisible();
   });

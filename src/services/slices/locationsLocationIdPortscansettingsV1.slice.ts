@@ -18,11 +18,8 @@ export const locationsLocationIdPortscansettingsV1Api = api
     }),
   });
 
-export const {
-  useGetLocationsLocationIdPortscansettingsV1Query,
-
-  usePutLocationsLocationIdPortscansettingsV1Mutation,
-} = locationsLocationIdPortscansettingsV1Api;
+export const { useGetLocationsLocationIdPortscansettingsV1Query, usePutLocationsLocationIdPortscansettingsV1Mutation } =
+  locationsLocationIdPortscansettingsV1Api;
 
 /** @unlinked A read on demand goes through `storedRecord`. */
 export const { useLazyGetLocationsLocationIdPortscansettingsV1Query } = locationsLocationIdPortscansettingsV1Api;

@@ -18,8 +18,6 @@ const fingerRoom = { content: '""', position: "absolute", inset: "min(0px, 50% -
 /** The second half of a double click lands beside the dialog that the first half has opened, and would close it. */
 const deafToClicks = keyframes({ "from, to": { pointerEvents: "none" } });
 
-const deafToPointer = keyframes({ "from, to": { pointerEvents: "none" } });
-
 function alertVariants({ palette }: Theme) {
   return (["success", "info", "warning", "error"] as const).flatMap((severity) => {
     const color = overrideColors.status[severity];
@@ -135,8 +133,6 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
     },
     MuiContainer: { defaultProps: { maxWidth: "xl" } },
     MuiDialog: { styleOverrides: { root: { "& .MuiDialog-container, & .MuiBackdrop-root": { animation: `${deafToClicks} 300ms` } } } },
-    // The second half of a double click would land beside the dialog that the first has opened, and close it.
-    MuiDialog: { styleOverrides: { root: { "& .MuiDialog-container, & .MuiBackdrop-root": { animation: `${deafToPointer} 400ms` } } } },
     MuiDialogContent: { styleOverrides: { root: { padding: xlarge } } },
     MuiDialogContentText: { defaultProps: { color: "textPrimary" } },
     MuiDialogTitle: { styleOverrides: { root: { fontSize: large, padding: `${normal} ${xlarge} ${xlarge}` } } },

@@ -22,6 +22,9 @@ const Row = styled(ButtonBase)({
 
 const divider = <Divider sx={{ borderColor: "rgba(255, 255, 255, 0.12)" }} />;
 
+// The panel ends the menu, which a phone scrolls: it would open out of sight.
+const bringIntoView = (documents: HTMLElement | null) => documents?.scrollIntoView({ block: "nearest" });
+
 export function LegalCompliancePanel() {
   const { open } = use(NavigationDrawerContext);
   const [isExpanded, setIsExpanded] = useState(false);
@@ -37,14 +40,14 @@ export function LegalCompliancePanel() {
       </Row>
       <div id="legal-compliance-panel">
         {isExpanded && (
-          <>
+          <div ref={bringIntoView}>
             <Row className="document" onClick={onClickTermsOfService}>
               Terms of Use
             </Row>
             <Row className="document" onClick={onClickPrivacyPolicy}>
               Privacy Policy
             </Row>
-          </>
+          </div>
         )}
       </div>
       {divider}

@@ -31,13 +31,18 @@ export function CrumbSelect({ value, options }: { value: string; options: CrumbO
       >
         {options.map(({ id, name, to }) => (
           // Not `onChange`: from a page below the chosen sibling, choosing it again leads back up.
-          <MenuItem key={id} value={id} onClick={() => navigate(to)}>
+          // Pages a level down are indented: several sections have a "Configuration".
+          <MenuItem key={id} value={id} onClick={() => navigate(to)} sx={{ pl: id.includes("/") ? 6 : undefined }}>
             <Typography noWrap variant="body2">
               {name}
             </Typography>
           </MenuItem>
         ))}
-        {isRoomSelect && <MenuItem onClick={() => setIsCreatingRoom(true)}>CREATE ROOM</MenuItem>}
+        {isRoomSelect && (
+          <MenuItem sx={{ typography: "body2" }} onClick={() => setIsCreatingRoom(true)}>
+            CREATE ROOM
+          </MenuItem>
+        )}
       </Select>
       {isRoomSelect && isCreatingRoom && (
         <Suspense>

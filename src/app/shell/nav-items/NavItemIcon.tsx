@@ -5,6 +5,9 @@ import { FontIcon } from "~/ui/icons/FontIcon";
 
 const badgeColors = { primary: "primary", success: "success", warning: "warning", danger: "error", info: "info" } as const;
 
+/** Begins beside the glyph's middle: over its corner, three digits would hide it. */
+const besideGlyph = { "& .MuiBadge-badge": { left: "55%", right: "auto", transform: "translateY(-40%)" } };
+
 export type NavItemIconProps = {
   /** The name of a glyph; it goes before `IconComponent`. */
   icon?: string;
@@ -24,6 +27,7 @@ export function NavItemIcon({ icon, IconComponent, badge, hasImprFlag }: NavItem
       data-testid={hasImprFlag ? "impr-newkit-badge" : "legacy-badge-icon"}
       badgeContent={content}
       color={badgeColors[color]}
+      sx={besideGlyph}
       {...further}
     >
       <FontIcon variant={icon} size="x-large" />
