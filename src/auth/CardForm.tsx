@@ -5,6 +5,8 @@ import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { FormPage } from "~/ui/legacy-form/FormPage";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { UnauthenticatedPath } from "./UnauthenticatedPath";
 
 type Props<Values extends FieldValues> = {
   /** The page's own controller, so that what was typed survives a flag that arrives late and changes the frame. */
@@ -16,8 +18,11 @@ type Props<Values extends FieldValues> = {
   children: ReactNode;
 };
 
-/** A form in the sign-in card, in the frame of either generation. "Cancel" goes one step back. */
-export function CardForm<Values extends FieldValues>({ form, isLegacy, onSubmit, children, ...buttons }: Props<Values>) {
+/** A form in the sign-in card, in the frame of either generation. "Cancel" goes one step back, or to the login after a link from outside. */
+export function CardForm<Values extends FieldValues>({ form, isLegacy, onSubmit, children, ...confirmButton }: Props<Values>) {
+  const { goBackOr } = useLeaveScreen();
+  const buttons = { ...confirmButton, onCancel: () => goBackOr(UnauthenticatedPath.LoginPath) };
+
   if (isLegacy) {
     return (
       <Box sx={{ "& .Footer__wrapper": { px: 0, py: 3, mt: 2, mb: -3 } }}>

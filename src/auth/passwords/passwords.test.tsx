@@ -51,6 +51,14 @@ describe("a forgotten password", () => {
     expect(dealer().password).toBe(NEW_PASSWORD);
   });
 
+  it.each([true, false])("is given up for the login, also on a page that was opened by its address (newer: %s)", async (isNewer) => {
+    setFlags({ uiUpdateUnauthenticated: isNewer });
+    const { user } = openSignedOut("/forgot-password");
+    await findInput("Email");
+    await press(user, "Cancel");
+    await waitFor(() => expect(currentPath()).toBe("/login"));
+  });
+
   it("mails known names only, and its link expires", async () => {
     await apiClient.post("/v1/users/forgotpassword", { username: "nobody@velmora.example" });
     await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });

@@ -34,13 +34,13 @@ function setUpPage(kind: AutomationKind, controllerId: string, hasUpgrades: bool
 
 type Props = {
   open: boolean;
-  setOpen: (open: boolean) => void;
+  onClose: () => void;
   deviceType?: string;
   preselectedControllerId?: string;
   deviceTransfered?: boolean;
 };
 
-export function AutomationProjectPromptDialog({ open, setOpen, deviceType, preselectedControllerId = "", deviceTransfered }: Props) {
+export function AutomationProjectPromptDialog({ open, onClose, deviceType, preselectedControllerId = "", deviceTransfered }: Props) {
   const ids = useLocationIds();
   const navigate = useNavigate();
   const { enqueueSuccessSnackbar } = useSnackbar();
@@ -60,7 +60,7 @@ export function AutomationProjectPromptDialog({ open, setOpen, deviceType, prese
   };
 
   return (
-    <Dialog open={open} fullWidth aria-labelledby={id("title")} aria-describedby={id("description")} onClose={() => setOpen(false)}>
+    <Dialog open={open} fullWidth aria-labelledby={id("title")} aria-describedby={id("description")} onClose={onClose}>
       <DialogTitle id={id("title")}>We’ve detected a {project.brand}-enabled device</DialogTitle>
       <DialogContent>
         <DialogContentText id={id("description")}>
@@ -76,7 +76,7 @@ export function AutomationProjectPromptDialog({ open, setOpen, deviceType, prese
         </RadioGroup>
       </DialogContent>
       <DialogActions>
-        <Button variant="text" onClick={() => setOpen(false)}>
+        <Button variant="text" onClick={onClose}>
           Cancel
         </Button>
         <Button id={id("continue-button")} disabled={!choice || hasContinued} onClick={proceed}>

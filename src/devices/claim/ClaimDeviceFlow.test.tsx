@@ -284,6 +284,16 @@ describe("an automation controller", () => {
     await arrivesAt(`${HOME}/${target}`);
   });
 
+  it("can't be added once more after the offer was declined", async () => {
+    const page = await openAddDevice();
+    await verifyTag(page, "09");
+    await page.user.click(button("Add Device"));
+    await page.user.click(within(await screen.findByRole("dialog")).getByText("Cancel"));
+    await waitFor(() => expect(button("Add Device")).toBeDisabled());
+    await page.user.click(button("Find Device"));
+    await screen.findByText("Location Name");
+  });
+
   it("is offered a project after a transfer too, which is not reported as an addition", async () => {
     changeDevice("spare-switch", { type: "ORRIN", hasProject: false });
     const page = await openAddDevice();
@@ -305,6 +315,12 @@ describe("an automation controller", () => {
     await page.user.click(button("Add Device"));
     await arrivesAt(`${HOME}/devices`);
   });
+});
+
+it.each([HOME, "/inventory"] as const)("Cancel leads to the devices of %s when the page was opened by its address", async (place) => {
+  const { user } = await openAddDevice(place);
+  await user.dblClick(button("Cancel"));
+  await arrivesAt(`${place}/devices`);
 });
 
 it("leaves the caret in the notes when the verification arrives while they are being written", async () => {

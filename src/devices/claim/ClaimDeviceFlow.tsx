@@ -2,7 +2,6 @@ import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import type { SubmitEvent } from "react";
-import { useNavigate } from "react-router";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { AutomationProjectPromptDialog } from "./AutomationProjectPromptDialog";
@@ -25,6 +24,7 @@ export function ClaimDeviceFlow() {
     <Stack spacing={4} useFlexGap sx={{ py: 2 }}>
       <PageTitle
         backArrow
+        backClickHandler={flow.leave}
         title="Add Device"
         lowerSubtitle={`Add and claim devices to ${flow.isInventory ? "inventory" : "this customer location."}`}
         lowerSubtitleColor="text.secondary"
@@ -48,7 +48,7 @@ export function ClaimDeviceFlow() {
       )}
       <AutomationProjectPromptDialog
         open={flow.showProjectPrompt}
-        setOpen={flow.setShowProjectPrompt}
+        onClose={flow.closeProjectPrompt}
         deviceType={foundDevice?.type}
         preselectedControllerId={flow.deviceId}
         deviceTransfered={flow.isClaimed}
@@ -61,7 +61,6 @@ export function ClaimDeviceFlow() {
 }
 
 function AddDeviceActions({ flow }: { flow: ClaimFlow }) {
-  const navigate = useNavigate();
   const canAdd = flow.isVerified && !flow.isClaimed && flow.deviceName !== "" && !flow.deviceNameError;
 
   function add(event: SubmitEvent) {
@@ -71,7 +70,7 @@ function AddDeviceActions({ flow }: { flow: ClaimFlow }) {
 
   return (
     <Stack component="form" direction="row" onSubmit={add} sx={{ justifyContent: "flex-end", gap: 2 }}>
-      <Button variant="text" size="large" onClick={() => navigate(-1)}>
+      <Button variant="text" size="large" onClick={flow.leave}>
         Cancel
       </Button>
       <SubmitButton isButtonEnabled={canAdd} isLoading={flow.deviceAdding}>

@@ -6,6 +6,7 @@ import { agentDeviceTypes } from "~/services/devices/agentDeviceTypes";
 import { locationAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usePostDevicesClaimV1Mutation, usePostDevicesInventoryV1Mutation } from "./devicesClaimV1.slice";
 import { findEntry, isAllowedDeviceName, isClaimedType } from "./FoundDevice";
@@ -18,11 +19,13 @@ export type ClaimFlow = ReturnType<typeof useClaimDeviceFlow>;
 /** Finds a device, has it proven, and brings it to the open location or, outside a workspace, into the inventory. */
 export function useClaimDeviceFlow() {
   const navigate = useNavigate();
+  const { goBackOr } = useLeaveScreen();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
   const { customerId, locationId } = useLocationIds();
   const { reloadLocationData } = use(LocationContext);
   const isInWorkspace = Boolean(reloadLocationData);
   const isInventory = Boolean(useMatch(`${RoutePath.inventory}/add-device`));
+  const deviceList = isInWorkspace ? locationAddress({ customerId, locationId }, "devices") : `${RoutePath.inventory}/devices`;
 
   const { watchAttempt, ...identification } = useDeviceIdentification(isInventory ? "INVENTORY" : locationId);
   const { foundDevice, deviceId, deviceName: name, notes, forceClaim } = identification;
@@ -40,7 +43,7 @@ export function useClaimDeviceFlow() {
     const offersProject = await needsProject(arrivedId);
     if (!isCurrent()) return;
     if (offersProject) setShowProjectPrompt(true);
-    else navigate(isInWorkspace ? locationAddress({ customerId, locationId }, "devices") : `${RoutePath.inventory}/devices`);
+    else navigate(deviceList);
   }
 
   async function addDevice() {
@@ -81,6 +84,12 @@ export function useClaimDeviceFlow() {
     await moveOn(claimedId, isCurrent);
   }
 
+  /** The device is here by now, so that adding or transferring it once more would only fail. */
+  function closeProjectPrompt() {
+    setShowProjectPrompt(false);
+    identification.clearAll();
+  }
+
   return {
     ...identification,
     deviceNameError: !isAllowedDeviceName(name),
@@ -88,7 +97,8 @@ export function useClaimDeviceFlow() {
     scan,
     deviceAdding,
     showProjectPrompt,
-    setShowProjectPrompt,
+    closeProjectPrompt,
+    leave: () => goBackOr(deviceList),
     addDevice,
     handleTransfer,
   };

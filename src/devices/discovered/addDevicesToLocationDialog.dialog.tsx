@@ -11,28 +11,35 @@ import {
   useGetLocationsLocationIdDiscoveredDevicesV1Query,
 } from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
 import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/locationsTakeoverfinishV1.slice";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DiscoveredDeviceChoice } from "./DiscoveredDeviceChoice";
 
 type Props = { locationId: string; closeDialog: () => void };
 
+const scanning = (
+  <>
+    <DialogContentText id="alert-dialog-description">Please wait while we scan devices and locations.</DialogContentText>
+    <LinearProgress aria-label="Loading" sx={{ my: 3 }} />
+  </>
+);
+
 export default function AddDevicesToLocationDialog({ locationId, closeDialog }: Props) {
-  const { currentData, isLoading } = useGetLocationsLocationIdDiscoveredDevicesV1Query({ locationId }, { skip: !locationId });
-  const devices = currentData?.items ?? [];
+  const read = useGetLocationsLocationIdDiscoveredDevicesV1Query({ locationId }, { ...ON_OPENING, skip: !locationId });
+  const devices = read.currentData?.items ?? [];
   return (
     <>
       <DialogTitle>Add Devices to Location?</DialogTitle>
-      {isLoading && (
-        <DialogContent>
-          <DialogContentText id="alert-dialog-description">Please wait while we scan devices and locations.</DialogContentText>
-          <LinearProgress aria-label="Loading" sx={{ my: 3 }} />
-        </DialogContent>
-      )}
-      {!isLoading && devices.length === 0 && (
+      {devices.length === 0 && (
         <>
           <DialogContent>
-            <DialogContentText id="alert-dialog-description">No devices found.</DialogContentText>
+            {read.currentData ? (
+              <DialogContentText id="alert-dialog-description">No devices found.</DialogContentText>
+            ) : (
+              <WaitOrFailure read={read} wait={scanning} text="The discovered devices could not be read." />
+            )}
           </DialogContent>
           <DialogActions>
             <CancelButton onClick={closeDialog} />

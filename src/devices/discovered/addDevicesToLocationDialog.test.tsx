@@ -63,10 +63,16 @@ it("chooses by source location, sends one entry a row for all, and keeps the cho
   expect(service.requests(WRITE)[1].body).toMatchObject({ fromLocationIds: ["seven-4", "seven-5", "seven-4"] });
 });
 
-it("waits for the read, and finds no devices when it fails", async () => {
-  service.refuse(READ, 400);
+it("waits for the read, and finds no devices only when there are none", async () => {
+  const recover = service.refuse(READ, 400);
   const { user, closeDialog } = openDialog();
   await screen.findByText("Please wait while we scan devices and locations.");
+  await screen.findByText("The discovered devices could not be read.");
+  expect(screen.queryByText("No devices found.")).toBeNull();
+
+  recover();
+  service.answer(READ, { items: [] });
+  await user.click(screen.getByText("Reload"));
   await screen.findByText("No devices found.");
   await user.click(screen.getByLabelText("Cancel"));
   expect(closeDialog).toHaveBeenCalled();

@@ -23,7 +23,7 @@ const identityColumns: Column[] = [
     field: "ipAddress",
     renderCell: ({ row }) => row.ipAddress && <span style={{ fontWeight: 500 }}>{row.ipAddress}</span>,
   },
-  { field: "macAddress", headerName: "MAC Address", width: 200, minWidth },
+  { field: "macAddress", headerName: "MAC Address", width: 200, crowdedWidth: 150, minWidth },
   { ...brandColumn, field: "brandName" },
 ];
 
@@ -31,14 +31,13 @@ const connectColumn: Column = {
   field: "connect",
   headerName: "Connect",
   width: 150,
+  crowdedWidth: 120,
   minWidth,
   filterable: false,
   disableExport: true,
   valueGetter: (_, row) => Boolean(row.hasWebConnectEnabled),
   renderCell: ({ row, tabIndex }) => row.hasWebConnectEnabled && <InventoryConnectCell row={row} tabIndex={tabIndex} />,
 };
-
-const messageColumn: Column = { ...statusMessageColumn, minWidth: 200, crowdedWidth: undefined };
 
 export const inventoryTableColumns: Column[] = [
   deviceIdColumn,
@@ -48,14 +47,14 @@ export const inventoryTableColumns: Column[] = [
   updateColumn,
   connectColumn,
   { ...rebootColumn, minWidth: 50 },
-  messageColumn,
+  statusMessageColumn,
 ];
 
 export const inventoryCardColumns: Column[] = [
   deviceIdColumn,
   { ...nameColumn, renderCell: ({ row }) => <InventoryDeviceNameCell row={row} isCardView /> },
   ...identityColumns,
-  messageColumn,
+  statusMessageColumn,
   {
     field: "actions",
     type: "actions",

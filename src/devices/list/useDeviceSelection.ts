@@ -8,6 +8,9 @@ type OpenDialog = { action: BulkDeviceAction; devices: DeviceListItem[]; clearSe
 
 export type DeviceSelection = ReturnType<typeof useDeviceSelection>;
 
+/** After an action on `ids`. More rows may have been selected while its request ran, and they stay. */
+const without = (ids: GridRowId[]) => (selected: GridRowId[]) => selected.filter((id) => !ids.includes(id));
+
 /** Which of the devices are selected, and the dialog that is open for some of them. */
 export function useDeviceSelection(devices: readonly DeviceListItem[]) {
   const [selectedIds, setSelectedIds] = useState<GridRowId[]>([]);
@@ -18,7 +21,7 @@ export function useDeviceSelection(devices: readonly DeviceListItem[]) {
     () => ({
       selectAndOpen(action, chosen) {
         setSelectedIds(idsOf(chosen));
-        setDialog({ action, devices: chosen, clearSelection: () => setSelectedIds([]) });
+        setDialog({ action, devices: chosen, clearSelection: () => setSelectedIds(without(idsOf(chosen))) });
       },
       openForRow: (action, device) => setDialog({ action, devices: [device] }),
     }),
@@ -29,7 +32,7 @@ export function useDeviceSelection(devices: readonly DeviceListItem[]) {
     selectedIds,
     setSelectedIds,
     selected: selectedIds.flatMap((id) => byId.get(id) ?? []),
-    clear: () => setSelectedIds([]),
+    clear: () => setSelectedIds(without(selectedIds)),
     actions,
     // A request may end after its dialog was dismissed, and must not close the next one.
     dialog: dialog && { ...dialog, onClose: () => setDialog((open) => (open === dialog ? undefined : open)) },

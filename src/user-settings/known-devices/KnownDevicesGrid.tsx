@@ -48,7 +48,7 @@ const deviceColumns = (rename: (row: Row) => void, forget: (id: string) => void)
 
 export function KnownDevicesGrid() {
   const { userId } = useUserDetails();
-  const { currentData, isLoading, isError } = useGetKnowndevicesV1Query({ parentUser: userId }, { skip: !userId });
+  const { currentData, isFetching, refetch } = useGetKnowndevicesV1Query({ parentUser: userId }, { skip: !userId });
   const [updateDevices] = usePutKnowndevicesV1Mutation();
   const forget = useForgetDevice();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
@@ -62,11 +62,15 @@ export function KnownDevicesGrid() {
     else enqueueSuccessSnackbar("Device successfully renamed");
   }
 
-  const emptyText = isError ? "Known devices weren't able to be loaded, please try again later" : "No known devices";
+  const isFirstRead = isFetching && !currentData;
+  const noRowsOverlay = currentData
+    ? { text: "No known devices" }
+    : { text: "Known devices weren't able to be loaded, please try again later", btnText: "Reload", onBtnClick: refetch };
+
   return (
     <BaseLayout page="known-devices">
       <PageBase page="known-devices-list" title="Known Devices">
-        {isLoading && <PageLoadingIndicator />}
+        {isFirstRead && <PageLoadingIndicator />}
         <ResponsiveDataGridV2
           label="Known Devices"
           noTitle
@@ -75,7 +79,7 @@ export function KnownDevicesGrid() {
           showMobileMenu
           rows={currentData?.map(toRow) ?? []}
           columns={columns}
-          slotProps={{ noRowsOverlay: { text: isLoading ? "" : emptyText } }}
+          slotProps={{ noRowsOverlay: isFirstRead ? { text: "" } : noRowsOverlay }}
         />
       </PageBase>
       {renamed && (

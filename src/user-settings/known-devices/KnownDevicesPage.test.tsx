@@ -109,10 +109,18 @@ describe("the older page", () => {
     await goTo("/user-settings/known-devices");
     expect(await screen.findByText("Edge")).toBeVisible();
   });
-
-  it("says when the list can't be read", async () => {
-    service.refuse(READ);
-    openPage();
-    expect(await screen.findByText("Known devices weren't able to be loaded, please try again later")).toBeVisible();
-  });
 });
+
+it.each([true, false])(
+  "a list that can't be read is not called empty, and is read at the next try (newer: %s)",
+  async (UINewUserSettings) => {
+    setFlags({ UINewUserSettings });
+    const recover = service.refuse(READ, 400);
+    const { user } = openPage();
+    expect(await screen.findByText("Known devices weren't able to be loaded, please try again later")).toBeVisible();
+    expect(screen.queryByText("No known devices")).toBeNull();
+    recover();
+    await user.click(screen.getByText("Reload"));
+    expect(await screen.findByText("Safari")).toBeVisible();
+  },
+);

@@ -1,6 +1,5 @@
 import Stack from "@mui/material/Stack";
 import { useQuery } from "@tanstack/react-query";
-import { useEffect } from "react";
 import { useNavigate } from "react-router";
 import { apiClient } from "~/services/apiClient";
 import { queryClient } from "~/services/queryClient";
@@ -15,6 +14,7 @@ import {
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageContent } from "~/ui/page/PageContent";
@@ -24,6 +24,8 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { UserInfo } from "../UserInfo";
 import { LegacyKnownDevicesTable } from "./LegacyKnownDevicesTable";
 import { useForgetDevice } from "./useForgetDevice";
+
+const READ_FAILURE = "Known devices weren't able to be loaded, please try again later";
 
 async function readKnownDevices(parentUser: string) {
   const params = { limit: 100, offset: 0, sort: "name:asc", parentUser };
@@ -41,10 +43,6 @@ export function LegacyKnownDevicesPage() {
   const queryKey = ["knownDevices", userId];
   const reading = useQuery({ queryKey, queryFn: () => readKnownDevices(userId), retry: false, staleTime: "static", gcTime: 0 });
   const devices = reading.data ?? [];
-
-  useEffect(() => {
-    if (reading.error) enqueueErrorSnackbar("Known devices weren't able to be loaded, please try again later");
-  }, [reading.error, enqueueErrorSnackbar]);
 
   async function forget(id: string) {
     if (!(await forgetDevice(id))) return;
@@ -79,11 +77,9 @@ export function LegacyKnownDevicesPage() {
           <PageTitle title="Known Devices" backArrow backClickHandler={() => navigate(RoutePath.userSettings.base)} />
           <UserInfo />
           {reading.isPending && <PageLoadingIndicator />}
-          {devices.length === 0 ? (
-            <Placeholder icon="devices" title="No known devices" />
-          ) : (
-            <LegacyKnownDevicesTable devices={devices} onDelete={forget} />
-          )}
+          {reading.isError && <ReadFailure text={READ_FAILURE} onReload={reading.refetch} />}
+          {reading.data?.length === 0 && <Placeholder icon="devices" title="No known devices" />}
+          {devices.length > 0 && <LegacyKnownDevicesTable devices={devices} onDelete={forget} />}
         </Stack>
       </PageContent>
     </BaseLayout>

@@ -6,6 +6,7 @@ import { NavigationType, useLocation, useNavigate, useNavigationType } from "rea
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import type { NotificationSwitches } from "~/services/slices/usersPreferencesV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Type } from "~/ui/legacy/Type";
 import { PageContent } from "~/ui/page/PageContent";
@@ -24,7 +25,7 @@ import {
   storedSwitches,
   usePushRegistration,
 } from "./notificationSwitches";
-import { OPS_TWO_FACTOR_NOTE, useUserSettings } from "./useUserSettings";
+import { OPS_TWO_FACTOR_NOTE, SETTINGS_UNREAD, useUserSettings } from "./useUserSettings";
 
 const subPages = RoutePath.userSettings.children;
 
@@ -32,7 +33,7 @@ export function LegacyUserSettingsPage() {
   const navigate = useNavigate();
   const user = useUserDetails();
   const { reloadSessionInfo, isOps, isSSOUser, accountLinked, accountsLinked, accountsLinkedVantyr } = user;
-  const { theme, save, cancelChanges } = useUserSettings();
+  const { theme, save, cancelChanges, reading, readAgain } = useUserSettings();
   const { disable, isDisabling } = useDisableTwoFactor();
   const [isAskingForPassword, setIsAskingForPassword] = useState(false);
   // Held here and not by the fields, which leave the form while they are hidden and during the password check.
@@ -73,10 +74,11 @@ export function LegacyUserSettingsPage() {
 
   return (
     <Box data-testid="account-settings" sx={{ height: "100%" }}>
-      <PageContent onSubmit={saveAndReload} footer={<FormActions onCancel={cancel} />}>
+      <PageContent onSubmit={saveAndReload} footer={<FormActions confirmButtonDisabled={reading !== "answered"} onCancel={cancel} />}>
         <Stack spacing={4} sx={{ p: { xs: 3, sm: 4 } }}>
           <PageTitle title="User Settings" IconComponent={SettingsOutlinedIcon} />
           <UserInfo />
+          {reading === "failed" && <ReadFailure text={SETTINGS_UNREAD} onReload={readAgain} />}
           <LinkAccounts accountsLinked={[accountLinked, accountsLinked, accountsLinkedVantyr].flatMap((accounts) => accounts ?? [])} />
           <Box sx={{ display: "grid", gridTemplateColumns: { xs: "1fr", md: "1fr 1fr" }, gap: 4 }}>
             <Column title="Account Settings">

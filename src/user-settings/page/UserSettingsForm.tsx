@@ -5,7 +5,8 @@ import Stack from "@mui/material/Stack";
 import { useFormContext, useWatch } from "react-hook-form";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { type NotificationSwitches, useGetUsersPreferencesV1Query } from "~/services/slices/usersPreferencesV1.slice";
+import type { NotificationSwitches } from "~/services/slices/usersPreferencesV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { BaseLayout } from "~/ui/page/BaseLayout";
@@ -14,13 +15,11 @@ import { useTwoFactorDialogs } from "../two-factor/useTwoFactorDialogs";
 import { UserInfoCard } from "../UserInfoCard";
 import { deliverySwitches, deviceEventSwitches, mainSwitch, storedSwitches, usePushRegistration } from "./notificationSwitches";
 import { SettingsLinkRow, SettingsSection, SettingsSwitchRow, TwoFactorToggleRow } from "./SettingsRows";
-import { OPS_TWO_FACTOR_NOTE, useUserSettings } from "./useUserSettings";
+import { OPS_TWO_FACTOR_NOTE, SETTINGS_UNREAD, useUserSettings } from "./useUserSettings";
 
 export function UserSettingsForm() {
-  // The answer arrives through the user's record, which the shell draws from the same cache entry.
-  useGetUsersPreferencesV1Query(undefined, { refetchOnMountOrArgChange: true });
   const user = useUserDetails();
-  const { theme, save, cancelChanges } = useUserSettings();
+  const { theme, save, cancelChanges, reading, readAgain } = useUserSettings();
   const twoFactor = useTwoFactorDialogs();
   const stored = storedSwitches(user);
 
@@ -64,7 +63,8 @@ export function UserSettingsForm() {
             </SettingsSection>
             <Divider />
             {!user.isOps && <NotificationSettings stored={stored} />}
-            <FormActions rightAligned isButtonEnabled confirmButtonContent="SAVE" onCancel={cancelChanges} />
+            {reading === "failed" && <ReadFailure text={SETTINGS_UNREAD} onReload={readAgain} />}
+            <FormActions rightAligned confirmButtonContent="SAVE" confirmButtonDisabled={reading !== "answered"} onCancel={cancelChanges} />
           </Stack>
         </PageBase>
       </FormV2>

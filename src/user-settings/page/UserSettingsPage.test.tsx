@@ -62,12 +62,19 @@ describe.each([
     expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([false, null]);
   });
 
-  it("shows what was changed elsewhere since the session began", async () => {
-    const { goTo } = await openSettings();
+  it("saves nothing over what was changed elsewhere since the session began", async () => {
+    const { user, goTo } = await openSettings();
     await goTo(ELSEWHERE);
     notificationSwitchesOf(service.world, "dealer").deviceDegraded = true;
+    const recover = service.refuse("GET /v1/users/preferences", 400);
     await goTo("/user-settings");
+    await screen.findByText("Your settings could not be read.");
+    expect(screen.getByText(/^save$/i)).toBeDisabled();
+
+    recover();
+    await user.click(screen.getByText("Reload"));
     await waitFor(() => expect(toggle("Receive Limited Device Events")).toBeChecked());
+    expect(screen.getByText(/^save$/i)).toBeEnabled();
   });
 
   it.each([

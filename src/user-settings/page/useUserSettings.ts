@@ -1,12 +1,18 @@
 import { useNavigate } from "react-router";
 import { getPlatform } from "~/services/phone/platform";
 import { RoutePath } from "~/services/session/RoutePath";
-import { type NotificationSwitches, usePostUsersPreferencesV1Mutation } from "~/services/slices/usersPreferencesV1.slice";
+import {
+  type NotificationSwitches,
+  useGetUsersPreferencesV1Query,
+  usePostUsersPreferencesV1Mutation,
+} from "~/services/slices/usersPreferencesV1.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useThemePreview } from "./useThemePreview";
 
+export const SETTINGS_UNREAD = "Your settings could not be read.";
 export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authentication as an ops user.";
 
 /** Previewing, saving and leaving, for the settings page of either generation. */
@@ -15,6 +21,9 @@ export function useUserSettings() {
   const isStillShown = useIsStillShown();
   const { goBackOr } = useLeaveScreen();
   const theme = useThemePreview();
+  // The answer arrives through the user's record, which the shell draws from the same cache entry.
+  const preferencesRead = useGetUsersPreferencesV1Query(undefined, ON_OPENING);
+  const reading = useReadOnOpening(preferencesRead);
   const [storePreferences] = usePostUsersPreferencesV1Mutation();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
 
@@ -42,5 +51,5 @@ export function useUserSettings() {
     leave();
   }
 
-  return { theme, save, cancelChanges };
+  return { theme, save, cancelChanges, reading, readAgain: preferencesRead.refetch };
 }

@@ -23,6 +23,18 @@ describe("Monitor", () => {
     expect(selectedIds()).toEqual([]);
   });
 
+  it("leaves what was selected while the request ran", async () => {
+    changeDevice("offline-switch", { hasNotificationsEnabled: false });
+    const { select, apply } = await openDeviceList();
+    await select("offline-switch");
+    const release = service.hold("PUT /v2/devices/notifications");
+    await apply("Monitor");
+    await select("outdated-pdu");
+    release();
+    await screen.findByText("Notification status updated successfully.");
+    await waitFor(() => expect(selectedIds()).toEqual(["outdated-pdu"]));
+  });
+
   it("refuses placeholders alone, and asks about the monitored devices beside one", async () => {
     const { select, apply } = await openDeviceList();
     await select("muted-printer");

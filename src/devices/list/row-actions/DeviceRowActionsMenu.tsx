@@ -72,10 +72,7 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
       )}
       {actions.canWebConnect && <MenuItem {...entry("web-connect", <Launch />, "Web Connect")} onClick={closeAnd(actions.connect)} />}
       {actions.canReboot && <MenuItem {...entry("reboot", <RestartAlt />, "Reboot Device")} onClick={closeAnd(actions.reboot)} />}
-      <MenuItem
-        {...entry("assign-to-room", <MeetingRoomOutlined />, "Move to Room")}
-        onClick={closeAnd(() => actions.openDialog("assignToRoom"))}
-      />
+      <MenuItem {...entry("move", <MeetingRoomOutlined />, "Move to Room")} onClick={closeAnd(() => actions.openDialog("assignToRoom"))} />
       <MenuItem
         {...entry("monitor", <NotificationsOutlined />, "Monitor")}
         disabled={actions.isSwitchingMonitoring}

@@ -25,6 +25,7 @@ describe("the table's menu", () => {
     changeDevice("outdated-pdu", { hasWebConnectEnabled: true, ...fields });
     const menu = await (await openDeviceList()).openMenu("outdated-pdu");
     expect(menu.getAllByRole("menuitem").map((item) => item.textContent)).toEqual(entries);
+    expect(menu.getByText("Move to Room").closest("li")).toHaveAttribute("id", "device-list_outdated-pdu-actions_move");
   });
 
   it("offers no transfer out of a location that is shared in", async () => {
