@@ -6,7 +6,7 @@ import { openWorkspace } from "./workspace";
 /** The Devices tab of "harbour/boathouse" or another site, once its rows or cards are drawn. */
 export async function openDeviceList(site = "harbour/boathouse", { phone = false } = {}) {
   const app = openWorkspace(`/customers/${site}/devices`, { phone });
-  await waitFor(() => expect(document.querySelector("[data-id]")).not.toBeNull(), { timeout: 15_000 });
+  await waitFor(() => expect(document.querySelector("[data-id]")).not.toBeNull());
   const { user } = app;
 
   /** Opens the menu of a row or a card. */

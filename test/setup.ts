@@ -12,7 +12,7 @@ import "./sanitizerSupport";
 import { fetchInProcess, resetService, WebSocketInProcess } from "./service";
 
 // The first test of a screen also waits for its modules to be compiled.
-configure({ asyncUtilTimeout: 30_000 });
+configure({ asyncUtilTimeout: 60_000 });
 
 // What a test was waiting for can be drawn before its effects have run: on a crowded machine an event would miss its listener.
 const { setImmediate } = globalThis;

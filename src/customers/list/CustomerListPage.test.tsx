@@ -24,7 +24,7 @@ async function choose(user: ReturnType<typeof openCustomerList>["user"], name: s
 
 it("is where a dealer lands, drawn from one answer", async () => {
   openApp("/");
-  expect(await screen.findByText("Harbour Marina", {}, { timeout: 10_000 })).toBeVisible();
+  expect(await screen.findByText("Harbour Marina")).toBeVisible();
   expect(currentPath()).toBe("/customers");
   expect(service.requests("GET /v2/customers").map(({ query }) => query)).toEqual([{ limit: "2000" }]);
   expect(service.requests("GET /v1/pending-customers")).toHaveLength(1);

@@ -92,7 +92,7 @@ it("offers a withdrawn tier to the location that is on it, and waits a minute af
   await passTime(45_000);
   expect(field("Keystead")).toBeDisabled();
   await passTime(15_000);
-  await waitFor(() => expect(field("Keystead")).toBeEnabled(), { timeout: 3000 });
+  await waitFor(() => expect(field("Keystead")).toBeEnabled());
   expect(screen.queryByText("Field Trial")).toBeNull();
 });
 

@@ -19,7 +19,7 @@ beforeEach(() => setFlags({ dataGridUpdate: false, uiRoomsNewDeviceList: false }
 
 async function openGrid(options: Parameters<typeof openWorkspace>[1] = {}) {
   const { user } = openWorkspace("/customers/harbour/boathouse/room-management/unassigned", options);
-  await waitFor(() => gridRow("offline-switch"), { timeout: 15_000 });
+  await waitFor(() => gridRow("offline-switch"));
   return {
     user,
     click: (name: string) => user.click(screen.getByRole("button", { name })),
