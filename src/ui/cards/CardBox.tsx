@@ -24,11 +24,11 @@ export function CardBox({ children, className, showFullHeightArrows, noMargin }:
   const { boxRef, rowProps, left, right } = useSideScroll(1);
   if (Children.toArray(children).length === 0) return null;
   const look = isIosOrSafari() ? "gray" : "shadow";
-  const maxHeight = showFullHeightArrows ? undefined : `calc(4 * ${sizes.normal})`;
+  const place = { top: noMargin ? undefined : sizes.small, maxHeight: showFullHeightArrows ? undefined : `calc(4 * ${sizes.normal})` };
   return (
     <Box ref={boxRef} className={classNames("CardBox", className)} sx={{ position: "relative", minWidth: 0 }}>
-      <ScrollArrow side="left" look={look} maxHeight={maxHeight} {...left} />
-      <ScrollArrow side="right" look={look} maxHeight={maxHeight} {...right} />
+      <ScrollArrow side="left" look={look} {...place} {...left} />
+      <ScrollArrow side="right" look={look} {...place} {...right} />
       <Box sx={[rowStyle, !noMargin && marginStyle]} {...rowProps}>
         {children}
       </Box>

@@ -12,12 +12,14 @@ type Props = {
   onClick: MouseEventHandler;
   /** The button's id and the chevron's test id. */
   id?: string;
+  /** Where the row's content begins. */
+  top?: string;
   maxHeight?: string;
   look: "shadow" | "plain" | "gray";
 };
 
 /** The strip that covers one end of a row while there is more to see beyond it. */
-export function ScrollArrow({ side, isShown, onClick, id, maxHeight, look }: Props) {
+export function ScrollArrow({ side, isShown, onClick, id, top = "0", maxHeight, look }: Props) {
   const { palette } = useTheme();
   const Chevron = side === "left" ? ChevronLeft : ChevronRight;
   const edgeColor = look === "gray" ? colors.gray.lighter : palette.background.default;
@@ -25,13 +27,13 @@ export function ScrollArrow({ side, isShown, onClick, id, maxHeight, look }: Pro
     <Box
       sx={{
         position: "absolute",
-        top: 0,
+        top,
+        bottom: 0,
         [side]: 0,
         zIndex: zIndexLayers.dropdowns,
         display: "flex",
-        height: "100%",
         maxHeight,
-        background: `linear-gradient(to ${side}, transparent, ${edgeColor} 60%)`,
+        background: `linear-gradient(to ${side}, transparent, ${edgeColor} 30%)`,
         boxShadow: look === "shadow" ? `inset ${side === "left" ? 8 : -8}px 0 8px -8px rgba(0, 0, 0, 0.3)` : undefined,
         opacity: isShown ? 1 : 0,
         visibility: isShown ? "visible" : "hidden",

@@ -72,6 +72,11 @@ it.each<[string, GridFilterItem[], number[]]>([
   expect(ids(filterCardRows(rows, columns, { items }, search))).toEqual(expected);
 });
 
+it("cards are found by a 0 that a getter works out", () => {
+  const workedOut: GridColumn<Row>[] = [{ field: "name" }, { field: "days", valueGetter: (_, { seen }) => seen }];
+  expect(ids(filterCardRows(rows, workedOut, { items: [] }, "fan 0"))).toEqual([3]);
+});
+
 it.each<[GridFilterItem[], number[]]>([
   [[{ field: "status", value: "limited" }], [2]],
   [[{ field: "status", value: "critical" }], [3]],

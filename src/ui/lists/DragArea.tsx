@@ -11,11 +11,14 @@ import {
   TouchSensor,
   type TouchSensorOptions,
   type UniqueIdentifier,
+  useDndContext,
+  useDndMonitor,
   useSensor,
   useSensors,
 } from "@dnd-kit/core";
 import { rectSwappingStrategy, SortableContext, sortableKeyboardCoordinates, verticalListSortingStrategy } from "@dnd-kit/sortable";
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useState } from "react";
+import { flushSync } from "react-dom";
 
 export type Drop = { oldIndex: number; newIndex: number };
 /** Whether the dropped item changes places with the one under it, or goes in between. */
@@ -31,6 +34,9 @@ const touchOptions: TouchSensorOptions = {
   bypassActivationConstraint: ({ event, activeNode }) => !!activeNode.activatorNode.current?.contains(event.target as Node),
 };
 
+// At the library's own 10 a page moves 2,000 pixels a second, too fast to stop in time.
+const SCROLL_ACCELERATION = 3;
+
 const verticalOnly: Modifier[] = [({ transform }) => ({ ...transform, x: 0 })];
 const nearestWithinList: CollisionDetection = (drag) => (rectIntersection(drag).length > 0 ? closestCenter(drag) : []);
 
@@ -41,6 +47,7 @@ export function DragArea({ ids, mode = "insert", onDrop, children }: Props) {
     useSensor(TouchSensor, touchOptions),
     useSensor(KeyboardSensor, keyboardOptions),
   );
+  const [autoScrolls, setAutoScrolls] = useState(true);
   const indexOf = (id: UniqueIdentifier) => ids.indexOf(String(id));
   const place = (id: UniqueIdentifier) => `position ${indexOf(id) + 1} of ${ids.length}`;
 
@@ -63,12 +70,41 @@ export function DragArea({ ids, mode = "insert", onDrop, children }: Props) {
       sensors={sensors}
       modifiers={verticalOnly}
       collisionDetection={nearestWithinList}
+      autoScroll={{ enabled: autoScrolls, acceleration: SCROLL_ACCELERATION }}
       accessibility={{ announcements, container: document.body }}
       onDragEnd={drop}
     >
+      <ScrollLimit onChange={setAutoScrolls} />
       <SortableContext items={ids} strategy={mode === "swap" ? rectSwappingStrategy : verticalListSortingStrategy}>
         {children}
       </SortableContext>
     </DndContext>
   );
+}
+
+/** Tells whether the list goes on beyond the edge that the item is near. Past its end the page would run away from under the drop. */
+function ScrollLimit({ onChange }: { onChange: (goesOn: boolean) => void }) {
+  const { active, activeNode, scrollableAncestors } = useDndContext();
+
+  function measure() {
+    const list = activeNode?.parentElement?.getBoundingClientRect();
+    const item = active?.rect.current.translated;
+    if (!list || !item) return;
+    const views = scrollableAncestors.map((element) => element.getBoundingClientRect());
+    const top = Math.max(...views.map((view) => view.top));
+    const bottom = Math.min(...views.map((view) => view.bottom));
+    const isInLowerHalf = item.top + item.bottom > top + bottom;
+    onChange(isInLowerHalf ? list.bottom > bottom + 1 : list.top < top - 1);
+  }
+  useDndMonitor({ onDragMove: measure });
+
+  // The library reports a scroll after drawing it. On a slow phone the list would be out of sight by then.
+  const measureAtOnce = useEffectEvent(() => flushSync(measure));
+  useEffect(() => {
+    if (!activeNode) return;
+    const hearScroll = () => measureAtOnce();
+    document.addEventListener("scroll", hearScroll, true);
+    return () => document.removeEventListener("scroll", hearScroll, true);
+  }, [activeNode]);
+  return null;
 }

@@ -9,7 +9,7 @@ export function filterCardRows<Row>(rows: readonly Row[], columns: GridColumn<Ro
   const searched = columns.filter(({ field, hide }) => !hide && field !== GRID_CHECKBOX_SELECTION_FIELD && field !== "Actions");
 
   function isFound(row: Row) {
-    const values = searched.map((column) => getValue(column, row) || "");
+    const values = searched.map((column) => (column.valueGetter ? getValue(column, row) : getField(row, column.field) || ""));
     const text = values.join(" ").toLowerCase();
     return pieces.every((piece) => text.includes(piece));
   }
