@@ -37,7 +37,7 @@ it("holds the switches while the scan runs that a new frequency starts", async (
 });
 
 it("reports a stored change as stored when the location was left meanwhile", async () => {
-  setFlags({ SINGLE_DEVICE_TAKEOVER: true });
+  setFlags({ singleDeviceTakeover: true });
   const release = service.hold("PUT /v1/locations/autoclaim");
   const { user, goTo } = openApp(PAGE);
   await user.click(await enabledSwitch("Auto-claim discovered devices"));

@@ -44,7 +44,7 @@ const growIn = keyframes({ from: { transform: "scale(0)" } });
 
 function PasswordInput({ slotProps, ...props }: TextFieldProps) {
   const [isMasked, setIsMasked] = useState(true);
-  const Eye = isMasked ? VisibilityIcon : VisibilityOffIcon;
+  const Eye = isMasked ? VisibilityOffIcon : VisibilityIcon;
   const endAdornment = (
     <InputAdornment position="end">
       <IconButton

@@ -1,5 +1,5 @@
 import type { MouseEvent } from "react";
-import { useNavigate } from "react-router";
+import { useLeaveScreen } from "../routing/useLeaveScreen";
 
 export type CancelProps = {
   /** Replaces the whole default handler. */
@@ -10,11 +10,11 @@ export type CancelProps = {
 
 /** The click handler of a form's Cancel button. */
 export function useCancelAction({ closeAction, onCancel }: CancelProps) {
-  const navigate = useNavigate();
+  const { goBackOr } = useLeaveScreen();
   return (event: MouseEvent<HTMLButtonElement>) => {
     if (closeAction) return closeAction(event);
     event.preventDefault();
     if (onCancel) onCancel();
-    else navigate(-1);
+    else goBackOr("/");
   };
 }

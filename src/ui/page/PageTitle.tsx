@@ -6,7 +6,7 @@ import type { SvgIconProps } from "@mui/material/SvgIcon";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { ComponentType, ReactNode } from "react";
-import { useNavigate } from "react-router";
+import { useLeaveScreen } from "../routing/useLeaveScreen";
 import { sxList } from "../theme/sxList";
 import { useIsBelow } from "../theme/useIsBelow";
 import { PageTitleChips, type PageTitleChipsProps } from "./PageTitleChips";
@@ -37,11 +37,12 @@ const twoLines = { display: "-webkit-box", WebkitBoxOrient: "vertical", WebkitLi
 
 export function PageTitle(props: PageTitleProps) {
   const { title, IconComponent, CustomIconComponent, upperSubtitle, lowerSubtitle, description } = props;
-  const navigate = useNavigate();
+  const { goBackOr } = useLeaveScreen();
   const isPhone = useIsBelow("sm");
   useDocumentTitle(typeof title === "string" ? title : undefined);
 
-  const alignItems = upperSubtitle && !lowerSubtitle ? "flex-end" : lowerSubtitle && !upperSubtitle ? "flex-start" : "center";
+  const textBelow = lowerSubtitle || description;
+  const alignItems = upperSubtitle && !textBelow ? "flex-end" : textBelow && !upperSubtitle ? "flex-start" : "center";
   return (
     <Stack id={props.id} direction="row" sx={{ alignItems, gap: 1, minWidth: 0 }}>
       {props.backArrow && (
@@ -49,7 +50,7 @@ export function PageTitle(props: PageTitleProps) {
           disableRipple
           aria-label="navigate back"
           data-testid="NavigateBackButton"
-          onClick={() => (props.backClickHandler ? props.backClickHandler() : navigate(-1))}
+          onClick={() => (props.backClickHandler ? props.backClickHandler() : goBackOr("/"))}
           sx={{ p: 0.5 }}
         >
           <ChevronLeftIcon color="primary" sx={{ fontSize: 32 }} />

@@ -1,7 +1,7 @@
 import CancelIcon from "@mui/icons-material/Cancel";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { type DefaultValues, type FieldValues, type Path, type UseFormReturn, useFormContext } from "react-hook-form";
 import { FormTextField, type FormTextFieldProps } from "../form/FormTextField";
 import { FormV2 } from "../form/FormV2";
@@ -38,16 +38,31 @@ export function PageTitleEditable<Values extends FieldValues = Record<string, st
     methods,
     ...titleProps
   } = props;
-  useKeySequence([{ keys: ["Escape"], trigger: () => onDiscard?.() }]);
+  const [isSaving, setIsSaving] = useState(false);
+  useKeySequence([{ keys: ["Escape"], trigger: discard }]);
+
+  async function save(values: Values) {
+    setIsSaving(true);
+    try {
+      await onSuccess?.(values);
+    } finally {
+      setIsSaving(false);
+    }
+  }
+
+  /** Not during a save: its end would close the edit that was opened next. */
+  function discard() {
+    if (!isSaving) onDiscard?.();
+  }
 
   const editor = editMode && (
-    <FormV2 formContext={methods} defaultValues={{ [name]: value } as DefaultValues<Values>} onSuccess={onSuccess}>
+    <FormV2 formContext={methods} defaultValues={{ [name]: value } as DefaultValues<Values>} onSuccess={save}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
         <TitleField name={name} value={value} TextFieldElementProps={TextFieldElementProps} />
         <SubmitButton size="medium" isButtonEnabled={!disableSubmitButton} disabled={disableSubmitButton}>
           {saveText}
         </SubmitButton>
-        <IconButton aria-label="Cancel" onClick={() => onDiscard?.()}>
+        <IconButton aria-label="Cancel" disabled={isSaving} onClick={discard}>
           <CancelIcon />
         </IconButton>
       </Stack>

@@ -77,6 +77,19 @@ it.each([{ hasOwnForm: false }, { hasOwnForm: true }])(
   },
 );
 
+it("a title that is being saved can't be discarded, so that its end closes no later edit", async () => {
+  let endSave = () => {};
+  const save = () => new Promise<void>((resolve) => (endSave = resolve));
+  const onDiscard = vi.fn();
+  const { user } = renderInApp(<PageTitleEditable name="name" value="Router" editMode onSuccess={save} onDiscard={onDiscard} />);
+  await user.type(screen.getByRole("textbox"), " 2{Enter}");
+  await waitFor(() => expect(screen.getByLabelText("Cancel")).toBeDisabled());
+  await user.keyboard("{Escape}");
+  expect(onDiscard).not.toHaveBeenCalled();
+  endSave();
+  await waitFor(() => expect(screen.getByLabelText("Cancel")).toBeEnabled());
+});
+
 function Console({ run, clear }: { run: (command: string) => void; clear: () => void }) {
   const [command, setCommand] = useState("");
   useKeySequence([{ keys: ["Enter"], trigger: () => run(command) }]);

@@ -12,7 +12,7 @@ export function TextInputSamples() {
   const eye = (
     <InputAdornment position="end">
       <IconButton edge="end" aria-label="toggle password visibility" onClick={() => setIsShown(!isShown)}>
-        {isShown ? <VisibilityOff /> : <Visibility />}
+        {isShown ? <Visibility /> : <VisibilityOff />}
       </IconButton>
     </InputAdornment>
   );
