@@ -6,10 +6,10 @@ import Typography from "@mui/material/Typography";
 import { skipToken } from "@reduxjs/toolkit/query";
 import { type KeyboardEvent, useId, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { capitalize } from "~/services/format/capitalize";
 import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import type { AutomationController } from "../project/controllerRows";
+import { projectTypeName } from "../projectTypes";
 import { useWholeCustomer } from "./useLocationAutomationProject";
 
 type WordProps = { word: string; prompt: string; onMatchChange: (isMatch: boolean) => void; onEnter?: () => void };
@@ -109,7 +109,7 @@ export function UnregisterControllerConfirmation({ primaryController, isLoading 
         We have detected a registered primary controller. Before deleting devices you must unregister the primary controller.
       </Typography>
       <Box sx={{ p: 2, border: 1, borderColor: "divider", borderRadius: 1, overflowWrap: "anywhere" }}>
-        <Typography sx={{ mb: 1, fontWeight: 500 }}>{`${capitalize(projectType)} ${name} (Primary)`}</Typography>
+        <Typography sx={{ mb: 1, fontWeight: 500 }}>{`${projectTypeName(projectType)} ${name} (Primary)`}</Typography>
         <Box component="dl" sx={{ display: "grid", gridTemplateColumns: "max-content 1fr", gap: "4px 16px", m: 0, typography: "body2" }}>
           {Object.entries(facts).map(([label, value]) => (
             <Box key={label} sx={{ display: "contents", "& dt": { color: "text.secondary" }, "& dd": { m: 0 } }}>

@@ -40,7 +40,7 @@ it("lists a customer's registered controllers until one is left", async () => {
     await user.click(button);
     await passTime(1100);
   }
-  await screen.findByText("KT Manor controller (Primary)");
+  await screen.findByText("Keystead Manor controller (Primary)");
   await screen.findByText("Manor");
 });
 

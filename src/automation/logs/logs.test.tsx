@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { columnTexts, gridRow } from "~test/grid";
 import { fakePhoneShell } from "~test/phoneShell";
@@ -49,6 +49,13 @@ it("stays in edit mode when one of the two requests fails, and repeats only that
   await row("zigbee").findByText("edit");
   expect(row("zigbee").getByText("debug")).toBeInTheDocument();
   expect([service.bodies(LEVEL).length, service.bodies(STATUS).length]).toEqual([1, 2]);
+});
+
+it('stays in edit mode after a double click on "edit"', async () => {
+  const user = await open();
+  await user.click(row("zigbee").getByText("edit"));
+  fireEvent.click(row("zigbee").getByLabelText("cancel"), { detail: 2 });
+  expect(row("zigbee").getByLabelText("save")).toBeInTheDocument();
 });
 
 it("edits in a dialog on a phone", async () => {
