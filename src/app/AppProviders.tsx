@@ -14,6 +14,7 @@ import { SnackbarQueueProvider } from "~/ui/snackbar/SnackbarQueueProvider";
 import { PageStyles } from "~/ui/theme/PageStyles";
 import { ThemeModeProvider } from "~/ui/theme/ThemeModeProvider";
 import { GlobalErrorBoundary } from "./recovery/GlobalErrorBoundary";
+import { useStrayClickGuard } from "./useStrayClickGuard";
 
 /** The router would draw an error page of its own. */
 function PassErrorOn(): never {
@@ -41,6 +42,7 @@ export function createAppRouter(root: ReactNode) {
 
 /** What every screen may count on, signed in or not. */
 export function AppProviders({ router }: { router: ReturnType<typeof createAppRouter> }) {
+  useStrayClickGuard();
   return (
     <StyledEngineProvider injectFirst>
       <PageStyles />

@@ -9,7 +9,7 @@ import Popover from "@mui/material/Popover";
 import Select from "@mui/material/Select";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
-import { type MouseEvent, useState } from "react";
+import { useState } from "react";
 import type { GridCellParams } from "~/ui/grid/GridColumn";
 import { belowRight } from "~/ui/menus/belowRight";
 import { type ControllerServiceRow, isSwitchable, logLevelsOf, statusOf } from "./controllerServices";
@@ -53,25 +53,22 @@ export function LogLevelEditCell({ row, setValue }: Cell) {
   );
 }
 
-/** The second half of a double click lands on the buttons that have taken the pressed one's place. */
-const unlessDouble = (act: () => void) => (event: MouseEvent) => event.detail < 2 && act();
-
 export function EditActionsCell({ row, isEditing, tabIndex }: Cell) {
   const { start, stop, saveRow, isSaving } = useRowEditing();
   if (isSaving(row.id)) return <CircularProgress size={20} aria-label="Saving" />;
   if (!isEditing) {
     return (
-      <Button variant="text" size="small" tabIndex={tabIndex} onClick={unlessDouble(() => start(row.id))} sx={{ minWidth: 0 }}>
+      <Button variant="text" size="small" tabIndex={tabIndex} onClick={() => start(row.id)} sx={{ minWidth: 0 }}>
         edit
       </Button>
     );
   }
   return (
     <>
-      <IconButton size="small" color="primary" aria-label="save" tabIndex={tabIndex} onClick={unlessDouble(() => saveRow(row))}>
+      <IconButton size="small" color="primary" aria-label="save" tabIndex={tabIndex} onClick={() => saveRow(row)}>
         <Check fontSize="small" />
       </IconButton>
-      <IconButton size="small" aria-label="cancel" tabIndex={tabIndex} onClick={unlessDouble(() => stop(row.id))}>
+      <IconButton size="small" aria-label="cancel" tabIndex={tabIndex} onClick={() => stop(row.id)}>
         <HighlightOff fontSize="small" />
       </IconButton>
     </>

@@ -1,4 +1,4 @@
-import { type Components, type CSSObject, keyframes, type Theme } from "@mui/material/styles";
+import type { Components, CSSObject, Theme } from "@mui/material/styles";
 import { floatingEdge } from "./floatingEdge";
 import { inks } from "./palette";
 import { sizes as overrideSizes } from "./ThemeTokens";
@@ -14,9 +14,6 @@ const { xxsmall, xsmall, small, normal, large, xlarge, xxlarge } = overrideSizes
 
 /** Widens what a finger can hit without moving anything. Less so sideways, where small buttons stand shoulder to shoulder. */
 const fingerRoom = { content: '""', position: "absolute", inset: "min(0px, 50% - 22px) min(0px, 50% - 20px)" } as const;
-
-/** The second half of a double click lands beside the dialog that the first half has opened, and would close it. */
-const deafToClicks = keyframes({ "from, to": { pointerEvents: "none" } });
 
 function alertVariants({ palette }: Theme) {
   return (["success", "info", "warning", "error"] as const).flatMap((severity) => {
@@ -132,7 +129,6 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiContainer: { defaultProps: { maxWidth: "xl" } },
-    MuiDialog: { styleOverrides: { root: { "& .MuiDialog-container, & .MuiBackdrop-root": { animation: `${deafToClicks} 300ms` } } } },
     MuiDialogContent: { styleOverrides: { root: { padding: xlarge } } },
     MuiDialogContentText: { defaultProps: { color: "textPrimary" } },
     MuiDialogTitle: { styleOverrides: { root: { fontSize: large, padding: `${normal} ${xlarge} ${xlarge}` } } },

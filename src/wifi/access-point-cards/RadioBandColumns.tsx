@@ -16,7 +16,7 @@ type Props = { channelOptimizationMode: string; disabled: boolean; radioItem: Ac
 export function RadioBandColumns({ disabled, ...given }: Props) {
   const { bands, disableBand6 } = useRadioBandOptions(given);
   return (
-    <Stack sx={bandRow}>
+    <Box sx={bandRow}>
       {bands.map((options) => {
         const isOff = options.band === "band6" && disableBand6;
         return (
@@ -25,7 +25,7 @@ export function RadioBandColumns({ disabled, ...given }: Props) {
           </BandColumn>
         );
       })}
-    </Stack>
+    </Box>
   );
 }
 

@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
@@ -6,12 +7,21 @@ import { BANDS, bandLabels } from "../radio-options/bandOptions";
 import { transmitPowerDisplay } from "../radio-options/transmitPower";
 import type { BandKey } from "../site/AccessPointMetadata";
 
-export const bandRow = { flex: 1, minWidth: 0, flexDirection: { md: "row" }, gap: 3 };
+/** Where there is room, three columns also without 6 GHz, so that those of all cards are in line. */
+export const bandRow = {
+  flex: 1,
+  minWidth: 0,
+  display: "grid",
+  gap: 3,
+  gridAutoFlow: { md: "column" },
+  gridAutoColumns: "minmax(0, 1fr)",
+  gridTemplateColumns: { lg: "repeat(3, minmax(0, 1fr))" },
+};
 
 export function ReadOnlyChannelRow({ radioItem }: { radioItem: AccessPointItem }) {
   const settings = radioItem.currentSettings;
   return (
-    <Stack data-testid="access-points-card-channel-row" sx={bandRow}>
+    <Box data-testid="access-points-card-channel-row" sx={bandRow}>
       {BANDS.filter((band) => band !== "band6" || settings.band6).map((band) => {
         const radio = settings[band];
         const disabled = band === "band6" && lacksAfc(radioItem);
@@ -24,13 +34,13 @@ export function ReadOnlyChannelRow({ radioItem }: { radioItem: AccessPointItem }
           </BandColumn>
         );
       })}
-    </Stack>
+    </Box>
   );
 }
 
 export function BandColumn({ band, disabled, gap, children }: { band: BandKey; disabled: boolean; gap: number; children: ReactNode }) {
   return (
-    <Stack role="group" aria-label={bandLabels[band]} aria-disabled={disabled || undefined} sx={{ flex: 1, minWidth: 0, gap }}>
+    <Stack role="group" aria-label={bandLabels[band]} aria-disabled={disabled || undefined} sx={{ minWidth: 0, gap }}>
       <Typography color={disabled ? "textDisabled" : undefined} sx={{ fontWeight: 500 }}>
         {bandLabels[band]}
       </Typography>

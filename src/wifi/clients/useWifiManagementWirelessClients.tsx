@@ -16,7 +16,7 @@ function toRow(client: WirelessClientRecord, device: DeviceListItem | undefined)
   const band = client.Int?.toUpperCase().replace("GHZ", "GHz") ?? "";
   return {
     id: [client.Mac, client.SourceId, band].filter(Boolean).join("-"),
-    name: client.WirelessProfileName || client.Name,
+    name: client.WirelessProfileName || client.Name || client.Mac,
     deviceId: device?.deviceId,
     accessPoint: client.Source,
     accessPointId: client.SourceId,
@@ -58,7 +58,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       headerName: "Device Name",
       flex: 2,
       isTitle: true,
-      renderCell: ({ row, tabIndex }) => link(row.name || row.mac, devicePage(row.deviceId), tabIndex),
+      renderCell: ({ row, tabIndex }) => link(row.name, devicePage(row.deviceId), tabIndex),
     },
     {
       field: "accessPoint",
@@ -81,6 +81,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       field: "network",
       headerName: "Network",
       flex: 1.5,
+      valueGetter: (network, { band }) => [network, band && `(${band})`].filter(Boolean).join(" "),
       renderCell: ({ row }) => (
         <span>
           {row.network}{" "}

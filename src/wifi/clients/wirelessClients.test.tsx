@@ -33,6 +33,16 @@ describe("of a location", () => {
     expect(screen.queryByRole("link", { name: "Kitchen tablet" })).toBeNull();
   });
 
+  it.each([
+    ["02:c1:00:00:00:03", ["02:C1:00:00:00:03"]],
+    ["5ghz kitchen", ["Kitchen tablet"]],
+  ])("finds '%s' as the cells show it", async (text, names) => {
+    const { user } = openWifi("hotel", "client-list");
+    await screen.findByText("Kitchen tablet");
+    await user.type(screen.getByRole("searchbox"), text);
+    await waitFor(() => expect(columnTexts("name")).toEqual(names));
+  });
+
   it("shows a fresh stored list without a request", async () => {
     localStorage.setItem(KEY, stored("hotel", 1000));
     openWifi("hotel", "client-list");

@@ -5,6 +5,7 @@ import Card from "@mui/material/Card";
 import Chip from "@mui/material/Chip";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
+import { memo } from "react";
 import { FormField } from "~/ui/form/FormField";
 import type { NetworkDeviceOption } from "./deviceOptions";
 
@@ -13,7 +14,8 @@ function generationOf({ hasWiFi6, hasWiFi7 }: NetworkDeviceOption) {
   return hasWiFi6 ? "Wi-Fi 6" : "Wi-Fi 5";
 }
 
-function WFMDeviceSelectionCard(option: NetworkDeviceOption) {
+/** Remembered, since the whole form is drawn at every key, and a site may have hundreds of access points. */
+const WFMDeviceSelectionCard = memo(function WFMDeviceSelectionCard(option: NetworkDeviceOption) {
   const { name, model, message, disabled, bandOperationMode } = option;
   return (
     <Card variant="outlined" role="group" aria-label={name} sx={{ minWidth: 225, p: 2 }}>
@@ -45,7 +47,7 @@ function WFMDeviceSelectionCard(option: NetworkDeviceOption) {
       )}
     </Card>
   );
-}
+});
 
 const cardGrid = { display: "grid", gap: 2, gridTemplateColumns: { xs: "1fr", sm: "repeat(auto-fill, minmax(225px, 1fr))" } };
 

@@ -42,17 +42,19 @@ function bandsNamedBy(settings: NetworkSettingsRecord): string[] {
 type Sources = {
   /** Those of the form's family. */
   checkedDevices: FormAccessPoint[];
+  /** Those of them to which a save would give the network. */
+  carriers: FormAccessPoint[];
   isGuestNetwork: boolean;
   ssidDetails: SsidDetails;
 };
 
 /** A band is closed when an access point that would carry the network has no room left on it. */
-export function buildRadioOptions({ checkedDevices, isGuestNetwork, ssidDetails }: Sources): BandOption[] {
+export function buildRadioOptions({ checkedDevices, carriers, isGuestNetwork, ssidDetails }: Sources): BandOption[] {
   const isAdding = Object.keys(ssidDetails).length === 0;
   const occupied = occupiedBands(ssidDetails);
   const offers6GHz = checkedDevices.length === 0 || checkedDevices.some(canRun6GHz);
   const hasNoRoom = (band: Band) =>
-    checkedDevices.some((device) => (isAdding && device.hasMaxTotalSsids) || isFullOn(device, band, isGuestNetwork));
+    carriers.some((device) => (isAdding && device.hasMaxTotalSsids) || isFullOn(device, band, isGuestNetwork));
 
   return BANDS.filter((band) => band !== "6GHz" || offers6GHz).map((band) => ({
     id: band,

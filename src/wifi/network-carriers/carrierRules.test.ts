@@ -70,6 +70,7 @@ it.each([
     open: ["2.4GHz"],
   },
 ])("bands: $name", ({ fields, ssidDetails = {}, isGuest = false, open }) => {
-  const options = buildRadioOptions({ checkedDevices: [accessPoint(fields)], isGuestNetwork: isGuest, ssidDetails });
+  const checkedDevices = [accessPoint(fields)];
+  const options = buildRadioOptions({ checkedDevices, carriers: checkedDevices, isGuestNetwork: isGuest, ssidDetails });
   expect(options.filter(({ disabled }) => !disabled).map(({ value }) => value)).toEqual(open);
 });

@@ -38,7 +38,7 @@ function NetworkTemplateForm({ address, site, network }: { address: NetworkAddre
         <FormActions
           rightAligned
           confirmButtonContent="Save Changes"
-          confirmButtonDisabled={isUnread || !formControls.hasCarrier || formControls.isSubmitting}
+          confirmButtonDisabled={isUnread || formControls.carriers.length === 0 || formControls.isSubmitting}
           onCancel={() => navigate(site.wfmLink)}
         />
       </FormV2>

@@ -1,12 +1,30 @@
 import Alert from "@mui/material/Alert";
+import { isFullOn } from "../network-carriers/bandOptions";
 import { DEFAULT_LKLX_VLAN, UNTAGGED_VLAN } from "../network-save/buildBrevikPart";
 import { bandEntryOf, latestSettingsOf } from "../network-save/SsidDetails";
 import { isBrevikFamily, WirelessFamily } from "../site/WirelessFamily";
 import type { NetworkFormControls } from "./useNetworkTemplateForm";
 
-function carrierWarning({ hasCarrier, droppedDevices }: NetworkFormControls) {
-  if (!hasCarrier) return "The network can't be saved until an eligible access point is selected.";
+function carrierWarning({ carriers, droppedDevices }: NetworkFormControls) {
+  if (carriers.length === 0) return "The network can't be saved until an eligible access point is selected.";
   if (droppedDevices.length > 0) return `Saving removes this network from ${droppedDevices.map(({ name }) => name).join(", ")}.`;
+}
+
+/** Why a band can't be chosen. Without these access points it can. */
+function fullBandWarnings({ carriers, isGuestNetwork, radioOptions, radioOptionsDisabled }: NetworkFormControls) {
+  const closed = radioOptions.filter(({ disabled }) => disabled && !radioOptionsDisabled);
+  return closed.map(({ value, label }) => {
+    const full = carriers.filter((device) => isFullOn(device, value, isGuestNetwork));
+    return `No room for another network on ${label}: ${full.map(({ name }) => name).join(", ")}.`;
+  });
+}
+
+/** Every client of the network has to be set up again. */
+function securityWarning({ cloudSsidTemplateId, formContext, securityOptions, values }: NetworkFormControls) {
+  const stored = formContext.formState.defaultValues?.securityMode;
+  const chosen = securityOptions.find(({ id }) => id === values.securityMode);
+  if (!cloudSsidTemplateId || !stored || !chosen || securityOptions.some(({ id }) => id === stored)) return;
+  return `The security mode ${stored} can't be kept. Saving changes it to ${chosen.label}.`;
 }
 
 function bandWarning({ cloudSsidTemplateId, values }: NetworkFormControls) {
@@ -20,9 +38,15 @@ function vlanWarning({ values, ssidDetails }: NetworkFormControls) {
   if (vlan !== UNTAGGED_VLAN) return `This family can't switch the VLAN off. The network is saved with VLAN ${vlan}.`;
 }
 
-/** Where a save would do something other than what the fields suggest. */
+/** What the fields themselves don't tell: why one is closed, and where a save would do something other than they suggest. */
 export function SaveWarnings({ formControls }: { formControls: NetworkFormControls }) {
-  const warnings = [carrierWarning(formControls), bandWarning(formControls), vlanWarning(formControls)].filter(Boolean);
+  const warnings = [
+    carrierWarning(formControls),
+    ...fullBandWarnings(formControls),
+    securityWarning(formControls),
+    bandWarning(formControls),
+    vlanWarning(formControls),
+  ].filter(Boolean);
   return warnings.map((warning) => (
     <Alert key={warning} severity="warning">
       {warning}

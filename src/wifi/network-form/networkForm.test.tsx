@@ -45,6 +45,13 @@ function addLike(modelId: string, cloudSsidTemplateId: string, settings: Partial
   wifiAt("hotel").networks.push({ cloudSsidTemplateId, deviceFamily, isGuest, current: current && { ...current, ...settings } });
 }
 
+/** Its bands take seven networks each, the access point itself one more. */
+function fillLobby(bands: NetworkSettings["bands"]) {
+  for (let number = 1; number <= 7; number++) addLike("hotel-ax", `full-${number}`, { deviceIds: ["hotel-lobby"], bands });
+  const site = wifiAt("hotel");
+  site.networks = site.networks.filter(({ cloudSsidTemplateId }) => !/-(ax|guests|sensors)$/.test(cloudSsidTemplateId));
+}
+
 describe("saving unchanged changes nothing", () => {
   it.each([
     { at: "hotel", page: "edit/hotel-ax", route: "wifi/networks/axmixed", isMixed: true },
@@ -214,6 +221,35 @@ it("tells what a Brevik network can't be given: both bands, no VLAN, sharing", a
   await press(user, "5 GHz");
   await user.click(toggle("VLAN"));
   expect(screen.queryByText(/created on 5 GHz|saved with VLAN/)).toBeNull();
+});
+
+it("tells when the security mode can't stay", async () => {
+  latestSettings(stored("hotel-qva")).encryption = "WEP";
+  await openForm("hotel", "edit/hotel-qva");
+  expect(await screen.findByText("The security mode WEP can't be kept. Saving changes it to WPA2-PSK.")).toBeVisible();
+});
+
+it("lets a full access point close no band, and hold no switch, for the others", async () => {
+  fillLobby(["band24", "band5"]);
+  Object.assign(wifiAt("hotel").radios.get("hotel-lobby")?.current ?? {}, { band5: { wirelessMode: "11ac" } });
+  const user = await openForm("hotel", "add");
+  await press(user, "View advanced settings");
+  expect(card("Lobby AP")).toHaveTextContent("Max SSID limit reached");
+  expect(toggle("Wi-Fi 6/7")).toBeEnabled();
+  await fill(user, { "SSID Name": "Terrace", Passphrase: "on the terrace" });
+  await save(user, "hotel");
+  expect(service.bodies("POST /v1/wifi/networks/axmixed")).toMatchObject([
+    { interfaces: ["2.4GHz", "5GHz", "6GHz"], devices: ["hotel-bar", "hotel-ballroom", "hotel-garden"], wifi6: true },
+  ]);
+});
+
+it("names the access point that closes a band", async () => {
+  fillLobby(["band5"]);
+  const user = await openForm("hotel", "add");
+  expect(await screen.findByText("No room for another network on 5 GHz: Lobby AP.")).toBeVisible();
+  expect(button("5 GHz")).toBeDisabled();
+  await user.click(screen.getByRole("checkbox", { name: "Lobby AP" }));
+  expect(button("5 GHz")).toBeEnabled();
 });
 
 describe("the values stay consistent", () => {

@@ -7,7 +7,7 @@ export type ToggleDisplaySettings = ReturnType<typeof buildToggleDisplaySettings
 
 type Sources = {
   values: NetworkTemplateFormValues;
-  checkedDevices: NetworkDevice[];
+  carriers: NetworkDevice[];
   securityRequirements: SecurityRequirements;
   isGuestNetwork: boolean;
   isWifi6Forced: boolean;
@@ -15,12 +15,12 @@ type Sources = {
   offersSharing: boolean;
 };
 
-export function supportsMlo(family: string, checkedDevices: NetworkDevice[]) {
-  const hasWifi7Device = checkedDevices.some(({ metadata }) => metadata.wireless?.wifi7);
+export function supportsMlo(family: string, carriers: NetworkDevice[]) {
+  const hasWifi7Device = carriers.some(({ metadata }) => metadata.wireless?.wifi7);
   return family === WirelessFamily.AX7 || (family === WirelessFamily.AXMIXED && hasWifi7Device);
 }
 
-export function buildToggleDisplaySettings({ values, checkedDevices, securityRequirements, isGuestNetwork, ...offers }: Sources) {
+export function buildToggleDisplaySettings({ values, carriers, securityRequirements, isGuestNetwork, ...offers }: Sources) {
   const { deviceFamily, radio } = values;
   const isOrb = deviceFamily === WirelessFamily.ORB;
   const supportsWifi6 = isOrb || isAxFamily(deviceFamily);
@@ -29,7 +29,7 @@ export function buildToggleDisplaySettings({ values, checkedDevices, securityReq
     deviceFamily,
     showSsidToggle: !(isGuestNetwork && isBrevikFamily(deviceFamily)),
     showFastRoamingToggle: supportsWifi6 && (securityRequirements.isPasswordRequired || securityRequirements.hasRadiusServer),
-    showMloToggle: offers.offersMlo && !isGuestNetwork && supportsMlo(deviceFamily, checkedDevices),
+    showMloToggle: offers.offersMlo && !isGuestNetwork && supportsMlo(deviceFamily, carriers),
     disableMloToggle: isAx7Family(deviceFamily) && radio.length === 1,
     showNeighborReportToggle: isOrb,
     showVlanField: values.isVlanEnabled,

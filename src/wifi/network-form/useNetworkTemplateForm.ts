@@ -42,13 +42,15 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
   const checkedIds = values.devices.filter(({ checked }) => checked).map(({ deviceId }) => deviceId);
   const checkedDevices = devices.filter((device) => device.deviceFamily === deviceFamily && checkedIds.includes(device.deviceId));
   const carryingIds = carryingDevices(values, deviceOptions).map(({ deviceId }) => deviceId);
+  // A refused one has no checkbox, so nobody could take back what it would ask of the others.
+  const carriers = checkedDevices.filter(({ deviceId }) => carryingIds.includes(deviceId));
 
-  const radioOptions = buildRadioOptions({ checkedDevices, isGuestNetwork, ssidDetails });
+  const radioOptions = buildRadioOptions({ checkedDevices, carriers, isGuestNetwork, ssidDetails });
   const isPrimaryTarnel = Boolean(ssidDetails.isPrimary) && (deviceFamily === WirelessFamily.QVA || isAxFamily(deviceFamily));
   const allowedOptions = allowedSecurityOptions(site.securityOptionMap, deviceFamily, radio, isInTarnelWifi6And7Split);
-  const securityRequirements = getSecurityRequirements(allowedOptions, securityMode, checkedDevices);
+  const securityRequirements = getSecurityRequirements(allowedOptions, securityMode, carriers);
   const shouldForceEnableWifi6Toggle = deviceFamily === WirelessFamily.ORB && isOnly6GHz(radio);
-  const shouldForceDisableWifi6Toggle = checkedDevices.some(({ supportsWifi67Toggle }) => supportsWifi67Toggle === false);
+  const shouldForceDisableWifi6Toggle = carriers.some(({ supportsWifi67Toggle }) => supportsWifi67Toggle === false);
 
   useNetworkTemplateFormSync(formContext, {
     values,
@@ -57,7 +59,7 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
     securityRequirements,
     shouldForceEnableWifi6Toggle,
     shouldForceDisableWifi6Toggle,
-    canUseMlo: supportsMlo(deviceFamily, checkedDevices) && radio.length !== 1,
+    canUseMlo: supportsMlo(deviceFamily, carriers) && radio.length !== 1,
   });
 
   /** Answers whether the network was saved. */
@@ -80,14 +82,14 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
     securityOptions: allowedOptions.map(({ requestValue, displayName }) => ({ id: requestValue, label: displayName })),
     securityRequirements,
     deviceOptions,
-    hasCarrier: carryingIds.length > 0,
+    carriers,
     /** They have the network now, and would lose it although nobody unchecked them. */
     droppedDevices: devices.filter(
       ({ deviceId, wasSelected }) => wasSelected && checkedIds.includes(deviceId) && !carryingIds.includes(deviceId),
     ),
     toggleDisplaySettings: buildToggleDisplaySettings({
       values,
-      checkedDevices,
+      carriers,
       securityRequirements,
       isGuestNetwork,
       isWifi6Forced: shouldForceEnableWifi6Toggle || shouldForceDisableWifi6Toggle,

@@ -55,11 +55,11 @@ export function allowedSecurityOptions(map: SecurityOptionMap, family: string, b
 export const supportedSecurityMode = (options: SecurityOption[], mode: string) =>
   (findSecurityOption(options, mode) ?? pickDefaultSecurityMode(options, PREFERRED_MODES))?.requestValue;
 
-export function getSecurityRequirements(options: SecurityOption[], mode: string, checkedDevices: FormAccessPoint[]): SecurityRequirements {
+export function getSecurityRequirements(options: SecurityOption[], mode: string, carriers: FormAccessPoint[]): SecurityRequirements {
   const chosen = options.find(({ requestValue }) => requestValue === mode);
   return {
     hasRadiusServer: Boolean(chosen?.hasRadiusServer),
     isPasswordRequired: Boolean(chosen?.isPasswordRequired),
-    shouldRestrictToAsciiCharacters: checkedDevices.some(({ deviceFamily, model }) => isAx7Family(deviceFamily) && model?.includes("R80")),
+    shouldRestrictToAsciiCharacters: carriers.some(({ deviceFamily, model }) => isAx7Family(deviceFamily) && model?.includes("R80")),
   };
 }

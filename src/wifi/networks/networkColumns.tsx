@@ -3,14 +3,20 @@ import EditOutlined from "@mui/icons-material/EditOutlined";
 import ShareOutlined from "@mui/icons-material/ShareOutlined";
 import Box from "@mui/material/Box";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
-import { findOption } from "../site/AccessPointMetadata";
+import { findSecurityOption, type SecurityOptionMap } from "../network-security/securityOptions";
 import { familyLabels, isBrevikFamily, WirelessFamily } from "../site/WirelessFamily";
 import { isStagedNetwork, type SsidTemplate } from "./SsidTemplate";
 import { ORB_SECURITY_MODES } from "./securityModes";
 
 export type NetworkActionName = "edit" | "share" | "delete";
 
-type Options = { isLocked: boolean; offersSharing: boolean; onAction(action: NetworkActionName, network: SsidTemplate): void };
+type Options = {
+  isLocked: boolean;
+  offersSharing: boolean;
+  /** By the family that the service names: never `AXMIXED`. */
+  securityModes: SecurityOptionMap;
+  onAction(action: NetworkActionName, network: SsidTemplate): void;
+};
 
 function bandsText({ radios, wlanBind24G, wlanBind5G, wlanBind6G }: SsidTemplate) {
   // `radios` can't tell of 6 GHz beside another band, which a controller's own switches can.
@@ -19,9 +25,10 @@ function bandsText({ radios, wlanBind24G, wlanBind5G, wlanBind6G }: SsidTemplate
   return [has24 && "2.4 GHz", has5 && "5 GHz", (wlanBind6G ?? radios === "6") && "6 GHz"].filter(Boolean).join(", ");
 }
 
-function securityText({ encryption = "", deviceFamily }: SsidTemplate) {
-  const modes = deviceFamily === WirelessFamily.ORB ? ORB_SECURITY_MODES : [];
-  return findOption(modes, encryption)?.displayName ?? encryption.toUpperCase();
+/** As the form names it. The code alone misleads: Brevik's "wpa2" is an enterprise mode. */
+function securityText({ encryption = "", deviceFamily = WirelessFamily.ORB }: SsidTemplate, known: SecurityOptionMap) {
+  const modes = deviceFamily === WirelessFamily.ORB ? ORB_SECURITY_MODES : known[deviceFamily];
+  return findSecurityOption(modes ?? [], encryption)?.displayName ?? encryption.toUpperCase();
 }
 
 function statusText(network: SsidTemplate) {
@@ -75,7 +82,7 @@ export function buildNetworkColumns(options: Options): GridColumn<SsidTemplate>[
       valueGetter: (_, row) => (row.isGuestNetwork ? "Guest" : "Wireless"),
     },
     { field: "radios", headerName: "Bands", flex: 1.4, valueGetter: (_, network) => bandsText(network) },
-    { field: "encryption", headerName: "Security", flex: 1.3, valueGetter: (_, network) => securityText(network) },
+    { field: "encryption", headerName: "Security", flex: 1.3, valueGetter: (_, network) => securityText(network, options.securityModes) },
     {
       field: "deviceFamily",
       headerName: "Family",

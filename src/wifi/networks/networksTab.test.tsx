@@ -28,6 +28,15 @@ it("lists wireless networks before guest networks, dims those that are off, and 
   expect(currentPath()).toBe(wifiPath("hotel", "configuration/edit-guest/hotel-guests"));
 });
 
+it("names security modes as the form does, whatever the family's code for them", async () => {
+  const { networks } = wifiAt("hotel");
+  const spa = networks.find(({ cloudSsidTemplateId }) => cloudSsidTemplateId === "hotel-la");
+  Object.assign(spa?.current ?? {}, { encryption: "wpa2" });
+  await openNetworks("hotel", "hotel-la");
+  expect(gridRow("hotel-la")).toHaveTextContent("WPA2-Enterprise");
+  expect(gridRow("hotel-lklx")).toHaveTextContent("WPA2-PSK");
+});
+
 it("stages the deletion of a site's network", async () => {
   const { user } = await openNetworks("hotel", "hotel-qva");
   await user.click(action("hotel-qva", "Delete"));

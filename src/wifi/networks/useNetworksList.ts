@@ -12,6 +12,7 @@ import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
+import { buildSecurityOptionMap } from "../network-security/securityOptions";
 import { useImportNetworks } from "../site/siteCommands";
 import { useDeleteSsidTemplateMutation, useShareSsidTemplateMutation } from "../site/siteWifi.slice";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
@@ -65,8 +66,8 @@ export function useNetworksList(locationId: string, gridId: string) {
     const orbId = orbNetworkId(cloudSsidTemplateId);
     const title = name || "Network";
     const content = `${title} will be removed from its access points ${orbId ? "at once" : "when the changes are applied"}.`;
-    const answer = open({ variant: "confirm", v2: true, titleContent: "Delete Network?", content, confirmButtonContent: "Delete" });
-    if (!(await isConfirmed(answer))) return;
+    const buttons = { closeButtonContent: "Cancel", confirmButtonContent: "Delete" };
+    if (!(await isConfirmed(open({ variant: "confirm", v2: true, titleContent: "Delete Network?", content, ...buttons })))) return;
     if (orbId) return controller.deleteORBNetwork(orbId, name);
     return run({
       send: () => deleteTemplate({ locationId, cloudSsidTemplateId }).unwrap(),
@@ -88,12 +89,19 @@ export function useNetworksList(locationId: string, gridId: string) {
   // After a reload nothing is known of a rebooting group's networks: they are neither none nor a failure.
   const isAwaitingGroup = (isRebuilding || controller.isOptimizationUpdateInProgress) && mergedSsidItems.length === 0;
   const offersSharing = isSharingOn && site.isSSIDKTShareEnabled;
+  const securityModes = useMemo(() => {
+    const accessPoints = site.devices.map((device) => ({ ...device, deviceFamily: device.metadata.deviceFamily }));
+    return buildSecurityOptionMap(accessPoints, false, true);
+  }, [site.devices]);
   const onAction = useSteadyFunction((action: NetworkActionName, network: SsidTemplate) => {
     ({ edit: editNetwork, share: shareNetwork, delete: deleteNetwork })[action](network);
   });
 
   return {
-    columnConfig: useMemo(() => buildNetworkColumns({ isLocked, offersSharing, onAction }), [isLocked, offersSharing, onAction]),
+    columnConfig: useMemo(
+      () => buildNetworkColumns({ isLocked, offersSharing, securityModes, onAction }),
+      [isLocked, offersSharing, securityModes, onAction],
+    ),
     cardToggle: useCardToggle(gridId),
     mergedSsidItems,
     isLoading: isLoading || isAwaitingGroup,

@@ -88,7 +88,7 @@ type SignalProps = { band: string; signal: number; isBroadcasting?: Record<strin
 function ProximityBandSignal({ band, signal, isBroadcasting = {} }: SignalProps) {
   return (
     <div>
-      <Typography variant="caption" color="textSecondary">
+      <Typography variant="caption" color="textSecondary" sx={{ textTransform: "none" }}>
         {band}
       </Typography>
       <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
