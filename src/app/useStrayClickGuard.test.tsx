@@ -1,6 +1,6 @@
 import { fireEvent, screen } from "@testing-library/react";
 import { useState } from "react";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { renderInApp } from "~test/render";
 
 function Hosts() {
@@ -28,6 +28,27 @@ it("the second half of a double click does nothing to what has taken the place o
   expect(screen.getAllByRole("button")).toHaveLength(2);
   fireEvent.click(screen.getByText("two"), { detail: 1 });
   expect(screen.getAllByRole("button")).toHaveLength(1);
+});
+
+function Wizard({ onBegin }: { onBegin(): void }) {
+  const [isReady, setIsReady] = useState(false);
+  return isReady ? (
+    <button type="button" onClick={onBegin}>
+      Begin
+    </button>
+  ) : (
+    <button type="button" onClick={() => setIsReady(true)}>
+      Continue
+    </button>
+  );
+}
+
+it("nor to the next step's button, though it is drawn with the same element", () => {
+  const begin = vi.fn();
+  renderInApp(<Wizard onBegin={begin} />);
+  fireEvent.click(screen.getByText("Continue"), { detail: 1 });
+  fireEvent.click(screen.getByText("Begin"), { detail: 2 });
+  expect(begin).not.toHaveBeenCalled();
 });
 
 it("a control that stays takes both halves, whichever of its parts they hit", () => {

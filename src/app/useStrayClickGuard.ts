@@ -2,19 +2,26 @@ import { useEffect } from "react";
 
 const CONTROLS = "button, a, label, input, [role=button], [role=menuitem], [role=option], [role=tab]";
 
+/** An element may be used for the next thing, as "Continue" becomes "Begin Updates". A number in a text may move on. */
+function meaningOf(control: Element | null) {
+  return control && `${control.id} ${(control.getAttribute("aria-label") ?? control.textContent).replace(/\d+/g, "")}`;
+}
+
 /**
  * The second half of a double click is meant for what the first half has hit. By then something else may stand there:
  * the area beside a dialog that has just opened, the bin of the row that has moved up, "Cancel" in place of "Edit".
  */
 export function useStrayClickGuard() {
   useEffect(() => {
-    let hit: Element | undefined;
+    let hit: { target: Element; meaning: string | null } | undefined;
 
     function guard(event: MouseEvent) {
-      const target = event.target as Element;
-      const control = target.closest(CONTROLS) ?? target;
-      if (event.detail < 2 || control === hit) {
-        hit = control;
+      const clicked = event.target as Element;
+      const control = clicked.closest(CONTROLS);
+      const target = control ?? clicked;
+      const meaning = meaningOf(control);
+      if (event.detail < 2 || (target === hit?.target && meaning === hit.meaning)) {
+        hit = { target, meaning };
         return;
       }
       event.preventDefault();

@@ -57,8 +57,7 @@ export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props)
             Continue
           </DialogButton>
         ) : (
-          // The second half of a double click on "Continue" lands here.
-          <DialogButton variant="contained" loading={isStarting} onClick={({ detail }) => detail < 2 && onBegin(includeBackup)}>
+          <DialogButton variant="contained" loading={isStarting} onClick={() => onBegin(includeBackup)}>
             Begin Updates
           </DialogButton>
         )}

@@ -34,6 +34,9 @@ const FACT_COLUMNS: GridColumn<RecorderDisk>[] = [
   { ...fact, field: "model", headerName: "Model" },
 ];
 
+// A tablet is too narrow for all columns, and what the page is for must not stand outside.
+const initialState = { pinnedColumns: { right: ["format"] } };
+
 export function DiskList({ disks, formatButton }: Props) {
   const isPhone = useIsBelow("sm");
   const isNarrow = useIsBelow("md");
@@ -72,6 +75,7 @@ export function DiskList({ disks, formatButton }: Props) {
       label="Disks"
       noTitle
       autoHeight
+      initialState={initialState}
       rows={disks}
       columns={[...FACT_COLUMNS, formatColumn]}
     />

@@ -6,17 +6,12 @@ import type { ZoneRules } from "../zones/zoneRecords";
 import { useSmartTrackingHomePosition } from "./useSmartTrackingHomePosition";
 
 export function SmartTrackingHomePositionCard() {
-  const { read, smartTrackingHomePosition, setPTZLockData } = useSmartTrackingHomePosition();
+  const { read, smartTrackingHomePosition, canSet, setPTZLockData } = useSmartTrackingHomePosition();
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The home position could not be read." />;
 
   return (
     <Paper variant="outlined" sx={{ p: 3 }}>
-      <SwitchLine
-        title="Smart Tracking Home Position"
-        value={smartTrackingHomePosition}
-        disabled={!read.currentData}
-        onChange={setPTZLockData}
-      >
+      <SwitchLine title="Smart Tracking Home Position" value={smartTrackingHomePosition} disabled={!canSet} onChange={setPTZLockData}>
         Set as home position for Smart Tracking
       </SwitchLine>
     </Paper>

@@ -50,7 +50,7 @@ const easternTime = new Intl.DateTimeFormat("en-US", {
 });
 
 function SmartTrackingHomePositionRow() {
-  const { read, smartTrackingHomePosition, setPTZLockData } = useSmartTrackingHomePosition();
+  const { read, smartTrackingHomePosition, canSet, setPTZLockData } = useSmartTrackingHomePosition();
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The home position could not be read." />;
 
   const setAt = Date.parse(read.currentData?.smartTrackingHomePositionTime ?? "");
@@ -60,7 +60,7 @@ function SmartTrackingHomePositionRow() {
         title="Enable Smart Tracking Home Position and Lock PTZ Controls"
         hint="This sets the camera's current view as its default home position. The camera will return to home position after it finishes tracking an object. PTZ controls will be locked while Smart Tracking is active."
         value={smartTrackingHomePosition}
-        disabled={!read.currentData}
+        disabled={!canSet}
         onChange={setPTZLockData}
       />
       {!Number.isNaN(setAt) && (

@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { ptzOf } from "~service/cameras/ptzSettings.routes";
 import { flagsOf } from "~service/outside/flags";
@@ -35,6 +35,16 @@ it("enables, locks and then stores the home preset; switching off stores none", 
   await user.click(screen.getByLabelText("PTZ Smart Tracking"));
   await expectBodies("PUT /v1/oculin/intrusionzone", { deviceId, ptzSmartTracking: true });
   expect(screen.queryByText("Smart Tracking Settings")).toBeNull();
+});
+
+it("keeps the stored home view when a double click switches it off", async () => {
+  storedCamera(deviceId).ptzLock = true;
+  openCamera(PAGE);
+  const toggle = await findEnabled(HOME_SWITCH);
+  for (const click of [fireEvent.click, fireEvent.click]) click(toggle);
+  await screen.findByText("Smart Tracking Home Position has been disabled.");
+  expect(await findEnabled(HOME_SWITCH)).not.toBeChecked();
+  expect(writes()).toEqual(["smarttrackinghome", "ptzlock"]);
 });
 
 it("ends at a failed step, and shows the lock as the camera has it", async () => {

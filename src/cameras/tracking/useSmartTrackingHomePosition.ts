@@ -17,7 +17,7 @@ export function useSmartTrackingHomePosition() {
   const [putHome] = usePutOculinSmarttrackinghomeV1Mutation();
   const [putLock] = usePutOculinPtzlockV1Mutation();
   const [createPtzPreset] = useCreatePtzPresetMutation();
-  const { run, underWay } = useCommand<boolean>();
+  const { run, isBusy, underWay } = useCommand<boolean>();
 
   function setPTZLockData(isOn: boolean) {
     const stored = storedPtzLock(deviceId);
@@ -35,5 +35,11 @@ export function useSmartTrackingHomePosition() {
     });
   }
 
-  return { read, smartTrackingHomePosition: underWay.at(-1) ?? Boolean(read.currentData?.ptzLock), setPTZLockData };
+  return {
+    read,
+    smartTrackingHomePosition: underWay.at(-1) ?? Boolean(read.currentData?.ptzLock),
+    // Switched off and on again by a double click, the camera would take its present view for its home.
+    canSet: Boolean(read.currentData) && !isBusy,
+    setPTZLockData,
+  };
 }

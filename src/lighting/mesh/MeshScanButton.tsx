@@ -32,8 +32,7 @@ export function MeshScanButton({ disabled, startIcon, endIcon, sx, tooltipMessag
             color="error"
             startIcon={<Stop />}
             disabled={scan.isStopScanDisabled}
-            // The second half of a double click on "Scan" lands here.
-            onClick={({ detail }) => detail < 2 && scan.stopScanMeshNetwork()}
+            onClick={scan.stopScanMeshNetwork}
           >
             Stop Scan
           </Button>

@@ -79,6 +79,7 @@ it("adds no host beyond the slots, and keeps the rows through a refused save", a
   const { user, save } = await open("configure-host", "Hosts");
   expect(addButton()).toBeDisabled();
   await user.click(row("Internet").getByLabelText("Delete host"));
+  fireEvent.click(row("Main router").getByLabelText("Delete host"), { detail: 2 });
   await user.click(addButton());
   await user.click(row("New host").getByLabelText("Delete host"));
   await save();

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { faceplateConfigOf } from "~service/power/faceplate.routes";
 import { faceplateButtonsOf } from "~service/power/faceplateButtons.routes";
@@ -74,6 +74,9 @@ describe("the buttons page", () => {
     const { user, press } = await openUnit("faceplate-1/configure-buttons", "Add Another Action");
     expect(screen.getByLabelText("delete")).toBeDisabled();
     await press("Add Another Action");
+    await press("Add Another Action");
+    await user.click(customAction(3).getByLabelText("delete"));
+    fireEvent.click(customAction(2).getByLabelText("delete"), { detail: 2 });
     await user.click(customAction(2).getByLabelText(/^Action/));
     expect(option("Reset")).toHaveAttribute("aria-disabled", "true");
     await user.click(option("Turn Off") as HTMLElement);

@@ -96,7 +96,15 @@ function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; own
         <Captioned caption="Outlet Action">
           <Typography variant="body2">Select one or more outlets to turn off, turn on or reset</Typography>
           <FormField row type="radio" name="action" aria-label="Outlet Action" options={outletActions} />
-          <MultiSelectElement required selectAll expandTags name="targets" label="Select Outlets" options={outletOptions(outlets)} />
+          <MultiSelectElement
+            required
+            selectAll
+            expandTags
+            name="targets"
+            label="Select Outlets"
+            chipTextTransform="none"
+            options={outletOptions(outlets)}
+          />
         </Captioned>
       </Paper>
       <Paper variant="outlined" sx={section}>

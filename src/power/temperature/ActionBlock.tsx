@@ -35,7 +35,14 @@ export function NameField(props: Pick<FormTextFieldProps, "name" | "label" | "sx
 }
 
 const optionKeys = { valueKey: "requestValue", labelKey: "displayName" } as const;
-const fieldRow = { display: "flex", flexWrap: "wrap", alignItems: "flex-start", gap: 3, "& > *": { flex: "1 1 11rem", minWidth: 0 } };
+const fieldRow = {
+  display: "flex",
+  flexWrap: "wrap",
+  alignItems: "flex-start",
+  columnGap: 3,
+  rowGap: 4,
+  "& > *": { flex: "1 1 11rem", minWidth: 0 },
+};
 
 type Props = {
   /** Of the action in the form. */

@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { temperatureActionsOf, temperatureSensorsOf } from "~service/power/temperatureSensors.routes";
 import { enter, openUnit } from "~test/powerUnits";
@@ -70,6 +70,7 @@ describe("the page", () => {
     const { user, press, choose } = await openUnit(PAGE, "Degrees");
     await user.click(card(2).getByText("Add new sensor action"));
     await user.click(card(2).getAllByText("Delete sensor action")[0]);
+    fireEvent.click(card(2).getByText("Delete sensor action"), { detail: 2 });
     const [action] = card(2).getAllByLabelText(/^Action\W*$/, { selector: "[role=combobox]" });
     await choose(action, "Turn Off");
     await choose(card(2).getAllByLabelText("Outlets")[0], "Router");

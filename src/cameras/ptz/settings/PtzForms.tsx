@@ -23,7 +23,7 @@ type Props<Values> = { defaultValues: Values; isEdit?: boolean; closeModal(): vo
 
 const ID_RANGE = "Please enter a number between 1 and 360";
 
-export const fieldsStyle = { gap: 5, px: 6, pt: 2 };
+export const fieldsStyle = { gap: 6, px: 6, pt: 2 };
 
 export function PtzPresetForm({ defaultValues, isEdit = false, closeModal }: Props<PtzPreset>) {
   const { createPreset, updatePreset } = usePtzPresets(closeModal);

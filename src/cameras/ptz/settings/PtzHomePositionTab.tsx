@@ -56,7 +56,7 @@ function HomePositionFields({ allowedNames }: { allowedNames(kind: NamedKind): C
   const kind: string = useWatch({ name: "location" });
 
   return (
-    <Box sx={{ display: "flex", flexWrap: "wrap", columnGap: 2, rowGap: 5, "& > *": { flex: "1 1 140px" } }}>
+    <Box sx={{ display: "flex", flexWrap: "wrap", columnGap: 2, rowGap: 6, "& > *": { flex: "1 1 140px" } }}>
       <FormField
         name="location"
         type="select"

@@ -51,6 +51,9 @@ export function useZoneCards(deviceId: string) {
     lineSwitch.run({ asked: isOn, send, success: "Line crossing updated", failure: FAILURE });
   }
 
+  // Each waits for both: side by side they would switch each other off, and a double click would leave neither on.
+  const isSwitching = intrusionSwitch.isBusy || lineSwitch.isBusy;
+
   return {
     grid: activity.record?.sensitivities ?? [],
     activity: {
@@ -59,20 +62,19 @@ export function useZoneCards(deviceId: string) {
       active: Boolean(activity.record?.enabled),
       setActive: setActivityOn,
     },
-    // Each of these two waits for the other: side by side they would switch each other off.
     intrusion: {
       ...useShownEntries(intrusionEntries(intrusion.record, isLineCrossingOn), intrusion.read.currentData, isLineCrossingOn),
       read: intrusion.read,
       active: intrusionSwitch.underWay.at(-1) ?? isIntrusionOn,
       setActive: setIntrusionOn,
-      disabled: lineSwitch.isBusy,
+      disabled: isSwitching,
     },
     lines: {
       ...useShownEntries(lineEntries(lines.record, isIntrusionOn), lines.read.currentData, isIntrusionOn),
       read: lines.read,
       active: lineSwitch.underWay.at(-1) ?? isLineCrossingOn,
       setActive: setLineCrossingOn,
-      disabled: intrusionSwitch.isBusy,
+      disabled: isSwitching,
     },
   };
 }

@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { expectBodies, findCard, HANDED_OFF_DEVICES, openCamera, storedCamera } from "~test/cameras";
 import { service } from "~test/service";
@@ -41,6 +41,16 @@ it("switches intrusion detection off for line crossing, and hides the rebuilt li
   expect(service.bodies("PUT /v1/oculin/intrusionzone")).toEqual([{ deviceId, intrusionDetectionEnabled: false }]);
   expect(await findSwitch("Intrusion Zones")).not.toBeChecked();
   expect(screen.getByLabelText("Show Alarm Area 1")).not.toBePressed();
+});
+
+it("takes a double click for one, so that one of the two detections stays on", async () => {
+  openCamera(DETAILS);
+  const toggle = await findSwitch("Line Crossings");
+  for (const click of [fireEvent.click, fireEvent.click]) click(toggle);
+  await screen.findByText("Line crossing updated");
+  await findSwitch("Line Crossings");
+  const { intrusionZone, lineCrossing } = storedCamera(deviceId);
+  expect([intrusionZone.intrusionDetectionEnabled, lineCrossing.lineCrossingDetectionEnabled]).toEqual([false, true]);
 });
 
 it.each([

@@ -87,6 +87,13 @@ it("keeps a reset outlet busy for its power-on delay, and drops the question whe
   expect(pump()).toBeEnabled();
 });
 
+it("resets nothing on a double click, whose second half lands on Confirm", async () => {
+  const { user } = await openTiles();
+  await user.click(tile().getByLabelText("Reset"));
+  fireEvent.click(screen.getByText("Confirm"), { detail: 2 });
+  expect(tile().getByText("Reset “Pump”?")).toBeVisible();
+});
+
 it("marks each outlet busy for its own delay after Reset All, and none when that fails", async () => {
   pumpOutlet().config.powerOnDelay = 30;
   const accept = service.refuse(RESET_ALL);

@@ -39,7 +39,7 @@ function BatteryNameForm({ battery, disabled, onRename, onEnd }: Props & { onEnd
 
   return (
     <FormV2 data-testid="form" formContext={form} onSuccess={rename}>
-      <Stack direction="row" sx={{ alignItems: "flex-start", gap: 1 }}>
+      <Stack direction="row" sx={{ alignItems: "flex-start", gap: 1, mb: 2 }}>
         <FormField
           autoFocus
           name="batteryName"
