@@ -31,9 +31,10 @@ export function CastlineDeviceInfo({ details, deviceId, unitId, actionsLabel, sx
   return (
     <Box {...boxProps} sx={[{ display: "grid", gap: 3, gridTemplateColumns: columns }, ...sxList(sx)]}>
       {hasNames && (
+        // Without a name there would be no field to enter one again.
         <Stack sx={{ gap: 2 }}>
-          {rxName && <FormField {...nameFieldProps} name="group_rx.settings.name" label="Output Name" defaultValue={rxName} />}
-          {txName && <FormField {...nameFieldProps} name="group_tx.settings.name" label="Input Name" defaultValue={txName} />}
+          {rxName && <FormField {...nameFieldProps} required name="group_rx.settings.name" label="Output Name" defaultValue={rxName} />}
+          {txName && <FormField {...nameFieldProps} required name="group_tx.settings.name" label="Input Name" defaultValue={txName} />}
         </Stack>
       )}
       <Stack sx={{ gap: 3 }}>

@@ -48,5 +48,8 @@ export const isV1V2System = (version: string | undefined) => version === "v1v2";
 export const isInWall = (wall: CastlineVideoWall, { endpointId }: Pick<CastlineReceiver, "endpointId">) =>
   Boolean(endpointId && wall.associations.group_rx?.includes(endpointId));
 
+/** The "ID" of a group or wall that has not been given one reads 0. */
+export const shownIndex = <Index extends number | undefined>(index: Index) => (index === -1 ? 0 : index);
+
 /** For every field that names an input, an output or a wall: the controller keeps 32 characters. */
 export const nameFieldProps = { slotProps: { htmlInput: { maxLength: 32 } } } as const;

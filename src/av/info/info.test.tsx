@@ -58,10 +58,12 @@ it("labels a wall's receivers by their positions, past an empty one", async () =
 });
 
 it("filters by state, and leaves an unconnected unit inert", async () => {
+  storedGroup("Patio TV").settings.index = -1;
   const { user } = await openInfo();
   await user.click(screen.getByLabelText("filter results: All"));
   await user.click(await screen.findByText("Offline"));
   expect(screen.queryByText("Booth TV")).toBeNull();
+  expect(screen.getByText("ID: 0")).toBeVisible();
   expect(screen.getByLabelText("Reboot Patio TV")).toBeDisabled();
   expect(sourcesOf("Patio TV")[0]).toHaveAttribute("aria-disabled", "true");
 });

@@ -4,7 +4,13 @@ import { use } from "react";
 import { WidgetFilterContext } from "~/device-page/WidgetProps";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";
-import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";
+import {
+  type CastlineReceiver,
+  type CastlineTransmitter,
+  type CastlineVideoWall,
+  isInWall,
+  shownIndex,
+} from "../controller/castlineRecords";
 import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 import { PairingSelect } from "../endpoints/PairingSelect";
@@ -45,7 +51,7 @@ function GroupItem({ group, actions, onReboot, ...itemProps }: GroupItemProps) {
     <CollapseItem
       {...itemProps}
       name={group.name}
-      nameDescription={group.index}
+      nameDescription={shownIndex(group.index)}
       status={group.state}
       statusDetails={group.description}
       disabled={disabled}
@@ -131,7 +137,7 @@ export function VideoWallInfoList(props: ListProps) {
       key={wall.id}
       icon="viewport2x2"
       name={wall.settings.name}
-      nameDescription={wall.settings.index}
+      nameDescription={shownIndex(wall.settings.index)}
       linksTo={addresses.wall(wall.id)}
       linkState={{ id: wall.id }}
       collapseTitle={`${wall.settings.name} receivers`}

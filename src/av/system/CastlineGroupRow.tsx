@@ -9,9 +9,9 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { Link } from "react-router";
 import { FormField } from "~/ui/form/FormField";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { type CastlineTxChoice, nameFieldProps } from "../controller/castlineRecords";
+import { type CastlineTxChoice, nameFieldProps, shownIndex } from "../controller/castlineRecords";
 import { ExpandButton } from "../controller/ExpandButton";
-import { isDuplicateId, type SystemRow, type SystemValues, shownIndex } from "./systemValues";
+import { isDuplicateId, type SystemRow, type SystemValues } from "./systemValues";
 
 /** Every row of the page. The form's values will not do for that: they keep the entries of units that have gone. */
 export const SystemRowsContext = createContext<SystemRow[]>([]);
@@ -22,18 +22,21 @@ const Line = styled("div")(({ theme }) => ({
   alignItems: "flex-start",
   gap: theme.spacing(2),
   paddingBlock: theme.spacing(2.5),
-  "& > .fields": { display: "flex", flexWrap: "wrap", flex: "1 1 440px", gap: "inherit" },
-  "& > .information": {
+  "& > .fields": { display: "flex", flexWrap: "wrap", flex: "1 1 384px", gap: "inherit" },
+  // Together, or a middling width would leave the buttons a line of their own.
+  "& > .beside": { display: "flex", alignItems: "flex-start", flex: "1 1 556px", gap: "inherit" },
+  "& .information": {
     display: "grid",
-    flex: "1 1 440px",
+    flex: 1,
     gridTemplateColumns: "3fr 3fr minmax(100px, 2fr)",
     gap: "inherit",
     minWidth: 0,
   },
-  "& > .actions": { display: "flex", justifyContent: "flex-end", alignItems: "center", marginLeft: "auto", minWidth: 170 },
+  "& .actions": { display: "flex", justifyContent: "flex-end", alignItems: "center", marginLeft: "auto", minWidth: 170 },
   [theme.breakpoints.down("sm")]: {
-    "& > .information": { display: "flex", flexWrap: "wrap", flexBasis: 220, gap: theme.spacing(1, 3) },
-    "& > .actions": { alignSelf: "flex-end", minWidth: 0 },
+    "& > .beside": { flexWrap: "wrap" },
+    "& .information": { display: "flex", flexWrap: "wrap", flexBasis: 220, gap: theme.spacing(1, 3) },
+    "& .actions": { alignSelf: "flex-end", minWidth: 0 },
   },
 }));
 
@@ -72,7 +75,7 @@ export function CastlineGroupRow({
             name={`${row.key}.settings.name`}
             label={nameLabel}
             defaultValue={settings.name}
-            sx={{ flex: "1 1 170px" }}
+            sx={{ flex: { xs: "1 1 170px", sm: "1 1 130px" } }}
           />
           {choices && (
             <FormField
@@ -83,22 +86,24 @@ export function CastlineGroupRow({
               labelKey="name"
               defaultValue={associations?.paired_tx}
               validation={{ valueAsNumber: true }}
-              sx={{ flex: "1 1 150px" }}
+              sx={{ flex: { xs: "1 1 150px", sm: "1 1 130px" } }}
             />
           )}
           <IdField row={row} />
         </div>
-        <div className="information">{information}</div>
-        <div className="actions">
-          {collapseTitle && <ExpandButton label={collapseTitle} isOpen={isOpen} onToggle={setIsOpen} />}
-          {onViewSnapshot && (
-            <Button variant="text" size="small" onClick={onViewSnapshot}>
-              view snapshot
-            </Button>
-          )}
-          <IconButton component={Link} to={editAddress} aria-label={`Edit ${settings.name}`}>
-            <FontIcon variant="edit" color="primary" />
-          </IconButton>
+        <div className="beside">
+          <div className="information">{information}</div>
+          <div className="actions">
+            {collapseTitle && <ExpandButton label={collapseTitle} isOpen={isOpen} onToggle={setIsOpen} />}
+            {onViewSnapshot && (
+              <Button variant="text" size="small" onClick={onViewSnapshot}>
+                view snapshot
+              </Button>
+            )}
+            <IconButton component={Link} to={editAddress} aria-label={`Edit ${settings.name}`}>
+              <FontIcon variant="edit" color="primary" />
+            </IconButton>
+          </div>
         </div>
       </Line>
       {collapseTitle && (

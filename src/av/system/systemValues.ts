@@ -4,6 +4,7 @@ import {
   type CastlineVideoWall,
   type DiagMode,
   isInWall,
+  shownIndex,
 } from "../controller/castlineRecords";
 
 export type RowKind = "group_rx" | "group_tx" | "vidwall";
@@ -48,8 +49,6 @@ export function systemRows({ receivers, transmitters, walls }: SystemLists): Sys
     ...(receivers ?? []).filter((receiver) => isInAnyWall(walls, receiver)).map(receiverRow),
   ];
 }
-
-export const shownIndex = (index: number) => (index === -1 ? 0 : index);
 
 export const diagSwitches = (mode: DiagMode): DiagSwitches => ({ cycle: mode === "cycle", identify: mode === "identify" });
 

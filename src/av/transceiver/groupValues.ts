@@ -49,11 +49,12 @@ function videoRxValues(stored: EndpointSettings["video_rx"], hasControlCard: boo
 
 type Port = Pick<LinkEndpoint, "associations"> & { settings: EndpointSettings["ir_rx"] & EndpointSettings["serial_rx"] };
 
-/** On a transceiver the switch of a link is `static_routing` itself. */
-function linkValues(port: Port, receiver: Port | undefined, settings: object) {
-  const static_routing = Boolean(receiver?.settings.static_routing || receiver?.associations?.paired_tx);
-  const paired_tx = port.settings.static_routing ? port.associations?.paired_tx : FOLLOW_PAIRED_TX;
-  return { settings: { ...settings, static_routing }, associations: { paired_tx } };
+/** On a transceiver the switch of a link is `static_routing` itself. An input keeps that, but no transmitter. */
+function linkValues(port: Port, receiver: Port = port, settings: object) {
+  const static_routing = Boolean(receiver.settings.static_routing || receiver.associations?.paired_tx);
+  const { paired_tx = FOLLOW_PAIRED_TX } = port.associations ?? {};
+  const transmitter = port.settings.static_routing ? paired_tx : FOLLOW_PAIRED_TX;
+  return { settings: { ...settings, static_routing }, associations: { paired_tx: transmitter } };
 }
 
 /** The stored values of the fields that the form shows for this group. */

@@ -6,22 +6,20 @@ import type { CastlineEndpoint, EndpointAssociations, EndpointSettings } from ".
 import { renameEndpoint } from "../endpoints/group";
 import { putEndpoint } from "../endpoints/supported";
 import { withEdidRequest } from "../unit-settings/EdidFields";
-import { type LinkEndpoint, type LinkValues, routingTo, storedRouting } from "../unit-settings/links";
+import { FOLLOW_PAIRED_TX, type LinkEndpoint, type LinkValues, routingTo, storedRouting } from "../unit-settings/links";
 import type { CastlineUnit } from "../units/castlineUnit";
 import type { GroupValues } from "./groupValues";
 import { groupsKey, MEMBER_KINDS, type MemberKind, memberOf, type UnitGroup } from "./unitGroups";
 
 type Change = { settings?: EndpointSettings[MemberKind]; associations?: EndpointAssociations };
 
-/** A link that was left alone goes back as it came. One that is off has no transmitter among its values, and sends none. */
+/** A link that was left alone goes back as it came. One that was turned off lets go of its transmitter, or it would show as on again. */
 function linkChange(port: LinkEndpoint, { settings, associations, isTouched }: LinkValues<LinkEndpoint["settings"]>): Change {
-  const chosen = associations?.paired_tx ?? undefined;
-  const isReceiver = port.type.endsWith("_rx");
-  if (!isReceiver || chosen === undefined) {
-    return { settings: isTouched ? settings : { ...settings, static_routing: port.settings.static_routing } };
-  }
-  const { paired_tx, static_routing } = isTouched ? routingTo(chosen) : storedRouting(port);
-  return { settings: { ...settings, static_routing }, associations: { paired_tx } };
+  const isInput = port.type.endsWith("_tx");
+  if (isInput) return { settings: { ...settings, static_routing: (isTouched ? settings : port.settings)?.static_routing } };
+
+  const { paired_tx, static_routing } = isTouched ? routingTo(associations?.paired_tx ?? FOLLOW_PAIRED_TX) : storedRouting(port);
+  return { settings: { ...settings, static_routing }, associations: isTouched || associations ? { paired_tx } : undefined };
 }
 
 const isPort = ({ type }: CastlineEndpoint) => type.startsWith("ir_") || type.startsWith("serial_");

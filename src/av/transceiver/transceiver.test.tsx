@@ -45,6 +45,23 @@ it("sends a link's transmitter and port settings only while it is on", async () 
   expect(lastWrite("ir_rx")).toMatchObject({ associations: { paired_tx }, settings: { static_routing: true } });
 });
 
+it("shows the links of an output and of an input as they were left", async () => {
+  storedEndpoint(UNIT, "ir_rx").associations.paired_tx = storedEndpoint(UNIT, "ir_tx").id;
+  const { user, pick, save } = await openTransceiver();
+  for (const { group, isOn } of [
+    { group: OUTPUT, isOn: false },
+    { group: INPUT, isOn: true },
+  ]) {
+    await pick(group);
+    await user.click(field("Enable IR Link"));
+    await save(SAVED);
+    await pick(RETURN);
+    await pick(group);
+    expect((field("Enable IR Link") as HTMLInputElement).checked).toBe(isOn);
+    expect(saveButton()).toBeEnabled();
+  }
+});
+
 it("shows a saved group from the cache, with its choices and its new format", async () => {
   const { pick, choose, save } = await openTransceiver();
   await pick(INPUT);

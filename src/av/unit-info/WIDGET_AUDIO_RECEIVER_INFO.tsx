@@ -1,5 +1,6 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { shownIndex } from "../controller/castlineRecords";
 import { formatSampleRate } from "../endpoints/fieldOptions";
 import { useCastlineUnitEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { Details, DetailsItem } from "./Details";
@@ -17,7 +18,7 @@ export default function AudioReceiverInfo({ deviceId }: WidgetProps) {
     <Details title={`Receiver Outputs - ${group_rx?.settings.name || "No name"}`}>
       <DetailsItem type="subheader" title="General" />
       <PairedTransmitter unit={unit} queryName={QUERY_NAME} />
-      <DetailsItem title="Output Index" value={group_rx?.settings.index} />
+      <DetailsItem title="Output Index" value={shownIndex(group_rx?.settings.index)} />
       <DetailsItem title="Status" value={group_rx?.status?.state} />
       <DetailsItem type="subheader" title={`Audio (${audio_rx?.label || "No name"})`} />
       <DetailsItem title="Resolution" value={withUnit(audio_rx?.status?.depth, "-bit")} />

@@ -1,5 +1,6 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { shownIndex } from "../controller/castlineRecords";
 import { formatSampleRate } from "../endpoints/fieldOptions";
 import { useCastlineUnitEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { Details, DetailsItem } from "./Details";
@@ -12,7 +13,7 @@ export default function AudioTransmitterInfo({ deviceId }: WidgetProps) {
   return (
     <Details title={`Transmitter Inputs - ${group_tx?.settings.name || "No name"}`}>
       <DetailsItem type="subheader" title="General" />
-      <DetailsItem title="Input Index" value={group_tx?.settings.index} />
+      <DetailsItem title="Input Index" value={shownIndex(group_tx?.settings.index)} />
       <DetailsItem title="Status" value={group_tx?.status?.state} />
       <DetailsItem type="subheader" title={`Audio (${audio_tx?.label || "HDMI in"})`} />
       <DetailsItem title="Resolution" value={withUnit(audio_tx?.settings.analog_depth, "-bit")} />

@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { shownIndex } from "../controller/castlineRecords";
 import { formatSupportedValue } from "../endpoints/fieldOptions";
 import { type UnitWithEndpoints, useCastlineUnitEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { isLinkOn } from "../unit-settings/links";
@@ -34,7 +35,7 @@ function Outputs({ unit }: { unit: UnitWithEndpoints }) {
     <Details title={`Receiver Outputs - ${group_rx?.settings.name || "Name not found"}`}>
       <DetailsItem type="subheader" title="General" />
       <PairedTransmitter unit={unit} queryName={QUERY_NAME} />
-      <DetailsItem title="Output Index" value={group_rx?.settings.index} />
+      <DetailsItem title="Output Index" value={shownIndex(group_rx?.settings.index)} />
       <DetailsItem title="Status" value={group_rx?.status?.state} />
       <DetailsItem type="subheader" title={`Video (${video_rx?.label || "HDMI in"})`} />
       <DetailsItem title="Resolution" value={formatSupportedValue(video_rx?.settings.resolution, "resolution")} />
@@ -51,7 +52,7 @@ function Inputs({ unit: { group_tx, audio_tx } }: { unit: UnitWithEndpoints }) {
   return (
     <Details title={`Receiver Inputs - ${group_tx?.settings.name || "No name found"}`}>
       <DetailsItem type="subheader" title="General" />
-      <DetailsItem title="Input Index" value={group_tx?.settings.index} />
+      <DetailsItem title="Input Index" value={shownIndex(group_tx?.settings.index)} />
       <DetailsItem title="Status" value={group_tx?.status?.state} />
       <DetailsItem type="subheader" title={`Audio (${audio_tx?.label || "Audio in"})`} />
       <DetailsItem title="Audio Return" value={enabledText(audio_tx?.settings.enabled)} />

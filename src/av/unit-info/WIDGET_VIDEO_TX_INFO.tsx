@@ -4,6 +4,7 @@ import { Snapshot } from "~/cameras/snapshots/Snapshot";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { shownIndex } from "../controller/castlineRecords";
 import { getTxPreview } from "../controller/system";
 import { formatSupportedValue } from "../endpoints/fieldOptions";
 import { useCastlineUnitEndpoints } from "../endpoints/useCastlineUnitEndpoints";
@@ -25,7 +26,7 @@ export default function VideoTransmitterInfo({ deviceId, deviceDetails }: Widget
       <Stack sx={{ gap: 3 }}>
         <Details title={`Transmitter Inputs - ${name || "No name"}`}>
           <DetailsItem type="subheader" title="General" />
-          <DetailsItem title="Input Index" value={group_tx?.settings.index} />
+          <DetailsItem title="Input Index" value={shownIndex(group_tx?.settings.index)} />
           <DetailsItem title="Status" value={group_tx?.status?.state} />
           <DetailsItem type="subheader" title={`Video (${video_tx?.label || "HDMI in"})`} />
           <DetailsItem title="Resolution" value={formatSupportedValue(video_tx?.status?.resolution, "resolution")} initial />

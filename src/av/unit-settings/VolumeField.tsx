@@ -45,6 +45,7 @@ export function VolumeField({ name, supported }: { name: string; supported?: Sup
       >
         <Slider
           aria-label={LABEL}
+          slotProps={{ input: { autoFocus: true } }}
           min={range?.min}
           max={range?.max}
           value={dragged ?? volume}

@@ -15,7 +15,9 @@ it("saves a receiver's level and volume without a fixed latency, and reads them 
   const { user, choose, save } = await openUnit(RECEIVER, "configure");
   expect(field("Audio Latency (0 - 0)")).toBeDisabled();
   await user.click(field("Output Volume"));
-  fireEvent.change(await screen.findByLabelText("Output Volume", { selector: "[type=range]" }), { target: { value: 35 } });
+  const slider = await screen.findByLabelText("Output Volume", { selector: "[type=range]" });
+  expect(slider).toHaveFocus();
+  fireEvent.change(slider, { target: { value: 35 } });
   await user.keyboard("{Escape}");
   await choose("Maximum Output Level (VRMs)", "1v");
   stored.status = { rate: 44_100 };
@@ -32,6 +34,8 @@ it("sends a transmitter's latency at once while it is valid, and all four values
   enter(LATENCY, "80");
   await waitFor(() => expect(lastWrite("audio_tx")?.settings).toEqual({ delay: 80 }));
   await choose("Sample Frequency", "96 kHz");
+  enter("Input Name", "");
+  await screen.findByText("This field is required");
   enter("Input Name", "Tape deck");
   await save("Settings updated");
   expect(castlineWrites()).toEqual(["PUT audio_tx", "PUT audio_tx", "PUT group_tx"]);

@@ -5,7 +5,6 @@ import { putAudioRx, putAudioTx } from "../endpoints/supported";
 import type { NameValues } from "./UnitForm";
 import type { UnitToConfigure } from "./useUnitToConfigure";
 
-/** An emptied name is not sent: without a name, the page would have no field to enter one again. */
 export async function renameIfChanged(unit: UnitToConfigure, type: GroupKind, entered: NameValues) {
   const group = unit[type];
   const name = entered[type]?.settings?.name;

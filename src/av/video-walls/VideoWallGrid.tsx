@@ -28,7 +28,7 @@ export function VideoWallGrid({ cells, options, onChange }: Props) {
           orientation="vertical"
           aria-label="Part of the wall"
           value={quarters.indexOf(quarter)}
-          sx={{ flexShrink: 0 }}
+          sx={{ flexShrink: 0, alignSelf: "flex-start", borderBottom: 0 }}
           onChange={(_event, index: number) => changeQuarter({ type: "select", quarter: quarters[index] })}
         >
           {quarters.map(({ name }) => (
