@@ -33,7 +33,8 @@ export function SettingSwitch({ label, checked = false, disabled, onChange }: Sw
       label={label}
       disabled={disabled}
       control={<Switch size="small" checked={checked} onChange={(_, isOn) => onChange(isOn)} />}
-      sx={{ m: 0, gap: 1, width: "fit-content", flexShrink: 0 }}
+      // The track stands inside the switch's padding.
+      sx={{ m: 0, ml: "-5px", gap: 1, width: "fit-content", flexShrink: 0 }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import Stack from "@mui/material/Stack";
 import { createContext, type ReactNode, use, useState } from "react";
+import { numberInRange, sliderRange } from "~/device-page/controls/sliderRange";
 import { WidgetSlider, type WidgetSliderProps } from "~/device-page/controls/WidgetSlider";
 import { EqCurve } from "./EqCurve";
 import type { EqXAxis } from "./eqAxes";
@@ -28,10 +29,12 @@ type SliderProps = WidgetSliderProps & { band: EqBand; field: Drag["field"]; onC
 /** Reports a changed value when the drag ends or the number is committed. */
 export function BandSlider({ band, field, onChange, ...options }: SliderProps) {
   const showDrag = use(DragContext);
+  const shown = numberInRange(String(band[field]), sliderRange(options));
 
+  // Leaving the number box commits what it shows, which for a value outside the range is the nearest end.
   function commit(value: number) {
     showDrag(undefined);
-    if (value !== band[field]) onChange(value);
+    if (value !== shown) onChange(value);
   }
 
   return (

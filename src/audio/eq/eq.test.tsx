@@ -62,6 +62,13 @@ it("keeps the card of a band that is off, draws only the others, and reports by 
   expect(onChange).toHaveBeenCalledExactlyOnceWith(-4, "gain", 4);
 });
 
+it("keeps a Q outside the slider's range when its number box is only passed through", () => {
+  const onChange = vi.fn();
+  renderInApp(<ParametricEq biquads={[{ index: 0, enabled: true, freq: 100, q: 5, gain: 3 }]} onChange={onChange} />);
+  fireEvent.blur(screen.getByRole("spinbutton", { name: "Q-ratio" }));
+  expect(onChange).not.toHaveBeenCalled();
+});
+
 it.each([
   { typed: "250", shown: 250, reports: [[250]] },
   { typed: "10", shown: 1000, reports: [] },

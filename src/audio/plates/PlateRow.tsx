@@ -15,7 +15,7 @@ type RowProps = { read: Read; title: string; description: string; columns?: numb
 export function PlateRow({ read, title, description, columns = 2, children }: RowProps) {
   if (isFailedRead(read)) return <WaitOrFailure read={read} text={`"${title}" could not be read.`} />;
   return (
-    <List disablePadding sx={{ "& > li": { flexWrap: { xs: "wrap", md: "nowrap" }, py: 2 } }}>
+    <List disablePadding sx={{ "& > li": { flexWrap: { xs: "wrap", md: "nowrap" }, px: 3, py: 2 } }}>
       <ListItem title={title} description={description}>
         <Box sx={{ display: "flex", justifyContent: "flex-end", flexShrink: 0, ml: "auto", width: { xs: 10 / 12, md: columns / 12 } }}>
           {children}

@@ -38,7 +38,13 @@ function useAurixPairedDevices(deviceId: string) {
 const columnsWith = (forget: (macAddress: string) => void): GridColumn<Row>[] => [
   { field: "deviceName", headerName: "Device Name", isTitle: true, width: 300, flex: 1 },
   { field: "macAddress", headerName: "Bluetooth Address", isKey: true, width: 200 },
-  { field: "status", headerName: "Status", width: 150, valueGetter: (status) => (status ? "Connected" : "Disconnected") },
+  {
+    field: "status",
+    headerName: "Status",
+    isImportant: true,
+    width: 150,
+    valueGetter: (status) => (status ? "Connected" : "Disconnected"),
+  },
   {
     field: "actions",
     headerName: "",

@@ -12,6 +12,8 @@ export const optionCardStyle = {
   width: 142,
   height: 92,
   "& label": { m: 0, pr: 1 },
+  // With the usual padding the longest labels would touch the card's edge.
+  "& label > .MuiButtonBase-root": { p: 1 },
 };
 
 export type ConfigurationOption = {

@@ -1,5 +1,6 @@
 import { useAurixMixes } from "../mixes/useAurixMixes";
 import { SettingSelect } from "../SettingControls";
+import { aurixNoSelectionSource } from "../sources/source";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";
 
 /** A source and a mix may share an id, so each choice has a `value` of its own. */
@@ -21,9 +22,14 @@ export function useSourceChoices(deviceId: string) {
   };
 }
 
+/** Shown where nothing is selected, also by a list that does not offer it. */
+const hiddenNone = { ...toChoice("none", aurixNoSelectionSource), hidden: true };
+
 type Props = { name: string; choices: SourceChoice[]; source: number; tabIndex: number; onChange(source: number): void };
 
 export function SourceSelect({ name, choices, source, tabIndex, onChange }: Props) {
+  const options = choices.some(({ id }) => id === hiddenNone.id) ? choices : [...choices, hiddenNone];
+
   function choose(chosen: string) {
     const choice = choices.find(({ value }) => value === chosen);
     if (choice) onChange(choice.id);
@@ -34,8 +40,8 @@ export function SourceSelect({ name, choices, source, tabIndex, onChange }: Prop
       fullWidth
       native
       size="small"
-      options={choices}
-      value={choices.find(({ id }) => id === source)?.value}
+      options={options}
+      value={options.find(({ id }) => id === source)?.value}
       onChange={choose}
       slotProps={{ htmlInput: { "aria-label": `Source of ${name}`, tabIndex } }}
     />

@@ -13,6 +13,7 @@ const columns: GridColumn<Row>[] = [
   {
     field: "allSources",
     headerName: "Source",
+    isImportant: true,
     maxWidth: 300,
     flex: 1,
     valueGetter: (_, row) => row.allSources.find(({ id }) => id === row.source)?.label,

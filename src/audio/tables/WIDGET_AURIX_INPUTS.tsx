@@ -4,8 +4,9 @@ import { useGetAurixInputsV1Query } from "./tables.slice";
 
 const columns = [
   { field: "inputName", headerName: "Input Name", width: 250, isTitle: true },
-  { field: "gain", headerName: "Gain", width: 100 },
-  { field: "volume", headerName: "Volume", width: 100 },
+  // As a text, since a card leaves out a 0.
+  { field: "gain", headerName: "Gain", isImportant: true, width: 100, valueFormatter: (gain: unknown) => String(gain ?? "") },
+  { field: "volume", headerName: "Volume", isImportant: true, width: 100 },
 ];
 
 export default function AurixInputsWidget({ deviceId }: WidgetProps) {

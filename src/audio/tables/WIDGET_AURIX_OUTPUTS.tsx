@@ -6,8 +6,8 @@ const modeNames = ["4 Ohm", "8 Ohm", "70V", "100V"];
 
 const columns = [
   { field: "outputName", headerName: "Name", width: 250, isTitle: true },
-  { field: "type", headerName: "Type", width: 100 },
-  { field: "volume", headerName: "Volume", width: 100 },
+  { field: "type", headerName: "Type", isImportant: true, width: 100 },
+  { field: "volume", headerName: "Volume", isImportant: true, width: 100 },
 ];
 
 export default function AurixOutputsWidget({ deviceId }: WidgetProps) {

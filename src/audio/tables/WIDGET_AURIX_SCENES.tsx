@@ -24,15 +24,17 @@ const columns: GridColumn<Row>[] = [
   {
     field: "zones",
     headerName: "Zones",
+    isImportant: true,
     width: 100,
     flex: 1,
     valueGetter: (_, { zone, zoneName }) => (zone.type === "One" ? zoneName : zone.type),
     renderCell: ({ value, row }) => <Summary text={value} type={row.zone.type} names={row.zoneName} />,
   },
-  { field: "volume", headerName: "Volume", width: 100, flex: 1 },
+  { field: "volume", headerName: "Volume", isImportant: true, width: 100, flex: 1 },
   {
     field: "source",
     headerName: "Source",
+    isImportant: true,
     width: 100,
     flex: 1,
     valueGetter: (_, row) => row.sourceName,

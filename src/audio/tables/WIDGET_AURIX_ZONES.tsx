@@ -1,6 +1,7 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useAurixZones } from "../zones/useAurixZones";
+import { outputGainLevels } from "../zones/zone";
 import { type SourceChoice, SourceSelect, useSourceChoices } from "./SourceSelect";
 import { SystemTable } from "./SystemTable";
 
@@ -11,6 +12,7 @@ const columns: GridColumn<Row>[] = [
   {
     field: "allSources",
     headerName: "Source",
+    isImportant: true,
     width: 100,
     flex: 1,
     valueGetter: (_, row) => row.allSources.find(({ id }) => id === row.source)?.label,
@@ -24,8 +26,15 @@ const columns: GridColumn<Row>[] = [
       />
     ),
   },
-  { field: "outputs", headerName: "Outputs", width: 50, flex: 1 },
-  { field: "volume", headerName: "Volume", width: 100, flex: 1 },
+  {
+    field: "outputs",
+    headerName: "Outputs",
+    isImportant: true,
+    width: 50,
+    flex: 1,
+    valueGetter: (gain) => outputGainLevels.find(({ value }) => value === gain)?.config ?? gain,
+  },
+  { field: "volume", headerName: "Volume", isImportant: true, width: 100, flex: 1 },
 ];
 
 export default function AurixZonesWidget({ deviceId }: WidgetProps) {

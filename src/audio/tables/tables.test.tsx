@@ -2,6 +2,7 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { audioSystemOf } from "~service/audio/audioSystem";
 import { openDevicePage } from "~test/devicePage";
+import { columnTexts } from "~test/grid";
 import { service } from "~test/service";
 import { toSceneRow } from "./sceneRow";
 
@@ -14,9 +15,12 @@ it.each([
   expect(toSceneRow({ id: 0, name: "", zoneConfigs }, [], [{ id: 1, name: "Radio" }])).toMatchObject(row);
 });
 
-it("shows a scene's sources in the zones table once it has run", async () => {
+it("names the zones' output levels, and shows a scene's sources once it has run", async () => {
+  Object.assign(audioSystemOf(service.world, "dsp-amplifier-1").zones[1], { outputGain: 2, source: 255 });
   const { user } = openDevicePage("dsp-amplifier-1/details");
   expect(await screen.findByLabelText("Source of Dining room")).toHaveDisplayValue("Music player");
+  expect(screen.getByLabelText("Source of Bar")).toHaveDisplayValue("No Selection");
+  expect(columnTexts("outputs")).toEqual(["0 dBu", "+4 dBu", "0 dBu"]);
   await user.click(within(await screen.findByRole("row", { name: /Evening/ })).getByRole("button"));
   await user.click(await screen.findByText("Run Scene"));
   await waitFor(() => expect(screen.getByLabelText("Source of Dining room")).toHaveDisplayValue("Lounge stream"));

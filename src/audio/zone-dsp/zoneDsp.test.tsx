@@ -88,6 +88,17 @@ it("writes no band after a refused zone", async () => {
   expect(slider(1, "Gain")).toHaveValue("6");
 });
 
+it("takes no edits during a save, after which the form starts afresh", async () => {
+  const { user } = await openPage();
+  const lock = () => slider(1, "Gain").closest("[inert]");
+  const release = service.hold(ZONE_WRITE);
+  await user.click(saveButton());
+  await waitFor(() => expect(lock()).not.toBeNull());
+  release();
+  await screen.findByText("Successfully updated zone");
+  await waitFor(() => expect(lock()).toBeNull());
+});
+
 it("applies a preset once it is there, and drops its name when a band is edited", async () => {
   const { user } = await openPage();
   await choosePreset(user, "Speech");

@@ -7,7 +7,7 @@ import { optionCardStyle } from "../setup/ConfigurationOptionCard";
 import { OptionCards, SetupSection, SetupSlider } from "../setup/setupControls";
 import { unitMarks } from "../unitMarks";
 import type { PostZone } from "./useAurixZones";
-import { type AurixZone, isOutputSelected, type OutputOption, toggleOutput } from "./zone";
+import { type AurixZone, isOutputSelected, type OutputOption, outputGainLevels, toggleOutput } from "./zone";
 
 type Props = { zone: AurixZone; postAURIXZones: PostZone };
 
@@ -41,13 +41,6 @@ export function ZoneOutputSelector({ zone, options, postAURIXZones }: Props & { 
     </SetupSection>
   );
 }
-
-const outputGainLevels = [
-  { config: "-10 dBV", type: "(Consumer)", value: 0 },
-  { config: "0 dBu", type: "(Line)", value: 1 },
-  { config: "+4 dBu", type: "(Professional)", value: 2 },
-  { config: "+10 dBu", type: "(High)", value: 3 },
-];
 
 export function ZoneOutputGain({ zone, postAURIXZones }: Props) {
   return (

@@ -24,6 +24,14 @@ export type AurixZone = {
   compressor?: Compressor;
 };
 
+/** By `outputGain`. */
+export const outputGainLevels = [
+  { config: "-10 dBV", type: "(Consumer)", value: 0 },
+  { config: "0 dBu", type: "(Line)", value: 1 },
+  { config: "+4 dBu", type: "(Professional)", value: 2 },
+  { config: "+10 dBu", type: "(High)", value: 3 },
+];
+
 export const zoneCount = 8;
 export const outputCount = 8;
 export const noRoomPreset = -1;

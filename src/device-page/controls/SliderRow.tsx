@@ -20,7 +20,8 @@ type Props = Omit<SliderOptions, "onChange" | "loading" | "value"> & {
   labelId: string;
   value: number;
   onSlide: (value: number) => void;
-  onRelease?: (value: number) => void;
+  /** A held arrow key is a release at each of its steps, some thirty a second. */
+  onRelease?: (value: number, isKeyHeld: boolean) => void;
   /** What stands to the right of the slider. */
   children: ReactNode;
 };
@@ -47,7 +48,7 @@ export function SliderRow({ label = "", labelId, variant = "caption", onSlide, o
             max={range.upper}
             marks={sliderProps.marks ?? endMarks(range)}
             onChange={(_, value) => onSlide(value)}
-            onChangeCommitted={(_, value) => onRelease?.(value)}
+            onChangeCommitted={(event, value) => onRelease?.(value, "repeat" in event && event.repeat === true)}
           />
         </Box>
         {children}

@@ -1,4 +1,3 @@
-import Box from "@mui/material/Box";
 import { useMemo } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { encodeSegment } from "~/services/requests";
@@ -82,14 +81,8 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       headerName: "Network",
       flex: 1.5,
       valueGetter: (network, { band }) => [network, band && `(${band})`].filter(Boolean).join(" "),
-      renderCell: ({ row }) => (
-        <span>
-          {row.network}{" "}
-          <Box component="span" sx={{ color: "text.secondary" }}>
-            {row.band && `(${row.band})`}
-          </Box>
-        </span>
-      ),
+      renderCell: ({ value }) => String(value),
+      wraps: true,
     },
     {
       field: "signal",
@@ -98,7 +91,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       align: "left",
       headerAlign: "left",
       width: 120,
-      minWidth: 80,
+      minWidth: 100,
       flex: 0.7,
       isImportant: true,
       renderCell: ({ row }) => <WirelessClientSignal signal={row.signal} />,

@@ -51,21 +51,24 @@ function rowActions(network: SsidTemplate, { isLocked, offersSharing, onAction }
   ];
 }
 
+const wrapping: Partial<GridColumn<SsidTemplate>> = { minWidth: 110, wraps: true, renderCell: ({ value }) => String(value ?? "") };
+
 export function buildNetworkColumns(options: Options): GridColumn<SsidTemplate>[] {
   const sharing: GridColumn<SsidTemplate> = {
     field: "isKTSharedSSID",
     headerName: "Keystead",
     width: 110,
+    crowdedWidth: 95,
     valueGetter: (isShared) => (isShared ? "Shared" : ""),
   };
   return [
     { field: "cloudSsidTemplateId", isKey: true, hide: true, togglable: false, disableExport: true, filterable: false },
-    { field: "name", headerName: "Network Name", flex: 2, minWidth: 160, isTitle: true },
+    { field: "name", headerName: "Network Name", flex: 2, minWidth: 135, isTitle: true },
     {
       field: "status",
       headerName: "Status",
       flex: 1.2,
-      minWidth: 140,
+      minWidth: 130,
       isImportant: true,
       valueGetter: (_, network) => statusText(network),
       renderCell: ({ row }) => (
@@ -78,18 +81,26 @@ export function buildNetworkColumns(options: Options): GridColumn<SsidTemplate>[
       field: "type",
       headerName: "Type",
       flex: 0.8,
+      minWidth: 85,
       isImportant: true,
       valueGetter: (_, row) => (row.isGuestNetwork ? "Guest" : "Wireless"),
     },
-    { field: "radios", headerName: "Bands", flex: 1.4, valueGetter: (_, network) => bandsText(network) },
-    { field: "encryption", headerName: "Security", flex: 1.3, valueGetter: (_, network) => securityText(network, options.securityModes) },
+    { field: "radios", headerName: "Bands", flex: 1.4, ...wrapping, minWidth: 125, valueGetter: (_, network) => bandsText(network) },
+    {
+      field: "encryption",
+      headerName: "Security",
+      flex: 1.3,
+      ...wrapping,
+      valueGetter: (_, network) => securityText(network, options.securityModes),
+    },
     {
       field: "deviceFamily",
       headerName: "Family",
       flex: 1.2,
+      ...wrapping,
       valueGetter: (_, { deviceFamily }) => deviceFamily && familyLabels[deviceFamily],
     },
     ...(options.offersSharing ? [sharing] : []),
-    { field: "actions", type: "actions", width: 130, getActions: ({ row }) => rowActions(row, options) },
+    { field: "actions", type: "actions", width: 120, getActions: ({ row }) => rowActions(row, options) },
   ];
 }

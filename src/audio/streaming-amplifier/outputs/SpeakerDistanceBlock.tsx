@@ -12,6 +12,9 @@ import { usePutOrrinDeviceIdSettingsSpeakersV1Mutation } from "./speakers.slice"
 
 const toTenth = (value: number) => Math.round(value * 10) / 10;
 
+/** As exact as it was typed: 1.15 m are 115 cm, not 114.99999999999999. */
+const toCentimeters = (value: number, cmEach: number) => Number((cmEach * value).toPrecision(12));
+
 const units = {
   c: { label: "Centimeters", cmEach: 1, show: (cm: number) => cm },
   i: { label: "Inches", cmEach: 2.54, show: (cm: number) => toTenth(cm / 2.54) },
@@ -40,7 +43,7 @@ export function SpeakerDistanceBlock({ deviceId, data, isLoading, error }: Props
 
   const save = (channel: DistanceChannel, label: string, value: number) =>
     run({
-      send: () => putSpeakers(settingWrite(deviceId, { output: 0, channel, distance: units[unit].cmEach * value })).unwrap(),
+      send: () => putSpeakers(settingWrite(deviceId, { output: 0, channel, distance: toCentimeters(value, units[unit].cmEach) })).unwrap(),
       failure: (failure) =>
         failureBody<{ errors?: { reason?: string }[] }>(failure)?.errors?.[0]?.reason || `Failed to update ${label.toLowerCase()} setting`,
     });

@@ -29,14 +29,19 @@ export function TestToneControl({ currentBindingId, targets, volume }: Props) {
     return () => clearInterval(timer);
   }, [tone]);
 
+  async function start(bindingId: number, channel: string) {
+    const started = { bindingId, channel };
+    setTone(started);
+    const isPlaying = await write(true, OutputControl.TestTone, bindingId, channel);
+    if (!isPlaying) setTone((current) => (current === started ? undefined : current));
+  }
+
   function toggle(channel: string) {
     if (tone) {
       write(false, OutputControl.TestTone, tone.bindingId, tone.channel);
       setTone(undefined);
-    } else if (currentBindingId) {
-      write(true, OutputControl.TestTone, currentBindingId, channel);
-      setTone({ bindingId: currentBindingId, channel });
-    } else enqueueErrorSnackbar(NO_BINDING);
+    } else if (currentBindingId) start(currentBindingId, channel);
+    else enqueueErrorSnackbar(NO_BINDING);
   }
 
   function changeVolume(db: number) {

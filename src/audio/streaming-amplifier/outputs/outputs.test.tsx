@@ -31,6 +31,23 @@ it("lowers the volumes with their maximum at once, and restores them when that i
   expect(box("Volume")).toHaveValue(55);
 });
 
+it("shows what the amplifier holds after several refused steps", async () => {
+  await openLounge();
+  for (const path of ["outputs/volume", "speakers"]) service.refuse(`PUT ${LOUNGE}/${path}`);
+  for (const [volume, level] of [
+    [60, -3],
+    [70, -4],
+  ]) {
+    enter(box("Volume"), volume);
+    enter(box("Level Offset"), level);
+  }
+  for (const path of ["outputs/v2", "speakers"]) {
+    await waitFor(() => expect(service.requests(`GET ${LOUNGE}/${path}`).length).toBeGreaterThan(1));
+  }
+  await waitFor(() => expect(box("Volume")).toHaveValue(55));
+  await waitFor(() => expect(box("Level Offset")).toHaveValue(-2));
+});
+
 it("stores each setting, and one setting's writes in their order", async () => {
   const { user } = await openLounge();
   const release = service.hold(`PUT ${LOUNGE}/outputs/volume`);
@@ -76,15 +93,25 @@ it("renews the test tone until it is stopped or the page is left", async () => {
   expect(service.bodies(TONE)).toHaveLength(4);
 });
 
+it("does not claim to play a test tone that was refused", async () => {
+  service.refuse(`PUT ${LOUNGE}/outputs/testToneEnabled`);
+  const { user } = await openLounge();
+  await user.click(screen.getByTestId("split-button-primary"));
+  await screen.findByText("Unable to update Output settings. Please try again.");
+  await waitFor(() => expect(screen.queryByTitle("Stop")).toBeNull());
+  expect(screen.getByLabelText("select button option")).toBeVisible();
+});
+
 it("shows distances in the chosen unit, stores centimetres, and gives the amplifier's reason for a refusal", async () => {
   const { user } = await openLounge();
   expect(box("Soundbar")).toHaveValue(3.05);
+  enter(box("Surround Right"), 1.15);
   await user.selectOptions(screen.getByLabelText("Surround Distance"), "Inches");
   expect(box("Soundbar")).toHaveValue(120.1);
   await user.selectOptions(screen.getByLabelText("Surround Distance"), "Feet");
   expect(box("Soundbar")).toHaveValue(10);
   enter(box("Surround Left"), 10);
-  await waitFor(() => expect(amplifier().speakers?.distance).toMatchObject({ soundbar: 305, surroundLeft: 304.8 }));
+  await waitFor(() => expect(amplifier().speakers?.distance).toMatchObject({ soundbar: 305, surroundLeft: 304.8, surroundRight: 115 }));
 
   enter(box("Subwoofer"), 90);
   await screen.findByText("The distance in centimeters must be between 0 and 1000.");

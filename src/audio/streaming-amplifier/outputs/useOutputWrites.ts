@@ -11,10 +11,12 @@ function useOutputRequests(deviceId: string) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [putOutput] = usePutOrrinDeviceIdSettingsOutputsKeyV1Mutation();
 
+  /** Answers whether the write succeeded. */
   async function report(write: Promise<{ error?: unknown }>, { isQuiet = false } = {}) {
     const { error } = await write;
     if (error) enqueueErrorSnackbar("Unable to update Output settings. Please try again.");
     else if (!isQuiet) enqueueSuccessSnackbar("Output settings updated successfully.", { autoHideDuration: 2000 });
+    return !error;
   }
 
   async function send(...[value, bindingId, key, channel]: Parameters<SetOutput>) {
