@@ -1,4 +1,5 @@
 import { automationSiteOf } from "../automation/automationSites";
+import { createProject, register } from "../automation/projectLifecycle";
 import { seeder } from "../seed/customerBook";
 import type { World } from "../world";
 import { meshOf } from "./mesh";
@@ -7,10 +8,16 @@ import { meshOf } from "./mesh";
 export default function addSmartBulbs(world: World) {
   const add = seeder(world);
   const orangery = add.location(add.customer("winterbourne", { businessName: "Winterbourne Gardens" }), "orangery", "Orangery");
-  const project = { hasProject: true, registered: true, hasSyncAgent: true, hasSmartBulbSupport: true };
-  add.device(orangery, "controller", "orangery-main", { name: "Main mesh", firmware: "4.2.1", ...project });
+  add.device(orangery, "controller", "orangery-main", {
+    name: "Main mesh",
+    firmware: "4.2.1",
+    hasSyncAgent: true,
+    hasSmartBulbSupport: true,
+  });
 
   const site = automationSiteOf(world, "orangery");
+  createProject(site, site.controllers[0]);
+  register(site, site.controllers[0]);
   site.addRoom({ id: "dining-room", name: "Dining Room" });
   site.addRoom({ id: "gallery", name: "Gallery" });
 

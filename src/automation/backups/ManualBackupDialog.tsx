@@ -44,7 +44,7 @@ export function ManualBackupDialog({ backupOpenModal, setBackupOpenModal }: Prop
   }
 
   return (
-    <Dialog open={backupOpenModal} onClose={close}>
+    <Dialog open={backupOpenModal} onClose={isBusy ? undefined : close}>
       <DialogTitle>Manual Backup</DialogTitle>
       <DialogContent>
         <DialogContentText>
@@ -63,7 +63,7 @@ export function ManualBackupDialog({ backupOpenModal, setBackupOpenModal }: Prop
         </FormGroup>
       </DialogContent>
       <DialogActions>
-        <DialogButton variant="text" onClick={close}>
+        <DialogButton variant="text" disabled={isBusy} onClick={close}>
           Cancel
         </DialogButton>
         <DialogButton autoFocus variant="contained" loading={isBusy} onClick={start}>

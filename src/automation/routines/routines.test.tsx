@@ -39,8 +39,13 @@ it.each([
 describe("the list", () => {
   it("switches and deletes routines, and tells of it in the feed", async () => {
     const { user } = await openWorkspace(`${MANOR}/${LIST}`);
+    const feed = await screen.findByText("Activity Feed");
+    const release = service.hold(`GET ${PATH}`);
     await user.click(await screen.findByLabelText("Enable Good Night"));
     await screen.findByText("Good Night was disabled");
+    expect(feed).toBeVisible();
+    release();
+    await waitFor(() => expect(screen.getByText("Routines Gallery")).toBeEnabled());
 
     service.intercept(`DELETE ${PATH}`, ({ body }, pass) =>
       (body as { routineId: number }).routineId === 2 ? Response.json({ error: "busy" }) : pass(),
@@ -108,14 +113,40 @@ describe("a routine's page", () => {
     expect(await sent(3)).toMatchObject({ value: "Frontabc" });
   });
 
+  it("takes the click that leaves a field, and sends that field's new value along", async () => {
+    const release = service.hold(`POST ${PATH}/1/command`);
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await user.type(await screen.findByLabelText("Fade in seconds"), "{Backspace}8");
+    await user.click(screen.getByLabelText("Lights to dim"));
+    await user.click(screen.getByText("Study"));
+    await user.keyboard("{Escape}");
+    release();
+    expect(await sent(2)).toMatchObject({ value: "1,3,5", extraParameters: [{ name: "FADE", value: 18 }] });
+  });
+
+  it("does not type over the user when it reads their last value back", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    const panelName = await screen.findByLabelText("Panel name");
+    const release = service.hold(`GET ${PATH}/1`);
+    await user.type(panelName, "1{Tab}");
+    await waitFor(() => expect(commands()).toHaveLength(1));
+    await user.type(panelName, "2");
+    Object.assign(routinesOf(siteOf("manor")).routines.get(1) ?? {}, { name: "Bedtime" });
+    release();
+    await screen.findByText("Bedtime");
+    expect(panelName).toHaveValue("Front12");
+  });
+
   it("lets a date be typed to its end while its first digit is on the way", async () => {
     const release = service.hold(`POST ${PATH}/1/command`);
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
     await user.click(within(await screen.findByRole("group", { name: "First day" })).getByLabelText("Day"));
     await user.keyboard("24");
     expect(commands()).toMatchObject([{ value: "20260102" }]);
+    await user.click(screen.getByLabelText("Also at weekends"));
     release();
-    expect(await sent(2)).toMatchObject({ value: "20260124" });
+    expect(await sent(3)).toMatchObject({ id: "weekends", value: true });
+    expect(commands()[1]).toMatchObject({ value: "20260124" });
   });
 
   it("undoes neither a colleague's name by its switch, nor that switch by leaving the name field", async () => {

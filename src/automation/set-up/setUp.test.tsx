@@ -189,6 +189,12 @@ describe("the older set-up page", () => {
     expect(service.requests(BOOTSTRAP)).toEqual([]);
   });
 
+  it("is cancelled to its category where it was opened by its address", async () => {
+    const { user } = openCategory("new-build", "control-automation/automation-project-settings?projectType=KT");
+    await user.click(await screen.findByText("Cancel"));
+    expect(currentPath()).toBe(categoryPath("new-build"));
+  });
+
   it("does not take a failed read for a location without controllers", async () => {
     service.refuse("GET /v1/automation/controllers");
     openCategory("new-build", "control-automation/automation-project-settings?projectType=KT");

@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -65,6 +65,18 @@ it("reads and polls with the skip flag too, which only idles the loading flags",
   expect(sentQueries()).toHaveLength(2);
   await passTime(120_100);
   expect(sentQueries()).toHaveLength(4);
+});
+
+function Watched({ seen }: { seen: Set<string> }) {
+  const { data, isLoading } = useLocationDevices("boathouse");
+  seen.add(data ? "devices" : isLoading ? "loading" : "a failure");
+  return null;
+}
+
+it("never looks as if it had failed before it has been asked", async () => {
+  const seen = new Set<string>();
+  renderInApp(<Watched seen={seen} />);
+  await waitFor(() => expect([...seen]).toEqual(["loading", "devices"]));
 });
 
 describe("the restore marker", () => {

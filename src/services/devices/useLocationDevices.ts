@@ -38,10 +38,11 @@ export function useLocationDevices(locationId: string | undefined, skip = false)
   const data = useSelector(selectDeviceItems(query));
   const { isLoading, isFetching, refetch } = useGetDevicesV1Query(query, {
     skip: !locationId,
-    selectFromResult: ({ currentData, isFetching }) => ({
-      isLoading: !skip && isFetching && !currentData,
-      isFetching: !skip && isFetching,
-    }),
+    selectFromResult: ({ currentData, isFetching, isUninitialized }) => {
+      // On the first render the read is still to be asked for.
+      const isRunning = !skip && (isFetching || (isUninitialized && Boolean(locationId)));
+      return { isLoading: isRunning && !currentData, isFetching: isRunning };
+    },
   });
   return { data, isLoading, isFetching, refetch };
 }

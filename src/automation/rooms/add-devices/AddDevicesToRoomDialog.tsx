@@ -69,7 +69,7 @@ export function AddDevicesToRoomDialog({ selectedRoom: room, devicesToAdd, setDe
       {isBusy && <LinearProgress aria-label="Moving" sx={{ position: "absolute", inset: "0 0 auto" }} />}
       <DialogTitle>Add Devices to {room.name}</DialogTitle>
       <DialogContent>
-        <Stack id="rooms_add_devices_modal" spacing={2} sx={{ display: chosen.length ? "flex" : "none", mb: 2 }}>
+        <Stack id="rooms_add_devices_modal" spacing={2} sx={{ display: chosen.length ? "flex" : "none", mb: 3 }}>
           {move.areControllersUnknown && <ReadFailure text="The controllers of this location could not be read." onReload={move.retry} />}
           {hasRules && <AssignToRoomWarnings {...move.warningsProps} />}
           <Box sx={{ maxHeight: 260, overflowY: "auto" }}>

@@ -7,7 +7,6 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
-
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ROOM_NAME_MAX, type Room } from "~/services/slices/locationsRoomsV1.slice";
@@ -24,7 +23,6 @@ type Props = {
   title: string;
   selectedRoom?: Room;
   defaultRoom?: Room;
-
   isUpdateMode?: boolean;
   isDialog?: boolean;
   handleClose?: () => void;

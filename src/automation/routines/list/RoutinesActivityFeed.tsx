@@ -13,11 +13,13 @@ export function RoutinesActivityFeed({ deviceId, routineAgentStatus }: { deviceI
   const isShown = Boolean(deviceId) && routineAgentStatus === RoutineAgentStatus.Read;
   const history = useGetKeysteadDeviceIdHistoryV1Query({ deviceId, ...FIRST_PAGE }, { skip: !isShown, ...ON_OPENING });
   if (!isShown) return null;
+  const entries = history.currentData?.items;
 
   return (
     <Stack component="section" spacing={2} sx={{ mt: 4 }}>
       <Typography variant="h2">Activity Feed</Typography>
-      {history.currentData?.items.map(({ key, eventTime, subcategory, description }) => (
+      {entries?.length === 0 && <Typography color="textSecondary">No routine has been changed yet.</Typography>}
+      {entries?.map(({ key, eventTime, subcategory, description }) => (
         <ActivityFeedItem key={key} timestamp={eventTime} tags={["Routines", subcategory]} title={description} />
       )) ?? <WaitOrFailure read={history} text="The activity could not be loaded." />}
     </Stack>

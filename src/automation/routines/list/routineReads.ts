@@ -31,7 +31,9 @@ export function useInstalledRoutines(deviceId: string) {
   const hasFailed = read.isError && !read.isFetching;
   // An answer that can't be read fails with 200, as a request does that got none.
   const endStatus = (hasFailed && failureStatus(read.error)) || RoutineAgentStatus.Read;
-  const status = !deviceId || read.isFetching ? RoutineAgentStatus.Unknown : endStatus;
+  // A refresh keeps what is known, or the feed below the list would come and go with each switch.
+  const isUnknown = !deviceId || (read.isFetching && !read.currentData);
+  const status = isUnknown ? RoutineAgentStatus.Unknown : endStatus;
   const isUnavailable = status === RoutineAgentStatus.Uninstalled || status === RoutineAgentStatus.UnsupportedOs;
 
   return {

@@ -2,9 +2,9 @@ import Autocomplete from "@mui/material/Autocomplete";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type ControlProps, report, selectionRefusal } from "./controlRules";
+import { useOwnValue } from "./useOwnValue";
 
 type Option = { value: string; label: string };
 type Props = { control: ControlProps; options: Option[] };
@@ -16,7 +16,7 @@ export function ListControl(control: ControlProps) {
 }
 
 function SingleSelect({ control, options }: Props) {
-  const [shown, setShown] = useFollowingState(String(control.value ?? "").trim());
+  const [shown, setShown] = useOwnValue(String(control.value ?? "").trim());
   return (
     <TextField
       select
@@ -41,7 +41,7 @@ const joined = (options: Option[]) => options.map(({ value }) => value).join(","
 
 function MultipleSelect({ control, options }: Props) {
   const { enqueueErrorSnackbar } = useSnackbar();
-  const [shown, setShown] = useFollowingState(String(control.value ?? ""));
+  const [shown, setShown] = useOwnValue(String(control.value ?? ""));
   const [isOpen, setIsOpen] = useState(false);
   const selection = shown ? shown.split(",").flatMap((part) => options.find(({ value }) => value === part.trim()) ?? []) : [];
 
@@ -68,7 +68,7 @@ function MultipleSelect({ control, options }: Props) {
       onOpen={() => setIsOpen(true)}
       onClose={() => {
         setIsOpen(false);
-        report(control, joined(selection));
+        report(control, joined(selection), { keepsOthersOpen: true });
       }}
       onChange={(_, next) => change(next)}
       renderInput={(field) => <TextField {...field} label={control.label} />}

@@ -10,7 +10,6 @@ import { useNavigate, useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
@@ -19,6 +18,7 @@ import { DeleteRoutineDialog } from "../DeleteRoutineDialog";
 import { storedRoutine, useDeleteRoutine, useRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
 import { type OneRoutine, outcomeOf, type Routine, routinesListAddress } from "../routine";
 import { RoutineSection } from "./RoutineSection";
+import { useOwnValue } from "./useOwnValue";
 
 export function RoutinePage() {
   const { deviceId = "", routineId } = useParams();
@@ -70,7 +70,7 @@ function RoutineContent(target: OneRoutine) {
 function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine }) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const [update] = useUpdateRoutine();
-  const [name, setName] = useFollowingState(routine.name);
+  const [name, setName] = useOwnValue(routine.name);
   const [isCommandInFlight, setIsCommandInFlight] = useState(false);
 
   // Name and state travel together, so the one that wasn't changed here goes back as the controller has it by now.
@@ -82,12 +82,6 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
       .then(outcomeOf, (error) => outcomeOf({ error }));
     if (outcome === "refused") enqueueErrorSnackbar("Failed to update routine");
     if (outcome === "lost") enqueueErrorSnackbar("Failed to update routine configuration");
-  }
-
-  async function saveName() {
-    setIsCommandInFlight(true);
-    await save();
-    setIsCommandInFlight(false);
   }
 
   return (
@@ -105,7 +99,7 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
         value={name}
         disabled={isCommandInFlight}
         onChange={(event) => setName(event.target.value)}
-        onBlur={saveName}
+        onBlur={() => save()}
       />
       {routine.configuration?.sections?.map((section, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat

@@ -4,8 +4,8 @@ import Typography from "@mui/material/Typography";
 import type { ComponentType } from "react";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { storedRoutine, useSendRoutineCommand } from "../keysteadRoutinesDeviceIdV1.slice";
-import { type OneRoutine, outcomeOf, type RoutineSectionRecord } from "../routine";
-import { type ControlChange, type ControlProps, resolveExtraParameters } from "./controlRules";
+import { type OneRoutine, outcomeOf, type RoutineControl, type RoutineSectionRecord } from "../routine";
+import { type ControlChange, type ControlProps, controlsBeside, resolveExtraParameters } from "./controlRules";
 import { IconControl, TextControl, UnknownControl, UrlControl } from "./displayControls";
 import { ListControl } from "./ListControl";
 import { ButtonControl, MomentControl, NumberControl, OnOffControl, SliderControl, TextFieldControl } from "./sendingControls";
@@ -31,18 +31,18 @@ type Props = OneRoutine & { section: RoutineSectionRecord; isCommandInFlight: bo
 export function RoutineSection({ section, deviceId, routineId, isCommandInFlight, setIsCommandInFlight }: Props) {
   const [send] = useSendRoutineCommand();
   const { enqueueErrorSnackbar } = useSnackbar();
-  const controls = section.objects ?? [];
   if (section.hidden) return null;
 
-  async function sendRoutineCommand({ name: id, command, value, extraParameters: links }: ControlChange) {
-    setIsCommandInFlight(true);
-    const extraParameters = resolveExtraParameters(links, controls);
-    // A picker sends with each key, and its last value must be the last to arrive.
-    const result = await storedRoutine({ deviceId, routineId }).write(() =>
-      send({ id, command, value, extraParameters, deviceId, routineId }),
-    );
-    setIsCommandInFlight(false);
-    if (outcomeOf(result) !== "done") enqueueErrorSnackbar("There was an issue updating the routine.");
+  async function sendRoutineCommand({ name: id, command, value, extraParameters: links, keepsOthersOpen }: ControlChange) {
+    const stored = storedRoutine({ deviceId, routineId });
+    const post = (latest: RoutineControl[]) =>
+      send({ id, command, value, extraParameters: resolveExtraParameters(links, latest), deviceId, routineId });
+    if (!keepsOthersOpen) setIsCommandInFlight(true);
+    // They go in order, and a control that this one is linked to may have been changed a moment ago.
+    const request = links?.length ? stored.change(({ data }) => post(controlsBeside(id, data))) : stored.write(() => post([]));
+    const outcome = await request.then(outcomeOf, (error) => outcomeOf({ error }));
+    if (!keepsOthersOpen) setIsCommandInFlight(false);
+    if (outcome !== "done") enqueueErrorSnackbar("There was an issue updating the routine.");
   }
 
   return (
@@ -52,8 +52,8 @@ export function RoutineSection({ section, deviceId, routineId, isCommandInFlight
           {section.label}
         </Typography>
       )}
-      {controls
-        .filter(({ hidden }) => !hidden)
+      {section.objects
+        ?.filter(({ hidden }) => !hidden)
         .map((control) => {
           const Control = controlsByKind.get(control.type) ?? UnknownControl;
           return (

@@ -1,18 +1,31 @@
 import dayjs, { type Dayjs } from "dayjs";
 import customParseFormat from "dayjs/plugin/customParseFormat";
 import { countText } from "~/services/format/pluralize";
-import type { ControlValue, RoutineCommand, RoutineControl } from "../routine";
+import type { ControlValue, Routine, RoutineCommand, RoutineControl } from "../routine";
 
 dayjs.extend(customParseFormat);
 
-export type ControlChange = Pick<RoutineControl, "command" | "extraParameters"> & { name: string; value: ControlValue };
+export type ControlChange = Pick<RoutineControl, "command" | "extraParameters"> & {
+  name: string;
+  value: ControlValue;
+  /** The user is typing or has gone on to another control, and neither may close under their hands. */
+  keepsOthersOpen?: boolean;
+};
 
 export type ControlProps = RoutineControl & { isWaitingForCommand: boolean; onChange(change: ControlChange): void };
 
 /** Reports a control's new value; with `isBare`, without the values of the controls that it is linked to. */
-export function report({ id, command, extraParameters, onChange }: ControlProps, value: ControlValue, { isBare = false } = {}) {
-  onChange({ name: id, command, value, extraParameters: isBare ? [] : extraParameters });
+export function report(
+  { id, command, extraParameters, onChange }: ControlProps,
+  value: ControlValue,
+  { isBare = false, keepsOthersOpen = false } = {},
+) {
+  onChange({ name: id, command, value, extraParameters: isBare ? [] : extraParameters, keepsOthersOpen });
 }
+
+/** All controls of its section. */
+export const controlsBeside = (id: string, { configuration }: Routine): RoutineControl[] =>
+  configuration?.sections?.map(({ objects = [] }) => objects).find((controls) => controls.some((control) => control.id === id)) ?? [];
 
 export function resolveExtraParameters(
   links: RoutineControl["extraParameters"],

@@ -7,15 +7,12 @@ import Switch from "@mui/material/Switch";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import type { Dayjs } from "dayjs";
-import { useState } from "react";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { type ControlProps, clampedNumber, type MomentKind, momentFormats, parseMoment, report } from "./controlRules";
-
-// Each shows what the user has set, until a read brings another value than the last one did.
+import { useOwnValue } from "./useOwnValue";
 
 export function OnOffControl(control: ControlProps) {
-  const [isOn, setIsOn] = useFollowingState(Boolean(control.value));
+  const [isOn, setIsOn] = useOwnValue(Boolean(control.value));
   const Toggle = control.type === "switch" ? Switch : Checkbox;
   return (
     <FormControlLabel
@@ -33,15 +30,12 @@ export function OnOffControl(control: ControlProps) {
 
 export function MomentControl(control: ControlProps) {
   const kind = control.type as MomentKind;
-  const [shown, setShown] = useFollowingState(control.value);
-
-  // Disabled by its own command, it would lose the focus after the first key.
-  const [isPicking, setIsPicking] = useState(false);
+  const [shown, setShown] = useOwnValue(control.value);
 
   function send(moment: Dayjs, isBare: boolean) {
     const text = moment.format(momentFormats[kind]);
     setShown(text);
-    report(control, text, { isBare });
+    report(control, text, { isBare, keepsOthersOpen: true });
   }
 
   return (
@@ -50,28 +44,22 @@ export function MomentControl(control: ControlProps) {
       label={control.label}
       value={parseMoment(kind, shown)}
       readOnly={control.readonly}
-      disabled={control.isWaitingForCommand && !isPicking}
-      onChange={(moment) => {
-        setIsPicking(true);
-        send(moment, kind === "datetime");
-      }}
-      onAccept={(moment) => {
-        setIsPicking(false);
-        if (kind === "datetime") send(moment, false);
-      }}
+      disabled={control.isWaitingForCommand}
+      onChange={(moment) => send(moment, kind === "datetime")}
+      onAccept={(moment) => kind === "datetime" && send(moment, false)}
     />
   );
 }
 
 export function NumberControl(control: ControlProps) {
   const { value, min = 0, max = 100, resolution = 1 } = control;
-  const [text, setText] = useFollowingState(typeof value === "number" || typeof value === "string" ? String(value) : undefined);
+  const [text, setText] = useOwnValue(typeof value === "number" || typeof value === "string" ? String(value) : undefined);
 
   function leave() {
     if (text === undefined) return;
     const number = clampedNumber(text, min, max);
     setText(String(number ?? ""));
-    report(control, number);
+    report(control, number, { keepsOthersOpen: true });
   }
 
   return (
@@ -89,7 +77,7 @@ export function NumberControl(control: ControlProps) {
 
 export function SliderControl(control: ControlProps) {
   const { label, min = 0, max = 100, resolution = 1 } = control;
-  const [position, setPosition] = useFollowingState(clampedNumber(String(control.value), min, max) ?? min);
+  const [position, setPosition] = useOwnValue(clampedNumber(String(control.value), min, max) ?? min);
   return (
     <div>
       <Typography variant="caption" color="textSecondary">
@@ -115,7 +103,7 @@ const inputTypes = { normal: "text", alphanumeric: "text", password: "password",
 
 export function TextFieldControl(control: ControlProps) {
   const { mode = "normal" } = control;
-  const [text, setText] = useFollowingState(String(control.value ?? ""));
+  const [text, setText] = useOwnValue(String(control.value ?? ""));
   return (
     <TextField
       type={inputTypes[mode]}
@@ -125,7 +113,7 @@ export function TextFieldControl(control: ControlProps) {
       value={text}
       disabled={control.isWaitingForCommand}
       onChange={({ target }) => setText(mode === "alphanumeric" ? target.value.replace(/[^A-Za-z0-9]/g, "") : target.value)}
-      onBlur={() => report(control, text)}
+      onBlur={() => report(control, text, { keepsOthersOpen: true })}
     />
   );
 }

@@ -2,16 +2,18 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import type { Theme } from "@mui/material/styles";
 import { use, useState } from "react";
-import { useNavigate, useParams, useSearchParams } from "react-router";
+import { useParams, useSearchParams } from "react-router";
 import { LocationContext } from "~/locations/LocationContext";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { Room } from "~/services/slices/locationsRoomsV1.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { PageBase } from "~/ui/page/PageBase";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { AutomationControllerBanner } from "../../controller/AutomationControllerBanner";
 import { useDealerVerification } from "../../partner-account/useDealerVerification";
 import { AutomationErrorAlert } from "../../project/AutomationErrorAlert";
+import { useProjectAddresses } from "../../project-cards/useProjectAddresses";
 import { NoAutomationDevicesFound } from "../../project-options/NoAutomationDevicesFound";
 import { LocationDetailsMissingAlert } from "../../project-settings/LocationDetailsMissingAlert";
 import { blocksUnregistering } from "../../project-settings/registrationRules";
@@ -125,10 +127,11 @@ const footerStyle = (theme: Theme) => ({
 });
 
 function SetupPageActions({ disableRegistration, onClick }: { disableRegistration: boolean; onClick: () => void }) {
-  const navigate = useNavigate();
+  const { category } = useProjectAddresses();
+  const { goBackOr } = useLeaveScreen();
   return (
     <Stack direction="row" sx={footerStyle}>
-      <Button variant="text" onClick={() => navigate(-1)}>
+      <Button variant="text" onClick={() => goBackOr(category)}>
         Cancel
       </Button>
       <Button disabled={disableRegistration} onClick={onClick}>

@@ -57,7 +57,7 @@ export function ControllerChooser({ controllers, selectedDevice, setSelectedDevi
   if (controllers.length === 0) return null;
 
   const rows = controllers.map((device) => ({
-    osVersion: versions?.find(({ deviceId }) => deviceId === device.deviceId)?.osVersion,
+    osVersion: versions?.find(({ deviceId }) => deviceId === device.deviceId)?.osVersion?.replace("-res", ""),
     ...device,
     id: device.deviceId,
   }));
