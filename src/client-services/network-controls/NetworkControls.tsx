@@ -30,7 +30,7 @@ export function NetworkControls() {
   const accessPoints = useFreshRead(() => readAccessPoints(ids.customerId));
   if (accessPoints.isFetching || header.isLoading || devices.isLoading) return <LegacyProgress variant="horizontal" />;
 
-  const hasAccessPoints = Boolean(accessPoints.currentData?.length);
+  const accessPointCount = accessPoints.currentData?.length;
   const outdated = accessPoints.currentData?.filter((accessPoint) => accessPoint.isFirmwareUpdateAvailable) ?? [];
   const addProfileLink = `${networkControlsAddress(ids)}/add-profile`;
 
@@ -47,12 +47,12 @@ export function NetworkControls() {
             startIcon={<FontIcon variant="add" />}
             component={Link}
             to={addProfileLink}
-            disabled={!hasAccessPoints}
+            disabled={!accessPointCount}
             sx={{ alignSelf: "flex-start" }}
           >
             Add Profile
           </Button>
-          <WirelessProfilesTable {...profiles} hasAccessPoints={hasAccessPoints} addProfileLink={addProfileLink} />
+          <WirelessProfilesTable {...profiles} accessPointCount={accessPointCount} addProfileLink={addProfileLink} />
         </>
       )}
       <WaitOrFailure read={header} text="The state of the location's router could not be loaded." wait={null} />

@@ -15,6 +15,7 @@ import { FeatureHeader, HouseholdSwitch } from "../HouseholdSwitch";
 // A phone has no room for the summary beside the title.
 const wrapping = { "& .SettingLink--contentWrapper": { flexWrap: "wrap", columnGap: 4 } };
 
+/** Without `header`, which could not be read then, the settings are closed for no reason that could be named. */
 export function NetworkSettingsCard({ header, devices }: { header?: LocationHeader; devices?: DeviceListItem[] }) {
   const ids = useLocationIds();
   const { currentData: filtering } = useContentFiltering(ids.locationId);
@@ -39,7 +40,7 @@ export function NetworkSettingsCard({ header, devices }: { header?: LocationHead
     <Card noPadding>
       <FeatureHeader
         title="Network Settings"
-        warning={isUnavailable && "Please install a router at this location that supports this feature"}
+        warning={header && isUnavailable && "Please install a router at this location that supports this feature"}
       >
         <HouseholdSwitch
           flag="hasContentFilteringEnabled"

@@ -37,11 +37,17 @@ const centred = {
   "& > .MuiIconButton-root": { gridColumn: 2 },
 };
 
-type Props = ReturnType<typeof useProfileRows> & { hasAccessPoints: boolean; addProfileLink: string };
+type Props = ReturnType<typeof useProfileRows> & {
+  /** Absent when it could not be read. */
+  accessPointCount?: number;
+  addProfileLink: string;
+};
 
-export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileLink, onRunAction, onDeleteProfile }: Props) {
+export function WirelessProfilesTable({ read, rows, accessPointCount, addProfileLink, onRunAction, onDeleteProfile }: Props) {
   const ids = useLocationIds();
   const { confirm } = useDialogs();
+  const hasAccessPoints = Boolean(accessPointCount);
+  const lacksAccessPoints = accessPointCount === 0;
   const isAnyRunning = rows.some((row) => row.isRunningAction);
 
   async function togglePause({ wirelessProfileId, name, status }: ProfileRow) {
@@ -122,7 +128,7 @@ export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileL
       <FeatureHeader
         title="Wireless Device Profiles"
         warning={
-          !hasAccessPoints &&
+          lacksAccessPoints &&
           "Please install one or more Velmora-enabled access points at this location to create or use wireless profiles."
         }
       >
@@ -145,9 +151,9 @@ export function WirelessProfilesTable({ read, rows, hasAccessPoints, addProfileL
           isLoading={!read.currentData}
           noResultsIcon="popup-alert"
           noResultsTitle={
-            hasAccessPoints
-              ? "No wireless profiles exist for this location."
-              : "Please install one or more Velmora-enabled access points at this location to create wireless profiles."
+            lacksAccessPoints
+              ? "Please install one or more Velmora-enabled access points at this location to create wireless profiles."
+              : "No wireless profiles exist for this location."
           }
           noResultsDescription={
             <>

@@ -49,10 +49,14 @@ it("does not draw a failed read as an empty list", async () => {
   expect(screen.queryByText(/No wireless profiles/)).toBeNull();
 });
 
-it("says so when it is not known whether there is a router", async () => {
+it("asks for no router or access point while it is not known whether there is one", async () => {
   service.refuse("GET /v1/locations/header");
+  service.refuse("GET /v1/devices");
   open();
   expect(await screen.findByText("The state of the location's router could not be loaded.")).toBeVisible();
+  expect(screen.getByText("The customer's access points could not be loaded.")).toBeVisible();
+  await rowOf("Mia");
+  expect(screen.queryByLabelText(/^Please install/)).toBeNull();
 });
 
 it("asks for new firmware in place of the profiles, also for an access point at another location", async () => {
@@ -70,6 +74,7 @@ it("closes the profiles without an access point", async () => {
   expect((await rowOf("Mia")).getByLabelText("toggle pause")).toBeDisabled();
   expect(byId("addProfile__button")).toHaveAttribute("aria-disabled", "true");
   expect(byId("toggle-profiles")).toBeDisabled();
+  expect(screen.getByLabelText(/^Please install one or more/)).toBeVisible();
 });
 
 it.each([
