@@ -85,7 +85,7 @@ test("four streams run side by side, and ten visits leave no socket, worker or s
 
   for (let visit = 1; visit <= 10; visit++) {
     await openEptz(page);
-    await expect.poll(openSounds, PATIENCE).toBe(4);
+    await expect.poll(openSounds, PATIENCE).toBe(1);
     if (visit === 10) for (const stream of [7, 9, 11]) await expectMovingPicture(page, stream);
     await page.goBack();
   }

@@ -2,9 +2,9 @@ import { act, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { flagsOf } from "~service/outside/flags";
 import { PIER_DEVICES } from "~test/devicePage";
-import { runVideoWorkers } from "~test/liveVideo";
+import { recordAudio, runVideoWorkers } from "~test/liveVideo";
 import { openApp } from "~test/openApp";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 
 const CAMERA = `${PIER_DEVICES}/fisheye-camera-1`;
 const MOVE = "POST /v1/oculin/ptz";
@@ -42,6 +42,15 @@ it("is reached from the camera's settings, shows four streams, reopens them afte
 
   await goTo(`${CAMERA}/notes`);
   await expectStreams();
+});
+
+it("plays the camera's sound once, not with each of the four streams", async () => {
+  const contexts = recordAudio();
+  // The simulated browser decodes only the sound that comes with H.265.
+  changeDevice("fisheye-camera-1", { h265Streams: [1, 7, 9, 11] });
+  openApp(`${CAMERA}/eptz-settings`);
+  await waitFor(() => expect(contexts[0]?.blocks.length).toBeGreaterThan(1));
+  expect(contexts).toHaveLength(1);
 });
 
 it("is not offered without its flag", async () => {

@@ -98,6 +98,7 @@ export function FisheyeStreamLayout({ deviceId, dimensions, parentRef, loading }
                   isResponsive
                   showLivefeed
                   streamIndex={stream}
+                  isSilent={isWide && stream !== FISHEYE_STREAM}
                   {...(stream === FISHEYE_STREAM && { canvasRef: setFisheyeCanvas, playerRef: setPlayer })}
                 />
                 <FisheyePtzOverlay streamIndex={stream} player={player} dimensions={tileSize} focusedStream={focusedStream} />

@@ -13,7 +13,7 @@ export function FloodlightLiveView({ width, height }: { width: string; height: s
       sx={{ position: "relative", overflow: "hidden", bgcolor: "action.selected" }}
     >
       <canvas id="videoPreview" role="img" aria-label="Live picture" width={640} height={480} style={fill} />
-      <div id="statusCanvas" role="status" style={fill} />
+      <div id="statusCanvas" role="status" style={{ ...fill, display: "grid", placeContent: "center" }} />
     </Box>
   );
 }

@@ -5,12 +5,14 @@ import { setFlags } from "~test/flags";
 import { recordAudio, runVideoWorkers } from "~test/liveVideo";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
+import { MissingWorker } from "../MissingWorker.fake";
 import { FloodlightLiveView } from "./FloodlightLiveView";
 import { initPlayer } from "./initiatingPlayer";
 import { useFloodlightLiveFeedScripts } from "./useFloodlightLiveFeedScripts";
 import { VideoCanvas } from "./VideoCanvas";
 
 const MAC = "02:5A:00:00:00:01";
+const OTHER_MAC = "02:5A:00:00:00:02";
 
 const methodsOf = (socket: number) => service.sockets()[socket].sent.map((sent) => Buffer.from(sent).toString().split(" ")[0]);
 const pictureIsUp = () => waitFor(() => expect(screen.getByText("CONNECTING")).not.toBeVisible());
@@ -18,6 +20,7 @@ const pictureIsUp = () => waitFor(() => expect(screen.getByText("CONNECTING")).n
 function prepare(fields = {}) {
   service.signIn();
   changeDevice("floodlight-camera-1", { macAddress: MAC, ...fields });
+  changeDevice("camera-1", { macAddress: OTHER_MAC });
   return runVideoWorkers();
 }
 
@@ -63,8 +66,10 @@ it("plays sound at 16 kHz once unmuted, and again after a lost session and a dro
 
   service.sockets()[1].drop();
   await passTime(1000);
+  expect(screen.getByText("CONNECTING")).toBeVisible();
   blocks.length = 0;
   await passTime(2500);
+  await pictureIsUp();
   expect([service.sockets().length, blocks.length > 0]).toEqual([3, true]);
   viewer.destroy();
   expect(contexts[0].state).toBe("closed");
@@ -106,6 +111,8 @@ it.each([
 
 it.each([
   { text: "Camera Error", mac: `${MAC},10.0.0.1` },
+  // The relay closes the line for good: that camera has no such stream.
+  { text: "Camera Error", mac: OTHER_MAC },
   { text: "This browser cannot play this camera's video", openEngine: () => Promise.reject(new Error("No decoder")) },
   { text: "The camera refused the stream's login", fields: { streamPassword: "changed on site" } },
 ])("says $text in place of connecting for ever", async ({ text, mac = MAC, openEngine, fields }) => {
@@ -114,4 +121,15 @@ it.each([
   showView();
   load(true, true, mac);
   expect(await screen.findByText(text)).toBeVisible();
+});
+
+it.each([
+  { what: "the decoder's file", worker: MissingWorker },
+  { what: "the player", worker: undefined },
+])("says that $what could not be loaded", async ({ worker }) => {
+  prepare();
+  vi.stubGlobal("Worker", worker);
+  showView();
+  load(true, true, MAC);
+  expect(await screen.findByText("Camera Error")).toBeVisible();
 });

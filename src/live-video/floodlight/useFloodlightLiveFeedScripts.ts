@@ -9,7 +9,10 @@ export function openFloodlightPlayer(macAddress: string, relayHost: string) {
     .then(({ loadRequiredScriptsForStream }) => {
       if (!isClosed) cleanUp = loadRequiredScriptsForStream(macAddress, relayHost);
     })
-    .catch(() => {});
+    .catch(() => {
+      const status = document.getElementById("statusCanvas");
+      if (status && !isClosed) status.textContent = "Camera Error";
+    });
   return () => {
     isClosed = true;
     cleanUp?.();

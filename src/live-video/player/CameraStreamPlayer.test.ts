@@ -141,15 +141,34 @@ it("reports watermark and time in playback", () => {
   ]);
 });
 
-it("plays 100 of 101 waiting sounds, in the format of the first", () => {
+it("plays 100 of 101 waiting sounds at its next turn, in the format of the first", () => {
   const contexts = recordAudio();
   const { decoder } = start();
   const sound = { buffer: new Uint8Array(1), channels: 1, sampleRate: 8000, sampleFmt: 8 };
   decoder.say("onAudioFrame", sound);
   for (let count = 0; count < 100; count++) decoder.say("onAudioFrame", { ...sound, sampleRate: 16_000, sampleFmt: 16 });
-  refresh(150);
+  vi.advanceTimersByTime(250);
   expect(contexts[0].blocks.flatMap(({ channels }) => [...channels[0]])).toHaveLength(100);
   expect(new Set(contexts[0].blocks.map(({ sampleRate }) => sampleRate))).toEqual(new Set([8000]));
+});
+
+it("keeps nothing that comes while the page is hidden", () => {
+  const contexts = recordAudio();
+  const render = vi.spyOn(YuvRenderer.prototype, "renderFrame");
+  const hidden = vi.spyOn(document, "hidden", "get").mockReturnValue(true);
+  const { decoder, picture } = start();
+  const close = vi.fn();
+  const receiveBoth = (width: number) => {
+    picture({ buffer: { close }, width });
+    decoder.say("onAudioFrame", { buffer: new Uint8Array(width), channels: 1, sampleRate: 8000, sampleFmt: 8 });
+  };
+  receiveBoth(2);
+  expect(close).toHaveBeenCalledOnce();
+  hidden.mockReturnValue(false);
+  receiveBoth(4);
+  vi.advanceTimersByTime(250);
+  expect(render.mock.calls.map(([, width]) => width)).toEqual([4]);
+  expect(contexts[0].blocks.map(({ channels }) => channels[0].length)).toEqual([4]);
 });
 
 it.each([

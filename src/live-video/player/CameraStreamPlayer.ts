@@ -2,6 +2,7 @@ import { getBrowserName } from "~/services/getBrowserName";
 import { openExternal } from "~/services/phone/openExternal";
 import { type DecodedAudioFrame, type DecodedVideoFrame, releasePicture } from "../decoder/media";
 import { Logger } from "../Logger";
+import { onMissingFile } from "../onMissingFile";
 import { YuvRenderer } from "../picture/YuvRenderer";
 import { PCMPlayer } from "../sound/PCMPlayer";
 import { CameraMessages } from "./CameraMessages";
@@ -13,13 +14,15 @@ export type PlayerOptions = {
   requestData: ConnectionRequest;
   canvas: HTMLCanvasElement;
   videoType: VideoType;
+  /** Another player plays the camera's sound. */
+  isSilent?: boolean;
   /** Once, when the camera has accepted the login and the decoder is ready. Never before `play`. */
   onopen?: () => void;
   /** The decoder is ready: the time to call `play`. */
   onload?: () => void;
   /** This browser has no decoder for what the camera sends. */
   onunsupported?: () => void;
-  /** No more pictures will come: the socket has closed or never opened, or the camera has refused the login. */
+  /** No more pictures will come: the socket has closed or never opened, the login was refused, or a worker's file is missing. */
   onlost?: () => void;
   /** Gets the texts of replies and, in playback, the reports about each frame. */
   callback?: (text: string) => void;
@@ -88,6 +91,7 @@ export class CameraStreamPlayer extends CameraMessages {
     this.webglPlayer.destroy();
     for (const worker of [this.downloadWorker, this.decodeWorker]) {
       worker.onmessage = null;
+      worker.onerror = null;
       worker.terminate();
     }
   }
@@ -95,6 +99,7 @@ export class CameraStreamPlayer extends CameraMessages {
   private initDownloadWorker(requestData: ConnectionRequest) {
     const worker = new Worker(new URL("./downloader.worker.ts", import.meta.url), { type: "module", name: "downloader" });
     worker.onmessage = ({ data }) => this.onDownloadReport(data);
+    onMissingFile(worker, () => this.options.onlost?.());
     worker.postMessage({ message: "create", data: requestData } satisfies DownloadOrder);
     return worker;
   }
@@ -102,6 +107,7 @@ export class CameraStreamPlayer extends CameraMessages {
   private initDecodeWorker() {
     const worker = new Worker(new URL("./decoder.worker.ts", import.meta.url), { type: "module", name: "decoder" });
     worker.onmessage = ({ data }) => this.onDecodeReport(data);
+    onMissingFile(worker, () => this.options.onlost?.());
     return worker;
   }
 
@@ -184,7 +190,7 @@ export class CameraStreamPlayer extends CameraMessages {
     this.height = frame.height;
     this.timestamp = frame.timestamp;
     this.absoluteTime = frame.absoluteTime;
-    if (this.videoQueue.length < maxVideoQueueLength) this.videoQueue.push(frame);
+    if (this.videoQueue.length < maxVideoQueueLength && !document.hidden) this.videoQueue.push(frame);
     else releasePicture(frame);
 
     const { videoType, callback } = this.options;
@@ -195,17 +201,19 @@ export class CameraStreamPlayer extends CameraMessages {
   }
 
   private onAudioFrame(frame: DecodedAudioFrame) {
+    if (this.options.isSilent) return;
     const encoding = AUDIO_ENCODINGS[frame.sampleFmt];
     if (encoding) this.audioEncoding = encoding;
     else this.logger.log("Unsupported audio frame");
     this.pcmPlayer ??= this.initPcmPlayer(frame);
-    if (this.audioQueue.length < maxAudioQueueLength) this.audioQueue.push(frame);
+    if (this.audioQueue.length < maxAudioQueueLength && !document.hidden) this.audioQueue.push(frame);
   }
 
   private initPcmPlayer({ channels, sampleRate }: DecodedAudioFrame) {
     return new PCMPlayer({ encoding: this.audioEncoding, channels, sampleRate, ...SOUND_TIMING });
   }
 
+  /** It stands still while the page is hidden, so nothing is queued then: it would be out of date on the return. */
   private displayLoop() {
     this.nextDisplayTurn = requestAnimationFrame(() => this.displayLoop());
 
@@ -216,8 +224,8 @@ export class CameraStreamPlayer extends CameraMessages {
       else if (this.width > 1920) this.options.keyFrame?.(true, true);
     }
 
-    const sound = this.audioQueue.shift();
-    if (sound) this.pcmPlayer?.feed(sound.buffer);
+    // All of it: a slow display has fewer turns than there are sounds.
+    for (const { buffer } of this.audioQueue.splice(0)) this.pcmPlayer?.feed(buffer);
 
     if (this.isConnected && this.isPlayerReady && this.options.onopen && !this.isTerminated) {
       this.isConnected = false;

@@ -8,6 +8,7 @@ import { storedCamera } from "~test/cameras";
 import { openBlankEngine, runVideoWorkers } from "~test/liveVideo";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
+import { MissingWorker } from "../MissingWorker.fake";
 import { LiveFeedCanvas, type LiveFeedCanvasProps } from "./LiveFeedCanvas";
 import { useContainerDimensions } from "./useContainerDimensions";
 
@@ -122,10 +123,22 @@ describe("the live picture", () => {
     await streamRuns();
   });
 
-  it("says when the browser cannot decode it", async () => {
+  it("says when the player's files cannot be fetched, and fetches them on Reload", async () => {
+    vi.stubGlobal("Worker", MissingWorker);
+    show();
+    const reload = await screen.findByText("Reload");
+    runVideoWorkers();
+    fireEvent.click(reload);
+    await streamRuns();
+  });
+
+  it("says when the browser cannot decode it, and tries again on Reload", async () => {
     runVideoWorkers(() => Promise.reject(new Error("No decoder")));
     show();
     expect(await screen.findByText("This browser cannot play this camera's video")).toBeVisible();
+    runVideoWorkers();
+    fireEvent.click(screen.getByText("Reload"));
+    await streamRuns();
   });
 });
 

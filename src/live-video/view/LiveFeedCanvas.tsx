@@ -48,8 +48,16 @@ const noticeStyle = {
   bgcolor: "rgb(0 0 0 / 60%)",
 };
 
+/** In the upper half, however many lines it takes. The button stands in the lower. */
+const aboveReload = {
+  display: "flex",
+  flexDirection: "column",
+  justifyContent: "flex-end",
+  "&::after": { content: '""', flex: "0 0 50%" },
+};
+
 // Above the drawing canvas, and above what a page lays over the whole view.
-const reloadStyle = { position: "absolute", zIndex: 2, top: "calc(50% + 20px)", left: "50%", translate: "-50%" };
+const reloadStyle = { position: "absolute", zIndex: 2, top: "calc(50% + 12px)", left: "50%", translate: "-50%" };
 
 /** A camera's live picture or a snapshot of it, under a canvas to draw on. */
 export function LiveFeedCanvas(props: LiveFeedCanvasProps) {
@@ -97,7 +105,7 @@ export function LiveFeedCanvas(props: LiveFeedCanvasProps) {
           </>
         )}
         {(isLoading || message) && (
-          <Typography component="div" variant="body2" role="status" sx={noticeStyle}>
+          <Typography component="div" variant="body2" role="status" sx={[noticeStyle, Boolean(retry) && aboveReload]}>
             {isLoading && <span>Loading...</span>}
             {message && <span>{message}</span>}
           </Typography>

@@ -13,6 +13,8 @@ export type LiveFeedOptions = {
   /** The live stream; else the view shows `image`. */
   showLivefeed?: boolean;
   streamIndex?: number;
+  /** For a view beside another of the same camera, whose sound would be heard twice. */
+  isSilent?: boolean;
   /** The host behind the device, for the relay. */
   ip?: string;
   /** The relay's encoding. */
@@ -50,7 +52,7 @@ function useCameraRelayUrl({ deviceId, ip = "127.0.0.1", type = "plain" }: LiveF
 
 /** Plays the camera on the canvas for as long as it may, and answers what to say over the picture. */
 export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedOptions) {
-  const { showLivefeed, streamIndex = 1, playerRef } = options;
+  const { showLivefeed, streamIndex = 1, isSilent, playerRef } = options;
   const canGrabSnapshots = use(LocationContext).locationData?.canGrabSnapshots;
   const { url, hasFailed, readAgain } = useCameraRelayUrl(options);
   const [status, setStatus] = useState<"connecting" | "playing" | "unsupported" | "lost">("connecting");
@@ -67,6 +69,7 @@ export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedO
       requestData: { url, binaryType: "arraybuffer", isNeedHeatBeat: true },
       canvas,
       videoType: 1,
+      isSilent,
       onload: () => player.play(),
       onopen() {
         player.sendRequest({ url: RelayUrl.streamStart, data: { streamIndex } });
@@ -86,23 +89,25 @@ export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedO
       player.terminate();
       if (isHandedOver) handOver(null);
     };
-  }, [canvas, url, canGrabSnapshots, streamIndex, attempt]);
+  }, [canvas, url, canGrabSnapshots, streamIndex, isSilent, attempt]);
 
-  const isBroken = Boolean(showLivefeed) && (hasFailed || status === "lost");
+  const isBroken = hasFailed || status === "lost";
+  // What this browser lacks may be a decoder whose download has failed.
+  const canRetry = showLivefeed && (isBroken || status === "unsupported");
 
   function retry() {
     readAgain();
-    if (status !== "lost") return;
+    if (status !== "lost" && status !== "unsupported") return;
     setStatus("connecting");
     setAttempt(attempt + 1);
   }
 
   function currentMessage() {
-    if (isBroken) return "Camera Error";
+    if (showLivefeed && isBroken) return "Camera Error";
     if (canGrabSnapshots === false) return "Permission Denied, contact your Velmora Administrator";
     return showLivefeed && status === "unsupported" ? "This browser cannot play this camera's video" : "";
   }
 
   const message = currentMessage();
-  return { loading: Boolean(showLivefeed) && status === "connecting" && !message, message, retry: isBroken ? retry : undefined };
+  return { loading: Boolean(showLivefeed) && status === "connecting" && !message, message, retry: canRetry ? retry : undefined };
 }

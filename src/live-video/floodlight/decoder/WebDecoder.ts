@@ -1,3 +1,4 @@
+import { onMissingFile } from "../../onMissingFile";
 import type { Answer, Answers, Orders } from "./decoderMessages";
 
 type Callback<Type extends keyof Answers> = (data: Answers[Type]) => void;
@@ -9,8 +10,9 @@ export class WebDecoder {
   private readonly worker = new Worker(new URL("./rtspDecoder.worker.ts", import.meta.url), { type: "module", name: "rtsp-decoder" });
   private readonly callbacks = new Map<string, (data: never) => void>();
 
-  constructor() {
+  constructor(onMissing = () => {}) {
     this.worker.onmessage = ({ data }) => this.route(data);
+    onMissingFile(this.worker, onMissing);
   }
 
   Init(callback?: Callback<"Init">) {
@@ -52,6 +54,7 @@ export class WebDecoder {
   /** No callback is called after this. */
   destroy() {
     this.worker.onmessage = null;
+    this.worker.onerror = null;
     this.worker.terminate();
   }
 

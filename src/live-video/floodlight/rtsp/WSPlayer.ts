@@ -1,5 +1,5 @@
 import { Debug } from "../Debug";
-import { type TransportOptions, WebsocketTransport } from "../transport/WebsocketTransport";
+import { bringsReconnection, type TransportOptions, WebsocketTransport } from "../transport/WebsocketTransport";
 import { RTSPClient } from "./RTSPClient";
 import type { DecoderFeed } from "./RTSPClientSM";
 import { type Endpoint, type Login, Url, withLogin } from "./Url";
@@ -12,6 +12,8 @@ type Source = {
   login?: Login;
   /** The camera has turned the login down; the player does not try again. */
   onLoginRefused?(): void;
+  /** The line has dropped, and the player may or may not try to get it back. */
+  onLineLost?(triesAgain: boolean): void;
 };
 
 type PlayerOptions = Source & { modules: Module[]; errorHandler?(error: unknown): void };
@@ -50,6 +52,7 @@ export class WSPlayer {
     // Every object inherits a member of this name.
     const Transport = (transport && Object.hasOwn(transport, "constructor") && transport.constructor) || WebsocketTransport;
     this.transport = new Transport(this.endpoint, this.type, transport?.options);
+    this.transport.eventSource.addEventListener("disconnected", (event) => this.options.onLineLost?.(bringsReconnection(event)));
     this.client?.reset();
     this.client ??= new Client(webDecoder);
     this.client.clientSM.onLoginRefused = this.options.onLoginRefused;

@@ -8,6 +8,8 @@ const RECONNECT_DELAY_MS = 3000;
 /** A normal close, a lost line, a server error and "try again later". */
 const RECONNECTING_CODES = [1000, 1006, 1011, 1013];
 
+export const bringsReconnection = ({ code }: Disconnection) => RECONNECTING_CODES.includes(code);
+
 class BaseTransport {
   readonly eventSource = new EventEmitter<{ connected: undefined; disconnected: Disconnection; data: undefined }>();
   /** The media chunks that the client has not taken yet, oldest first. */
@@ -46,7 +48,7 @@ export class WebsocketTransport extends BaseTransport {
       this.eventSource.dispatchEvent("data");
     });
     proxy.set_disconnect_handler((event) => {
-      if (RECONNECTING_CODES.includes(event.code)) this.planReconnection();
+      if (bringsReconnection(event)) this.planReconnection();
       this.eventSource.dispatchEvent("disconnected", event);
     });
     await proxy.connect();

@@ -26,7 +26,7 @@ const planeSizes = ({ width, height }: DecodedPicture) => [width * height, (widt
 export class WasmView {
   readonly state = { Ready: 0, Disconnecting: 1, Connecting: 2, Playing: 3 } as const;
   private nowStatus: number = this.state.Ready;
-  private readonly webDecoder = new WebDecoder();
+  private readonly webDecoder = new WebDecoder(() => this.parent.ShowFailure("Camera Error"));
   private readonly parent: Viewer;
   private readonly canvas: HTMLCanvasElement | null;
   private readonly pcmPlayer: PCMPlayer;
@@ -99,6 +99,7 @@ export class WasmView {
       login: { user, pass: password },
       webDecoder: this.webDecoder,
       onLoginRefused: () => this.parent.ShowFailure("The camera refused the stream's login"),
+      onLineLost: (triesAgain) => this.onLineLost(triesAgain),
     });
     this.player.start();
   }
@@ -197,6 +198,17 @@ export class WasmView {
     this.DecodeVideo();
     this.DecodeAudio();
     this.parent.options.onReadyState?.();
+  }
+
+  /** The last picture must not stand for the present one. Those on their way come before the decoder's answer. */
+  private onLineLost(triesAgain: boolean) {
+    const { Connecting, Playing } = this.state;
+    if (triesAgain && this.nowStatus !== Playing) return;
+    this.webDecoder.CloseDecoder(() => {
+      this.SetStatus(Connecting);
+      if (triesAgain) this.parent.ShowConnect();
+      else this.parent.ShowFailure("Camera Error");
+    });
   }
 
   private onPicture(picture?: Partial<DecodedPicture>) {
