@@ -27,7 +27,7 @@ export function CrumbSelect({ value, options }: { value: string; options: CrumbO
         variant="standard"
         disableUnderline
         value={options.some(({ id }) => id === value) ? value : ""}
-        sx={{ maxWidth: "100%" }}
+        sx={{ maxWidth: "100%", typography: "body2" }}
       >
         {options.map(({ id, name, to }) => (
           // Not `onChange`: from a page below the chosen sibling, choosing it again leads back up.

@@ -52,3 +52,12 @@ it("on a phone folds the trail and offers the sibling pages", async () => {
   expect(currentPath()).toBe("/customers/C/L/categories/power");
   expect(screen.queryByText("Categories")).toBeNull();
 });
+
+it("on a phone folds an opened trail again on a deeper page", async () => {
+  const { user, goTo } = renderInApp(pages, { path: "/customers/C/L/device/D/UPnP", phone: true });
+  await user.click(screen.getByRole("button", { name: "Show path" }));
+  expect(crumbs()).toEqual(["Customers", "Harbour", "Devices"]);
+
+  await goTo("/customers/C/L/device/D/radio/1/edit");
+  expect(crumbs()).toEqual(["Customers", "First radio"]);
+});

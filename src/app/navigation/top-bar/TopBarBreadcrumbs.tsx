@@ -39,7 +39,8 @@ export function TopBarBreadcrumbs() {
   const crumbs = buildTrail(pathname, { ...use(BreadcrumbContext), isNarrow });
 
   return (
-    <Trail aria-label="Breadcrumbs" maxItems={isPhone ? 2 : 6} separator={<ChevronRight fontSize="small" />}>
+    // The key folds a trail that was opened: on a deeper page its names would be cut to a letter or two.
+    <Trail key={crumbs.length} aria-label="Breadcrumbs" maxItems={isPhone ? 2 : 6} separator={<ChevronRight fontSize="small" />}>
       {crumbs.map((crumb) =>
         "options" in crumb ? (
           <Suspense key={crumb.position}>
