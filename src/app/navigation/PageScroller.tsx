@@ -1,6 +1,6 @@
 import { styled } from "@mui/material/styles";
-import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
-import { useLocation } from "react-router";
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { useLocation, useNavigationType } from "react-router";
 
 const Scroller = styled("div")(({ theme }) => ({
   position: "relative",
@@ -15,16 +15,42 @@ const Scroller = styled("div")(({ theme }) => ({
   "& > main": { flex: "1 1 0", minHeight: 0, outline: "none" },
 }));
 
+/** How long a page that is returned to may take to be as long as it was. */
+const REGROWTH_MS = 3000;
+
+/** Scrolls to `top` as soon as the page is long enough, unless the user is quicker. Answers the way to give up. */
+function scrollOnceLongEnough(scroller: HTMLElement, top: number) {
+  const attempt = new AbortController();
+  const deadline = performance.now() + REGROWTH_MS;
+
+  function scroll() {
+    if (attempt.signal.aborted) return;
+    scroller.scrollTop = top;
+    if (scroller.scrollTop < top - 1 && performance.now() < deadline) requestAnimationFrame(scroll);
+    else attempt.abort();
+  }
+  const giveUp = () => attempt.abort();
+  for (const sign of ["wheel", "pointerdown", "keydown"])
+    scroller.addEventListener(sign, giveUp, { signal: attempt.signal, passive: true });
+  scroll();
+  return giveUp;
+}
+
 /** The one thing that scrolls. `header` scrolls away with the page. */
 export function PageScroller({ header, children }: { header?: ReactNode; children: ReactNode }) {
   const scroller = useRef<HTMLDivElement>(null);
   const main = useRef<HTMLElement>(null);
-  const { pathname } = useLocation();
+  const { pathname, key } = useLocation();
+  const isReturn = useNavigationType() === "POP";
+  // By history entry. An address that was typed has no key of its own.
+  const entry = `${key} ${pathname}`;
+  const leftAt = useRef(new Map<string, number>());
 
-  // On the way back too: the offset is that of the page just left, and would hide the banners at the top of this one.
-  useLayoutEffect(() => {
-    if (pathname && scroller.current) scroller.current.scrollTop = 0;
-  }, [pathname]);
+  // A new page starts at its top, and Back finds a long list where it was left.
+  const arrive = useEffectEvent(() => {
+    if (scroller.current) return scrollOnceLongEnough(scroller.current, (isReturn && leftAt.current.get(entry)) || 0);
+  });
+  useLayoutEffect(() => (pathname ? arrive() : undefined), [pathname]);
 
   // The link that led here has mostly gone with its page, and the keyboard would have to pass the whole navigation again.
   useEffect(() => {
@@ -35,7 +61,13 @@ export function PageScroller({ header, children }: { header?: ReactNode; childre
   }, [pathname]);
 
   return (
-    <Scroller ref={scroller} id="page-scroller">
+    <Scroller
+      ref={scroller}
+      id="page-scroller"
+      onScroll={({ target, currentTarget }) => {
+        if (target === currentTarget) leftAt.current.set(entry, currentTarget.scrollTop);
+      }}
+    >
       {header}
       <main ref={main} tabIndex={-1}>
         {children}
