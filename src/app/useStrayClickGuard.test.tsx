@@ -21,13 +21,15 @@ function Counter() {
   );
 }
 
-it("the second half of a double click does nothing to what has taken the place of the first half's target", () => {
+it("the second half of a double click does nothing to what has taken the place of the first half's target, but a neighbour hears its tap", () => {
   renderInApp(<Hosts />);
   fireEvent.click(screen.getByText("one"), { detail: 1 });
   fireEvent.click(screen.getByText("two"), { detail: 2 });
   expect(screen.getAllByRole("button")).toHaveLength(2);
-  fireEvent.click(screen.getByText("two"), { detail: 1 });
+  fireEvent.click(screen.getByText("three"), { detail: 2, clientY: 40 });
   expect(screen.getAllByRole("button")).toHaveLength(1);
+  fireEvent.click(screen.getByText("two"), { detail: 1 });
+  expect(screen.queryAllByRole("button")).toHaveLength(0);
 });
 
 function Wizard({ onBegin }: { onBegin(): void }) {

@@ -1,6 +1,9 @@
 import { useEffect } from "react";
 
-const CONTROLS = "button, a, label, input, [role=button], [role=menuitem], [role=option], [role=tab]";
+/** Two quick taps on neighbouring controls are counted like a double click, and are none. */
+const SAME_PLACE_PX = 15;
+
+const CONTROLS = "button, a, input, [role=button], [role=menuitem], [role=option], [role=tab]";
 
 /** An element may be used for the next thing, as "Continue" becomes "Begin Updates". A number in a text may move on. */
 function meaningOf(control: Element | null) {
@@ -13,15 +16,18 @@ function meaningOf(control: Element | null) {
  */
 export function useStrayClickGuard() {
   useEffect(() => {
-    let hit: { target: Element; meaning: string | null } | undefined;
+    let hit: { target: Element; meaning: string | null; x: number; y: number } | undefined;
 
     function guard(event: MouseEvent) {
       const clicked = event.target as Element;
-      const control = clicked.closest(CONTROLS);
+      // A click on a label is followed by one on its field.
+      const control = clicked.closest("label") ?? clicked.closest(CONTROLS);
       const target = control ?? clicked;
       const meaning = meaningOf(control);
-      if (event.detail < 2 || (target === hit?.target && meaning === hit.meaning)) {
-        hit = { target, meaning };
+      const { clientX: x, clientY: y } = event;
+      const isRepeated = event.detail > 1 && hit && Math.hypot(x - hit.x, y - hit.y) < SAME_PLACE_PX;
+      if (!isRepeated || (target === hit?.target && meaning === hit.meaning)) {
+        hit = { target, meaning, x, y };
         return;
       }
       event.preventDefault();
