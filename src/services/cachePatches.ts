@@ -1,6 +1,7 @@
-import type { ThunkDispatch, UnknownAction } from "@reduxjs/toolkit";
+import { createNextState, type ThunkDispatch, type UnknownAction } from "@reduxjs/toolkit";
 import type { TagDescription } from "@reduxjs/toolkit/query";
 import { api } from "./api";
+import { type LateReport, lastAnswer, readKey, rememberWrite } from "./lateReports";
 
 /** What a mutation's `onQueryStarted` gets as its second argument. */
 type RunningMutation = {
@@ -12,17 +13,31 @@ type RunningMutation = {
 
 type ReadEndpoint = { name: string; Types: { QueryArg: unknown; ResultType: unknown } };
 type Change<Read extends ReadEndpoint> = (answer: Read["Types"]["ResultType"], argument: Read["Types"]["QueryArg"]) => void;
-type AppliedPatch = { cacheKey: string; undo: () => void; readAgain: () => void };
+type AppliedPatch = { accept(late?: LateReport): void; undo(): void };
 type CachePatch = (mutation: RunningMutation) => AppliedPatch[];
 
-/** Changes the cached answer of one read and argument. `change` edits the answer in place. */
+/** Changes the answer of one read and argument. `change` edits it in place. */
 export function patchOne<Read extends ReadEndpoint>(read: Read, argument: Read["Types"]["QueryArg"], change: Change<Read>): CachePatch {
-  const edit = (answer: unknown) => void change(answer, argument);
-  return ({ dispatch }) => {
-    const { undo } = dispatch(api.util.updateQueryData(read.name as never, argument as never, edit));
-    const { initiate } = (api.endpoints as Record<string, { initiate(argument: unknown, options: object): UnknownAction }>)[read.name];
-    const readAgain = () => void dispatch(initiate(argument, { subscribe: false, forceRefetch: true }));
-    return [{ cacheKey: `${read.name} ${JSON.stringify(argument)}`, undo, readAgain }];
+  return ({ dispatch, getState }) => {
+    const key = readKey(read.name, argument);
+    const { select } = (api.endpoints as Record<string, { select(argument: unknown): (state: unknown) => { data?: unknown } }>)[read.name];
+    const cached = () => select(argument)(getState()).data;
+    const put = (answer: unknown) => dispatch(api.util.updateQueryData(read.name as never, argument as never, (() => answer) as never));
+
+    const before = cached() ?? lastAnswer(key);
+    if (before === undefined) return [];
+    const after = createNextState(before, (answer) => void change(answer as never, argument));
+    const write = rememberWrite(key, before, after);
+    put(after);
+    return [
+      {
+        accept: write.accept,
+        undo() {
+          const withoutIt = write.refuse();
+          put(withoutIt(cached()));
+        },
+      },
+    ];
   };
 }
 
@@ -34,48 +49,44 @@ export function patchAll<Read extends ReadEndpoint>(read: Read, change: Change<R
       .flatMap((argument) => patchOne(read, argument, change)(mutation));
 }
 
-/** By cache key: the mutations under way that have changed this answer. */
-const rivals = new Map<string, { running: number; haveMet: boolean; hasFailure: boolean }>();
+/** For what a device holds and reports late: the patch outlasts the reads that still bring the state of before. */
+export const reportedLate =
+  (patch: CachePatch, report: LateReport = {}): CachePatch =>
+  (mutation) =>
+    patch(mutation).map(({ accept, undo }) => ({ accept: () => accept(report), undo }));
 
-/**
- * Shows a change at once and takes all of it back when the service refuses. Taking back one of several that ran together would
- * also bring back what another has replaced: then the last of them has the answer read again.
- */
+/** Shows a change at once and takes it back when the service refuses. */
 export function optimistically(mutation: RunningMutation, ...patches: CachePatch[]) {
   const applied = patches.flatMap((patch) => patch(mutation));
-  const changed = new Map(applied.map((patch) => [patch.cacheKey, patch]));
-  for (const key of changed.keys()) {
-    const others = rivals.get(key);
-    rivals.set(key, { running: (others?.running ?? 0) + 1, haveMet: Boolean(others), hasFailure: others?.hasFailure ?? false });
-  }
-
-  function end(hasFailed: boolean) {
-    for (const [key, { readAgain }] of changed) {
-      const all = rivals.get(key);
-      if (!all) continue;
-      all.running--;
-      all.hasFailure ||= hasFailed;
-      if (all.running > 0) continue;
-      rivals.delete(key);
-      if (all.haveMet && all.hasFailure) readAgain();
-    }
-  }
-
   mutation.queryFulfilled.then(
-    () => end(false),
+    () => {
+      for (const { accept } of applied) accept();
+    },
     () => {
       for (const { undo } of applied.reverse()) undo();
-      end(true);
     },
   );
 }
 
 /** Changes the cache once the service has accepted the write, in place of reading again. */
-export function patchOnSuccess(mutation: RunningMutation, patch: CachePatch) {
+export function patchOnSuccess(mutation: RunningMutation, ...patches: CachePatch[]) {
   mutation.queryFulfilled.then(
-    () => patch(mutation),
+    () => {
+      for (const { accept } of patches.flatMap((patch) => patch(mutation))) accept();
+    },
     () => {},
   );
+}
+
+/** For a device's settings: once accepted, the written fields stand in its record until the device reports them. */
+export function mergeSettings<Write extends { deviceId: string }>(
+  mutation: RunningMutation,
+  read: ReadEndpoint,
+  { deviceId, ...written }: Write,
+  report?: LateReport,
+) {
+  const merge = patchOne(read, { deviceId }, (record) => Object.assign(record as object, written));
+  patchOnSuccess(mutation, reportedLate(merge, report));
 }
 
 const delayedRefreshes = new Set<ReturnType<typeof setTimeout>>();

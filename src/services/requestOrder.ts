@@ -1,5 +1,9 @@
 import type { Middleware } from "@reduxjs/toolkit";
 import { api } from "./api";
+import { forgetWrites, readHasFailed, readKey, upToDate } from "./lateReports";
+
+/** For an endpoint's `initiate`: asks the service whatever the cache holds, and follows the answer no further. */
+export const READ_ONCE = { subscribe: false, forceRefetch: true };
 
 type Outcome = { data: unknown } | { failure: unknown };
 
@@ -10,7 +14,12 @@ type RunningRead = {
   end(outcome: Outcome): void;
 };
 
-type RequestAction = { type: string; payload?: unknown; error?: unknown; meta?: { requestId?: string } };
+type RequestAction = {
+  type: string;
+  payload?: unknown;
+  error?: unknown;
+  meta?: { requestId?: string; condition?: boolean; arg?: { endpointName: string; originalArgs: unknown } };
+};
 
 const runningReads = new Map<string | undefined, RunningRead>();
 let lastTurns = new Map<string, Promise<unknown>>();
@@ -23,17 +32,33 @@ function startRead(): RunningRead {
   return { isOvertaken: false, outcome, end };
 }
 
-/** Follows the request cache's reads and writes, for `storedRecord`. It stands before the cache's own middleware. */
-export const watchRequestOrder: Middleware = () => (next) => (action) => {
-  const { type, payload, error, meta: { requestId } = {} } = action as RequestAction;
+/**
+ * Follows the request cache's reads and writes, for `storedRecord`, and brings each answer up to date with what was written.
+ * It stands before the cache's own middleware.
+ */
+export const watchRequestOrder: Middleware = (cache) => (next) => (action) => {
+  const { type, payload, error, meta: { requestId, arg, condition } = {} } = action as RequestAction;
+
+  function endRead(outcome: Outcome) {
+    runningReads.get(requestId)?.end(outcome);
+    runningReads.delete(requestId);
+  }
+
   switch (type) {
     case "api/executeQuery/pending":
       runningReads.set(requestId, startRead());
       break;
-    case "api/executeQuery/fulfilled":
+    case "api/executeQuery/fulfilled": {
+      const data = arg ? upToDate(readKey(arg.endpointName, arg.originalArgs), payload) : payload;
+      endRead({ data });
+      return next({ ...(action as RequestAction), payload: data });
+    }
     case "api/executeQuery/rejected":
-      runningReads.get(requestId)?.end(error ? { failure: payload ?? error } : { data: payload });
-      runningReads.delete(requestId);
+      endRead({ failure: payload ?? error });
+      if (arg && !condition) {
+        const { initiate } = (api.endpoints as Record<string, { initiate(argument: unknown, options: object): never }>)[arg.endpointName];
+        readHasFailed(readKey(arg.endpointName, arg.originalArgs), () => cache.dispatch(initiate(arg.originalArgs, READ_ONCE)));
+      }
       break;
     case "api/executeMutation/fulfilled":
     case "api/executeMutation/rejected":
@@ -41,6 +66,7 @@ export const watchRequestOrder: Middleware = () => (next) => (action) => {
       break;
     case api.util.resetApiState.type:
       lastTurns = new Map();
+      forgetWrites();
   }
   return next(action);
 };

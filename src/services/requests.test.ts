@@ -190,20 +190,21 @@ describe("an optimistic change", () => {
     expect(service.requests("GET /v1/lamps/hall")).toHaveLength(2);
   });
 
-  it.each(["first", "second"])("that is refused while another runs gives way to what the device has (the %s ends last)", async (last) => {
+  it.each(["first", "second"])("that is refused while another runs leaves no trace either (the %s ends last)", async (last) => {
     await readLamps();
     const refusals: Record<string, () => void> = {};
+    const writes: PromiseLike<unknown>[] = [];
     for (const name of ["first", "second"]) {
       const refusal = new Promise<Response>((resolve) => {
         refusals[name] = () => resolve(Response.json({}, { status: 400 }));
       });
       service.intercept("PUT /v1/lamps", () => refusal);
-      store.dispatch(putLamps.initiate({ isOn: name === "first" }));
-      await expect.poll(() => service.requests("PUT /v1/lamps")).toHaveLength(name === "first" ? 1 : 2);
+      writes.push(store.dispatch(putLamps.initiate({ isOn: name === "first" })));
+      await expect.poll(() => service.requests("PUT /v1/lamps")).toHaveLength(writes.length);
     }
     for (const name of last === "first" ? ["second", "first"] : ["first", "second"]) refusals[name]();
-    await expect.poll(() => service.requests("GET /v1/lamps/hall")).toHaveLength(4);
-    await expect.poll(cached).toEqual([false, false]);
+    await Promise.all(writes);
+    expect(cached()).toEqual([false, false]);
   });
 
   it("shows in every cached answer, and is read again once the device has had its time", async () => {

@@ -1,5 +1,6 @@
 import type { UnknownAction } from "@reduxjs/toolkit";
-import { afterTurns, runningRead, takeTurn } from "./requestOrder";
+import { keepAnswer, type LateReport, lastAnswer, noteAccepted, readHasFailed, readKey, rememberWrite, upToDate } from "./lateReports";
+import { afterTurns, READ_ONCE, runningRead, takeTurn } from "./requestOrder";
 import { store } from "./store";
 
 type ReadEndpoint = {
@@ -9,12 +10,9 @@ type ReadEndpoint = {
   select(argument: never): (state: never) => { requestId?: string };
 };
 
-/** For an endpoint's `initiate`: asks the service whatever the cache holds, and follows the answer no further. */
-export const READ_ONCE = { subscribe: false, forceRefetch: true };
-
 /** All three reject with the failure. Inside `write` and `change`, calling any of them for the same record would wait for ever. */
 export type StoredRecord<Answer> = {
-  /** What the service holds once this record's writes have ended. The cache gets the answer too. */
+  /** What the service holds once this record's writes have ended, also while the device still reports the state of before. */
   read(): Promise<Answer>;
   /** Sends a write after the earlier ones of this record. */
   write<Result>(send: () => Promise<Result>): Promise<Result>;
@@ -27,7 +25,7 @@ export function storedRecord<Read extends ReadEndpoint>(
   endpoint: Read,
   argument: Read["Types"]["QueryArg"],
 ): StoredRecord<Read["Types"]["ResultType"]> {
-  const key = `${endpoint.name} ${JSON.stringify(argument)}`;
+  const key = readKey(endpoint.name, argument);
 
   // The cache sends no second read beside one that is out.
   function startOrJoinRead() {
@@ -45,12 +43,71 @@ export function storedRecord<Read extends ReadEndpoint>(
     }
     const outcome = await read.outcome;
     if ("failure" in outcome) throw outcome.failure;
+    keepAnswer(key, outcome.data);
     return outcome.data;
+  }
+
+  async function sendNow<Result>(send: () => Promise<Result>) {
+    const result = await send();
+    noteAccepted(key);
+    return result;
   }
 
   return {
     read: () => afterTurns(key, readNow),
-    write: (send) => takeTurn(key, send),
-    change: (send) => takeTurn(key, async () => send(await readNow())),
+    write: (send) => takeTurn(key, () => sendNow(send)),
+    change: (send) =>
+      takeTurn(key, async () => {
+        const fresh = await readNow();
+        return sendNow(() => send(fresh));
+      }),
+  };
+}
+
+/** What has been accepted makes of the record, for as long as the device reports it late. */
+type Written<Answer> = (before: Answer) => Answer;
+
+/** As a `StoredRecord`, for a record that no slice reads. Its writes say themselves what they have changed. */
+export type UncachedRecord<Answer> = {
+  read(): Promise<Answer>;
+  write<Result>(send: () => Promise<Result>, written?: Written<Answer>): Promise<Result>;
+  change<Result>(send: (fresh: Answer) => Promise<Result>, written?: Written<Answer>): Promise<Result>;
+};
+
+/** All that give the same `name` share one order of writes. */
+export function uncachedRecord<Answer>(name: string, ask: () => Promise<Answer>, late: LateReport = {}): UncachedRecord<Answer> {
+  async function readNow() {
+    try {
+      const answer = upToDate(name, await ask());
+      keepAnswer(name, answer);
+      return answer;
+    } catch (failure) {
+      readHasFailed(name, () => readNow().catch(() => {}));
+      throw failure;
+    }
+  }
+
+  async function sendNow<Result>(send: () => Promise<Result>, written?: Written<Answer>) {
+    const before = lastAnswer(name) as Answer | undefined;
+    const write = before !== undefined && written ? rememberWrite(name, before, written(before)) : undefined;
+    try {
+      const result = await send();
+      if (write) write.accept(late);
+      else noteAccepted(name);
+      return result;
+    } catch (failure) {
+      write?.refuse();
+      throw failure;
+    }
+  }
+
+  return {
+    read: () => afterTurns(name, readNow),
+    write: (send, written) => takeTurn(name, () => sendNow(send, written)),
+    change: (send, written) =>
+      takeTurn(name, async () => {
+        const fresh = await readNow();
+        return sendNow(() => send(fresh), written);
+      }),
   };
 }

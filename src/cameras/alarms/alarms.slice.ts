@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { del, get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -29,11 +30,13 @@ const alarmsApi = api.enhanceEndpoints({ addTagTypes: [LIGHT, AUDIO] }).injectEn
     getOculinLightalarmV1: build.query<LightAlarmSettings, Device>({ query: get("v1/oculin/lightalarm"), providesTags: [LIGHT] }),
     putOculinLightalarmV1: build.mutation<ServiceAnswer, Device & LightAlarmSettings>({
       query: put("v1/oculin/lightalarm"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, alarmsApi.endpoints.getOculinLightalarmV1, write),
       invalidatesTags: [LIGHT],
     }),
     getOculinAudioalarmV1: build.query<CameraAudioAlarm, Device>({ query: get("v1/oculin/audioalarm"), providesTags: [AUDIO] }),
     putOculinAudioalarmV1: build.mutation<ServiceAnswer, Device & Partial<AlarmSound>>({
       query: put("v1/oculin/audioalarm"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, alarmsApi.endpoints.getOculinAudioalarmV1, write),
       invalidatesTags: [AUDIO],
     }),
     /** The camera plays until the test is deleted. */

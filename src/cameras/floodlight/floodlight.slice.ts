@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -18,6 +19,7 @@ const floodlightApi = api.enhanceEndpoints({ addTagTypes: [LIGHT, WIFI] }).injec
     getOculinFloodlightV1: build.query<FloodlightSettings, Device>({ query: get("v1/oculin/floodlight"), providesTags: [LIGHT] }),
     putOculinFloodlightV1: build.mutation<ServiceAnswer, Device & FloodlightSettings>({
       query: put("v1/oculin/floodlight"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, floodlightApi.endpoints.getOculinFloodlightV1, write),
       invalidatesTags: [LIGHT],
     }),
     getOculinWificlientV1: build.query<Partial<WifiClientSettings>, Device>({

@@ -1,8 +1,8 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { mergeOnSuccess } from "../controls/mergeOnSuccess";
 import type { VideoMaskSettings } from "./videoMasks";
 
 type Device = { deviceId: string };
@@ -22,7 +22,7 @@ export const { useVideoMaskQuery, useUpdateVideoMaskMutation } = readApi.injectE
     updateVideoMask: build.mutation<ServiceAnswer, Device & VideoMaskSettings>({
       query: put("v1/oculin/videomask"),
       invalidatesTags: [MASK],
-      onQueryStarted: mergeOnSuccess(videoMask),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, videoMask, write),
     }),
   }),
 });

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -15,6 +16,7 @@ const sdCardApi = api.enhanceEndpoints({ addTagTypes: [SD_CARD] }).injectEndpoin
     /** Takes one field at a time. */
     updateSdCardSetting: build.mutation<ServiceAnswer, Device & SdCardSettings>({
       query: put("v1/oculin/sdcard"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, sdCardApi.endpoints.getSdCardSettings, write),
       invalidatesTags: [SD_CARD],
     }),
     formatSdCard: build.mutation<ServiceAnswer, Device>({ query: post("v1/oculin/sdcard/format") }),

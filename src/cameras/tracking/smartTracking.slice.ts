@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -24,6 +25,7 @@ const trackingApi = api.enhanceEndpoints({ addTagTypes: [LOCK, TRACKING] }).inje
     getOculinPtzlockV1: build.query<PtzLockState, Device>({ query: get("v1/oculin/ptzlock"), providesTags: [LOCK] }),
     putOculinPtzlockV1: build.mutation<ServiceAnswer, Device & { ptzLock: boolean }>({
       query: put("v1/oculin/ptzlock"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, trackingApi.endpoints.getOculinPtzlockV1, write),
       invalidatesTags: [LOCK],
     }),
     putOculinSmarttrackinghomeV1: build.mutation<ServiceAnswer, Device & { enabled: boolean }>({
@@ -35,6 +37,7 @@ const trackingApi = api.enhanceEndpoints({ addTagTypes: [LOCK, TRACKING] }).inje
     }),
     putOculinSmarttrackingV1: build.mutation<ServiceAnswer, Device & SmartTrackingSettings>({
       query: put("v1/oculin/smarttracking"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, trackingApi.endpoints.getOculinSmarttrackingV1, write),
       invalidatesTags: [TRACKING],
     }),
   }),

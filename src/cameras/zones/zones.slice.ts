@@ -1,8 +1,8 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { mergeOnSuccess } from "../controls/mergeOnSuccess";
 import type { ActivityZoneRecord, IntrusionZoneRecord, LineCrossingRecord } from "./zoneRecords";
 
 type Device = { deviceId: string };
@@ -33,17 +33,17 @@ export const {
     updateActivityZones: build.mutation<ServiceAnswer, Device & ActivityZoneRecord>({
       query: put("v1/oculin/activityzones"),
       invalidatesTags: [ACTIVITY],
-      onQueryStarted: mergeOnSuccess(activityZones),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, activityZones, write),
     }),
     updateIntrusionZone: build.mutation<ServiceAnswer, Device & IntrusionZoneRecord>({
       query: put("v1/oculin/intrusionzone"),
       invalidatesTags: [INTRUSION],
-      onQueryStarted: mergeOnSuccess(intrusionZone),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, intrusionZone, write),
     }),
     updateLineCrossing: build.mutation<ServiceAnswer, Device & LineCrossingRecord>({
       query: put("v1/oculin/linecrossing"),
       invalidatesTags: [LINES],
-      onQueryStarted: mergeOnSuccess(lineCrossing),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, lineCrossing, write),
     }),
   }),
 });

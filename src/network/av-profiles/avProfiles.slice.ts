@@ -1,7 +1,9 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { showCastlinePorts, showProfilePorts } from "../ports/ports.slice";
 import type { AvProfileChange, AvProfileConfiguration } from "./avProfile";
 
 type OfSwitch = { deviceId: string };
@@ -23,6 +25,16 @@ const avProfilesApi = api.enhanceEndpoints({ addTagTypes: CHANGED_BY_ANY_SAVE })
     /** Takes the whole list; an empty one deletes. */
     putSwitchAvprofilesV1: build.mutation<ServiceAnswer, OfSwitch & { avProfiles: AvProfileChange[]; isIgmpQuerier?: false }>({
       query: put("v1/switch/avprofiles"),
+      onQueryStarted({ deviceId, avProfiles }, mutation): void {
+        const patch = patchOne(avProfilesApi.endpoints.getSwitchAvprofilesV1, { deviceId }, (answer) => {
+          const named = (ids: number[]) =>
+            ids.map((portId) => ({ portId, name: answer.ports?.find((port) => port.portId === portId)?.name }));
+          answer.avProfiles = avProfiles.map(({ isNewProfile: _isNew, accessPorts, trunkPorts, ...profile }) => {
+            return { ...profile, accessPorts: named(accessPorts), trunkPorts: named(trunkPorts) };
+          });
+        });
+        patchOnSuccess(mutation, reportedLate(patch, { itemKey: ({ avProfile }: AvProfileChange) => avProfile }));
+      },
       invalidatesTags: CHANGED_BY_ANY_SAVE,
     }),
     getSwitchIgmpV1: build.query<{ igmp?: boolean }, OfSwitch>({ query: get("v1/switch/igmp"), providesTags: ["switchIgmpV1"] }),
@@ -31,10 +43,18 @@ const avProfilesApi = api.enhanceEndpoints({ addTagTypes: CHANGED_BY_ANY_SAVE })
       OfSwitch & { igmpQuerier: boolean; interfaces: { interface: string; VLAN: "1" }[] }
     >({
       query: put("v1/switch/castlineports"),
+      onQueryStarted({ deviceId, igmpQuerier, interfaces }, mutation): void {
+        const ports = interfaces.map((port) => port.interface);
+        const querier = patchOne(avProfilesApi.endpoints.getSwitchIgmpV1, { deviceId }, (answer) => {
+          answer.igmp = igmpQuerier;
+        });
+        patchOnSuccess(mutation, showCastlinePorts(deviceId, ports), reportedLate(querier));
+      },
       invalidatesTags: CHANGED_BY_ANY_SAVE,
     }),
     putSwitchAvprofileportsV1: build.mutation<ServiceAnswer, OfSwitch & { profile: string; ports: number[] }>({
       query: put("v1/switch/avprofileports"),
+      onQueryStarted: ({ deviceId, profile, ports }, mutation) => patchOnSuccess(mutation, ...showProfilePorts(deviceId, profile, ports)),
       invalidatesTags: CHANGED_BY_ANY_SAVE,
     }),
   }),

@@ -54,3 +54,14 @@ export type PortConfig = ServiceAnswer & { lanPorts?: NetworkPort[]; wanPorts?: 
 
 /** `interfaces` is one text: "1/0/3, 1/0/4". */
 export type SwitchAcl = { ACLName: string; interfaces?: string };
+
+/** Of each port only its name, speed and duplex mode can be written. A caller may send no more than these, in port order. */
+export function applyPortChanges(config: PortConfig, written: PortConfig) {
+  for (const list of ["lanPorts", "wanPorts"] as const) {
+    for (const [place, { interface: address, name, setSpeed, duplex }] of (written[list] ?? []).entries()) {
+      const port = address ? config[list]?.find((one) => one.interface === address) : config[list]?.[place];
+      if (port)
+        Object.assign(port, name !== undefined && { name }, setSpeed !== undefined && { setSpeed }, duplex !== undefined && { duplex });
+    }
+  }
+}

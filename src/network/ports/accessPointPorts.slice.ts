@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -20,6 +21,12 @@ const accessPointPortsApi = api.enhanceEndpoints({ addTagTypes: ["wapPortconfigV
     putWapPortconfigV1: build.mutation<ServiceAnswer, PortsChange>({
       query: ({ deviceId, ports }) => put("v1/wap/portconfig")({ ...ports, deviceId }),
       invalidatesTags: ["wapPortconfigV1", "wapPortstatusV1"],
+      onQueryStarted({ deviceId, ports }, mutation): void {
+        const patch = patchOne(accessPointPortsApi.endpoints.getWapPortconfigV1, { deviceId }, ({ etherPortConfs = {} }) => {
+          for (const [name, { reset: _reset, ...port }] of Object.entries(ports)) Object.assign(etherPortConfs[name] ?? {}, port);
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
     }),
   }),
 });

@@ -1,4 +1,4 @@
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { type PoeSettings, switchPoesettingsV1Api } from "~/services/slices/switchPoesettingsV1.slice";
@@ -17,8 +17,13 @@ const poeApi = switchPoesettingsV1Api
         query: put("v1/switch/poesettings"),
         invalidatesTags: ["switchPoesettingsV1"],
         onQueryStarted({ deviceId, settings }, mutation) {
-          const patch = patchOne(settingsRead, { deviceId }, (cached) => Object.assign(cached, { settings }));
-          optimistically(mutation, patch);
+          const patch = patchOne(settingsRead, { deviceId }, (cached) => {
+            for (const port of cached.settings) {
+              const written = settings.find(({ number }) => number === port.number);
+              if (written) port.maxPowerAllocation = written.maxPowerAllocation;
+            }
+          });
+          optimistically(mutation, reportedLate(patch));
         },
       }),
       putSwitchPoeonoffV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PoeChange[] }>({
@@ -28,7 +33,7 @@ const poeApi = switchPoesettingsV1Api
           const patch = patchOne(settingsRead, { deviceId }, ({ settings }) => {
             for (const port of settings) port.maxPowerAllocation = allocationAfter(ports, port);
           });
-          optimistically(mutation, patch);
+          optimistically(mutation, reportedLate(patch));
         },
       }),
       postNetworkingCycleportpowerV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PortNumber[] }>({

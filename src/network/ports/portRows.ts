@@ -8,7 +8,7 @@ export type PortNumber = number | string;
 
 export type PortControlRow = NetworkPort & { id: string; number: PortNumber; networkType: NetworkType; hasCastline?: boolean };
 
-const CASTLINE_ACL = "Shaping-100Mbps";
+export const CASTLINE_ACL = "Shaping-100Mbps";
 
 export const castlineInterfaces = (acls: SwitchAcl[] | undefined) =>
   acls?.find(({ ACLName }) => ACLName === CASTLINE_ACL)?.interfaces?.split(", ") ?? [];

@@ -1,8 +1,10 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { type StoredRecord, storedRecord } from "~/services/storedRecord";
-import type { PortConfig, SwitchAcl } from "./NetworkPort";
+import { applyPortChanges, type PortConfig, type SwitchAcl } from "./NetworkPort";
+import { CASTLINE_ACL } from "./portRows";
 
 /** Names either a device seen on the port or an unmanaged one. */
 type PortAssignment = {
@@ -34,6 +36,13 @@ const portsApi = api
       putNetworkingPortconfigV1: build.mutation<ServiceAnswer, PortConfig & { deviceId: string }>({
         query: put("v1/networking/portconfig"),
         invalidatesTags: PORT_CONFIG,
+        onQueryStarted({ deviceId, ...written }, mutation): void {
+          const { getNetworkingPortconfigV1, getNetworkingPortconfigV2 } = portsApi.endpoints;
+          const patches = [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) =>
+            reportedLate(patchOne(read, { deviceId }, (config) => applyPortChanges(config, written))),
+          );
+          patchOnSuccess(mutation, ...patches);
+        },
       }),
       postNetworkingAssignportV1: build.mutation<ServiceAnswer, PortAssignment>({
         query: post("v1/networking/assignport"),
@@ -81,3 +90,26 @@ export function readPortConfigNow(deviceId: string, portIdEnabled = false): Prom
 }
 
 export const storedAcls = (deviceId: string) => storedRecord(getSwitchAclV1, { deviceId });
+
+/** For a write that makes these the ports of the Castline set. */
+export const showCastlinePorts = (deviceId: string, interfaces: string[]) =>
+  reportedLate(
+    patchOne(getSwitchAclV1, { deviceId }, (answer) => {
+      const others = answer.items?.filter(({ ACLName }) => ACLName !== CASTLINE_ACL) ?? [];
+      answer.items = interfaces.length ? [...others, { ACLName: CASTLINE_ACL, interfaces: interfaces.join(", ") }] : others;
+    }),
+    { itemKey: ({ ACLName }: SwitchAcl) => ACLName },
+  );
+
+/** For a write that makes these the ports of an AV profile. A port's number counts from 1. */
+export const showProfilePorts = (deviceId: string, profile: string, numbers: number[]) =>
+  [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) =>
+    reportedLate(
+      patchOne(read, { deviceId }, ({ lanPorts = [] }) => {
+        for (const [place, port] of lanPorts.entries()) {
+          if (numbers.includes(place + 1)) port.avProfile = { name: profile };
+          else if (port.avProfile?.name === profile) delete port.avProfile;
+        }
+      }),
+    ),
+  );

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { mergeSettings, optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
@@ -29,15 +29,18 @@ const ENABLE = "voltaroAutorebootEnableV1";
 const DISABLE = "voltaroAutorebootDisableV1";
 
 const showSwitch = ({ deviceId }: Unit, autoReboot: boolean) =>
-  patchOne(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId }, (status) => {
-    status.autoReboot = autoReboot;
-  });
+  reportedLate(
+    patchOne(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId }, (status) => {
+      status.autoReboot = autoReboot;
+    }),
+  );
 
 const autoRebootApi = api.enhanceEndpoints({ addTagTypes: [STATUS, HOSTS, TIMEOUTS, ENABLE, DISABLE] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroWebsiteconfigV1: build.query<AutoRebootHosts, Unit>({ query: get("v1/voltaro/websiteconfig"), providesTags: [HOSTS] }),
     putVoltaroWebsiteconfigV1: build.mutation<ServiceAnswer, Unit & Pick<AutoRebootHosts, "sites" | "operators">>({
       query: put("v1/voltaro/websiteconfig"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, autoRebootApi.endpoints.getVoltaroWebsiteconfigV1, write),
       // The status names the watched hosts.
       invalidatesTags: [HOSTS, STATUS],
     }),
@@ -45,6 +48,7 @@ const autoRebootApi = api.enhanceEndpoints({ addTagTypes: [STATUS, HOSTS, TIMEOU
     getVoltaroTimeoutconfigV1: build.query<AutoRebootTimeouts, Unit>({ query: get("v1/voltaro/timeoutconfig"), providesTags: [TIMEOUTS] }),
     putVoltaroTimeoutconfigV1: build.mutation<ServiceAnswer, Unit & AutoRebootTimeouts>({
       query: put("v1/voltaro/timeoutconfig"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, autoRebootApi.endpoints.getVoltaroTimeoutconfigV1, write),
       invalidatesTags: [TIMEOUTS],
     }),
     postVoltaroAutorebootEnableV1: build.mutation<ServiceAnswer, Unit>({

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import type { ConnectionState } from "~/services/devices/ConnectionState";
 import type { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
 import { get, put } from "~/services/requests";
@@ -39,6 +40,7 @@ export const faceplateApi = api.enhanceEndpoints({ addTagTypes: [LIST, CONFIG, A
     }),
     putVoltaroFaceplateconfigV1: build.mutation<ServiceAnswer, FaceplateConfig>({
       query: put("v1/voltaro/faceplateconfig"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, faceplateApi.endpoints.getVoltaroFaceplateconfigV1, write),
       invalidatesTags: [CONFIG],
     }),
     getVoltaroFaceplateattachedV1: build.query<{ attachedDevices?: AttachedDevice[] }, { deviceId: string }>({

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { refreshLater } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
@@ -20,6 +20,13 @@ const RESET_RETURN_MS = 7000;
 // A refusal may mean that the mode of the outlet has changed.
 const staleAfterSwitching = (_answer: unknown, failure: unknown) => (failure ? ([STATUS, CONFIG] as const) : ([STATUS] as const));
 
+const showSwitched = ({ deviceId, outlet }: OutletCommand, isOn: boolean) =>
+  reportedLate(
+    patchOne(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId }, ({ outletStatus }) => {
+      if (outletStatus) outletStatus[outlet - 1] = isOn;
+    }),
+  );
+
 const outletsApi = api.enhanceEndpoints({ addTagTypes: [STATUS, CONFIG] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroAlloutletsconfigV1: build.query<{ outlets: OutletConfig[] }, { deviceId: string }>({
@@ -29,14 +36,26 @@ const outletsApi = api.enhanceEndpoints({ addTagTypes: [STATUS, CONFIG] }).injec
     putVoltaroAlloutletsconfigV1: build.mutation<ServiceAnswer, { deviceId: string; outlets: OutletOptions[] }>({
       query: put("v1/voltaro/alloutletsconfig"),
       invalidatesTags: [CONFIG],
+      onQueryStarted({ deviceId, outlets: written }, mutation): void {
+        const patch = patchOne(outletsApi.endpoints.getVoltaroAlloutletsconfigV1, { deviceId }, ({ outlets }) => {
+          for (const outlet of outlets)
+            Object.assign(
+              outlet,
+              written.find(({ number }) => number === outlet.number),
+            );
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
     }),
     postVoltaroOutletonV1: build.mutation<ServiceAnswer, OutletCommand>({
       query: post("v1/voltaro/outleton"),
       invalidatesTags: staleAfterSwitching,
+      onQueryStarted: (command, mutation) => patchOnSuccess(mutation, showSwitched(command, true)),
     }),
     postVoltaroOutletoffV1: build.mutation<ServiceAnswer, OutletCommand>({
       query: post("v1/voltaro/outletoff"),
       invalidatesTags: staleAfterSwitching,
+      onQueryStarted: (command, mutation) => patchOnSuccess(mutation, showSwitched(command, false)),
     }),
     postVoltaroOutletresetV1: build.mutation<ServiceAnswer, OutletCommand>({
       query: post("v1/voltaro/outletreset"),
@@ -47,8 +66,9 @@ const outletsApi = api.enhanceEndpoints({ addTagTypes: [STATUS, CONFIG] }).injec
     sendOutletCommand: build.mutation<ServiceAnswer, { action: OutletActionName; address: string; body: OutletCommand }>({
       query: ({ address, body }) => ({ url: address, method: "POST", body }),
       invalidatesTags: staleAfterSwitching,
-      onQueryStarted({ action }, mutation) {
+      onQueryStarted({ action, body }, mutation) {
         if (action === "outletReset") refreshLater(mutation, [STATUS], RESET_RETURN_MS);
+        else patchOnSuccess(mutation, showSwitched(body, action === "outletOn"));
       },
     }),
     postVoltaroResetalloutletsV1: build.mutation<ServiceAnswer, { deviceId: string }>({

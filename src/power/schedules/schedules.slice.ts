@@ -1,8 +1,9 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import type { OutletSchedule } from "./outletSchedule";
+import { type OutletSchedule, scheduleKey } from "./outletSchedule";
 
 const schedulesApi = api.enhanceEndpoints({ addTagTypes: ["voltaroSchedulesV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -14,6 +15,8 @@ const schedulesApi = api.enhanceEndpoints({ addTagTypes: ["voltaroSchedulesV1"] 
     }),
     putVoltaroSchedulesV1: build.mutation<ServiceAnswer, { deviceId: string; schedules: OutletSchedule[] }>({
       query: put("v1/voltaro/schedules"),
+      onQueryStarted: (write, mutation): void =>
+        mergeSettings(mutation, schedulesApi.endpoints.getVoltaroSchedulesV1, write, { itemKey: scheduleKey }),
       invalidatesTags: ["voltaroSchedulesV1"],
     }),
   }),

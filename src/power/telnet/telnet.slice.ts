@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -14,6 +15,7 @@ const telnetApi = api.enhanceEndpoints({ addTagTypes: ["voltaroTelnetV1"] }).inj
     }),
     putVoltaroTelnetV1: build.mutation<ServiceAnswer, Required<TelnetRecord>>({
       query: put("v1/voltaro/telnet"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, telnetApi.endpoints.getVoltaroTelnetV1, write),
       invalidatesTags: ["voltaroTelnetV1"],
     }),
   }),

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -27,6 +28,7 @@ const temperatureApi = api.enhanceEndpoints({ addTagTypes: [SENSORS, ACTIONS, ST
     }),
     putVoltaroTempsensorV1: build.mutation<ServiceAnswer, SensorSettings>({
       query: put("v1/voltaro/tempsensor"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, temperatureApi.endpoints.getVoltaroTempsensorV1, write),
       invalidatesTags: [SENSORS],
     }),
     getVoltaroTemperatureactionsV1: build.query<TemperatureAlarmSet, { deviceId: string }>({
@@ -35,6 +37,7 @@ const temperatureApi = api.enhanceEndpoints({ addTagTypes: [SENSORS, ACTIONS, ST
     }),
     putVoltaroTemperatureactionsV1: build.mutation<ServiceAnswer, TemperatureAlarmSet>({
       query: put("v1/voltaro/temperatureactions"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, temperatureApi.endpoints.getVoltaroTemperatureactionsV1, write),
       invalidatesTags: [ACTIONS, STATE, "devicesDetailsV1"],
     }),
     getVoltaroTemperatureoptionsV1: build.query<TemperatureSensorOptions, void>({

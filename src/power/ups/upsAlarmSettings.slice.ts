@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -14,6 +15,7 @@ const upsAlarmSettingsApi = api.enhanceEndpoints({ addTagTypes: ["voltaroUpsalar
     }),
     putVoltaroUpsalarmsettingsV1: build.mutation<ServiceAnswer, UpsAlarmSettings>({
       query: put("v1/voltaro/upsalarmsettings"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, upsAlarmSettingsApi.endpoints.getVoltaroUpsalarmsettingsV1, write),
       invalidatesTags: ["voltaroUpsalarmsettingsV1"],
     }),
   }),

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -38,6 +39,12 @@ const upsConfigApi = api.enhanceEndpoints({ addTagTypes: [CONFIG, RANGE] }).inje
     putVoltaroUpsconfigV1: build.mutation<ServiceAnswer, UpsConfig>({
       query: put("v1/voltaro/upsconfig"),
       invalidatesTags: [CONFIG, RANGE],
+      onQueryStarted({ deviceId, ...config }, mutation): void {
+        const { getVoltaroUpsconfigV1, getVoltaroUpsvoltagerangeV1 } = upsConfigApi.endpoints;
+        mergeSettings(mutation, getVoltaroUpsconfigV1, { deviceId, ...config });
+        const { voltageRange } = config;
+        if (voltageRange) mergeSettings(mutation, getVoltaroUpsvoltagerangeV1, { deviceId, voltageRange });
+      },
     }),
     /** A unit that offers no choice answers "U". */
     getVoltaroUpsvoltagerangeV1: build.query<{ voltageRange?: string }, { deviceId: string }>({
@@ -47,6 +54,10 @@ const upsConfigApi = api.enhanceEndpoints({ addTagTypes: [CONFIG, RANGE] }).inje
     putVoltaroUpsvoltagerangeV1: build.mutation<ServiceAnswer, { deviceId: string; voltageRange: string }>({
       query: put("v1/voltaro/upsvoltagerange"),
       invalidatesTags: [CONFIG, RANGE],
+      onQueryStarted(write, mutation): void {
+        const { getVoltaroUpsconfigV1, getVoltaroUpsvoltagerangeV1 } = upsConfigApi.endpoints;
+        for (const read of [getVoltaroUpsconfigV1, getVoltaroUpsvoltagerangeV1]) mergeSettings(mutation, read, write);
+      },
     }),
   }),
 });

@@ -1,8 +1,10 @@
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { withoutStamps } from "~/device-page/record/stamps";
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { PowerThresholds, SafeVoltage } from "./voltageRanges";
 
@@ -21,6 +23,10 @@ const voltageApi = api.enhanceEndpoints({ addTagTypes: [SAFE_VOLTAGE, THRESHOLDS
     }),
     putVoltaroSafevoltageV1: build.mutation<ServiceAnswer, Required<SafeVoltage> & { deviceId: string }>({
       query: put("v1/voltaro/safevoltage"),
+      onQueryStarted(write, mutation): void {
+        mergeSettings(mutation, voltageApi.endpoints.getVoltaroSafevoltageV1, write);
+        mergeSettings(mutation, voltaroStatusV1Api.endpoints.getVoltaroStatusV1, write);
+      },
       invalidatesTags: [SAFE_VOLTAGE, ...REPORTS],
     }),
     getVoltaroPowerthresholdsV1: build.query<PowerThresholds, { deviceId: string }>({
@@ -30,6 +36,7 @@ const voltageApi = api.enhanceEndpoints({ addTagTypes: [SAFE_VOLTAGE, THRESHOLDS
     }),
     putVoltaroPowerthresholdsV1: build.mutation<ServiceAnswer, PowerThresholds & { deviceId: string }>({
       query: put("v1/voltaro/powerthresholds"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, voltageApi.endpoints.getVoltaroPowerthresholdsV1, write),
       invalidatesTags: [THRESHOLDS, ...REPORTS],
     }),
   }),

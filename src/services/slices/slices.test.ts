@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { addDevice } from "~service/deviceKinds";
+import { zoneIdOf } from "~service/locations/timeZones.routes";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -31,7 +32,7 @@ it.each<[write: string, change: object, read: string, argument: object, after: o
   ["putCustomersV2", { customerId: "solo", displayAs: "Sam S." }, "getCustomersV2", { filter: "customerId:solo" }, { items: [{ name: "Sam S." }] }],
   ["deleteCustomersV2", { customerId: "solo", confirmDelete: "DELETE CUSTOMER" }, "getCustomersV2", { filter: "customerId:solo" }, { items: [] }],
   ["postLocationsV2", { customerId: "empty", name: "Loft" }, "getLocationsV2", { customerId: "empty" }, { items: [{ name: "Loft" }] }],
-  ["postLocationsV3", { customerId: "empty", name: "Loft", timezoneId: "UTC" }, "getLocationsV2", { customerId: "empty" }, { items: [{ timeZoneId: "UTC" }] }],
+  ["postLocationsV3", { customerId: "empty", name: "Loft", timezoneId: zoneIdOf("Etc/UTC") }, "getLocationsV2", { customerId: "empty" }, { items: [{ timeZoneId: zoneIdOf("Etc/UTC") }] }],
   ["putLocationsV2", { ...pier, name: "Pier 8" }, "getLocationsV3", pier, { items: [{ name: "Pier 8" }] }],
   ["deleteLocationsV2", { ...boathouse, confirmDelete: "DELETE LOCATION" }, "getLocationsV2", { customerId: "harbour" }, { items: [pier] }],
   ["putOculinHandoffV1", pier, "getLocationsHeaderV1", pier, { isHubOnline: true, surveillance: { isHandoffComplete: true } }],

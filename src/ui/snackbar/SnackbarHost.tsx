@@ -2,7 +2,9 @@ import ButtonBase from "@mui/material/ButtonBase";
 import GlobalStyles from "@mui/material/GlobalStyles";
 import { type CustomContentProps, SnackbarProvider, useSnackbar } from "notistack";
 import type { ReactNode, Ref } from "react";
+import { MissingFileNotice } from "./MissingFileNotice";
 import { SNACKBAR_TOP, SnackbarMessage } from "./SnackbarMessage";
+import { UnreadRecordNotice } from "./UnreadRecordNotice";
 
 function Snackbar({ id, message, variant, style, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
   const { closeSnackbar } = useSnackbar();
@@ -21,12 +23,14 @@ function Snackbar({ id, message, variant, style, ref }: CustomContentProps & { r
 }
 
 const components = { default: Snackbar, success: Snackbar, error: Snackbar, warning: Snackbar, info: Snackbar };
-const belowTopBar = <GlobalStyles styles={{ "body .notistack-SnackbarContainer": { top: SNACKBAR_TOP } }} />;
+const overTopBar = <GlobalStyles styles={{ "body .notistack-SnackbarContainer": { top: SNACKBAR_TOP } }} />;
 
 export function SnackbarHost({ children }: { children: ReactNode }) {
   return (
     <SnackbarProvider maxSnack={3} autoHideDuration={4000} anchorOrigin={{ vertical: "top", horizontal: "right" }} Components={components}>
-      {belowTopBar}
+      {overTopBar}
+      <MissingFileNotice />
+      <UnreadRecordNotice />
       {children}
     </SnackbarProvider>
   );

@@ -1,8 +1,8 @@
 import Alert, { type AlertColor, type AlertProps } from "@mui/material/Alert";
 import { elevation2 } from "../theme/ThemeTokens";
 
-/** Below the top bar at its tallest (two rows), and below the scanner's close button. */
-export const SNACKBAR_TOP = "calc(90px + env(safe-area-inset-top))";
+/** Over the top bar's account row: a screen's own way back, its menu and its tabs stay free. */
+export const SNACKBAR_TOP = "env(safe-area-inset-top, 0px)";
 
 /** The one look of every snackbar. */
 export function SnackbarMessage(props: Pick<AlertProps, "children" | "style" | "ref"> & { severity: AlertColor }) {

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { failureKind } from "~/services/failure";
 import { useSnackbar } from "../snackbar/useSnackbar";
 
 type Command<Asked> = {
@@ -27,10 +28,12 @@ export function useCommand<Asked = never>() {
     try {
       await send();
       if (success) enqueueSuccessSnackbar(success, stay);
-      // The write stands whether or not this answers.
+      // The write stands whether or not this answers, and `UnreadRecordNotice` says so.
       await thenRead?.read().catch(() => {});
       return true;
     } catch (reason) {
+      // What never reached the service may be a slip of our own, which the message to the user doesn't tell.
+      if (failureKind(reason) === "unsent") console.error(reason);
       enqueueErrorSnackbar(typeof failure === "string" ? failure : failure(reason), stay);
       return false;
     } finally {

@@ -1,9 +1,10 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import type { OfRouter } from "../routerRequests";
+import { type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 
 export type ContentFilteringLevel = "BASIC" | "LIGHT" | "MEDIUM" | "STRICT";
 export type ContentFilteringRecord = { isContentFilteringEnabled?: boolean; contentFilteringOption?: ContentFilteringLevel };
@@ -19,6 +20,11 @@ const contentFilteringApi = api.enhanceEndpoints({ addTagTypes: ["devicesContent
     putDevicesContentfilteringV1: build.mutation<ServiceAnswer, Change>({
       query: put(DeviceApiPath.ContentFiltering),
       invalidatesTags: ["devicesContentfilteringV1"],
+      onQueryStarted({ deviceId, enableContentFiltering, ...level }, mutation): void {
+        const written = { deviceId, isContentFilteringEnabled: enableContentFiltering, ...level };
+        const { getDevicesContentfilteringV1 } = contentFilteringApi.endpoints;
+        mergeSettings(mutation, getDevicesContentfilteringV1, written, { seconds: ROUTER_REPORT_SECONDS });
+      },
     }),
   }),
 });

@@ -1,9 +1,9 @@
 import DialogContent from "@mui/material/DialogContent";
+import { waitSeconds } from "~/services/waitSeconds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
 import { DhcpOptionsForm, type DhcpOptionsValues, toOptionRow } from "./DhcpOptionsForm";
 import { type DhcpOptionsRecord, storedDhcpOptions, usePutRouterDhcpoptionsV1Mutation } from "./dhcpOptions.slice";
@@ -24,7 +24,6 @@ export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {
   const read = useFreshRead(stored.read);
   const [putOptions] = usePutRouterDhcpoptionsV1Mutation();
   const command = useCommand();
-  const wait = useWaitSeconds();
   const { enqueueSuccessSnackbar } = useSnackbar();
 
   async function save(values: DhcpOptionsValues) {
@@ -35,8 +34,10 @@ export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {
       send: () => stored.write(() => putOptions({ deviceId, side, dhcpOptions: [{ interface: values.interface, options }] }).unwrap()),
       failure: "DHCP Option couldn't be saved, please try again.",
     });
-    if (isSent && (await wait(APPLYING_SECONDS))) enqueueSuccessSnackbar("DHCP Option were saved.");
-    return isSent;
+    if (!isSent) return false;
+    await waitSeconds(APPLYING_SECONDS);
+    enqueueSuccessSnackbar("DHCP Option were saved.");
+    return true;
   }
 
   function form(record: DhcpOptionsRecord) {

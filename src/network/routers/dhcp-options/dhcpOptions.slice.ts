@@ -1,8 +1,9 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getWhole, type OfRouter } from "../routerRequests";
+import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 
 export type DhcpOption = { code: number | string; name: string; optionType: string; optionValue: string };
 export type DhcpOptionMeta = { code: number; codeName: string; optionTypes: string[] };
@@ -13,6 +14,9 @@ export type DhcpOptionsRecord = { dhcpOptions: InterfaceOptions[]; setDHCPOption
 export type RouterSide = "wan" | "lan";
 type OfSide = OfRouter & { side: RouterSide };
 
+/** Of an interface, and of an option in it. */
+const itemKey = ({ interface: name, code }: InterfaceOptions & Partial<DhcpOption>) => name ?? Number(code);
+
 const pathOf = (side: RouterSide) => `v1/router/${side}dhcpoptions`;
 
 const dhcpOptionsApi = api.injectEndpoints({
@@ -22,6 +26,15 @@ const dhcpOptionsApi = api.injectEndpoints({
     }),
     putRouterDhcpoptionsV1: build.mutation<ServiceAnswer, OfSide & { dhcpOptions: [InterfaceOptions] }>({
       query: ({ side, ...body }) => put(pathOf(side))(body),
+      onQueryStarted({ deviceId, side, dhcpOptions: [written] }, mutation): void {
+        const options = written.options?.map((option) => ({ ...option, code: Number(option.code) }));
+        const patch = patchOne(dhcpOptionsApi.endpoints.getRouterDhcpoptionsV1, { deviceId, side }, ({ dhcpOptions }) => {
+          const entry = dhcpOptions.find((one) => one.interface === written.interface);
+          if (entry) entry.options = options;
+          else dhcpOptions.push({ ...written, options });
+        });
+        patchOnSuccess(mutation, reportedLate(patch, { seconds: ROUTER_REPORT_SECONDS, itemKey }));
+      },
     }),
   }),
 });

@@ -1,8 +1,9 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getWhole, type OfRouter } from "../routerRequests";
+import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 
 export type FirewallSwitch =
   | "enableFirewall"
@@ -23,7 +24,11 @@ const firewallApi = api.injectEndpoints({
     getRouterFirewallV1: build.query<{ firewallConfig: FirewallConfig }, OfRouter>({
       query: getWhole("v1/router/firewall", "firewallConfig"),
     }),
-    putRouterFirewallV1: build.mutation<ServiceAnswer, OfRouter & { firewallConfig: FirewallConfig }>({ query: put("v1/router/firewall") }),
+    putRouterFirewallV1: build.mutation<ServiceAnswer, OfRouter & { firewallConfig: FirewallConfig }>({
+      query: put("v1/router/firewall"),
+      onQueryStarted: (write, mutation): void =>
+        mergeSettings(mutation, firewallApi.endpoints.getRouterFirewallV1, write, { seconds: ROUTER_REPORT_SECONDS }),
+    }),
   }),
 });
 

@@ -24,10 +24,12 @@ export const externalEnd = (rule: PortForwardingRule) => rule.externalPortRangeE
 export const hasExternalPortRange = (rule: PortForwardingRule) => externalEnd(rule) !== rule.externalPortRangeStart;
 
 /** Rules have no id, and a colleague's save changes their order. */
-export function isSameRule(one: PortForwardingRule, other: PortForwardingRule) {
-  const fields = ["description", "internalIP", "internalPortRangeStart", "externalPortRangeStart", "protocol"] as const;
-  return fields.every((field) => one[field] === other[field]) && (one.wanPortName || "") === (other.wanPortName || "");
+export function ruleKey(rule: PortForwardingRule) {
+  const { description, internalIP, internalPortRangeStart, externalPortRangeStart, protocol, wanPortName } = rule;
+  return JSON.stringify([description, internalIP, internalPortRangeStart, externalPortRangeStart, protocol, wanPortName || ""]);
 }
+
+export const isSameRule = (one: PortForwardingRule, other: PortForwardingRule) => ruleKey(one) === ruleKey(other);
 
 export function toRule({ hasExternalPortRange: isRange, ...values }: PortRuleValues, usesSingleInternalPort = false): PortForwardingRule {
   const internalStart = Number(values.internalPortRangeStart);

@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess } from "~/services/cachePatches";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getWhole, type OfRouter } from "../routerRequests";
+import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 
 export type DhcpServerSubnet = {
   vlanID: number;
@@ -53,6 +53,9 @@ const readsApi = api.injectEndpoints({
 });
 const { getRouterDhcpserversV1, getRouterVlansV1, getRouterDhcpreservationsV1 } = readsApi.endpoints;
 
+// The page goes on waiting for its router when it is loaded anew.
+const LATE = { seconds: ROUTER_REPORT_SECONDS, outlastsReload: true };
+
 function withServer({ deviceId, subnets: { oldGatewayIP, ...server } }: ServerChange) {
   return patchOne(getRouterDhcpserversV1, { deviceId }, (answer) => {
     answer.subnets = [server, ...answer.subnets.filter(({ gatewayIP }) => gatewayIP !== oldGatewayIP)];
@@ -65,36 +68,27 @@ function withoutServer({ deviceId, subnets: server }: ServerChange) {
   });
 }
 
-// A router applies these slowly: the cache takes what was written, where a new read would still bring the old.
 const writesApi = api.injectEndpoints({
   endpoints: (build) => ({
     postRouterDhcpserversV1: build.mutation<ServiceAnswer, ServerChange>({
       query: post("v1/router/dhcpservers"),
-      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, withServer(change)),
+      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, reportedLate(withServer(change), LATE)),
     }),
     putRouterDhcpserversV1: build.mutation<ServiceAnswer, ServerChange>({
       query: put("v1/router/dhcpservers"),
-      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, withServer(change)),
+      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, reportedLate(withServer(change), LATE)),
     }),
     deleteRouterDhcpserversV1: build.mutation<ServiceAnswer, ServerChange>({
       query: del("v1/router/dhcpservers"),
-      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, withoutServer(change)),
+      onQueryStarted: (change, mutation) => patchOnSuccess(mutation, reportedLate(withoutServer(change), LATE)),
     }),
     putRouterVlansV1: build.mutation<ServiceAnswer, OfRouter & { vlanConfig: LanVlan[] }>({
       query: put("v1/router/vlans"),
-      onQueryStarted: ({ deviceId, vlanConfig }, mutation) =>
-        patchOnSuccess(
-          mutation,
-          patchOne(getRouterVlansV1, { deviceId }, (answer) => Object.assign(answer, { vlanConfig })),
-        ),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, getRouterVlansV1, write, LATE),
     }),
     putRouterDhcpreservationsV1: build.mutation<ServiceAnswer, OfRouter & { reservations: DhcpReservation[] }>({
       query: put("v1/router/dhcpreservations"),
-      onQueryStarted: ({ deviceId, reservations }, mutation) =>
-        patchOnSuccess(
-          mutation,
-          patchOne(getRouterDhcpreservationsV1, { deviceId }, (answer) => Object.assign(answer, { reservations })),
-        ),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, getRouterDhcpreservationsV1, write, LATE),
     }),
   }),
 });

@@ -8,6 +8,7 @@ import { useId, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { waitSeconds } from "~/services/waitSeconds";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -17,7 +18,6 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { DhcpOptionsDialog } from "../dhcp-options/DhcpOptionsDialog";
 import { routerFailureText } from "../routerFailureText";
 import { MultiWanSwitch, WanPortsList } from "./WanPortsList";
@@ -56,7 +56,6 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
   const [wanWithOpenOptions, setWanWithOpenOptions] = useState<number>();
   const [putSettings] = usePutRouterWansettingsV2Mutation();
   const command = useCommand();
-  const wait = useWaitSeconds();
   const { enqueueSuccessSnackbar } = useSnackbar();
 
   async function save(values: WanSettingsValues) {
@@ -66,7 +65,8 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
       send: () => storedWanSettings(deviceId).write(() => putSettings(change).unwrap()),
       failure: (failure) => routerFailureText(failure, "WAN Settings couldn't be saved, please try again."),
     });
-    if (!isSent || !(await wait(APPLYING_SECONDS))) return;
+    if (!isSent) return;
+    await waitSeconds(APPLYING_SECONDS);
     enqueueSuccessSnackbar("WAN Settings were saved.");
     onDone();
   }
@@ -77,14 +77,14 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
         <DhcpOptionsDialog deviceId={deviceId} port={wanWithOpenOptions} onClose={() => setWanWithOpenOptions(undefined)} />
       )}
       <FormV2 id={formId} formContext={form} onSuccess={save}>
-        <Stack inert={isSubmitting} sx={{ gap: 4, opacity: isSubmitting ? 0.6 : 1 }}>
+        <Stack sx={{ gap: 4 }}>
           {settings.advancedWan?.multiWanCapable && <MultiWanSwitch />}
           {settings.multiWanConfig && <WanPortsList settings={settings} setIsOptionsOpen={setWanWithOpenOptions} />}
         </Stack>
         {/* Mounted only while open: Enter in a field would else press its submit button, and save unasked. */}
         {isSubmitDialogOpen && <ConfirmationDialog formId={formId} onCancel={() => setIsSubmitDialogOpen(false)} />}
         <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 3, py: 5 }}>
-          <Button variant="outlined" size="large" disabled={isSubmitting} onClick={onDone}>
+          <Button variant="outlined" size="large" onClick={onDone}>
             Cancel
           </Button>
           <Button size="large" loading={isSubmitting} disabled={!isValid} onClick={() => setIsSubmitDialogOpen(true)}>

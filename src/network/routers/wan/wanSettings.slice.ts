@@ -1,9 +1,10 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getWhole, type OfRouter } from "../routerRequests";
-import type { AdvancedWan, RouterWanSettings, WanPortChange } from "./wanSettings";
+import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
+import { type AdvancedWan, applyWanChanges, type RouterWanSettings, type WanPortChange } from "./wanSettings";
 
 /** A WAN as the first version tells of it. `connection` and `dnsMode` are "DHCP" or "STATIC". */
 export type OlderWanPort = Partial<
@@ -13,6 +14,8 @@ export type OlderWanPort = Partial<
 type WanAnswer = Omit<RouterWanSettings, "advancedWan"> & { advancedWan?: AdvancedWan | AdvancedWan[] };
 type WanChange = OfRouter & { wanPorts: WanPortChange[]; multiWanConfig?: object };
 
+const LATE = { seconds: ROUTER_REPORT_SECONDS };
+
 // Nothing is invalidated: the router drops off the network after a write, and each page reads when it opens.
 const wanApi = api.injectEndpoints({
   endpoints: (build) => ({
@@ -21,9 +24,25 @@ const wanApi = api.injectEndpoints({
       // Some routers wrap the record in a list.
       transformResponse: (answer: WanAnswer) => ({ ...answer, advancedWan: [answer.advancedWan].flat()[0] }),
     }),
-    putRouterWansettingsV2: build.mutation<ServiceAnswer, WanChange>({ query: put("v2/router/wansettings") }),
+    putRouterWansettingsV2: build.mutation<ServiceAnswer, WanChange>({
+      query: put("v2/router/wansettings"),
+      onQueryStarted({ deviceId, wanPorts }, mutation): void {
+        const patch = patchOne(wanApi.endpoints.getRouterWansettingsV2, { deviceId }, (answer) => applyWanChanges(answer, wanPorts));
+        patchOnSuccess(mutation, reportedLate(patch, LATE));
+      },
+    }),
     getRouterWansettingsV1: build.query<{ wanPorts: OlderWanPort[] }, OfRouter>({ query: getWhole("v1/router/wansettings", "wanPorts") }),
-    putRouterWansettingsV1: build.mutation<ServiceAnswer, WanChange>({ query: put("v1/router/wansettings") }),
+    putRouterWansettingsV1: build.mutation<ServiceAnswer, WanChange>({
+      query: put("v1/router/wansettings"),
+      onQueryStarted({ deviceId, wanPorts }, mutation): void {
+        const patch = patchOne(wanApi.endpoints.getRouterWansettingsV1, { deviceId }, (answer) => {
+          for (const [place, { dnsMode, dns1, dns2, staticConnection }] of wanPorts.entries()) {
+            Object.assign(answer.wanPorts[place] ?? {}, { dnsMode, dns1, dns2, ...staticConnection });
+          }
+        });
+        patchOnSuccess(mutation, reportedLate(patch, LATE));
+      },
+    }),
   }),
 });
 

@@ -95,3 +95,20 @@ export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }:
     ...entry,
   }));
 }
+
+/** Makes the record read as the router will report it. */
+export function applyWanChanges(record: RouterWanSettings, changes: WanPortChange[]) {
+  const offered = record.advancedWan?.setConnectionTypeOptions ?? [];
+  const apply = (wan: WanPortSettings = {}, { dnsMode, staticConnection, name, speed, ...fields }: WanPortChange) => ({
+    ...wan,
+    ...fields,
+    ...staticConnection,
+    name,
+    connection: offered.find(({ requestValue }) => requestValue.toUpperCase() === dnsMode)?.requestValue ?? dnsMode,
+  });
+  record.wanPorts = changes.map((change, place) => apply(record.wanPorts[place], change));
+  record.portConfig = changes.map(({ name, speed, staticConnection }, place) => {
+    const port = record.portConfig?.[place];
+    return { ...port, ...staticConnection, name, speed: speed || port?.speed };
+  });
+}

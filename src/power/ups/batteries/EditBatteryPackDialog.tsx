@@ -4,16 +4,14 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
-import dayjs, { type Dayjs } from "dayjs";
-import utc from "dayjs/plugin/utc";
+import dayjs from "dayjs";
 import { useForm } from "react-hook-form";
+import { browserWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { FormDatePicker } from "~/ui/form/FormDatePicker";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { TextField } from "~/ui/form/TextField";
 import type { BatteryPack, BatteryPackFields } from "./batteryPacks.slice";
-
-dayjs.extend(utc);
 
 type Props = {
   batteryPack?: BatteryPack;
@@ -24,7 +22,7 @@ type Props = {
   handleCloseDialog: () => void;
 };
 
-type Draft = { name: string; dateAdded: Dayjs | null };
+type Draft = { name: string; dateAdded: WallTime | null };
 
 export function EditBatteryPackDialog({ type, batteryPack, ...props }: Props) {
   return type === "edit" && batteryPack ? <OpenDialog key={batteryPack.id} batteryPack={batteryPack} {...props} /> : null;
@@ -60,8 +58,7 @@ function OpenDialog({ batteryPack, isLoading, handleSubmit, handleCloseDialog }:
               name="dateAdded"
               label="Install Date*"
               format="D MMMM, YYYY"
-              timezone="UTC"
-              maxDate={dayjs.utc()}
+              maxDate={browserWallTime()}
               parseError={() => "Invalid install date"}
             />
           </Stack>

@@ -4,6 +4,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
+import { browserWallTime } from "~/services/time-zones/siteClock";
 import { INTERNAL_BATTERY_ID } from "./batteries";
 import type { BatteryPack, BatteryPackFields } from "./batteryPacks.slice";
 
@@ -50,9 +51,9 @@ export function ReplaceOrRemoveBatteryPackDialog({ batteryPack, type, isLoading,
         </Button>
         <Button
           id="AddEditBatteryPackDialog__submitBtn"
-          variant="text"
+          {...(type === "delete" ? { color: "error" } : { variant: "text" })}
           loading={isLoading}
-          onClick={() => handleSubmit({ id, name, model, dateAdded: new Date().toISOString() })}
+          onClick={() => handleSubmit({ id, name, model, dateAdded: browserWallTime().toISOString() })}
         >
           {confirmText}
         </Button>

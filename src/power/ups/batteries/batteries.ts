@@ -20,9 +20,12 @@ export function batteryList(packs: BatteryPack[], unit: Counters): Battery[] {
   return [{ ...internal, powerFailCount, totalDcTimeMinutes, upsTimeHours }, ...packs.filter(({ id }) => id > INTERNAL_BATTERY_ID)];
 }
 
-/** A unit whose clock was never set reports a date of 2003 or before. */
+/** Furthest east a new day begins this long before it does in UTC. */
+const EARLIEST_DAY_HOURS = 14;
+
+/** A unit whose clock was never set reports a date of 2003 or before. Users enter their own day, which may not have begun in UTC. */
 export function isValidInstallDate(date: string | undefined): date is string {
-  return Boolean(date) && dayjs(date).year() > 2003 && !dayjs(date).isAfter(dayjs());
+  return Boolean(date) && dayjs(date).year() > 2003 && !dayjs(date).isAfter(dayjs().add(EARLIEST_DAY_HOURS, "hour"));
 }
 
 export function ageWarning(dateAdded: string) {

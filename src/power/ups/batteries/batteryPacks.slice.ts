@@ -1,5 +1,6 @@
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -20,11 +21,23 @@ const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypack
     }),
     putVoltaroBatterypacksV1: build.mutation<ServiceAnswer, BatteryPackFields & { deviceId: string }>({
       query: put(PATH),
+      onQueryStarted({ deviceId, ...written }, mutation): void {
+        const patch = patchOne(batteryPacksApi.endpoints.getVoltaroBatterypacksV1, { deviceId }, ({ batteryPacks }) => {
+          Object.assign(batteryPacks?.find(({ id }) => id === written.id) ?? {}, written);
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
       // A new date for the built-in battery restarts the counters in the unit's record.
       invalidatesTags: ["voltaroBatterypacksV1", "devicesDetailsV1"],
     }),
     deleteVoltaroBatterypacksV1: build.mutation<ServiceAnswer, { deviceId: string; id: number }>({
       query: del(PATH),
+      onQueryStarted({ deviceId, id: removed }, mutation): void {
+        const patch = patchOne(batteryPacksApi.endpoints.getVoltaroBatterypacksV1, { deviceId }, (answer) => {
+          answer.batteryPacks = answer.batteryPacks?.filter(({ id }) => id !== removed) ?? null;
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
       invalidatesTags: ["voltaroBatterypacksV1", "devicesDetailsV1"],
     }),
   }),

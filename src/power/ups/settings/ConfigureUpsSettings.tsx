@@ -3,13 +3,13 @@ import { useEffect, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { useLocalStorage } from "~/services/storage/useStorage";
+import { waitSeconds } from "~/services/waitSeconds";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { isVoltageRange } from "../upsConfig.slice";
 import { UpsSettingsFields } from "./UpsSettingsFields";
 import { outletPriorities, readUpsSettings, type UpsSettingsValues } from "./upsSettings";
@@ -58,7 +58,6 @@ function UpsSettingsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone
   const { writeAlarmThenConfig } = useUpsWrites();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const command = useCommand();
-  const wait = useWaitSeconds();
 
   async function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues) {
     const config = { outlets: outletPriorities(outlets), voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined };
@@ -66,7 +65,8 @@ function UpsSettingsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone
       send: () => writeAlarmThenConfig(upsAlarmEnabled, config),
       failure: "Unable to update UPS settings. Please try again.",
     });
-    if (!isWritten || !(await wait(APPLY_SECONDS))) return;
+    if (!isWritten) return;
+    await waitSeconds(APPLY_SECONDS);
     enqueueSuccessSnackbar("UPS settings updated");
     onDone();
   }

@@ -34,6 +34,19 @@ it("saves alarm, range and priorities, keeps what a colleague changed beside the
   await isBack();
 });
 
+it("rests until the unit has applied the settings, and tells of it though the page has been left", async () => {
+  const { user, press, goTo } = await openUnit("ups-1/configure-ups", ALARM);
+  await press("Save");
+  await waitFor(() => expect(service.bodies(WRITE_CONFIG)).toHaveLength(1));
+  await user.click(screen.getByLabelText(ALARM));
+  await user.click(screen.getByText("Cancel"));
+  expect(screen.getByLabelText(ALARM)).toBeChecked();
+  await goTo(currentPath().replace(/configure-ups$/, "details"));
+  await passTime(10_000);
+  await screen.findByText("UPS settings updated");
+  expect(currentPath()).toMatch(/details$/);
+});
+
 it("neither shows nor sends a range that the unit does not offer, and stays after a refusal", async () => {
   service.refuse(WRITE_CONFIG);
   const { press } = await openUnit("kiln-ups/configure-ups", ALARM);

@@ -1,4 +1,4 @@
-import { type GridColumn, getField, getText, getValue } from "../GridColumn";
+import { type GridColumn, getField, getText as getTextAnew, getValue } from "../GridColumn";
 import type { GridColumnVisibilityModel, GridFilterItem, GridFilterModel } from "../GridState";
 
 const lower = (value: unknown) => String(value ?? "").toLowerCase();
@@ -16,6 +16,7 @@ function matches(value: unknown, { operator, value: wanted }: GridFilterItem) {
 type Options<Row> = {
   columnVisibilityModel?: GridColumnVisibilityModel;
   getFilterItemTest?(item: GridFilterItem): ((row: Row) => boolean) | undefined;
+  getText?: typeof getTextAnew<Row>;
 };
 
 export function filterRows<Row>(rows: readonly Row[], columns: GridColumn<Row>[], model: GridFilterModel, options: Options<Row> = {}) {
@@ -33,6 +34,7 @@ export function filterRows<Row>(rows: readonly Row[], columns: GridColumn<Row>[]
 
   const isLeftOut = (field: string) => model.quickFilterExcludeHiddenColumns !== false && options.columnVisibilityModel?.[field] === false;
   const searched = columns.filter(({ field, type, filterable }) => type !== "actions" && filterable !== false && !isLeftOut(field));
+  const { getText = getTextAnew } = options;
   const needsOne = model.logicOperator === "or" && tests.length > 0;
   return rows.filter(
     (row) =>

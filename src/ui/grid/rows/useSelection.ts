@@ -2,9 +2,13 @@ import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import type { GridSelectionProps } from "../DataGridProps";
 import type { GridRowId } from "../GridColumn";
 
-type Props<Row> = GridSelectionProps<Row> & { rows: readonly Row[]; loading?: boolean };
+type Props<Row> = GridSelectionProps<Row> & {
+  /** Those that pass the filter and the search. */
+  rows: readonly Row[];
+  loading?: boolean;
+};
 
-/** The selection of a table or of cards: the caller's when it gives one, and never with rows that are gone. */
+/** The selection of a table or of cards: the caller's when it gives one, and never with a row that can't be seen. */
 export function useSelection<Row>(props: Props<Row>, getId: (row: Row) => GridRowId, isSingle: boolean) {
   const { rows, loading, isRowSelectable } = props;
   const [own, setOwn] = useState<GridRowId[]>([]);

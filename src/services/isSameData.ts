@@ -1,4 +1,4 @@
-import { isValidElement, useRef } from "react";
+import { isValidElement } from "react";
 
 // Deeper than any record of the service; it ends the walk through one that refers to itself.
 const MAX_DEPTH = 8;
@@ -14,11 +14,4 @@ export function isSameData(a: unknown, b: unknown, depth = 0): boolean {
   if (depth > MAX_DEPTH || !isData(a) || !isData(b) || Array.isArray(a) !== Array.isArray(b)) return false;
   const keys = Object.keys(a);
   return keys.length === Object.keys(b).length && keys.every((key) => key in b && isSameData(a[key], b[key], depth + 1));
-}
-
-/** A caller's model that is written in place must not sort and filter all rows again at every render. */
-export function useSameWhileEqual<Value>(value: Value) {
-  const kept = useRef(value);
-  if (!isSameData(kept.current, value)) kept.current = value;
-  return kept.current;
 }

@@ -1,0 +1,77 @@
+import { api } from "./api";
+import { reloadPage } from "./page";
+import { store } from "./store";
+
+/** "updated": another build has taken the place of this page's, and a new page is needed. */
+export type MissingFileCause = "updated" | "unreachable";
+
+let tellCause: (cause: MissingFileCause) => void = () => {};
+
+/** Hears why a file is missing, unless the page is already loading anew. */
+export function onMissingFileCause(listener: typeof tellCause) {
+  tellCause = listener;
+  return () => {
+    tellCause = () => {};
+  };
+}
+
+// Beside the fields of a form: what is chosen, drawn or put in order raises no "input" event.
+const INPUT_BY_POINTER = "canvas, [role=combobox], [aria-roledescription=sortable]";
+let usedFields: Element[] = [];
+
+function noteUse({ type, target }: Event) {
+  const field = target instanceof Element && (type === "input" ? target : target.closest(INPUT_BY_POINTER));
+  if (field) usedFields = [...usedFields.filter((other) => other.isConnected && other !== field), field];
+}
+
+for (const type of ["input", "pointerdown"]) document.addEventListener(type, noteUse, true);
+
+const mayHoldInput = () => Boolean(document.querySelector("form")) || usedFields.some((field) => field.isConnected);
+
+/** Every build gives its entry script another name, whatever has changed. */
+const entryOf = (page: Document) => page.querySelector("script[type=module][src]")?.getAttribute("src");
+
+async function findNewerBuild() {
+  const response = await fetch(location.pathname, { cache: "no-store", signal: AbortSignal.timeout(10_000) });
+  const entry = response.ok && entryOf(new DOMParser().parseFromString(await response.text(), "text/html"));
+  return entry && entry !== entryOf(document) ? entry : undefined;
+}
+
+async function findCause(): Promise<MissingFileCause | "reloading"> {
+  const build = await findNewerBuild().catch(() => undefined);
+  if (!build) return "unreachable";
+
+  await Promise.all(store.dispatch(api.util.getRunningMutationsThunk()));
+  // A host that still hands out the old page would have it loaded again and again.
+  const mark = `reloadedFor ${build}`;
+  if (mayHoldInput() || sessionStorage.getItem(mark)) return "updated";
+  sessionStorage.setItem(mark, "true");
+  reloadPage();
+  return "reloading";
+}
+
+let search: ReturnType<typeof findCause> | undefined;
+
+/**
+ * For whoever misses a file of the application: finds out why, and loads the page anew if that helps and nothing can be lost.
+ * Else the user is told, and the caller goes on. What the page can do without is `isOptional`: nobody hears of a lost connection.
+ */
+export async function explainMissingFile({ isOptional = false } = {}) {
+  search ??= findCause().finally(() => {
+    search = undefined;
+  });
+  const cause = await search;
+  if (cause === "reloading") return new Promise<never>(() => {});
+  if (cause === "updated" || !isOptional) tellCause(cause);
+}
+
+/** `load`, which may try again after a failure. That is held back until its cause is known. */
+export async function fetchCode<Module>(load: () => Promise<Module>): Promise<Module> {
+  try {
+    return await load();
+  } catch (failure) {
+    console.error(failure);
+    await explainMissingFile();
+    throw failure;
+  }
+}
