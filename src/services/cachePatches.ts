@@ -14,7 +14,7 @@ type RunningMutation = {
 type ReadEndpoint = { name: string; Types: { QueryArg: unknown; ResultType: unknown } };
 type Change<Read extends ReadEndpoint> = (answer: Read["Types"]["ResultType"], argument: Read["Types"]["QueryArg"]) => void;
 type AppliedPatch = { accept(late?: LateReport): void; undo(): void };
-type CachePatch = (mutation: RunningMutation) => AppliedPatch[];
+export type CachePatch = (mutation: RunningMutation) => AppliedPatch[];
 
 /** Changes the answer of one read and argument. `change` edits it in place. */
 export function patchOne<Read extends ReadEndpoint>(read: Read, argument: Read["Types"]["QueryArg"], change: Change<Read>): CachePatch {

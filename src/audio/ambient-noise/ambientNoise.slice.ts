@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -21,6 +22,8 @@ const ambientNoiseApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplmaptozoneV
     }),
     postAurixSplmaptozoneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
       query: post("v1/aurix/splmaptozone"),
+      onQueryStarted: ({ deviceId, id: currentZone }, mutation): void =>
+        mergeSettings(mutation, ambientNoiseApi.endpoints.getAurixSplmaptozoneV1, { deviceId, currentZone }),
       invalidatesTags: ["aurixSplmaptozoneV1"],
     }),
   }),

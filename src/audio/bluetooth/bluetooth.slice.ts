@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -22,10 +23,17 @@ export const bluetoothApi = api.enhanceEndpoints({ addTagTypes: ["aurixBluetooth
     /** Takes all three settings, changed or not. */
     postAurixBluetoothV1: build.mutation<ServiceAnswer, OfDevice & Omit<AurixBluetoothSettings, "devices">>({
       query: post("v1/aurix/bluetooth"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, bluetoothApi.endpoints.getAurixBluetoothV1, write),
       invalidatesTags: ["aurixBluetoothV1"],
     }),
     postAurixBluetoothforgetdeviceV1: build.mutation<ServiceAnswer, OfDevice & { forgetMacAddress: string }>({
       query: post("v1/aurix/bluetoothforgetdevice"),
+      onQueryStarted({ deviceId, forgetMacAddress }, mutation): void {
+        const patch = patchOne(bluetoothApi.endpoints.getAurixBluetoothV1, { deviceId }, (answer) => {
+          answer.devices = answer.devices.filter(({ macAddress }) => macAddress !== forgetMacAddress);
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
       invalidatesTags: ["aurixBluetoothforgetdeviceV1", "aurixBluetoothV1"],
     }),
   }),

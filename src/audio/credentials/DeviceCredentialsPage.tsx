@@ -7,6 +7,7 @@ import Typography from "@mui/material/Typography";
 import { useDevice } from "~/device-page/DeviceContext";
 import { copyToClipboardWithNotice } from "~/ui/clipboard/copyToClipboardWithNotice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { Resting } from "~/ui/form/Resting";
 import { TextField } from "~/ui/form/TextField";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -49,37 +50,39 @@ function CredentialsView({ title, username, password, isSaving, onSave, notifica
   const [[, passwordText], setTexts] = useFollowingState([username, password]);
 
   return (
-    <Stack spacing={4}>
-      <Typography variant="h5">{title}</Typography>
-      <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
-        <TextField label="Username" value={username} slotProps={{ htmlInput: { readOnly: true } }} sx={{ width: FIELD_WIDTH }} />
-        <Action title="Copy to clipboard" onClick={() => copyToClipboardWithNotice(username, "Username is copied", notificationFn)}>
-          <ContentCopyIcon />
-        </Action>
+    <Resting isResting={isSaving}>
+      <Stack spacing={4}>
+        <Typography variant="h5">{title}</Typography>
+        <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
+          <TextField label="Username" value={username} slotProps={{ htmlInput: { readOnly: true } }} sx={{ width: FIELD_WIDTH }} />
+          <Action title="Copy to clipboard" onClick={() => copyToClipboardWithNotice(username, "Username is copied", notificationFn)}>
+            <ContentCopyIcon />
+          </Action>
+        </Stack>
+        <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
+          <TextField
+            type="password"
+            label="Password"
+            autoComplete="new-password"
+            value={passwordText}
+            onChange={(event) => setTexts([username, event.target.value])}
+            sx={{ width: FIELD_WIDTH }}
+          />
+          <Action title="Copy to clipboard" onClick={() => copyToClipboardWithNotice(password, "Password is copied", notificationFn)}>
+            <ContentCopyIcon />
+          </Action>
+          {/* An empty text would leave the device without a login. */}
+          <Action
+            title="Set credentials to device"
+            disabled={!username || !passwordText}
+            loading={isSaving}
+            onClick={() => onSave(username, passwordText)}
+          >
+            <SaveIcon />
+          </Action>
+        </Stack>
       </Stack>
-      <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
-        <TextField
-          type="password"
-          label="Password"
-          autoComplete="new-password"
-          value={passwordText}
-          onChange={(event) => setTexts([username, event.target.value])}
-          sx={{ width: FIELD_WIDTH }}
-        />
-        <Action title="Copy to clipboard" onClick={() => copyToClipboardWithNotice(password, "Password is copied", notificationFn)}>
-          <ContentCopyIcon />
-        </Action>
-        {/* An empty text would leave the device without a login. */}
-        <Action
-          title="Set credentials to device"
-          disabled={!username || !passwordText}
-          loading={isSaving}
-          onClick={() => onSave(username, passwordText)}
-        >
-          <SaveIcon />
-        </Action>
-      </Stack>
-    </Stack>
+    </Resting>
   );
 }
 

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -39,6 +40,12 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
     }),
     deleteAurixAudioFile: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
       query: del("v1/aurix/audiofiles"),
+      onQueryStarted({ deviceId, id: deleted }, mutation): void {
+        const patch = patchOne(messagesApi.endpoints.fetchAurixAudioFiles, { deviceId }, (answer) => {
+          answer.audioFiles = answer.audioFiles.filter(({ id }) => id !== deleted);
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
       invalidatesTags: ["aurixAudiofilesV1"],
     }),
     fetchAurixMessages: build.query<{ messages: AurixMessage[] }, OfDevice>({
@@ -49,6 +56,13 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
       query: ({ audioEntities, ...message }) =>
         post("v1/aurix/messages")({ ...message, audioEntities: audioEntities.map(({ duration, ...entity }) => entity) }),
       invalidatesTags: ["aurixMessagesV1"],
+      onQueryStarted({ deviceId, ...message }, mutation): void {
+        const patch = patchOne(messagesApi.endpoints.fetchAurixMessages, { deviceId }, ({ messages }) => {
+          const place = messages.findIndex(({ id }) => id === message.id);
+          messages[place < 0 ? messages.length : place] = message;
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
     }),
   }),
 });

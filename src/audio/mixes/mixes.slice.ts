@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -22,6 +23,12 @@ export const mixesApi = api.enhanceEndpoints({ addTagTypes: ["aurixMixesV1"] }).
     }),
     saveAurixMix: build.mutation<ServiceAnswer, OfDevice & { mix: AurixMix }>({
       query: post("v1/aurix/mixes"),
+      onQueryStarted({ deviceId, mix }, mutation): void {
+        const patch = patchOne(mixesApi.endpoints.fetchAurixMixes, { deviceId }, ({ mixes }) => {
+          Object.assign(mixes.find(({ id }) => id === mix.id) ?? {}, mix);
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
       invalidatesTags: ["aurixMixesV1"],
     }),
   }),

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchAll, patchOne } from "~/services/cachePatches";
+import { optimistically, patchAll, patchOne, reportedLate } from "~/services/cachePatches";
 import { failureStatus } from "~/services/failure";
 import { get, put } from "~/services/requests";
 import { afterWrites, inTurn, type Outcome, type Send } from "../inTurn";
@@ -126,14 +126,14 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
           Object.assign(settings, others);
           Object.assign(settings.sub ?? {}, sub);
         });
-        optimistically(mutation, patch);
+        optimistically(mutation, reportedLate(patch));
       },
     }),
     updateAmpGroupRx: build.mutation<unknown, EndpointAddress & { settings: { name: string } }>({
       queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "name"), () => send(put(GROUP_RX)(write))),
       onQueryStarted({ settings, ...group }, mutation): void {
         const patch = patchOne(ampEndpointsApi.endpoints.getAmpGroupRx, group, (answer) => Object.assign(answer, { settings }));
-        optimistically(mutation, patch);
+        optimistically(mutation, reportedLate(patch));
       },
     }),
     updateAmpChannel: build.mutation<unknown, EndpointAddress & { channelId: number } & ChannelSettings>({
@@ -143,7 +143,7 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
         const patch = patchAll(ampEndpointsApi.endpoints.getAmpChannels, (channels, zone) => {
           if (zone.deviceId === deviceId && zone.endpointId === endpointId) Object.assign(channels[channelId] ?? {}, changes);
         });
-        optimistically(mutation, patch);
+        optimistically(mutation, reportedLate(patch));
       },
     }),
     updateAmpBiquad: build.mutation<unknown, BandWrite>({
@@ -153,7 +153,8 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
         const change = (bands: AmpBand[]) => Object.assign(bands.find((band) => band.biquadId === biquadId) ?? {}, changes);
         const { getAmpRoomBiquads, getAmpToneBiquads } = ampEndpointsApi.endpoints;
         const zone = { deviceId, endpointId };
-        optimistically(mutation, patchOne(getAmpRoomBiquads, zone, change), patchOne(getAmpToneBiquads, zone, change));
+        const patches = [getAmpRoomBiquads, getAmpToneBiquads].map((read) => reportedLate(patchOne(read, zone, change)));
+        optimistically(mutation, ...patches);
       },
     }),
     /** `endpointId` is the input's `group_tx`. */

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -13,11 +14,13 @@ const platesApi = api.enhanceEndpoints({ addTagTypes: ["aurixXlrV1", "aurixRcaV1
     getAurixXlrV1: build.query<AurixXlrSettings, OfDevice>({ query: get("v1/aurix/xlr"), providesTags: ["aurixXlrV1"] }),
     postAurixXlrV1: build.mutation<ServiceAnswer, OfDevice & AurixXlrSettings>({
       query: post("v1/aurix/xlr"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, platesApi.endpoints.getAurixXlrV1, write),
       invalidatesTags: ["aurixXlrV1"],
     }),
     getAurixRcaV1: build.query<AurixRcaSettings, OfDevice>({ query: get("v1/aurix/rca"), providesTags: ["aurixRcaV1"] }),
     postAurixRcaV1: build.mutation<ServiceAnswer, OfDevice & AurixRcaSettings>({
       query: post("v1/aurix/rca"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, platesApi.endpoints.getAurixRcaV1, write),
       invalidatesTags: ["aurixRcaV1"],
     }),
   }),

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -25,6 +26,13 @@ const zoneTags = (_answer: unknown, _failure: unknown, { deviceId, zoneId }: OfZ
   { type: "aurixZoneprioritiesV1" as const, id: `${deviceId}-${zoneId}` },
 ];
 
+function patchPriorities({ deviceId, zoneId }: OfZone, change: (list: AurixZonePriority[]) => AurixZonePriority[]): CachePatch {
+  const patch = patchOne(prioritiesApi.endpoints.fetchAurixZonePriorities, { deviceId, zoneId: String(zoneId) }, (answer) => {
+    answer.priorities = change(answer.priorities);
+  });
+  return reportedLate(patch);
+}
+
 export const prioritiesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZoneprioritiesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     fetchAurixZonePriorities: build.query<Priorities & Pick<OfZone, "zoneId">, OfDevice & { zoneId: string }>({
@@ -34,10 +42,20 @@ export const prioritiesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZoneprio
     /** Replaces the zone's whole list. */
     saveAurixZonePriorities: build.mutation<ServiceAnswer, OfZone & Priorities>({
       query: post("v1/aurix/zonepriorities"),
+      onQueryStarted: ({ priorities, ...zone }, mutation): void =>
+        patchOnSuccess(
+          mutation,
+          patchPriorities(zone, () => priorities),
+        ),
       invalidatesTags: zoneTags,
     }),
     deleteAurixZonePriority: build.mutation<ServiceAnswer, OfZone & { priorityId: number }>({
       query: del("v1/aurix/zonepriorities"),
+      onQueryStarted: ({ priorityId, ...zone }, mutation): void =>
+        patchOnSuccess(
+          mutation,
+          patchPriorities(zone, (priorities) => priorities.filter(({ id }) => id !== priorityId)),
+        ),
       invalidatesTags: zoneTags,
     }),
   }),

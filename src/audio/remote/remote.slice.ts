@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -25,6 +26,8 @@ export const remoteApi = api.enhanceEndpoints({ addTagTypes: ["aurixRemoteV1"] }
     fetchAurixRemote: build.query<AurixRemote, OfDevice>({ query: get("v1/aurix/remote"), providesTags: ["aurixRemoteV1"] }),
     saveAurixRemote: build.mutation<ServiceAnswer, OfDevice & AurixRemote>({
       query: post("v1/aurix/remote"),
+      onQueryStarted: ({ active: _state, ...settings }, mutation): void =>
+        mergeSettings(mutation, remoteApi.endpoints.fetchAurixRemote, settings),
       invalidatesTags: ["aurixRemoteV1"],
     }),
   }),

@@ -51,7 +51,7 @@ export function NameField({ label, name, onSave }: NameProps) {
       error={isRefused}
       autoComplete="off"
       onChange={(event) => type(event.target.value)}
-      onBlur={() => (isRefused && draft !== undefined ? report.now(draft) : report.flush())}
+      onBlur={() => isRefused && draft !== undefined && report.now(draft)}
       sx={{ maxWidth: 400 }}
     />
   );

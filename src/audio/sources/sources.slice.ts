@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -27,7 +27,14 @@ export const sourcesApi = api.enhanceEndpoints({ addTagTypes: ["aurixSourcesV1",
           if (source) Object.assign(source, firstField);
           else if ("isActive" in firstField) sources.push({ ...defaultSource(id), ...firstField });
         });
-        optimistically(mutation, patch);
+        optimistically(mutation, reportedLate(patch));
+
+        const { getAurixSourcesV1, fetchAurixSource } = sourcesApi.endpoints;
+        const whole = patchOne(getAurixSourcesV1, { deviceId }, ({ sources }) => {
+          Object.assign(sources.find((one) => one.id === id) ?? {}, fields);
+        });
+        const alone = patchOne(fetchAurixSource, { deviceId, sourceId: id }, (source) => Object.assign(source, fields));
+        patchOnSuccess(mutation, reportedLate(whole), reportedLate(alone));
       },
     }),
   }),

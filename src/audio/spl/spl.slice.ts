@@ -1,15 +1,19 @@
 import { api } from "~/services/api";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import { getNamedList, type OfDevice } from "../aurixRequests";
 import type { AurixLinkedDspZone, AurixSplSettings } from "./spl";
 
+const zoneKey = ({ dspDeviceId, dspZoneId }: AurixLinkedDspZone) => `${dspDeviceId}/${dspZoneId}`;
+
 const splApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplV1", "aurixSpldatareadrateV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAurixSplV1: build.query<AurixSplSettings, OfDevice>({ query: get("v1/aurix/spl"), providesTags: ["aurixSplV1"] }),
     postAurixSplV1: build.mutation<ServiceAnswer, OfDevice & Partial<AurixSplSettings>>({
       query: post("v1/aurix/spl"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, splApi.endpoints.getAurixSplV1, write),
       invalidatesTags: ["aurixSplV1"],
     }),
     getAurixSpldatareadrateV1: build.query<{ linkedDspZones: AurixLinkedDspZone[] }, OfDevice>({
@@ -18,6 +22,12 @@ const splApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplV1", "aurixSpldatar
     }),
     postAurixSpldatareadrateV1: build.mutation<ServiceAnswer, OfDevice & AurixLinkedDspZone>({
       query: post("v1/aurix/spldatareadrate"),
+      onQueryStarted({ deviceId, ...written }, mutation): void {
+        const patch = patchOne(splApi.endpoints.getAurixSpldatareadrateV1, { deviceId }, ({ linkedDspZones }) => {
+          Object.assign(linkedDspZones.find((zone) => zoneKey(zone) === zoneKey(written)) ?? {}, written);
+        });
+        patchOnSuccess(mutation, reportedLate(patch, { itemKey: zoneKey }));
+      },
       invalidatesTags: ["aurixSpldatareadrateV1"],
     }),
   }),

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -31,6 +32,12 @@ const tablesApi = api
       }),
       postAurixCastlinetxV1: build.mutation<ServiceAnswer, OfDevice & AurixCastlineTx>({
         query: post("v1/aurix/castlinetx"),
+        onQueryStarted({ deviceId, ...written }, mutation): void {
+          const patch = patchOne(tablesApi.endpoints.getAurixCastlinetxsV1, { deviceId }, ({ castlineTxs }) => {
+            Object.assign(castlineTxs.find(({ id }) => id === written.id) ?? {}, written);
+          });
+          patchOnSuccess(mutation, reportedLate(patch));
+        },
         invalidatesTags: ["aurixCastlinetxV1", "aurixCastlinetxsV1"],
       }),
     }),

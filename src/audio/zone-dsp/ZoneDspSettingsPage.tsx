@@ -33,7 +33,7 @@ export function ZoneDspSettingsPage() {
 }
 
 function ZoneDspForm({ zoneId, isDspMlpPlus }: { zoneId: string; isDspMlpPlus: boolean }) {
-  const { read, readMissingBands, handleFormSubmit, isSaving } = useZoneDsp(useDevice().deviceId, zoneId, isDspMlpPlus);
+  const { read, readMissingBands, handleFormSubmit } = useZoneDsp(useDevice().deviceId, zoneId, isDspMlpPlus);
   if (!read.currentData || read.isFetching) {
     return <WaitOrFailure read={read} text="The zone's settings could not be read." />;
   }
@@ -41,8 +41,7 @@ function ZoneDspForm({ zoneId, isDspMlpPlus }: { zoneId: string; isDspMlpPlus: b
 
   return (
     <FormV2 defaultValues={toZoneDspValues(read.currentData)} onSuccess={handleFormSubmit}>
-      {/* The form starts afresh after a save, which would drop whatever had been edited meanwhile. */}
-      <Stack spacing={4} inert={isSaving}>
+      <Stack spacing={4}>
         {isDspMlpPlus ? (
           <BasicZoneDspCard presets={presets} readMissingBands={readMissingBands} />
         ) : (

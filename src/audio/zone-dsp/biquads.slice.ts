@@ -1,6 +1,6 @@
 import type { FetchBaseQueryError } from "@reduxjs/toolkit/query";
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { failureText } from "~/services/failure";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
@@ -66,7 +66,8 @@ export const biquadsApi = api.enhanceEndpoints({ addTagTypes: [TAG] }).injectEnd
     putAurixZonebiquadV1: build.mutation<ServiceAnswer, OfZone & PartialBiquad>({
       query: putBand,
       invalidatesTags: (_answer, _failure, { deviceId, zoneId, biquadId }) => [tag(deviceId, zoneId, biquadId), tag(deviceId, zoneId)],
-      onQueryStarted: ({ deviceId, zoneId, ...band }, mutation): void => optimistically(mutation, patchBands({ deviceId, zoneId }, [band])),
+      onQueryStarted: ({ deviceId, zoneId, ...band }, mutation): void =>
+        optimistically(mutation, reportedLate(patchBands({ deviceId, zoneId }, [band]))),
     }),
     /** A band that can't be read is missing from the list: a position in it says nothing. */
     getAllBiquadsV1: build.query<{ biquads: PartialBiquad[] }, OfDevice & { zoneId: string }>({
@@ -94,7 +95,7 @@ export const biquadsApi = api.enhanceEndpoints({ addTagTypes: [TAG] }).injectEnd
         }, asFetchError);
       },
       invalidatesTags: (_answer, _failure, { deviceId, zoneId }) => [tag(deviceId, zoneId)],
-      onQueryStarted: ({ biquads, ...zone }, mutation): void => optimistically(mutation, patchBands(zone, biquads)),
+      onQueryStarted: ({ biquads, ...zone }, mutation): void => optimistically(mutation, reportedLate(patchBands(zone, biquads))),
     }),
   }),
 });

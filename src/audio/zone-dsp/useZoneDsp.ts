@@ -64,5 +64,5 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
     read.refetch();
   }
 
-  return { read, readMissingBands, handleFormSubmit, isSaving: command.isBusy };
+  return { read, readMissingBands, handleFormSubmit };
 }

@@ -90,13 +90,25 @@ it("writes no band after a refused zone", async () => {
 
 it("takes no edits during a save, after which the form starts afresh", async () => {
   const { user } = await openPage();
-  const lock = () => slider(1, "Gain").closest("[inert]");
   const release = service.hold(ZONE_WRITE);
+  setGain(1, 3);
   await user.click(saveButton());
-  await waitFor(() => expect(lock()).not.toBeNull());
+  setGain(1, 9);
+  expect(slider(1, "Gain")).toHaveValue("3");
   release();
   await screen.findByText("Successfully updated zone");
-  await waitFor(() => expect(lock()).toBeNull());
+  await waitFor(() => expect(saveButton()).toBeEnabled());
+  setGain(1, 9);
+  expect(slider(1, "Gain")).toHaveValue("9");
+});
+
+it("saves what a slider shows, though its arrow key has only just been let go", async () => {
+  const { user } = await openPage();
+  setGain(1, 3);
+  for (const repeat of [false, true, true, true]) fireEvent.keyDown(slider(1, "Gain"), { key: "ArrowRight", repeat });
+  expect(slider(1, "Gain")).toHaveValue("7");
+  await save(user);
+  expect(service.bodies(BAND_WRITE)).toMatchObject([{ biquadId: 0, gain: 7 }]);
 });
 
 it("applies a preset once it is there, and drops its name when a band is edited", async () => {

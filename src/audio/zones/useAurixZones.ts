@@ -1,5 +1,5 @@
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
-import { useWaitingReport } from "~/ui/fields/useWaitingReport";
+import { useBurst } from "~/ui/fields/useWaitingReport";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type Changes, useListEditing } from "../setup/useListEditing";
@@ -25,7 +25,7 @@ export function useAurixZones(deviceId: string) {
 
   const isStillShown = useIsStillShown();
   const { enqueueSuccessSnackbar } = useSnackbar();
-  const success = useWaitingReport(() => enqueueSuccessSnackbar("Successfully updated zone"), BURST_MS);
+  const success = useBurst(() => enqueueSuccessSnackbar("Successfully updated zone"), BURST_MS);
 
   const postAURIXZones: PostZone = (zoneId, changes) =>
     list.write(zoneId, changes, { onSaved: () => (isStillShown() ? success.later() : success.now()), failure: "Unable to update zone" });

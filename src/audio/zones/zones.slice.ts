@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -26,7 +26,7 @@ export const zonesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZonesV1", "au
           if (crossover) zone.crossover = { ...(zone.crossover ?? defaultCrossover), ...crossover };
           else Object.assign(zone, fields);
         });
-        optimistically(mutation, patch);
+        optimistically(mutation, reportedLate(patch));
       },
     }),
   }),

@@ -31,10 +31,8 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
   const { openDialog } = useDialog();
   const isStillShown = useIsStillShown();
 
-  // What an existing zone has must stay readable, though there may be no room for a second one like it.
-  const families = isDisabledZoneConfig
-    ? stillAvailableZones.map((option) => ({ ...option, disabled: option.value !== choice.type }))
-    : stillAvailableZones;
+  // What an existing zone has must stay readable, though there may be no room for a second one like it: the cover alone fades it.
+  const families = stillAvailableZones.map((option) => ({ ...option, disabled: !isDisabledZoneConfig && option.disabled }));
 
   async function configure() {
     if (!(await zoneState.updateZoneConfig()) || !isStillShown()) return;
@@ -59,7 +57,7 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
           description="Powered subwoofers will use an RCA sub out. Passive subwoofers will use a powered speaker output."
           options={subwooferOptions}
           currentValue={choice.sub}
-          enabledOptions={isDisabledZoneConfig ? { [choice.sub]: true } : subwooferChoices(choice, capacity)}
+          enabledOptions={isDisabledZoneConfig ? undefined : subwooferChoices(choice, capacity)}
           chooseOption={(sub) => determineZoneConfig("sub", sub)}
         />
         {modelMetaData.channels === BRIDGEABLE_CHANNELS && (
@@ -67,7 +65,7 @@ export function AmpConfigurationSection({ zoneState }: { zoneState: AmpZoneState
             title="Channel Bridging"
             options={bridgingOptions}
             currentValue={choice.bridge}
-            enabledOptions={isDisabledZoneConfig ? { [choice.bridge]: true } : bridgingChoices(choice, capacity)}
+            enabledOptions={isDisabledZoneConfig ? undefined : bridgingChoices(choice, capacity)}
             chooseOption={(bridge) => determineZoneConfig("bridge", bridge)}
           />
         )}
@@ -94,7 +92,8 @@ type GroupProps = {
   description?: string;
   options: { type: string; value: string }[];
   currentValue: string;
-  enabledOptions: Record<string, boolean>;
+  /** All, unless given. */
+  enabledOptions?: Record<string, boolean>;
   chooseOption(value: string): void;
 };
 
@@ -109,7 +108,7 @@ function ZoneOptionGroup({ title, description, options, currentValue, enabledOpt
             key={value}
             label={type}
             value={value}
-            disabled={!enabledOptions[value]}
+            disabled={enabledOptions && !enabledOptions[value]}
             control={<Radio slotProps={{ input: { "aria-label": `${title}-${type}-radio-option` } }} />}
           />
         ))}

@@ -5,7 +5,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
-import { type SyntheticEvent, useState } from "react";
+import { useState } from "react";
 import { useParams } from "react-router";
 import { nameFieldProps } from "~/av/controller/castlineRecords";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
@@ -13,6 +13,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useReadOnOpening } from "~/services/useReadOnOpening";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { RestingForm } from "~/ui/form/Resting";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { AudioPage } from "../../AudioPage";
 import { AmpChannelsDiagram } from "../channels/AmpChannelsDiagram";
@@ -75,15 +76,14 @@ function ZoneNameControl({ zoneState }: { zoneState: AmpZoneState }) {
   const [isSaving, setIsSaving] = useState(false);
   const isRead = storedName !== undefined;
 
-  async function save(event: SyntheticEvent) {
-    event.preventDefault();
+  async function save() {
     setIsSaving(true);
     await updateZoneName();
     setIsSaving(false);
   }
 
   return (
-    <Stack component="form" direction="row" onSubmit={save} sx={{ alignItems: "center", gap: 2 }}>
+    <Stack component={RestingForm} direction="row" onSubmit={save} sx={{ alignItems: "center", gap: 2 }}>
       <TextField
         label="Zone Name"
         autoComplete="off"

@@ -18,7 +18,7 @@ export function EditorSection({ title, action, children }: { title: string; acti
 
 type CoverProps = { isCovered: boolean; children: ReactNode; "data-testid"?: string; "aria-label"?: string };
 
-/** While covered, its content can be seen but reached by neither pointer nor keyboard. */
+/** While covered, its content can be read but reached by neither pointer nor keyboard. Nothing in it needs to be disabled as well. */
 export function Cover({ isCovered, children, ...overlay }: CoverProps) {
   return (
     <Box sx={{ position: "relative" }}>
@@ -26,7 +26,7 @@ export function Cover({ isCovered, children, ...overlay }: CoverProps) {
         {children}
       </Stack>
       {isCovered && (
-        <Box role="group" {...overlay} sx={{ position: "absolute", inset: -4, zIndex: 2, bgcolor: "background.default", opacity: 0.7 }} />
+        <Box role="group" {...overlay} sx={{ position: "absolute", inset: -4, zIndex: 2, bgcolor: "background.default", opacity: 0.4 }} />
       )}
     </Box>
   );

@@ -11,13 +11,12 @@ type Props = {
   complaint(number: number): string | undefined;
   /** Hears every keystroke: the number, or nothing while the text is empty or not taken. */
   onType(number: number | undefined): void;
-  onBlur?(): void;
   disabled?: boolean;
   htmlInput: Record<string, string | number>;
 };
 
 /** Keeps the typed text while it has the focus, since the way to a valid number may lead through others. */
-export function LimitedNumberField({ value, unit, complaint, onType, onBlur, htmlInput, ...field }: Props) {
+export function LimitedNumberField({ value, unit, complaint, onType, htmlInput, ...field }: Props) {
   const [text, setText] = useState<string>();
   const message = text === "" ? "This field is required" : text && complaint(Number(text));
 
@@ -25,11 +24,6 @@ export function LimitedNumberField({ value, unit, complaint, onType, onBlur, htm
     if (typed.length > Number(htmlInput.maxLength)) return;
     setText(typed);
     onType(typed === "" || complaint(Number(typed)) ? undefined : Number(typed));
-  }
-
-  function leave() {
-    onBlur?.();
-    setText(undefined);
   }
 
   return (
@@ -40,7 +34,7 @@ export function LimitedNumberField({ value, unit, complaint, onType, onBlur, htm
       error={Boolean(message)}
       helperText={message}
       onChange={({ target }) => type(target.value)}
-      onBlur={leave}
+      onBlur={() => setText(undefined)}
       slotProps={{ htmlInput, input: { endAdornment: unit && <InputAdornment position="end">{unit}</InputAdornment> } }}
       sx={{ maxWidth: 180 }}
     />

@@ -17,7 +17,7 @@ const kindLabels: Record<string, string | undefined> = { r_left: "Rear Left", r_
 /** Sends a number after a pause in the typing or when its field is left, unless what was typed since is not valid. */
 function useTypedNumber(send: (number: number) => void) {
   const report = useWaitingReport(send, QUIET_MS);
-  return { onType: (number?: number) => (number === undefined ? report.cancel() : report.later(number)), onBlur: report.flush };
+  return (number?: number) => (number === undefined ? report.cancel() : report.later(number));
 }
 
 export function ZoneDelayField({ delay, onChange }: { delay: number; onChange(delay: number): void }) {
@@ -32,7 +32,7 @@ export function ZoneDelayField({ delay, onChange }: { delay: number; onChange(de
       value={delay}
       complaint={complaint}
       htmlInput={{ "data-testid": "zone-delay-input", min: 0, max: LONGEST_DELAY_MS }}
-      {...useTypedNumber(onChange)}
+      onType={useTypedNumber(onChange)}
     />
   );
 }
@@ -90,7 +90,7 @@ function DistanceField({
         value={entered?.delay === delay ? entered.distance : Math.round((delay / 1000) * unit.soundPerSecond)}
         complaint={complaint}
         htmlInput={{ "aria-label": "distance-text-field", min: 0, max: unit.limit, step: "any" }}
-        {...useTypedNumber(save)}
+        onType={useTypedNumber(save)}
       />
     </Stack>
   );

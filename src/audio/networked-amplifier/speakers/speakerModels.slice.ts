@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { EndpointAddress } from "../ampRecords";
@@ -26,9 +26,11 @@ const speakerModelsApi = api.injectEndpoints({
       query: put(CHANNEL_SPEAKER),
       onQueryStarted({ deviceId, endpointId, channelIds, brand, speakerName }, mutation): void {
         const patches = channelIds.map((channelId) =>
-          patchOne(speakerModelsApi.endpoints.getChannelSpeaker, { deviceId, endpointId, channelId }, (speaker) => {
-            Object.assign(speaker, { brand, speakerName });
-          }),
+          reportedLate(
+            patchOne(speakerModelsApi.endpoints.getChannelSpeaker, { deviceId, endpointId, channelId }, (speaker) => {
+              Object.assign(speaker, { brand, speakerName });
+            }),
+          ),
         );
         optimistically(mutation, ...patches);
       },

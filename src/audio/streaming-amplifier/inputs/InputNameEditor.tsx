@@ -4,8 +4,8 @@ import Radio from "@mui/material/Radio";
 import RadioGroup from "@mui/material/RadioGroup";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
-import type { SyntheticEvent } from "react";
 import { sentenceCase } from "~/services/format/capitalize";
+import { RestingForm } from "~/ui/form/Resting";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { useCommand } from "~/ui/writes/useCommand";
 import { bindingToName, type OrrinInput } from "./inputSettings";
@@ -36,13 +36,10 @@ export function InputNameEditor({ settings, api }: { settings: OrrinInput; api: 
     await api.saveName({ bindingId: binding.id, bindingClass: binding.class, name, ...(name === "" && { delete: true }) });
   }
 
-  function submit(event: SyntheticEvent) {
-    event.preventDefault();
-    run({ send: saveName, success: INPUT_SAVED, failure: "Unable to update Input settings. Reverting changes." });
-  }
+  const submit = () => run({ send: saveName, success: INPUT_SAVED, failure: "Unable to update Input settings. Reverting changes." });
 
   return (
-    <Stack component="form" direction="row" onSubmit={submit} sx={{ alignItems: "center", flexWrap: "wrap", gap: 2 }}>
+    <Stack component={RestingForm} direction="row" onSubmit={submit} sx={{ alignItems: "center", flexWrap: "wrap", gap: 2 }}>
       <TextField
         label="Name"
         autoComplete="off"

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { AUDIO_STATUS, getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import { type OrrinInputSettings, sortInputs } from "./inputSettings";
 
@@ -48,7 +48,8 @@ export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO
 });
 
 function patchInputs(deviceId: string, change: (settings: OrrinInputSettings) => void): ReturnType<typeof patchOne> {
-  return patchOne(orrinInputsApi.endpoints.getOrrinDeviceIdSettingsInputsV1, { deviceId }, ({ setting }) => change(setting.value));
+  const { getOrrinDeviceIdSettingsInputsV1 } = orrinInputsApi.endpoints;
+  return reportedLate(patchOne(getOrrinDeviceIdSettingsInputsV1, { deviceId }, ({ setting }) => change(setting.value)));
 }
 
 function switchTvAudio({ tvAudio }: OrrinInputSettings, { enabled, bindingId = 0 }: TvAudioChange) {

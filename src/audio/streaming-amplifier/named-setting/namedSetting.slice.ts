@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { OrrinSetting } from "../orrinSetting";
@@ -25,10 +25,7 @@ const namedSettingApi = api.enhanceEndpoints({ addTagTypes: [SETTING] }).injectE
       invalidatesTags: tagsOf,
       onQueryStarted({ deviceId, settingName, setting }, mutation): void {
         const read = namedSettingApi.endpoints.getOrrinDeviceIdSettingsSettingNameV1;
-        optimistically(
-          mutation,
-          patchOne(read, { deviceId, settingName }, (answer) => Object.assign(answer, { setting })),
-        );
+        optimistically(mutation, reportedLate(patchOne(read, { deviceId, settingName }, (answer) => Object.assign(answer, { setting }))));
       },
     }),
   }),

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { AUDIO_STATUS, getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import type { OrrinOutput, OrrinOutputSettings, OutputKey } from "./outputSettings";
 
@@ -56,7 +56,8 @@ export const orrinOutputsApi = api.enhanceEndpoints({ addTagTypes: [OUTPUTS, FIR
 });
 
 export function patchOutputs(deviceId: string, change: (settings: OrrinOutputSettings) => void): Patch {
-  return patchOne(orrinOutputsApi.endpoints.getOrrinDeviceIdSettingsOutputsV2V1, { deviceId }, ({ setting }) => change(setting.value));
+  const { getOrrinDeviceIdSettingsOutputsV2V1 } = orrinOutputsApi.endpoints;
+  return reportedLate(patchOne(getOrrinDeviceIdSettingsOutputsV2V1, { deviceId }, ({ setting }) => change(setting.value)));
 }
 
 function changeOutput(outputs: OrrinOutput[], bindingId: number, fieldsFor: (output: OrrinOutput) => OrrinOutput) {
@@ -85,7 +86,7 @@ function patchesOf({ deviceId, key, setting }: OutputWrite): Patch[] {
   const patch = patchOutput(deviceId, bindingId, fields);
   if (key !== "volume") return [patch];
   const firstRead = orrinOutputsApi.endpoints.getOrrinDeviceIdSettingsOutputsV1;
-  return [patch, patchOne(firstRead, { deviceId }, (answer) => changeOutput(answer.setting.value, bindingId, fields))];
+  return [patch, reportedLate(patchOne(firstRead, { deviceId }, (answer) => changeOutput(answer.setting.value, bindingId, fields)))];
 }
 
 export const {

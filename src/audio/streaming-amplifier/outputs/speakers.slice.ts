@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import type { DistanceChannel, LevelChannel, OrrinSpeakerSettings } from "./outputSettings";
 
@@ -21,7 +21,7 @@ const orrinSpeakersApi = api.enhanceEndpoints({ addTagTypes: [SPEAKERS] }).injec
           if ("gain" in change) gain[change.channel] = change.gain;
           else distance[change.channel] = change.distance;
         });
-        optimistically(mutation, patch);
+        optimistically(mutation, reportedLate(patch));
       },
     }),
   }),

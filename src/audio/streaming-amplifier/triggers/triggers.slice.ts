@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import { OUTPUTS, patchOutputs } from "../outputs/outputs.slice";
 
@@ -24,9 +24,11 @@ const orrinTriggersApi = api.enhanceEndpoints({ addTagTypes: [TRIGGERS, OUTPUTS]
         const { assignment, trigger: index } = value;
         optimistically(
           mutation,
-          patchOne(orrinTriggersApi.endpoints.getOrrinDeviceIdSettingsTriggersV1, { deviceId }, ({ setting }) => {
-            Object.assign(setting.value.triggers?.[index] ?? {}, { assignment });
-          }),
+          reportedLate(
+            patchOne(orrinTriggersApi.endpoints.getOrrinDeviceIdSettingsTriggersV1, { deviceId }, ({ setting }) => {
+              Object.assign(setting.value.triggers?.[index] ?? {}, { assignment });
+            }),
+          ),
           patchOutputs(deviceId, ({ outputs }) => {
             for (const { trigger } of outputs) if (trigger?.index === index) trigger.assignment = assignment;
           }),
