@@ -41,8 +41,8 @@ it("shows what the amplifier holds after several refused steps", async () => {
     enter(box("Volume"), volume);
     enter(box("Level Offset"), level);
   }
-  for (const path of ["outputs/v2", "speakers"]) {
-    await waitFor(() => expect(service.requests(`GET ${LOUNGE}/${path}`).length).toBeGreaterThan(1));
+  for (const path of ["outputs/volume", "speakers"]) {
+    await waitFor(() => expect(service.requests(`PUT ${LOUNGE}/${path}`)).toHaveLength(2));
   }
   await waitFor(() => expect(box("Volume")).toHaveValue(55));
   await waitFor(() => expect(box("Level Offset")).toHaveValue(-2));
