@@ -8,15 +8,14 @@ import { cameraDevicePages } from "~/cameras/cameraPages";
 import { lightingDevicePages } from "~/lighting/lightingPages";
 import { networkDevicePages } from "~/network/networkPages";
 import { powerDevicePages } from "~/power/powerPages";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { wifiDevicePages } from "~/wifi/wifiPages";
+import { AtDevicePlace } from "./AtDevicePlace";
 import { MergedRecordContext } from "./DeviceContext";
 import { DeviceDetailsPage } from "./DeviceDetailsPage";
 import { DeviceProvider } from "./DeviceProvider";
-import { useDeviceFacts } from "./record/useDeviceFacts";
 import { settingsDevicePages } from "./settings/settingsPages";
 import { useDeviceMatch } from "./useDeviceMatch";
 
@@ -39,10 +38,8 @@ const subPages: RouteConfigEntry[] = [
   ...settingsDevicePages,
 ];
 
-/** A sub-page's form starts from the record, so it waits for it. */
+/** A sub-page's form starts from the merged record, so it waits for it. */
 function OnceLoaded({ children }: { children: ReactNode }) {
-  const record = useDeviceFacts(useDeviceMatch().params.deviceId);
-  if (!record.data && !record.isFetching) return <ReadFailure text="This device could not be loaded." onReload={record.refetch} />;
   return use(MergedRecordContext) ? children : <LoadingScreen />;
 }
 
@@ -56,7 +53,9 @@ export function DeviceRoutes() {
   const { deviceId } = useDeviceMatch().params;
   return (
     <DeviceProvider key={deviceId} deviceId={deviceId}>
-      <GeneratedRoutes config={routes} />
+      <AtDevicePlace>
+        <GeneratedRoutes config={routes} />
+      </AtDevicePlace>
     </DeviceProvider>
   );
 }

@@ -6,6 +6,7 @@ import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { filterPair } from "~/services/filters";
 import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { zoneAbbreviation } from "~/services/time-zones/siteClock";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { DeviceIcon } from "~/ui/icons/DeviceIcon";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -15,11 +16,6 @@ import { Placeholder } from "~/ui/page/Placeholder";
 type Activity = { activityId: string; source?: string; display?: string; dateTime?: string };
 
 const rowStyle = { display: "flex", alignItems: "center", gap: 3, px: 3, py: 2, "&:nth-of-type(even)": { bgcolor: "action.hover" } };
-
-function currentZoneName() {
-  const parts = new Intl.DateTimeFormat("en-US", { timeZoneName: "short" }).formatToParts();
-  return parts.find(({ type }) => type === "timeZoneName")?.value;
-}
 
 export function DeviceActivitiesList({ deviceDetails, deviceId }: { deviceDetails: DeviceFacts; deviceId: string }) {
   const {
@@ -35,7 +31,6 @@ export function DeviceActivitiesList({ deviceDetails, deviceId }: { deviceDetail
     retry: false,
   });
   const { brand, class: deviceClass, hasUps, type } = deviceDetails;
-  const zoneName = currentZoneName();
 
   return (
     <section>
@@ -61,7 +56,7 @@ export function DeviceActivitiesList({ deviceDetails, deviceId }: { deviceDetail
                 </Typography>
                 {time && (
                   <Typography color="textSecondary">
-                    {time} {zoneName}
+                    {time} {zoneAbbreviation(Date.parse(dateTime ?? ""))}
                   </Typography>
                 )}
               </Box>

@@ -102,19 +102,12 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
     sorting: { sortModel: [{ field: "createdDate", sort: "desc" }] },
     filter: { filterModel: { items } },
   };
-  const cardChoice = isCardView && {
-    checkboxSelection: true,
-    rowSelectionModel: selectedId ? [selectedId] : [],
-    onRowSelectionModelChange: ([id]: (string | number)[]) => onSelectionChange(id as string | undefined),
-  };
-
   return (
     <Stack sx={isCardView ? { minHeight: 0, gap: 1 } : { p: 2, border: 1, borderColor: "divider", borderRadius: 1 }}>
       <Typography variant="h5" component="h2">
         Restore
       </Typography>
       <ResponsiveDataGridV2
-        {...cardChoice}
         id={tableId}
         name={tableId}
         storageKey={tableId}
@@ -128,6 +121,10 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
         rows={props.backups}
         columns={columns}
         initialState={initialState}
+        // The table has a column of its own for the choice.
+        checkboxSelection={isCardView}
+        rowSelectionModel={selectedId ? [selectedId] : []}
+        onRowSelectionModelChange={([id]) => onSelectionChange(id as string | undefined)}
         showCheckboxInCard
         cardSelectionMode="single"
         showFilterBy

@@ -75,6 +75,16 @@ describe("a device's backups", () => {
     await screen.findByText("Overwrite or Replace Existing Backup?");
   });
 
+  it.each([{ phone: false }, { phone: true }])("applies none that the filter hides, phone: $phone", async ({ phone }) => {
+    stored().push(backup("first", 1));
+    const { user } = openApp(PAGE, { phone });
+    await user.click(await screen.findByLabelText(phone ? "Select row" : "Select Backup"));
+    await waitFor(() => expect(screen.getByText("Apply to device")).toBeEnabled());
+    await user.click(screen.getByLabelText("Filter table data"));
+    await user.click(screen.getByRole("radio", { name: "Templates" }));
+    await waitFor(() => expect(screen.getByText("Apply to device")).toBeDisabled());
+  });
+
   it("waits for a restore that is answered after the page was opened again", async () => {
     stored().push(backup("first", 1));
     const { user, goTo } = openApp(PAGE);

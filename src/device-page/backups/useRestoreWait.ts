@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { useLocalStorage } from "~/services/storage/useStorage";
 import { storedRecord } from "~/services/storedRecord";
 
+const LONGEST_MS = 90_000;
 const GRACE_MS = 500;
 const RETRY_MS = 15_000;
 
@@ -32,7 +34,7 @@ export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
       if (hasEnded) setEndTime(0);
       else timer = setTimeout(check, RETRY_MS);
     };
-    let timer = setTimeout(check, endTime - Date.now() + GRACE_MS);
+    let timer = setTimeout(check, restOfWait(endTime - LONGEST_MS, LONGEST_MS) + GRACE_MS);
     return () => {
       isShown = false;
       clearTimeout(timer);
@@ -41,6 +43,6 @@ export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
 
   return {
     isWaiting: endTime > 0,
-    startWait: () => setEndTime(Date.now() + (isPowerUnit ? 30_000 : 90_000)),
+    startWait: () => setEndTime(Date.now() + (isPowerUnit ? 30_000 : LONGEST_MS)),
   };
 }

@@ -1,5 +1,6 @@
 import ErrorIcon from "@mui/icons-material/Error";
 import Alert from "@mui/material/Alert";
+import Box from "@mui/material/Box";
 import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
@@ -44,12 +45,14 @@ export function DeviceDetailsCard({ deviceDetails, deviceId, isLastWidget, widge
             </>
           }
         />
-        {isLoading && isOpen ? (
-          <CircularProgress aria-label="Loading" sx={{ alignSelf: "center", mt: 3 }} />
-        ) : (
-          <DeviceIdentityGrid record={record} isShown={isOpen} />
-        )}
-        {showsTiles && <DeviceStatusTiles record={record} />}
+        <Box sx={{ position: "relative" }}>
+          {isLoading && isOpen && <CircularProgress aria-label="Loading" sx={{ position: "absolute", inset: 0, top: 24, mx: "auto" }} />}
+          {/* The record alone fills most of it, and so keeps its room. */}
+          <Box sx={{ visibility: isLoading && isOpen ? "hidden" : undefined }}>
+            <DeviceIdentityGrid record={record} isShown={isOpen} />
+          </Box>
+        </Box>
+        {showsTiles && <DeviceStatusTiles record={record} isLoading={isLoading} />}
         {showsTiles && isError && <ReadFailure text="The device's status could not be read." onReload={reload} />}
       </WidgetSurface>
       {!isLoading && record.type === "KEYSTEAD" && <DealerNotice />}

@@ -4,11 +4,11 @@ import { apiClient } from "~/services/apiClient";
 import { isOnline } from "~/services/devices/ConnectionState";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { placeAddress } from "~/services/session/addresses";
 import { waitSeconds } from "~/services/waitSeconds";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { ConfigurationToggle } from "../cards/ConfigurationToggle";
 import { useDevice } from "../DeviceContext";
-import { deviceListAddress } from "../deviceListAddress";
 import { useDeviceMatch } from "../useDeviceMatch";
 import type { WidgetProps } from "../WidgetProps";
 import { FactoryResetButton } from "./FactoryResetButton";
@@ -29,7 +29,7 @@ export default function FactoryReset({ deviceId, widgetData }: Pick<WidgetProps,
   const isCamera = type?.toUpperCase() === "CAMERA";
   if (!address || (isCamera && !camerasCanReset)) return null;
   // Drawn, not called: whoever has gone elsewhere during the wait stays there.
-  if (phase === "leaving") return <Navigate to={deviceListAddress(params)} />;
+  if (phase === "leaving") return <Navigate to={placeAddress(params, "devices")} />;
 
   const reset = async () => {
     setPhase("running");

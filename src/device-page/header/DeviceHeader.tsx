@@ -1,5 +1,4 @@
 import Box from "@mui/material/Box";
-import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
 import { useState } from "react";
@@ -7,8 +6,6 @@ import { useAutomationProjectStatus } from "~/automation/project/useAutomationPr
 import { isSolvaneDisplay, useSolvaneAuthorizationStatus } from "~/av/displays/displayAuthorization";
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
-import { PageTitle } from "~/ui/page/PageTitle";
-import { useDeviceFacts } from "../record/useDeviceFacts";
 import { useDeviceRecord } from "../record/useDeviceRecord";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { DeviceHeaderActions } from "./actions/DeviceHeaderActions";
@@ -28,7 +25,6 @@ type Props = {
 export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
   const [isEditing, setIsEditing] = useState(doEditName);
   const { data: device, isLoading } = useDeviceRecord(deviceId);
-  const { isFetching, refetch } = useDeviceFacts(deviceId);
   const { isProjectLocked } = useAutomationProjectStatus(useDeviceMatch().params);
   const authorization = useSolvaneAuthorizationStatus(deviceId, !isSolvaneDisplay(device));
 
@@ -40,17 +36,6 @@ export function DeviceHeader({ deviceId, doEditName = false, sx }: Props) {
   }
 
   if (isLoading) return <PageLoadingIndicator />;
-  if (!device.deviceId) {
-    return (
-      <Box sx={sx}>
-        <PageTitle backArrow title="Device unavailable" description="This device could not be loaded. It may have been deleted." />
-        <Button loading={isFetching} onClick={() => refetch()} sx={{ mt: 2, ml: "44px" }}>
-          Reload
-        </Button>
-      </Box>
-    );
-  }
-
   return (
     <Box sx={sx}>
       <DeviceNotificationsList />

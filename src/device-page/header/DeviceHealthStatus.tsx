@@ -4,7 +4,8 @@ import { useBatteryCountMismatch } from "~/power/ups/useBatteryCountMismatch";
 import type { PoeNotice } from "~/services/devices/deviceDetails";
 import { HealthDot } from "~/ui/health/HealthDot";
 import { sxList } from "~/ui/theme/sxList";
-import { DEVICE_STATUS_CACHE_KEY, usePowerUnitStatus } from "../record/usePowerUnitStatus";
+import { DEVICE_STATUS_CACHE_KEY } from "../record/furtherReads";
+import { usePowerUnitStatus } from "../record/usePowerUnitStatus";
 import { type HealthFindings, healthLine } from "./healthLine";
 
 type Props = Pick<HealthFindings, "connectionState" | "doesSolvaneNeedAuthentication" | "tempSensorActiveAlarms"> & {

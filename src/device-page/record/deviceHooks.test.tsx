@@ -111,6 +111,12 @@ it.each([
   await until(result, { header: { isSuccess: true }, data: { locationId: "boathouse", connected } });
 });
 
+it("believes a discovered device's own record while nothing is known of the agent", async () => {
+  service.refuse("GET /v1/locations/header");
+  const result = watch(() => ({ header: useGetLocationsHeaderV1Query({ locationId: "boathouse" }), ...useDeviceRecord("muted-printer") }));
+  await until(result, { header: { isError: true }, data: { locationId: "boathouse", connected: true } });
+});
+
 it("stops reading a power unit's status after a failure, except once for each command", async () => {
   controlTime();
   const result = watch(() => usePowerUnitStatus("pdu-1"));

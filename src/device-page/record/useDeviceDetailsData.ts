@@ -1,5 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
-import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { isSampleDevice } from "~/services/devices/sampleBulbs";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
@@ -7,18 +7,12 @@ import { useGetControllerInterfacesQuery } from "~/wifi/controller/managedContro
 import { useWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 import type { DeviceContextRecord } from "../DeviceContext";
 import { devicePolling, deviceQueryOptions } from "./deviceQueryOptions";
+import { DEVICE_STATUS_CACHE_KEY, isManagedAccessPoint, keepsOwnNetworkSettings } from "./furtherReads";
 import { hasWanSummary, liftConfigurableInterface, networkSettingsKey, readNetworkSettings, readWanSummary } from "./networkReads";
 import { withoutStamps } from "./stamps";
 import { useDeviceFacts } from "./useDeviceFacts";
-import { DEVICE_STATUS_CACHE_KEY, usePowerUnitStatus } from "./usePowerUnitStatus";
+import { usePowerUnitStatus } from "./usePowerUnitStatus";
 import { useSteadyData } from "./useSteadyData";
-
-const isManagedAccessPoint = ({ platform }: DeviceFacts) => platform === "SkylaneNetworksWAP";
-
-function keepsOwnNetworkSettings(device: DeviceFacts) {
-  const isReachedIndirectly = device.class === DeviceSource.Discovered || device.class === DeviceSource.Proxy;
-  return Boolean(device.class) && !isReachedIndirectly && !isManagedAccessPoint(device);
-}
 
 /** A managed access point's network settings are kept by the site's controller. */
 function useAccessPointInterface(device: DeviceFacts) {

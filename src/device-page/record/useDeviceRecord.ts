@@ -1,18 +1,22 @@
 import { DeviceSource } from "~/services/devices/deviceDetails";
+import { isFailedRead } from "~/services/failure";
 import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { DEVICE_STATUS_CACHE_KEY } from "./furtherReads";
 import { useDeviceFacts } from "./useDeviceFacts";
-import { DEVICE_STATUS_CACHE_KEY, usePowerUnitStatus } from "./usePowerUnitStatus";
+import { usePowerUnitStatus } from "./usePowerUnitStatus";
 import { useSteadyData } from "./useSteadyData";
 
 /** The lighter record: it follows the cache at once, patches included, and the record wins over a power unit's status. */
 export function useDeviceRecord(deviceId = "") {
   const { data: device = {}, isLoading } = useDeviceFacts(deviceId);
   const { class: source = DeviceSource.Discovered, locationId = "", type = "", hasUps } = device;
-  const { currentData: header } = locationsHeaderV1Api.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
+  const site = locationsHeaderV1Api.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
+  const header = site.currentData;
   const power = usePowerUnitStatus(deviceId, type !== "VOLTARO", DEVICE_STATUS_CACHE_KEY);
 
   // What the service last heard of a discovered device is worth nothing while the agent that reports it is away.
-  const isInSight = source !== DeviceSource.Discovered || Boolean(header?.hasScanDevice && header.isHubOnline);
+  const isAgentAway = !isFailedRead(site) && !(header?.hasScanDevice && header.isHubOnline);
+  const isInSight = source !== DeviceSource.Discovered || !isAgentAway;
   const data = useSteadyData({
     ...power.data,
     ...device,

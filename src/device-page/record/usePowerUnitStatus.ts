@@ -6,9 +6,6 @@ import { useSteadyData } from "./useSteadyData";
 
 export type LivePowerStatus = PowerUnitStatus & { ocpTriggered: boolean[]; isOcpTriggered: boolean };
 
-/** Keeps the device hooks' read apart from those of the power widgets. */
-export const DEVICE_STATUS_CACHE_KEY = "from-device-details";
-
 const statusRead = voltaroStatusV1Api.endpoints.getVoltaroStatusV1;
 
 function liveStatus({ uptime: _uptime, ...status }: PowerUnitStatus): LivePowerStatus {

@@ -7,6 +7,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
 import { type ReactNode, useState } from "react";
+import { Resting } from "~/ui/form/Resting";
 
 type Props = {
   title: string;
@@ -27,16 +28,18 @@ function RelationshipDialog({ title, confirmLabel, canConfirm = true, children, 
 
   return (
     <Dialog open fullWidth maxWidth="xs" onClose={onClose}>
-      <DialogTitle>{title}</DialogTitle>
-      <DialogContent>{children}</DialogContent>
-      <DialogActions>
-        <Button variant="text" disabled={isWorking} onClick={onClose}>
-          Cancel
-        </Button>
-        <Button variant="text" disabled={!canConfirm} loading={isWorking} onClick={confirm}>
-          {confirmLabel}
-        </Button>
-      </DialogActions>
+      <Resting isResting={isWorking}>
+        <DialogTitle>{title}</DialogTitle>
+        <DialogContent>{children}</DialogContent>
+        <DialogActions>
+          <Button variant="text" onClick={onClose}>
+            Cancel
+          </Button>
+          <Button variant="text" disabled={!canConfirm} loading={isWorking} onClick={confirm}>
+            {confirmLabel}
+          </Button>
+        </DialogActions>
+      </Resting>
     </Dialog>
   );
 }

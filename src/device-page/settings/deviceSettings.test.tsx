@@ -1,10 +1,12 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
+import { wallTimeIn } from "~/services/time-zones/siteClock";
 import { networkChangesOf } from "~service/devices/deviceNetwork.routes";
 import { interfacesOf } from "~service/devices/networkInterfaces.routes";
 import { networkKeysOf } from "~service/devices/networkKey.routes";
-import { timeZoneOf } from "~service/devices/timeSettings.routes";
+import { deviceTime, timeZoneOf } from "~service/devices/timeSettings.routes";
+import { browserClocks, setBrowserClock } from "~test/clock";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
@@ -55,6 +57,8 @@ describe("IP settings", () => {
   it("names a wrong address, and saves a right one", async () => {
     const { user } = openDevicePage("switch-1/configure-ip-settings");
     await user.click(await screen.findByLabelText("Static"));
+    // German and French phones have a comma in the place of the point.
+    expect(screen.getByLabelText(/Device IP Address/)).not.toHaveAttribute("inputmode", "decimal");
     await retype(user, screen.getByLabelText(/Device IP Address/), "192.168.01.9");
     await screen.findByText("Must be a valid IPv4 address");
     expect(saveButton()).toBeDisabled();
@@ -191,6 +195,19 @@ describe("time settings", () => {
     await screen.findByText("Your time settings have been saved successfully.");
     expect(timeZoneOf(service.world, "pdu-1")).toMatchObject({ name: "Pacific/Honolulu", offset: 600, daylightSavings: "disabled" });
     expect(Math.abs(sentTime() - service.world.clock.now())).toBeLessThan(60_000);
+  });
+
+  it.each(browserClocks)("saved unchanged three times in $zone at $now, leaves the clock right", async (clock) => {
+    setBrowserClock(clock);
+    const { user, goTo } = openDevicePage("pdu-1/configure-time-settings");
+    for (const count of [1, 2, 3]) {
+      await screen.findByText(deviceTime(service.world, "pdu-1").slice(0, 16).replace("T", " "), { exact: false });
+      await save(user);
+      await waitFor(() => expect(service.bodies("PUT /v1/devices/timesettings")).toHaveLength(count));
+      await goTo(`${PIER_DEVICES}/pdu-1/details`);
+      await goTo(`${PIER_DEVICES}/pdu-1/configure-time-settings`);
+    }
+    expect(deviceTime(service.world, "pdu-1")).toBe(wallTimeIn("America/New_York")?.format("YYYY-MM-DDTHH:mm:ss"));
   });
 
   it("mends an unreadable zone with the browser's time", async () => {

@@ -2,11 +2,13 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactElement } from "react";
 import type { WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
 import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
 import { joinPaths } from "~/ui/routing/joinPaths";
 import type { DeviceMatch } from "../useDeviceMatch";
 import type { WidgetParser } from "../WidgetProps";
+import { useHasModules } from "./LazyWidget";
 import { isHiddenTab } from "./planWidgets";
 
 export const tabAddress = (match: DeviceMatch, tab: WidgetDescriptor) => joinPaths(match.url, tab.localPath ?? "");
@@ -32,6 +34,7 @@ export function ContainerTabs({ match, parser, tabs }: Props) {
 }
 
 function TabContent({ widgets }: { widgets: ReactElement[] }) {
+  const hasModules = useHasModules(widgets);
   if (widgets.length === 0) {
     return (
       <Typography color="textSecondary" sx={{ py: 6, textAlign: "center" }}>
@@ -39,6 +42,7 @@ function TabContent({ widgets }: { widgets: ReactElement[] }) {
       </Typography>
     );
   }
+  if (!hasModules) return <PageLoadingIndicator />;
   return (
     <Stack useFlexGap spacing={2} sx={{ flexGrow: 1, minWidth: 0, pb: 3 }}>
       {widgets}

@@ -1,4 +1,5 @@
 import { type ComponentType, createContext } from "react";
+import { fetchCode } from "~/services/missingFiles";
 import type { WidgetProps } from "../WidgetProps";
 
 type WidgetModule = { default: ComponentType<WidgetProps> };
@@ -16,11 +17,14 @@ export function createWidgetRegistry(files: Record<string, () => Promise<WidgetM
     loaded: (name: string) => widgetModuleCache.get(name),
     /** Nothing for a name that no file has. */
     async load(name: string) {
-      const module = await loaders.get(name)?.();
+      const loader = loaders.get(name);
+      const module = loader && (await fetchCode(loader));
       if (module) widgetModuleCache.set(name, module);
       return module;
     },
   };
 }
 
-export const WidgetRegistryContext = createContext(createWidgetRegistry(widgetFiles));
+export const widgetRegistry = createWidgetRegistry(widgetFiles);
+
+export const WidgetRegistryContext = createContext(widgetRegistry);

@@ -1,6 +1,6 @@
-import { lazy } from "react";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { createZintraComponent, ZintraComponentKind } from "../engine/ZintraComponentRecord";
 
-const ActivitiesScreen = lazy(async () => ({ default: (await import("~/device-page/activities/ActivitiesScreen")).ActivitiesScreen }));
+const ActivitiesScreen = lazyScreen(() => import("~/device-page/activities/ActivitiesScreen"), "ActivitiesScreen");
 
 export default createZintraComponent({ name: "ActivitiesScreen", component: ActivitiesScreen, type: ZintraComponentKind.VELMORA });

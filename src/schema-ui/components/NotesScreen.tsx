@@ -1,8 +1,8 @@
-import { lazy } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { createZintraComponent, ZintraComponentKind } from "../engine/ZintraComponentRecord";
 
-const DeviceNotes = lazy(() => import("~/device-page/notes/WIDGET_DEVICE_NOTES"));
+const DeviceNotes = lazyScreen(() => import("~/device-page/notes/WIDGET_DEVICE_NOTES"), "default");
 
 const NotesScreen = () => <DeviceNotes deviceId={useDeviceMatch().params.deviceId} />;
 

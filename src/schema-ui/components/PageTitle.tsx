@@ -1,9 +1,9 @@
 import Box from "@mui/material/Box";
-import { lazy } from "react";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useStaticData } from "../engine/dataHooks";
 import { createZintraComponent, ZintraComponentKind } from "../engine/ZintraComponentRecord";
 
-const KitPageTitle = lazy(async () => ({ default: (await import("~/ui/page/PageTitle")).PageTitle }));
+const KitPageTitle = lazyScreen(() => import("~/ui/page/PageTitle"), "PageTitle");
 
 function PageTitle() {
   const title = useStaticData().get<string>("#/title") ?? "Device";

@@ -6,6 +6,11 @@ import { useRefusableWrite } from "./dataHooks";
 import type { ChangeOptions, ElementPlace, ZintraComponentRecord, ZintraElementProps, ZintraUiSchema } from "./ZintraComponentRecord";
 import { useZintraContext } from "./ZintraContext";
 
+/** The data come from outside, and React gives the whole application up over a tree that is too deep for the browser's stack. */
+const MAX_DEPTH = 50;
+
+const depthOf = (path: string) => path.split("children.").length - 1;
+
 type Props = { element: ZintraUiSchema; parent?: ElementPlace; index?: number; path?: string };
 
 /** Draws one element and what it holds. Whatever is wrong with it costs this element only. */
@@ -39,6 +44,7 @@ function ResolvedElement({ place, record }: { place: ElementPlace; record: Zintr
   const { render, logger } = useZintraContext();
   const dispatch = useDispatch();
   const { path, scope } = place;
+  if (depthOf(path) > MAX_DEPTH) throw new Error(`The screen is nested too deeply @path: ${path}`);
   const onChange = useZintraChange(scope);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each place, whoever listens to the log

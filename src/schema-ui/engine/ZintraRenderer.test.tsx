@@ -99,6 +99,15 @@ it("an unknown element, unusable data and a refused write each cost their own el
   expect(onChange).not.toHaveBeenCalled();
 });
 
+it("a tree without end is cut off, and costs only that element", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  let tree: ZintraUiSchema = { type: "Button", scope: "#/deep" };
+  for (let depth = 0; depth < 700; depth++) tree = { type: "Layout", children: [tree] };
+  draw({ button: { text: "Press" }, deep: { text: "Deep" } }, tree, { type: "Button", scope: "#/button" });
+  expect(await screen.findByText("This part of the screen could not be shown.")).toBeVisible();
+  expect(screen.getByText("Press")).toBeVisible();
+});
+
 it("a module that fails to load or has no name leaves the others usable", async () => {
   const logged = vi.spyOn(console, "error").mockImplementation(() => {});
   const sound = { name: "Sound", component: () => null };

@@ -2,7 +2,9 @@ import { encodeSegment } from "../requests";
 import { RoutePath } from "./RoutePath";
 
 export type LocationIds = { customerId: string; locationId: string };
-export type DevicePlace = { customerId?: string | null; locationId?: string | null; deviceId: string };
+/** Without a location: the inventory. */
+export type Place = { customerId?: string | null; locationId?: string | null };
+export type DevicePlace = Place & { deviceId: string };
 
 // No record has this id, so an unusable one leads to "not found" and not to a neighbouring page.
 const id = (value: string) => encodeSegment(value) ?? "-";
@@ -17,10 +19,12 @@ export function locationAddress({ customerId, locationId }: LocationIds, page = 
   return below(customerAddress(customerId, id(locationId)), page);
 }
 
-/** A device without a location is in the inventory. */
-export function deviceAddress({ customerId, locationId, deviceId }: DevicePlace, page = ""): string {
-  const place = customerId && locationId ? locationAddress({ customerId, locationId }) : RoutePath.inventory;
-  return below(`${place}/device/${id(deviceId)}`, page);
+export function placeAddress({ customerId, locationId }: Place, page = ""): string {
+  return customerId && locationId ? locationAddress({ customerId, locationId }, page) : below(RoutePath.inventory, page);
+}
+
+export function deviceAddress({ deviceId, ...place }: DevicePlace, page = ""): string {
+  return below(placeAddress(place, `device/${id(deviceId)}`), page);
 }
 
 /** Mail addresses can come from outside and must not add a subject or a body to the link. */

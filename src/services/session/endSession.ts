@@ -2,6 +2,7 @@ import { credentialHeaders, isServiceAddress, resolveAddress } from "../connecti
 import { failureText } from "../failure";
 import { reloadPage } from "../page";
 import { LocalStorageKey } from "../storage/LocalStorageKey";
+import { forgetUser } from "./forgetUser";
 import { RoutePath } from "./RoutePath";
 
 export const USER_DETAILS_PATH = "/v1/users/mydetails";
@@ -13,22 +14,11 @@ const LOGOUT_PATIENCE_MS = 2000;
 const SIGN_IN_PATHS =
   /\/v1\/(users\/(login|login-sso|mfasendtoken|mfaverifytoken|accepttermsofservice|forgotpassword|forgotpasswordcomplete|activate)|companies\/signup(confirm)?)$/;
 
-/** Forgets everything that belongs to the session. The device token stays: it belongs to the browser. */
-function forgetSession() {
-  localStorage.removeItem(LocalStorageKey.accessToken);
-  forgetTabSession();
-}
-
-function forgetTabSession() {
-  sessionStorage.removeItem("cannyToken");
-  sessionStorage.removeItem("account");
-}
-
 /** Tells the service to end the session, and leaves for the sign-in page whatever it answers. */
 export async function logout() {
   const address = resolveAddress("/v1/users/logout");
   const request = fetch(address, { method: "POST", headers: credentialHeaders(address), keepalive: true }).catch(() => {});
-  forgetSession();
+  forgetUser([localStorage, sessionStorage], { mayReturn: false });
   await Promise.race([request, new Promise((resolve) => setTimeout(resolve, LOGOUT_PATIENCE_MS))]);
   // Replaces the history entry that asks for the sign-out, which would otherwise end the next session too.
   reloadPage(RoutePath.login);
@@ -47,7 +37,7 @@ export function watchSessionToken() {
   const identity = storedIdentity();
   function check() {
     if (storedIdentity() === identity) return;
-    forgetTabSession();
+    forgetUser([sessionStorage], { mayReturn: true });
     reloadPage();
   }
 
@@ -57,6 +47,14 @@ export function watchSessionToken() {
   return () => {
     for (const name of events) window.removeEventListener(name, check);
   };
+}
+
+/**
+ * For the sign-in page. A screen may store something while its user leaves, and a token that another tab has taken away leaves
+ * everything behind. A token that is still there belongs to somebody whom the service could not be asked about.
+ */
+export function forgetLastUser() {
+  if (!localStorage.getItem(LocalStorageKey.accessToken)) forgetUser([localStorage, sessionStorage], { mayReturn: true });
 }
 
 let runningCheck: Promise<void> | undefined;
@@ -74,7 +72,7 @@ export async function endSessionIfExpired(address: string, failure: unknown) {
     const isExpired = await areDetailsRefused();
     if (!isExpired || localStorage.getItem(LocalStorageKey.accessToken) !== token) return;
     localStorage.setItem(LocalStorageKey.unauthorizedResponse, failureText(failure, "Your session has expired. Please log in again."));
-    forgetSession();
+    forgetUser([localStorage, sessionStorage], { mayReturn: true });
     reloadPage();
   }
 

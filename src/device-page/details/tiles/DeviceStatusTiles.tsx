@@ -10,10 +10,17 @@ import type { DetailsRecord } from "../detailsRecord";
 import { buildStatusTiles, type StatusTile } from "./buildStatusTiles";
 import { RotatingStatusTile } from "./RotatingStatusTile";
 
-export function DeviceStatusTiles({ record }: { record: DetailsRecord }) {
+/** Nearly every device has tiles, so their room is kept while they are read. */
+const expectedTile = (
+  <Box aria-hidden sx={{ visibility: "hidden" }}>
+    <LegacyDetailCard title="&nbsp;" value="&nbsp;" />
+  </Box>
+);
+
+export function DeviceStatusTiles({ record, isLoading }: { record: DetailsRecord; isLoading: boolean }) {
   const [linksToZone] = useSplitTreatment(FeatureFlag.dspMlpPlus);
   const tiles = buildStatusTiles(record, { linksToZone });
-  if (tiles.length === 0) return null;
+  if (tiles.length === 0 && !isLoading) return null;
 
   // Radios share their captions.
   const names = tiles.map((tile) => tile.title ?? tile.popupTitle);
@@ -21,6 +28,7 @@ export function DeviceStatusTiles({ record }: { record: DetailsRecord }) {
   return (
     <Box sx={{ mt: 1, mb: -1, "& .CardBox > :last-child > :not(* + *)": { ml: 0 } }}>
       <CardBox showFullHeightArrows>
+        {tiles.length === 0 && expectedTile}
         {tiles.map((tile, index) => (
           <Tile key={keyAt(index)} {...tile} />
         ))}

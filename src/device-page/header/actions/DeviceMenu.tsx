@@ -13,6 +13,7 @@ import { type ReactNode, useState } from "react";
 import { Link } from "react-router";
 import { useLocationRecord } from "~/locations/useLocationRecord";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { isFailedRead } from "~/services/failure";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { useDeviceMatch } from "../../useDeviceMatch";
@@ -32,7 +33,8 @@ export type DeviceActionProps = { deviceDetails: DeviceFacts; onEditName: () => 
 export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionProps) {
   const { customerId, locationId = "" } = useDeviceMatch().params;
   const { data: location } = useLocationRecord(locationId, customerId);
-  const { currentData: site } = useGetLocationsHeaderV1Query({ locationId }, { skip: !locationId });
+  const header = useGetLocationsHeaderV1Query({ locationId }, { skip: !locationId });
+  const site = header.currentData;
   const { handleDelete, handleHide } = useDeleteDevice(device);
   const [dialog, setDialog] = useState<"transfer" | "delete">();
   const [isMobile] = useIsBelowMd();
@@ -40,7 +42,7 @@ export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionPr
 
   // The agent would find a discovered device again, so "Delete" only hides it.
   const isDiscovered = device.class === DeviceSource.Discovered;
-  const canDelete = isDiscovered ? site?.hasScanDevice : !device.isVirtualDevice;
+  const canDelete = isDiscovered ? site?.hasScanDevice || isFailedRead(header) : !device.isVirtualDevice;
 
   return (
     <>

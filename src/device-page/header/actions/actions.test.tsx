@@ -26,6 +26,13 @@ describe("the menu", () => {
     await waitFor(() => expect(items().join(", ")).toBe(expected));
   });
 
+  it("offers to hide a discovered device also while nothing is known of the agent", async () => {
+    service.refuse("GET /v1/locations/header");
+    const { press } = await openDeviceHeader("discovered-phone-1");
+    await press("more");
+    await waitFor(() => expect(items()).toEqual(["Edit Name", "Delete"]));
+  });
+
   it("offers no transfer at another company's location", async () => {
     (service.world.customers.get("solo") as Customer).isSharedIn = true;
     const { press } = await openDeviceHeader("solo-switch");

@@ -6,6 +6,7 @@ import { useAutomationProjectStatus } from "~/automation/project/useAutomationPr
 import { useRoomAssigned } from "~/automation/rooms/useRoomAssigned";
 import type { DeviceFacts, KeysteadDetails } from "~/services/devices/deviceDetails";
 import { sentenceCase } from "~/services/format/capitalize";
+import { serviceNow } from "~/services/serviceClock";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
 import { DeviceAlert, type DeviceAlertProps } from "~/ui/banners/DeviceAlert";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
@@ -48,7 +49,7 @@ export function ControllerOsUpdateBanner({ deviceId, device }: { deviceId: strin
 
 function recentResult(label: string, details?: KeysteadDetails): Result | undefined {
   const { status, dateTime } = details?.update ?? {};
-  const isRecent = dateTime && dayjs().diff(dateTime) <= RESULT_IS_NEWS_MS;
+  const isRecent = dateTime && serviceNow() - Date.parse(dateTime) <= RESULT_IS_NEWS_MS;
   const update = `System update${getControllerUpdateVersionText(details)}`;
 
   if (isRecent && status === "COMPLETE") {

@@ -85,9 +85,10 @@ describe("a controller's system update", () => {
   it.each([
     ["COMPLETE", 30, 10_000, /^System update to version 4.0 completed successfully on \w+ \d+, \d{4} \d\d:\d\d [AP]M and was/],
     ["FAILED", 30, 30_000, /^System update to version 4.0 failed. Disk full.$/],
-  ])("that ended %s %i s ago shows for %i ms", async (status, seconds, shownForMs, text) => {
+  ])("that ended %s %i s ago shows for %i ms, also where the browser's clock is ahead", async (status, seconds, shownForMs, text) => {
     controlTime();
-    const dateTime = new Date(Date.now() - seconds * 1000).toISOString();
+    service.world.clock.advance(-600_000);
+    const dateTime = new Date(service.world.clock.now() - seconds * 1000).toISOString();
     await openDeviceHeader("controller-1", { keysteadDetails: { update: { status, dateTime, version: "4.0", failReason: "DISK_FULL" } } });
     await screen.findByText(text);
     await passTime(shownForMs - 2000);

@@ -4,8 +4,9 @@ import { expect, it } from "vitest";
 import { castlineSystemOf } from "~service/av/CastlineSystem";
 import type { Device } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
-import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { deviceScreens, openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { currentPath } from "~test/render";
+import { openScreens } from "~test/screens";
 import { changeDevice, service } from "~test/service";
 
 const exists = (deviceId: string) => service.world.devices.has(deviceId);
@@ -85,6 +86,14 @@ it.each([
   await screen.findByText(text);
   await leavesPage();
   expect([exists("discovered-phone-1"), exists("discovered-1")]).toEqual([false, otherStays]);
+});
+
+it("hides the inactive devices of the device's own location, whatever the address says", async () => {
+  changeDevice("discovered-phone-1", { connectionState: "STATE4" });
+  const { user } = openScreens(deviceScreens, { path: "/customers/harbour/boathouse/device/discovered-phone-1/details" });
+  await confirmDeletion(user);
+  await screen.findByText("All inactive devices have been hidden.");
+  expect(service.bodies("POST /v1/locations/forgetinactivedevices")).toEqual([{ locationId: "pier-7" }]);
 });
 
 it("has a registered controller unregistered before it asks for the word", async () => {

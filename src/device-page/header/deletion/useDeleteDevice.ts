@@ -3,9 +3,9 @@ import { getCastlineUnit } from "~/av/units/castlineUnit";
 import { useDeleteCastlineUnitV1Mutation } from "~/av/units/castlineUnit.slice";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { placeAddress } from "~/services/session/addresses";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { deviceListAddress } from "../../deviceListAddress";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import {
   usePostDevicesUnclaimV1Mutation,
@@ -37,7 +37,7 @@ export function useDeleteDevice(device: DeviceFacts) {
     const isAvUnit = device.class === DeviceSource.Proxy && !isSolvaneDisplay(device);
     try {
       await (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap());
-      goBackOr(deviceListAddress(params), url);
+      goBackOr(placeAddress(params, "devices"), url);
     } catch {
       enqueueErrorSnackbar("The device couldn't be deleted, please try again later.");
     }
@@ -51,7 +51,7 @@ export function useDeleteDevice(device: DeviceFacts) {
       return;
     }
     enqueueSuccessSnackbar(hidesAll ? "All inactive devices have been hidden." : "Inactive device have been hidden.");
-    goBackOr(deviceListAddress(params), url);
+    goBackOr(placeAddress(params, "devices"), url);
   }
 
   return { handleDelete, handleHide };

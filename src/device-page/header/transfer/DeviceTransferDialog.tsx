@@ -6,13 +6,13 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
+import { placeAddress } from "~/services/session/addresses";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { deviceListAddress } from "../../deviceListAddress";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { TransferDestinationFields } from "./TransferDestinationFields";
 import { TransferTargetField } from "./TransferTargetField";
@@ -47,7 +47,7 @@ function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (add
     if (error) return enqueueErrorSnackbar("Unable to transfer device, please try again.");
     enqueueSuccessSnackbar("Device successfully transferred.");
     // Back must not lead to the device at a place where it no longer is.
-    leaveTo(deviceListAddress(params));
+    leaveTo(placeAddress(params, "devices"));
   }
 
   return (

@@ -31,7 +31,7 @@ const SECURITY_MODES = [
   { value: "NONE", label: "None" },
 ];
 
-const twoColumns = { display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", sm: "1fr 1fr" }, gap: 4, maxWidth: 720 };
+const twoColumns = { display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", sm: "1fr 1fr" }, gap: 4 };
 
 export function InterfaceCard({ form, index }: { form: InterfacesForm; index: number }) {
   const entry = form.interfaces[index];

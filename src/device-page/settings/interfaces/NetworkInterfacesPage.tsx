@@ -23,6 +23,7 @@ export function NetworkInterfacesPage() {
       backTo={`${url}/configure`}
       read={storedInterfaces(params.deviceId).read}
       failureText="Error fetching network settings"
+      useMaxWidth={720}
     >
       {({ interfaces = [] }) => <NetworkInterfacesForm deviceId={params.deviceId} stored={interfaces} />}
     </SettingsPage>

@@ -30,7 +30,6 @@ const twoColumns = {
   gridTemplateColumns: { xs: "minmax(0, 1fr)", sm: "1fr 1fr" },
   columnGap: 4,
   rowGap: 5,
-  maxWidth: 720,
 };
 const readOnly = { htmlInput: { readOnly: true }, inputLabel: { shrink: true } };
 
@@ -45,6 +44,7 @@ export function DeviceIpSettingsPage() {
       backTo={`${url}/configure`}
       read={read}
       failureText="The IP settings could not be read."
+      useMaxWidth={720}
     >
       {(stored, leave) => {
         const { interfaces, isNvrConnected = false } = stored;
@@ -100,7 +100,7 @@ function InterfaceFields({ stored, index, isLocked }: { stored: NetworkInterface
           required: isRequired && "Required",
           pattern: { value: ipv4Regex, message: "Must be a valid IPv4 address" },
         }}
-        slotProps={{ htmlInput: { maxLength: 15, inputMode: "decimal" } }}
+        slotProps={{ htmlInput: { maxLength: 15 } }}
       />
     );
   }

@@ -10,6 +10,7 @@ import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { copyText } from "~/services/phone/copyText";
+import { Resting } from "~/ui/form/Resting";
 import { TextField } from "~/ui/form/TextField";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
@@ -77,48 +78,44 @@ function NetworkKeyForm({ deviceId, keys }: { deviceId: string; keys: NetworkKey
   );
 
   return (
-    <Stack sx={{ alignItems: "flex-start", gap: 4, py: 2 }}>
-      <Stack sx={keyRow}>
-        <TextField
-          label="Default Network Key for Location"
-          value={displayedDefaultKey || "No key saved for this location"}
-          slotProps={{ htmlInput: { readOnly: true } }}
-          sx={keyField}
+    <Resting isResting={isSaving}>
+      <Stack sx={{ alignItems: "flex-start", gap: 4, py: 2 }}>
+        <Stack sx={keyRow}>
+          <TextField
+            label="Default Network Key for Location"
+            value={displayedDefaultKey || "No key saved for this location"}
+            slotProps={{ htmlInput: { readOnly: true } }}
+            sx={keyField}
+          />
+          {copyButton(displayedDefaultKey)}
+          <KeyButton title="Apply default key to device" disabled={!saved.location || saveAsDefault} onClick={() => setKey(saved.location)}>
+            <ArrowDownward />
+          </KeyButton>
+        </Stack>
+        <Stack sx={keyRow}>
+          <TextField
+            label="Network Key"
+            helperText="32 hexadecimal characters (0-9, A-F)"
+            autoComplete="off"
+            value={key}
+            slotProps={{ htmlInput: { spellCheck: false } }}
+            sx={keyField}
+            onChange={({ target }) => setKey(normalizeKey(target.value))}
+          />
+          {copyButton(key)}
+          <KeyButton title="Generate new key" onClick={() => setKey(generateKey())}>
+            <Autorenew />
+          </KeyButton>
+        </Stack>
+        <FormControlLabel
+          label="Save as default for location"
+          control={<Checkbox checked={saveAsDefault} onChange={(_, isTicked) => setSaveAsDefault(isTicked)} />}
         />
-        {copyButton(displayedDefaultKey)}
-        <KeyButton
-          title="Apply default key to device"
-          disabled={!saved.location || isSaving || saveAsDefault}
-          onClick={() => setKey(saved.location)}
-        >
-          <ArrowDownward />
-        </KeyButton>
+        <Button disabled={(key === saved.device && !saveAsDefault) || isSaving || !key} onClick={save}>
+          {isSaving ? "Saving..." : "Save"}
+        </Button>
       </Stack>
-      <Stack sx={keyRow}>
-        <TextField
-          label="Network Key"
-          helperText="32 hexadecimal characters (0-9, A-F)"
-          autoComplete="off"
-          value={key}
-          disabled={isSaving}
-          slotProps={{ htmlInput: { spellCheck: false } }}
-          sx={keyField}
-          onChange={({ target }) => setKey(normalizeKey(target.value))}
-        />
-        {copyButton(key)}
-        <KeyButton title="Generate new key" disabled={isSaving} onClick={() => setKey(generateKey())}>
-          <Autorenew />
-        </KeyButton>
-      </Stack>
-      <FormControlLabel
-        label="Save as default for location"
-        disabled={isSaving}
-        control={<Checkbox checked={saveAsDefault} onChange={(_, isTicked) => setSaveAsDefault(isTicked)} />}
-      />
-      <Button disabled={(key === saved.device && !saveAsDefault) || isSaving || !key} onClick={save}>
-        {isSaving ? "Saving..." : "Save"}
-      </Button>
-    </Stack>
+    </Resting>
   );
 }
 

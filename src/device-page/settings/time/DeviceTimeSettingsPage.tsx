@@ -6,7 +6,9 @@ import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { afterTurns, takeTurn } from "~/services/requestOrder";
-import { formatUtcOffset, type TimeZone } from "~/services/time-zones/timeZones";
+import { serviceNow } from "~/services/serviceClock";
+import { isoTimeIn, wallTimeIn } from "~/services/time-zones/siteClock";
+import type { TimeZone } from "~/services/time-zones/timeZones";
 import { readTimeZones } from "~/services/time-zones/useTimeZones";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { Footer } from "~/ui/legacy-form/Footer";
@@ -22,17 +24,8 @@ const NO_ZONE = "Please Select";
 /** The zone is known by its `notes`. `daylightSavings` is absent on devices without the setting. */
 type TimeSettings = { currentTime?: string; name?: string; notes?: string; daylightSavings?: string };
 
-/** `aheadMs` is how far the device's clock is ahead of the browser's. */
+/** `aheadMs` is how far the device's clock is ahead of the browser's; the service's, for a device that doesn't tell its time. */
 type Stored = { zones: TimeZone[]; settings: TimeSettings; aheadMs: number };
-
-/** "2026-05-01 19:30:00": Swedish dates are written the ISO way. Nothing for a time or a zone that is not one. */
-function wallClock(time: number, timeZone = "") {
-  try {
-    return new Intl.DateTimeFormat("sv-SE", { timeZone, dateStyle: "short", timeStyle: "medium" }).format(time);
-  } catch {
-    return undefined;
-  }
-}
 
 const turnOf = (deviceId: string) => `timeSettings ${deviceId}`;
 
@@ -53,7 +46,7 @@ export function DeviceTimeSettingsPage() {
   async function read(): Promise<Stored> {
     const zones = await readTimeZones();
     const settings = await readSettings();
-    return { zones, settings, aheadMs: Date.parse(settings.currentTime ?? "") - Date.now() || 0 };
+    return { zones, settings, aheadMs: (Date.parse(settings.currentTime ?? "") || serviceNow()) - Date.now() };
   }
 
   return (
@@ -63,6 +56,7 @@ export function DeviceTimeSettingsPage() {
       backTo={`${url}/configure`}
       read={read}
       failureText="The time zones could not be read."
+      useMaxWidth={560}
     >
       {(stored, leave) => <TimeSettingsForm {...stored} onDone={leave} />}
     </SettingsPage>
@@ -79,15 +73,15 @@ function TimeSettingsForm({ zones, settings, aheadMs, onDone }: Stored & { onDon
     defaultValues: { timezones: zoneOf(settings.notes)?.notes ?? NO_ZONE, dstEnabled: settings.daylightSavings === "enabled" },
   });
   const zone = zoneOf(form.watch("timezones"));
+  const deviceTime = wallTimeIn(settings.name, Date.parse(settings.currentTime ?? ""));
   const options = zones.map(({ notes, label }) => ({ value: notes, label }));
 
   async function save({ dstEnabled }: { dstEnabled: boolean }) {
     if (!zone) return;
     const { name, notes, offset } = zone;
     const send = () => {
-      const clock = wallClock(Date.now() + aheadMs, name);
-      if (!clock) throw new Error(`This browser does not know the zone ${name}.`);
-      const currentTime = clock.replace(" ", "T") + formatUtcOffset(offset, ":");
+      const currentTime = isoTimeIn(name, Date.now() + aheadMs);
+      if (!currentTime) throw new Error(`This browser does not know the zone ${name}.`);
       const daylight = hasDstSetting && { daylightSavings: dstEnabled ? "enabled" : "disabled" };
       return apiClient.put(DeviceApiPath.DeviceTime, { deviceId, name, currentTime, notes, offset, ...daylight });
     };
@@ -107,8 +101,8 @@ function TimeSettingsForm({ zones, settings, aheadMs, onDone }: Stored & { onDon
       onSubmit={save}
       footer={<Footer shadowless confirmButtonDisabled={!zone} onCancel={onDone} {...cooldown} />}
     >
-      <Stack sx={{ gap: 4, maxWidth: 560, py: 2 }}>
-        <LabeledValue title="Current Device Time" value={wallClock(Date.parse(settings.currentTime ?? ""), settings.name) ?? "Unknown"} />
+      <Stack sx={{ gap: 4, py: 2 }}>
+        <LabeledValue title="Current Device Time" value={deviceTime?.format("YYYY-MM-DD HH:mm:ss") ?? "Unknown"} />
         <FormTextField
           type="select"
           name="timezones"
