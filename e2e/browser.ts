@@ -6,6 +6,7 @@ import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
 import { type BrowserContextOptions, chromium, type Page } from "playwright-core";
 import { expect, onTestFinished } from "vitest";
+import type { Pace } from "~service/pace";
 import { createLocalService } from "~service/service";
 import { relayUpgrades } from "~service/socketServer";
 import { openSession } from "~service/world";
@@ -24,8 +25,12 @@ const NOTICES = [
 ];
 
 /** Serves the built application with a fresh local service and starts a browser. What `intercept` answers never reaches the service. */
-export async function startSite(onFault: (fault: string) => void, intercept?: (request: Request) => Response | undefined) {
-  const service = createLocalService({ onFault });
+export async function startSite(
+  onFault: (fault: string) => void,
+  intercept?: (request: Request) => Response | undefined,
+  pace?: Partial<Pace>,
+) {
+  const service = createLocalService({ onFault, pace });
   const site = new Hono()
     .all("/:family{api|outside}/*", ({ req }) => intercept?.(req.raw) ?? service.fetch(req.raw))
     .use("/assets/*", (call, next) => {
@@ -67,10 +72,10 @@ export function hearComplaints(page: Page, complain: (complaint: string) => void
 }
 
 /** One page of a fresh site. Its complaints and the faults of the service fail the test, unless they were expected. */
-export async function openBrowser(options: BrowserContextOptions = screens.desktop) {
+export async function openBrowser(options: BrowserContextOptions = screens.desktop, pace?: Partial<Pace>) {
   const complaints: string[] = [];
   const expected: RegExp[] = [];
-  const { world, openPage, close } = await startSite((fault) => complaints.push(fault));
+  const { world, openPage, close } = await startSite((fault) => complaints.push(fault), undefined, pace);
   onTestFinished(async () => {
     await close();
     expect(complaints.filter((complaint) => !expected.some((pattern) => pattern.test(complaint)))).toEqual([]);
@@ -82,8 +87,8 @@ export async function openBrowser(options: BrowserContextOptions = screens.deskt
 }
 
 /** The same, with the dealer signed in from the first address on. */
-export async function openSignedIn(options?: BrowserContextOptions) {
-  const browser = await openBrowser(options);
+export async function openSignedIn(options?: BrowserContextOptions, pace?: Partial<Pace>) {
+  const browser = await openBrowser(options, pace);
   await browser.page.addInitScript((token) => localStorage.setItem("accessToken", token), openSession(browser.world, "dealer"));
   return browser;
 }

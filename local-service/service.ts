@@ -6,6 +6,7 @@ import { type Clock, createClock } from "./clock";
 import { watchEventStreams } from "./eventStreams";
 import { HINTS_PATH, type Hints, hintsPage } from "./hintsPage";
 import { withStaffReach } from "./ops/staff";
+import { type Keeper, keepPace, type Pace } from "./pace";
 import { createRelay, type SocketRoute } from "./relay";
 import { seedCustomerBook } from "./seed/customerBook";
 import { seedPeople } from "./seed/people";
@@ -17,6 +18,8 @@ type PathFamily = {
   default: (routes: Routes, world: World) => void;
   /** Lines of the hints page, for whoever wants to try the family. */
   hints?: (world: World) => string[];
+  /** Who keeps what these paths are about, if not the devices that they name. */
+  keptBy?: Keeper;
 };
 
 const apiFamilies = import.meta.glob<PathFamily>("./**/*.routes.ts", { eager: true });
@@ -39,17 +42,12 @@ function gatherHints(world: World): Hints {
   return byFolder;
 }
 
-type Options = { clock?: Clock; onLetter?: (letter: Letter) => void; onFault?: (fault: string) => void };
+type Options = { clock?: Clock; pace?: Partial<Pace>; onLetter?: (letter: Letter) => void; onFault?: (fault: string) => void };
 
 export type LocalService = ReturnType<typeof createLocalService>;
 
-/** A fresh sample world behind the cloud service's interface. `onFault` hears of unknown paths and of its own bugs. */
-export function createLocalService({ clock = createClock(), onLetter, onFault = console.error }: Options = {}) {
-  const world = createWorld(clock, onLetter);
-  seedPeople(world);
-  seedCustomerBook(world);
-  for (const addSite of sampleSites) addSite(world);
-
+/** Answers requests from a world. */
+function createApp(world: World, onFault: (fault: string) => void, pace?: Pace) {
   const app = new Hono<ServiceEnv>();
   app.onError((error, call) => {
     if (error instanceof Refusal) return error.toResponse();
@@ -62,9 +60,10 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
     return new Refusal(501, fault).toResponse();
   });
 
-  app.use((_call, next) => {
-    clock.runDueJobs();
-    return next();
+  app.use(async (call, next) => {
+    world.clock.runDueJobs();
+    await next();
+    call.res.headers.set("Date", new Date(world.clock.now()).toUTCString());
   });
   app.use("/api/*", async (call, next) => {
     const needsKey = !TOKEN_ONLY_PATHS.includes(call.req.path);
@@ -78,15 +77,40 @@ export function createLocalService({ clock = createClock(), onLetter, onFault = 
     return next();
   });
 
-  for (const family of Object.values(apiFamilies)) family.default(app.basePath("/api"), world);
+  const keepers = new Map<object, Keeper | undefined>();
+  if (pace) {
+    const serve = (past: World) => createApp(past, onFault).fetch;
+    app.use(
+      "/api/*",
+      keepPace(pace, world, (route) => keepers.get(route), serve),
+    );
+  }
+  for (const family of Object.values(apiFamilies)) {
+    const known = app.routes.length;
+    family.default(app.basePath("/api"), world);
+    for (const route of app.routes.slice(known)) keepers.set(route, family.keptBy);
+  }
   for (const family of Object.values(outsideFamilies)) family.default(app.basePath("/outside"), world);
   app.get(HINTS_PATH, (call) => call.html(hintsPage(gatherHints(world))));
+  return app;
+}
 
+/** A fresh sample world behind the cloud service's interface. `onFault` hears of unknown paths and of its own bugs. */
+export function createLocalService({ clock = createClock(), onLetter, onFault = console.error, ...options }: Options = {}) {
+  const world = createWorld(clock, onLetter);
+  seedPeople(world);
+  seedCustomerBook(world);
+  for (const addSite of sampleSites) addSite(world);
+
+  const pace: Pace = { reportSeconds: 0, awaySeconds: {}, answerSeconds: {}, ...options.pace };
+  const app = createApp(world, onFault, pace);
   const relay = createRelay(socketRoutes, world, onFault);
   const eventStreams = watchEventStreams(clock, onFault);
 
   return {
     world,
+    /** Can be changed at any time. */
+    pace,
     fetch: async (request: Request) => eventStreams.watch(await app.fetch(request), request.signal),
     admitSocket: relay.admit,
     /** Ends the open sockets and event streams. */

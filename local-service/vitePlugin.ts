@@ -4,14 +4,19 @@ import { relayUpgrades } from "./socketServer.ts";
 
 type ServiceModule = typeof import("./service.ts");
 
-/** Answers /api, /outside and the sockets of /relay inside the development server. An edit to the service starts a fresh sample world. */
+/**
+ * Answers /api, /outside and the sockets of /relay inside the development server. An edit to the service starts a fresh sample world.
+ * REPORT_LATE gives the seconds until a device's reads show what it was told; without it, devices take their time as they do in life.
+ */
 export function localServicePlugin(): Plugin {
   let running: { create: ServiceModule["createLocalService"]; service: ReturnType<ServiceModule["createLocalService"]> } | undefined;
 
   async function currentService(vite: ViteDevServer) {
     const { createLocalService } = (await vite.ssrLoadModule("/local-service/service.ts")) as ServiceModule;
     if (running?.create !== createLocalService) {
+      const { REPORT_LATE } = process.env;
       const service = createLocalService({
+        pace: { reportSeconds: REPORT_LATE ? Number(REPORT_LATE) : "as in life" },
         onLetter: ({ to, subject, code, link }) => console.log(`\n  To ${to}: ${subject}  ${code ?? linkAddress(vite, link)}\n`),
       });
       running?.service.close();

@@ -115,15 +115,17 @@ export function createWorld(clock: Clock, onLetter?: (letter: Letter) => void) {
       onLetter?.(letter);
     },
     newId: (prefix: string) => `${prefix}-new-${++lastId}`,
+    /** What `worldState` keeps, by subject. */
+    states: new Map<symbol, unknown>(),
   };
 }
 
 /** State that one subject keeps for each world, made when first asked for: `const notesOf = worldState(() => new Map())`. */
 export function worldState<State>(create: (world: World) => State): (world: World) => State {
-  const states = new WeakMap<World, State>();
+  const subject = Symbol("subject");
   return (world) => {
-    if (!states.has(world)) states.set(world, create(world));
-    return states.get(world) as State;
+    if (!world.states.has(subject)) world.states.set(subject, create(world));
+    return world.states.get(subject) as State;
   };
 }
 

@@ -23,6 +23,11 @@ export const service = {
     return localService().world;
   },
 
+  /** How slow the test's devices are: `service.pace.reportSeconds = 20`. Time goes on with `service.world.clock.advance`. */
+  get pace() {
+    return localService().pace;
+  },
+
   /** Stores a session's token, as signing in does. */
   signIn(userId = "dealer") {
     localStorage.setItem("accessToken", openSession(service.world, userId));
@@ -86,7 +91,8 @@ export async function fetchInProcess(input: string | URL | Request, init?: Reque
   sent.push(record);
 
   const { fetch } = localService();
-  const pass = () => fetch(request);
+  // The page itself, which the application reads when a file of its own is missing.
+  const pass = async () => (url.pathname === "/" ? new Response() : fetch(request));
   return interceptors.get(routeOf(record))?.(record, pass) ?? pass();
 }
 

@@ -50,6 +50,8 @@ export const hints = () => [
   "Another dealer's site can be taken over at <page>#/customers/wren/wren-takeover/categories/remote-management/pro-tools",
 ];
 
+export const keptBy = "cloud";
+
 export default function takeoverRoutes(routes: Routes, world: World) {
   routes.get("/v1/locations/:locationId/discovered-devices", (call) => {
     const here = ownLocation(call, world, call.req.param("locationId"));

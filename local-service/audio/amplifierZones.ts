@@ -3,6 +3,7 @@ import { configurationOf } from "~/audio/networked-amplifier/channels/zoneConfig
 import type { SpeakerModel } from "~/audio/networked-amplifier/speakers/speakerModels.slice";
 import { Refusal } from "../answers";
 import type { CastlineSystem, Endpoint } from "../av/CastlineSystem";
+import { worldState } from "../world";
 
 type Channel = { channelId: number; kind: string; isBridgedHidden: boolean; delay: number; volume_offset: number; test_enabled: boolean };
 
@@ -46,7 +47,7 @@ const newDetails = (roles: string[]): ZoneDetails => ({
   ],
 });
 
-const detailsByReceiver = new WeakMap<Endpoint, ZoneDetails>();
+const detailsOf = worldState(() => new Map<Endpoint, ZoneDetails>());
 
 /** They go when the zone goes. */
 export function zoneDetails(system: CastlineSystem, endpointId: unknown): ZoneDetails {
@@ -54,7 +55,7 @@ export function zoneDetails(system: CastlineSystem, endpointId: unknown): ZoneDe
   const unit = system.unit(receiver.unitId);
   const type = unit.settings.zoneconfig?.[system.endpointsOf(unit, "audio_rx").indexOf(receiver)];
   if (!type) throw new Refusal(400, "The receiver is no zone of an amplifier.");
-  const details = detailsByReceiver.get(receiver) ?? newDetails(rolesOf(type));
-  detailsByReceiver.set(receiver, details);
+  const details = detailsOf(system.world).get(receiver) ?? newDetails(rolesOf(type));
+  detailsOf(system.world).set(receiver, details);
   return details;
 }

@@ -9,6 +9,8 @@ const osVersionOf = ({ firmware }: Device) => `${firmware}.700112-res`;
 /** The number under which a project lists its own controller; 0 without a project. */
 export const directorDeviceIdOf = ({ hasProject }: Device) => (hasProject ? 12 : 0);
 
+export const keptBy = "cloud";
+
 export default function automationControllerRoutes(routes: Routes, world: World) {
   const asked = (call: Call) => controllerAt(call, world, call.req.query("deviceId")).controller;
 

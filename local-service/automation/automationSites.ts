@@ -16,7 +16,7 @@ export class AutomationSite {
   isManagedElsewhere = false;
   /** What `projectState` keeps, by subject. */
   readonly contents = new Map<unknown, unknown>();
-  #rooms: Room[] = [];
+  private storedRooms: Room[] = [];
 
   constructor(
     readonly world: World,
@@ -53,19 +53,20 @@ export class AutomationSite {
   /** In their order. A sample device brings its room along by naming it with `roomId` and `roomName`. */
   get rooms(): Room[] {
     for (const { roomId, roomName } of this.devices) {
-      if (roomId && roomName && !this.#rooms.some(({ id }) => id === roomId)) this.addRoom({ id: String(roomId), name: String(roomName) });
+      if (roomId && roomName && !this.storedRooms.some(({ id }) => id === roomId))
+        this.addRoom({ id: String(roomId), name: String(roomName) });
     }
-    return this.#rooms;
+    return this.storedRooms;
   }
 
   /** Numbers them anew. */
   set rooms(rooms: Room[]) {
-    this.#rooms = rooms.map((room, index) => Object.assign(room, { order: index + 1 }));
+    this.storedRooms = rooms.map((room, index) => Object.assign(room, { order: index + 1 }));
   }
 
   addRoom(fields: Partial<Room> & Pick<Room, "id" | "name">): Room {
     const room = { nameInProject: "", isDefault: false, hideFromNavigator: false, syncToProject: false, ...fields, order: 0 };
-    this.rooms = [...this.#rooms, room];
+    this.rooms = [...this.storedRooms, room];
     return room;
   }
 

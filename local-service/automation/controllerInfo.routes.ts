@@ -16,6 +16,8 @@ const zWaveDevices = [{ status: "Online", id: 41, name: "Front door lock", room:
 
 const timeText = (time?: string) => (time ? `${time.slice(0, 10)} ${time.slice(11, 16)} UTC` : "n/a");
 
+export const keptBy = "cloud";
+
 export default function controllerInfoRoutes(routes: Routes, world: World) {
   function generalOf(controller: Device) {
     const { deviceId, locationId, hasProject } = controller;

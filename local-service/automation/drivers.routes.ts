@@ -56,6 +56,8 @@ export const driverOf = stateById(() => ({
   hangUps: new Set<() => void>(),
 }));
 
+export const keptBy = "cloud";
+
 export default function driverRoutes(routes: Routes, world: World) {
   function installed(deviceId: string) {
     const driver = driverOf(world, deviceId);

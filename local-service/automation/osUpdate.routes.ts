@@ -9,6 +9,8 @@ export const hints = () => [
   "A system update to try: <page>#/customers/quarrington/quarrington-hall/device/quarrington-main/update-keystead",
 ];
 
+export const keptBy = "cloud";
+
 export default function osUpdateRoutes(routes: Routes, world: World) {
   /** A controller with those that follow it: the ones of its brand that run no project of their own. */
   function systemOf(call: Call, deviceId: unknown) {

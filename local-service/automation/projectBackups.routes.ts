@@ -10,6 +10,8 @@ import { restartDirector } from "./projectLifecycle";
 const RESTORE_MS = 20_000;
 const CLOUD_ONLY = { mayBeOffline: true };
 
+export const keptBy = "cloud";
+
 export default function projectBackupRoutes(routes: Routes, world: World) {
   const primaryAt = (call: Call, locationId: unknown) => automationSiteOf(world, ownLocation(call, world, locationId).locationId).primary;
 

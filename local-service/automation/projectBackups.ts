@@ -18,7 +18,7 @@ class BackupStore {
     hasCoverArt: false,
     hasScreensaver: true,
   };
-  #taken = 0;
+  private taken = 0;
 
   constructor(readonly world: World) {}
 
@@ -41,7 +41,7 @@ class BackupStore {
 
   add(Backuptype?: string, daysAgo = 0) {
     const createdAt = new Date(this.world.clock.now() - daysAgo * DAY_MS).toISOString().replace(/\.\d+Z$/, "Z");
-    this.backups.unshift({ backupId: `backup-${++this.#taken}`, createdAt, metadata: { Backuptype } });
+    this.backups.unshift({ backupId: `backup-${++this.taken}`, createdAt, metadata: { Backuptype } });
   }
 
   takeManual() {

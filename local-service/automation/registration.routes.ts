@@ -11,6 +11,8 @@ const DIRECTOR_START_MS = 8000;
 const DIRECTOR_RESET_MS = 9500;
 const BOOTSTRAP_MS = 3000;
 
+export const keptBy = "cloud";
+
 export default function registrationRoutes(routes: Routes, world: World) {
   /** The controller that an order's body names. Only the location's owner may give one. */
   async function ordered(call: Call, options?: { mayBeOffline: boolean }) {

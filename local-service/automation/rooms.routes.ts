@@ -45,6 +45,8 @@ function putInto(room: Room, devices: Device[]) {
 
 const devicesIn = (site: AutomationSite, room: Room) => site.devices.filter(({ roomId }) => roomId === room.id);
 
+export const keptBy = "cloud";
+
 export default function roomRoutes(routes: Routes, world: World) {
   const siteAt = (call: Call, locationId: unknown) => automationSiteOf(world, ownLocation(call, world, locationId).locationId);
 

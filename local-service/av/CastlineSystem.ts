@@ -47,7 +47,7 @@ export class CastlineSystem {
   clearedLogs = new Set<string | number>();
 
   constructor(
-    private readonly world: World,
+    readonly world: World,
     readonly controllerId: string,
   ) {}
 
@@ -68,22 +68,37 @@ export class CastlineSystem {
     this.credentials = { username: "admin", password: "" };
   }
 
-  newId = () => ++this.config.lastId;
+  newId() {
+    return ++this.config.lastId;
+  }
 
-  unitOfDevice = (deviceId: string) => this.config.units.find((unit) => unit.deviceId === deviceId);
+  unitOfDevice(deviceId: string) {
+    return this.config.units.find((unit) => unit.deviceId === deviceId);
+  }
 
-  unit = (id: unknown) => found("unit", this.config.units, id);
+  unit(id: unknown) {
+    return found("unit", this.config.units, id);
+  }
 
-  wall = (id: unknown) => found("video wall", this.config.walls, id);
+  wall(id: unknown) {
+    return found("video wall", this.config.walls, id);
+  }
 
-  endpoint = (type: EndpointKind, id: unknown) => found("endpoint", this.all(type), id);
+  endpoint(type: EndpointKind, id: unknown) {
+    return found("endpoint", this.all(type), id);
+  }
 
-  all = (type: EndpointKind) => this.config.endpoints.filter((endpoint) => endpoint.type === type);
+  all(type: EndpointKind) {
+    return this.config.endpoints.filter((endpoint) => endpoint.type === type);
+  }
 
-  endpointsOf = (unit: Unit, type?: EndpointKind) =>
-    (type ? this.all(type) : this.config.endpoints).filter(({ unitId }) => unitId === unit.id);
+  endpointsOf(unit: Unit, type?: EndpointKind) {
+    return (type ? this.all(type) : this.config.endpoints).filter(({ unitId }) => unitId === unit.id);
+  }
 
-  deviceOf = (unit: Unit) => this.world.devices.get(unit.deviceId) as Device;
+  deviceOf(unit: Unit) {
+    return this.world.devices.get(unit.deviceId) as Device;
+  }
 
   /** A device's `unitState` holds it in a state, such as "unconnected". */
   stateOf(unit: Unit) {
@@ -93,7 +108,7 @@ export class CastlineSystem {
 
   /** The units go away and come back. */
   restartUnits(units: Unit[], ms: number) {
-    for (const device of units.map(this.deviceOf).filter(isConnected)) {
+    for (const device of units.map((unit) => this.deviceOf(unit)).filter(isConnected)) {
       device.connectionState = "STATE4";
       this.world.clock.after(ms, () => Object.assign(device, { connectionState: "STATE1" }));
     }

@@ -34,6 +34,8 @@ const resultsOf = (device: Device): Record<string, unknown> => ({
   ],
 });
 
+export const keptBy = "cloud";
+
 export default function jsonRpcRoutes(routes: Routes, world: World) {
   routes.post("/v1/devices/jsonrpc", async (call) => {
     const { deviceId, methods } = await call.req.json<{ deviceId: string; methods: { id: string; method: string }[] }>();

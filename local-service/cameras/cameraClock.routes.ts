@@ -1,25 +1,27 @@
-import { CameraTimeZones } from "~/cameras/clock/CameraTimeZones";
-import { REBOOT_DAYS, TIME_FORMATS, TIME_MODES } from "~/cameras/clock/cameraClock";
+import dayjs from "dayjs";
+import { DEVICE_TIME_FORMAT, REBOOT_DAYS, TIME_FORMATS, TIME_MODES } from "~/cameras/clock/cameraClock";
+import { wallTimeBy } from "~/cameras/clock/zoneRule";
+import { parseWallTime } from "~/services/time-zones/siteClock";
 import { ok, Refusal, type Routes } from "../answers";
 import type { World } from "../world";
 import { askedCamera, cameraOf, toldCamera } from "./cameraState";
 import { between, checkAll, checkSome, isSwitch, isText, isTimeOfDay, oneOf } from "./fieldRules";
 
-const MINUTE_MS = 60_000;
-
 const TIME_RULES = {
-  name: oneOf(CameraTimeZones.map(({ name }) => name)),
+  name: (rule: unknown) => typeof rule === "string" && wallTimeBy(rule) !== undefined,
   ntpServer: isText,
   ntpSyncInterval: between(1, 10_080),
   synchronizeType: oneOf(TIME_MODES),
   timeFormat: oneOf(TIME_FORMATS),
 };
 
-/** What the camera's clock shows, as "YYYY-MM-DD HH:mm". It knows no daylight saving. */
+/** What the camera's clock would show if it went right. */
+const rightTime = (world: World, rule: string) => wallTimeBy(rule, world.clock.now()) ?? dayjs.utc(world.clock.now());
+
+/** What it does show, as "YYYY-MM-DD HH:mm". */
 export function cameraTime(world: World, deviceId: string) {
-  const { time, clockAheadMs } = cameraOf(world, deviceId);
-  const minutesWest = CameraTimeZones.find(({ name }) => name === time.name)?.offset ?? 0;
-  return new Date(world.clock.now() + (clockAheadMs ?? -minutesWest * MINUTE_MS)).toISOString().slice(0, 16).replace("T", " ");
+  const { time, clockErrorMs } = cameraOf(world, deviceId);
+  return rightTime(world, time.name).add(clockErrorMs, "ms").format(DEVICE_TIME_FORMAT);
 }
 
 export default function cameraClockRoutes(routes: Routes, world: World) {
@@ -35,11 +37,11 @@ export default function cameraClockRoutes(routes: Routes, world: World) {
 
     if (settings.synchronizeType === "NTP") {
       if (currentTime) throw new Refusal(400, "A clock that follows an NTP server cannot be set.");
-      camera.clockAheadMs = undefined;
+      camera.clockErrorMs = 0;
     } else if (settings.synchronizeType) {
-      const setTo = Date.parse(`${String(currentTime).replace(" ", "T")}:00Z`);
-      if (Number.isNaN(setTo)) throw new Refusal(400, "The time to set is missing.");
-      camera.clockAheadMs = setTo - world.clock.now();
+      const setTo = parseWallTime(String(currentTime), DEVICE_TIME_FORMAT);
+      if (!setTo.isValid()) throw new Refusal(400, "The time to set is missing.");
+      camera.clockErrorMs = setTo.diff(rightTime(world, String(settings.name ?? camera.time.name)));
     }
     Object.assign(camera.time, settings);
     return ok(call);

@@ -33,8 +33,8 @@ export const cameraOf = stateById((deviceId, world) => {
       synchronizeType: "NTP",
       timeFormat: "12h",
     } as CameraTimeSettings,
-    /** How far a clock that was set by hand or by a computer is ahead of UTC. */
-    clockAheadMs: undefined as number | undefined,
+    /** How far the clock was set ahead of the right time. */
+    clockErrorMs: 0,
     reboot: { day: "sunday", time: "03:30", enabled: true } as CameraRebootSchedule,
     image: factoryImageSettings(kind),
     /** The streams of each channel, the first channel first. */

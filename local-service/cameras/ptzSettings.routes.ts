@@ -129,9 +129,11 @@ export default function ptzSettingsRoutes(routes: Routes, world: World) {
   write("POST", "traces/stop", (ptz, body) => traceOf(ptz, body.traceId));
 
   const slotsOf = (ptz: Ptz) =>
-    [...ptz.group].flatMap(([index, held]) =>
-      ptz.traces.filter(({ traceId }) => traceId === held).map(({ traceId, traceName }) => ({ index, traceId, traceName })),
-    );
+    [...ptz.group]
+      .sort(([a], [b]) => a - b)
+      .flatMap(([index, held]) =>
+        ptz.traces.filter(({ traceId }) => traceId === held).map(({ traceId, traceName }) => ({ index, traceId, traceName })),
+      );
   read("group", (ptz) => ({ groups: slotsOf(ptz) }));
   write("PUT", "group", (ptz, body) => {
     const { index, traceId } = checkAll(body, { index: between(1, 8), traceId: between(0, MOST_TRACES), traceName: isText });
@@ -148,7 +150,9 @@ export default function ptzSettingsRoutes(routes: Routes, world: World) {
   write("POST", "patrols/cancel", (ptz, { patrolId }) => endRecording(ptz, patrolId));
   write("POST", "patrols/save", (ptz, { patrolId }) => {
     endRecording(ptz, patrolId);
-    ptz.patrols = [...ptz.patrols.filter((other) => other.patrolId !== patrolId), { patrolId, patrolName: `PATROL ${patrolId}` }];
+    ptz.patrols = [...ptz.patrols.filter((other) => other.patrolId !== patrolId), { patrolId, patrolName: `PATROL ${patrolId}` }].sort(
+      (a, b) => a.patrolId - b.patrolId,
+    );
   });
   for (const action of ["run", "stop"]) write("POST", `patrols/${action}`, (ptz, body) => patrolOf(ptz, body.patrolId));
   write("DELETE", "patrols", (ptz, body) => ptz.patrols.splice(ptz.patrols.indexOf(patrolOf(ptz, body.patrolId)), 1));

@@ -12,6 +12,8 @@ const stillPicture = (time: string) => `<svg xmlns="http://www.w3.org/2000/svg" 
   <path d="M0 0h640v240H0z" fill="#96c4e8"/><path d="M0 240h640v120H0z" fill="#28608c"/><text x="16" y="28">${time}</text>
 </svg>`;
 
+export const keptBy = "cloud";
+
 export default function storedSnapshotRoutes(routes: Routes, world: World) {
   routes.get("/v1/devices/snapshot", (call) => {
     const { deviceId } = reachableDevice(call, world, call.req.query("deviceId"));

@@ -15,6 +15,8 @@ import { fullName, recordHouseholdActivity } from "./householdActivity";
 
 const PATH = "/v1/connect/commands";
 
+export const keptBy = "cloud";
+
 export default function commandRoutes(routes: Routes, world: World) {
   const all = commandsOf(world);
   const commandsAt = (locationId: string) => all.filter((command) => command.locationId === locationId);

@@ -1,5 +1,6 @@
 import { CommandStatus, type CommandStep } from "~/client-services/commands/ClientCommand";
 import { defaultSchedule } from "~/client-services/network-controls/schedules/WirelessSchedule";
+import { zoneWithId } from "../locations/timeZones.routes";
 import { seeder } from "../seed/customerBook";
 import type { World } from "../world";
 import { commandsOf } from "./commands";
@@ -66,7 +67,7 @@ export default function addHouseholdSite(world: World) {
     wirelessScheduleId: "mia-bedtime",
     wirelessProfileId: "mia",
     scheduleName: "Bedtime",
-    timezone: home.timeZoneId,
+    timezone: zoneWithId(home.timeZoneId)?.name ?? "",
   });
 
   setPaused(world, theo, true, "Vera Underhill");

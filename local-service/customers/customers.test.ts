@@ -3,6 +3,7 @@ import { apiClient } from "~/services/apiClient";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import { service } from "~test/service";
 import { addDevice } from "../deviceKinds";
+import { zoneIdOf } from "../locations/timeZones.routes";
 
 beforeEach(() => service.signIn());
 
@@ -20,7 +21,7 @@ it("lists five locations of a customer unless asked for all, and nothing of anot
 
 it("keeps a new customer with its location, and what is changed later", async () => {
   const addressV2 = { address1: "1 Quay", address2: "", city: "Bath", state: "-", postalCode: "-", country: "United Kingdom" };
-  const site = { name: "Mill", notifyMe: true, timeZoneId: "Europe/London", addressV2: { ...addressV2, countryShortCode: "GB" } };
+  const site = { name: "Mill", notifyMe: true, timeZoneId: zoneIdOf("Europe/London"), addressV2: { ...addressV2, countryShortCode: "GB" } };
   const { customerId, locationId } = (await apiClient.post("/v2/customers", { displayAs: "Nia", location: site })).data;
   await apiClient.put("/v2/customers", { customerId, displayAs: "Nia Roe" });
   await apiClient.put("/v2/locations", { locationId, addressV2: { ...addressV2, address1: "2 Quay" } });
@@ -31,7 +32,7 @@ it("keeps a new customer with its location, and what is changed later", async ()
     name: "Mill",
     address: "2 Quay, Bath, United Kingdom",
     addressV2: { countryShortCode: "GB" },
-    timeZoneId: "Europe/London",
+    timeZoneId: zoneIdOf("Europe/London"),
   });
 });
 

@@ -7,6 +7,8 @@ import { restartDevice } from "./deviceLifecycle";
 /** By company, newest first. */
 export const backupsOf = stateById((): (BackupRecord & { locationId?: string })[] => []);
 
+export const keptBy = "cloud";
+
 export default function configBackupRoutes(routes: Routes, world: World) {
   routes.get("/v1/devices/config/backups", (call) => {
     const { locationId, limit } = call.req.query();

@@ -35,6 +35,8 @@ export const activityHistoryOf = (world: World, deviceId: string) => [
   ...earlierActivitiesOf(world, deviceId),
 ];
 
+export const keptBy = "cloud";
+
 export default function deviceActivityRoutes(routes: Routes, world: World) {
   routes.get("/v1/devices/activities", (call) => {
     const { deviceId = "" } = filterOf(call);

@@ -23,6 +23,8 @@ function emptiesLocations(world: World, devices: Device[]) {
   return [...sites].every((site) => site && devicesAt(world, site).every((device) => moved.has(device)));
 }
 
+export const keptBy = "cloud";
+
 export default function deviceBulkActionRoutes(routes: Routes, world: World) {
   const ownDevices = (call: Call, ids: unknown, max?: number) => checkedIds(ids, max).map((id) => ownDevice(call, world, id));
 

@@ -4,6 +4,8 @@ import type { World } from "../world";
 import { recordActivity } from "./activities";
 import { setNotifications, transferDevice, unclaimDevice } from "./deviceLifecycle";
 
+export const keptBy = "cloud";
+
 export default function deviceChangeRoutes(routes: Routes, world: World) {
   routes.put("/v1/devices", async (call) => {
     const { deviceId, name, notes } = await call.req.json<{ deviceId: string; name?: string; notes?: string }>();

@@ -73,6 +73,8 @@ export function hints(world: World) {
   ];
 }
 
+export const keptBy = "cloud";
+
 export default function deviceClaimRoutes(routes: Routes, world: World) {
   const proofs = (call: Call) => proofsOf(world, call.var.user.companyId);
 

@@ -4,14 +4,14 @@ import { noteConnectionState } from "../customers/incidents";
 import type { Device, Location, User, World } from "../world";
 import { recordActivity } from "./activities";
 
-const REBOOT_MS = 20_000;
+const REBOOT_SECONDS = 20;
 
 /** The device goes away and comes back. */
-export function restartDevice(world: World, device: Device, activity: string, user?: User) {
+export function restartDevice(world: World, device: Device, activity: string, user?: User, seconds = REBOOT_SECONDS) {
   recordActivity(world, device, activity, user);
   Object.assign(device, { connectionState: "STATE4", lastSeenTime: world.clock.isoNow() });
   noteConnectionState(world, device);
-  world.clock.after(REBOOT_MS, () => {
+  world.clock.after(seconds * 1000, () => {
     device.connectionState = "STATE1";
     noteConnectionState(world, device);
     recordActivity(world, device, "Device connected");

@@ -3,6 +3,8 @@ import { devicesAt, reachableDevice } from "../records";
 import type { World } from "../world";
 import { restartDevice } from "./deviceLifecycle";
 
+export const keptBy = "cloud";
+
 export default function deviceRebootRoutes(routes: Routes, world: World) {
   function restart(call: Call, deviceId: unknown, activity = "Device rebooted") {
     restartDevice(world, reachableDevice(call, world, deviceId), activity, call.var.user);

@@ -2,6 +2,8 @@ import { ok, type Routes } from "../answers";
 import { isConnected, ownDevice, reachableDevice } from "../records";
 import type { World } from "../world";
 
+export const keptBy = "cloud";
+
 export default function deviceScanRoutes(routes: Routes, world: World) {
   routes.post("/v1/hub/scandevice", async (call) => {
     const { hubDeviceId, targetDeviceId } = await call.req.json();

@@ -26,6 +26,8 @@ function firmwareDetails(device: Device) {
 
 export const hints = () => ["A firmware update to try: <page>#/customers/harbour/boathouse/device/outdated-pdu/update-firmware"];
 
+export const keptBy = "cloud";
+
 export default function firmwareRoutes(routes: Routes, world: World) {
   routes.get("/v1/firmware", (call) => ok(call, firmwareDetails(ownDevice(call, world, call.req.query("deviceId")))));
 

@@ -1,7 +1,7 @@
 import type { DeviceInterface } from "~/device-page/settings/interfaces/deviceInterface";
 import type { NetworkConfigJob } from "~/device-page/settings/interfaces/interfaces.slice";
 import { ok, Refusal, type Routes } from "../answers";
-import { ownDevice, reachableDevice } from "../records";
+import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
 
 const JOB_MS = 6000;
@@ -58,11 +58,5 @@ export default function networkInterfaceRoutes(routes: Routes, world: World) {
       state.jobs.set(jobId, { state: "complete", testResult });
     });
     return ok(call, { jobId });
-  });
-
-  routes.get("/v1/networking/:deviceId/jobs/:jobId", (call) => {
-    const job = interfacesOf(world, ownDevice(call, world, call.req.param("deviceId")).deviceId).jobs.get(call.req.param("jobId"));
-    if (!job) throw new Refusal(404, "The job could not be found.");
-    return ok(call, job);
   });
 }

@@ -24,6 +24,8 @@ function checkedName(name: unknown) {
   return name;
 }
 
+export const keptBy = "site";
+
 export default function bulbRoutes(routes: Routes, world: World) {
   const read = (call: Call) => meshAt(call, world, call.req.query("locationId"));
 

@@ -4,6 +4,7 @@ import { isRegisteredController } from "../automation/automationSites";
 import type { Health } from "../devices/health";
 import { devicesAt } from "../records";
 import type { Location, World } from "../world";
+import { zoneWithId } from "./timeZones.routes";
 
 export function addressLine({ addressV2 }: Location) {
   const { address1, address2, city, state, postalCode, country } = addressV2;
@@ -38,6 +39,7 @@ export type LocationChange = Partial<LocationFields> & { timeZoneId?: string };
 export function changeLocation(location: Location, change: LocationChange) {
   const { name = location.name, notifyMe, addressV2, geometry, timeZoneId, ispName, jobCode, rescom, postalCodeOnly } = change;
   if (!name.trim()) throw new Refusal(400, "A location needs a name.");
+  if (timeZoneId && !zoneWithId(timeZoneId)) throw new Refusal(400, "There is no such time zone.");
   const fields = { name, hasNotificationsEnabled: notifyMe, geometry, timeZoneId, ispName, jobCode, rescom, postalCodeOnly };
   Object.assign(location, Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== undefined)));
   location.addressV2 = { ...location.addressV2, ...addressV2 };

@@ -18,9 +18,30 @@ const ZONES: [name: string, offset: number, notes: string][] = [
   ["Europe/Berlin", -60, "Amsterdam, Berlin, Paris DST"],
   ["Asia/Kolkata", -330, "Chennai, Mumbai, New Delhi"],
   ["Australia/Sydney", -600, "Melbourne, Sydney DST"],
+  ["Australia/Lord_Howe", -630, "Lord Howe Island DST"],
 ];
 
-export const timeZones: ServiceTimeZone[] = ZONES.map(([name, offset, notes]) => ({ _id: name, timezoneId: name, name, offset, notes }));
+/** Every other zone has an id besides that of its record. Neither says anything. */
+export const timeZones: ServiceTimeZone[] = ZONES.map(([name, offset, notes], index) => ({
+  _id: `5f0c7e9b2d41a6${index + 10}`,
+  ...(index % 2 && { timezoneId: `tz-${index + 101}` }),
+  name,
+  offset,
+  notes,
+}));
+
+const idOf = ({ timezoneId, _id = "" }: ServiceTimeZone) => timezoneId ?? _id;
+
+export const zoneWithId = (id?: string) => timeZones.find((zone) => idOf(zone) === id);
+
+/** What a location in the zone stores. */
+export function zoneIdOf(name: string) {
+  const zone = timeZones.find((one) => one.name === name);
+  if (!zone) throw new Error(`The sample world has no zone ${name}`);
+  return idOf(zone);
+}
+
+export const hints = () => ['Sites whose day and season are not the dealer\'s: those of "Wayfarer Resorts".'];
 
 export default function timeZoneRoutes(routes: Routes) {
   routes.get("/v1/timezones", (call) => ok(call, { items: timeZones }));

@@ -40,6 +40,8 @@ export const hints = (world: World) => [
   `MAC addresses for the operations tools: ${["hub-1", "controller-1", "offline-switch"].map((id) => `${world.devices.get(id)?.macAddress} (${id})`).join(", ")}`,
 ];
 
+export const keptBy = "cloud";
+
 export default function deviceToolRoutes(routes: Routes, world: World) {
   const claimedAt = (macAddress: unknown) => [...world.devices.values()].find(hasAddress(macAddress));
 

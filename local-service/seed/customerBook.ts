@@ -1,4 +1,5 @@
 import { addDevice, deviceKinds } from "../deviceKinds";
+import { zoneIdOf } from "../locations/timeZones.routes";
 import type { Customer, Device, Location, World } from "../world";
 import { DEALER_COMPANY } from "./people";
 
@@ -7,11 +8,11 @@ const LAST_NAMES = "Abbott Bellamy Castillo Dunmore Eriksen Fairley Gupta Hollow
 const STREETS = "Alder Way,Beacon Street,Cedar Lane,Dockside Road,Elm Court,Foundry Avenue,Grove Terrace".split(",");
 const PROVIDERS = ["Fiberline", "Coastal Cable", "MetroNet Link", ""];
 const TOWNS = [
-  { city: "Charlotte", state: "NC", postalCode: "28202", lat: 35.227, lng: -80.843, timeZoneId: "America/New_York" },
-  { city: "Boston", state: "MA", postalCode: "02110", lat: 42.357, lng: -71.052, timeZoneId: "America/New_York" },
-  { city: "Austin", state: "TX", postalCode: "78701", lat: 30.267, lng: -97.743, timeZoneId: "America/Chicago" },
-  { city: "Denver", state: "CO", postalCode: "80202", lat: 39.749, lng: -104.996, timeZoneId: "America/Denver" },
-  { city: "Seattle", state: "WA", postalCode: "98101", lat: 47.61, lng: -122.334, timeZoneId: "America/Los_Angeles" },
+  { city: "Charlotte", state: "NC", postalCode: "28202", lat: 35.227, lng: -80.843, zone: "America/New_York" },
+  { city: "Boston", state: "MA", postalCode: "02110", lat: 42.357, lng: -71.052, zone: "America/New_York" },
+  { city: "Austin", state: "TX", postalCode: "78701", lat: 30.267, lng: -97.743, zone: "America/Chicago" },
+  { city: "Denver", state: "CO", postalCode: "80202", lat: 39.749, lng: -104.996, zone: "America/Denver" },
+  { city: "Seattle", state: "WA", postalCode: "98101", lat: 47.61, lng: -122.334, zone: "America/Los_Angeles" },
 ];
 const COMMON_KINDS = ["switch", "pdu", "camera", "discovered"];
 const HOUSEHOLDS = 125;
@@ -116,14 +117,14 @@ export function seeder(world: World) {
 
   function location({ customerId }: Customer, locationId: string, name: string, fields: Partial<Location> = {}): Location {
     const n = world.locations.size;
-    const { lat, lng, timeZoneId, ...town } = nth(TOWNS, n);
+    const { lat, lng, zone, ...town } = nth(TOWNS, n);
     const record = {
       locationId,
       customerId,
       name,
       addressV2: { address1: `${12 + n * 7} ${nth(STREETS, n)}`, address2: "", ...town, country: "United States", countryShortCode: "US" },
       geometry: { lat: Number((lat + (n % 17) / 200).toFixed(5)), lng: Number((lng - (n % 13) / 200).toFixed(5)) },
-      timeZoneId,
+      timeZoneId: zoneIdOf(zone),
       ispName: nth(PROVIDERS, n),
       jobCode: n % 3 === 2 ? "" : `JOB-${1000 + n}`,
       rescom: world.customers.get(customerId)?.businessName ? "commercial" : "residential",

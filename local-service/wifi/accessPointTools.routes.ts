@@ -31,6 +31,8 @@ function survey(channels: number[], mode: string): BandSurvey {
   };
 }
 
+export const keptBy = "cloud";
+
 export default function accessPointToolRoutes(routes: Routes, world: World) {
   routes.get("/v1/wifi/firmware", (call) => {
     const items = ownWifiSite(call, world, call.req.query("locationId")).accessPoints.map((device) => ({

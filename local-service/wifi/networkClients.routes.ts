@@ -63,6 +63,8 @@ export function clientListsAt(world: World, locationId: string) {
   };
 }
 
+export const keptBy = "cloud";
+
 export default function networkClientRoutes(routes: Routes, world: World) {
   routes.post("/v1/locations/networkclientlists", async (call) =>
     ok(call, clientListsAt(world, ownLocation(call, world, (await call.req.json()).locationId).locationId)),

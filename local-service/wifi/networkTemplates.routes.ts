@@ -1,4 +1,4 @@
-import { isSameData } from "~/ui/grid/rows/isSameData";
+import { isSameData } from "~/services/isSameData";
 import { hasReachedSsidLimit, RadioBand } from "~/wifi/site/ssidLimits";
 import { isBrevikFamily, type WirelessFamily } from "~/wifi/site/WirelessFamily";
 import { type Call, ok, Refusal, type Routes } from "../answers";

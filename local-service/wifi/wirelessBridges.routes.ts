@@ -26,6 +26,8 @@ function measure({ enabled, radio }: Bridge): ConnectionTestResult {
   };
 }
 
+export const keptBy = "cloud";
+
 export default function wirelessBridgeRoutes(routes: Routes, world: World) {
   async function readWrite(call: Call) {
     const { locationId, id, enable, ...settings } = await call.req.json();

@@ -11,9 +11,8 @@ const HISTORIES = ["NETWORK_TRAFFIC_CHART", "INTERNET_TEST_HISTORY"];
 const withChildren = (nodes: WidgetDescriptor[] = []): WidgetDescriptor[] => nodes.flatMap((node) => [node, ...withChildren(node.widgets)]);
 
 /** Starts what a device's record calls for, the further reads of its frame and the code and sources of a tab's widgets. */
-export function openWidgetsAhead(deviceId: string, record: DeviceFacts, tabPath = "") {
-  const tabs = record.widgets ?? [];
-  const nodes = withChildren((tabs.find(({ localPath }) => localPath === `/${tabPath}`) ?? tabs[0])?.widgets);
+export function openWidgetsAhead(deviceId: string, record: DeviceFacts, tabPath = "details") {
+  const nodes = withChildren(record.widgets?.find(({ localPath }) => localPath === `/${tabPath}`)?.widgets);
   for (const { type } of nodes) widgetRegistry.load(`WIDGET_${type}`).catch(() => {});
 
   if (record.type === "VOLTARO") readAhead("/v1/voltaro/status", { deviceId, cacheKey: DEVICE_STATUS_CACHE_KEY });

@@ -103,8 +103,8 @@ export function ProbeJobSection({ title, description, proData, onSwitch, frequen
 
 export function VlanScanSettingsCard() {
   const { customerId = "", locationId = "" } = useParams();
-  const { isHubOnline, hasVlanSupport } = use(LocationContext).locationHeaderData ?? {};
-  const isDisabled = !(isHubOnline && hasVlanSupport);
+  const { locationHeaderData: header } = use(LocationContext);
+  const isDisabled = !(header?.isHubOnline && header.hasVlanSupport);
 
   return (
     <Card variant="outlined">
@@ -118,7 +118,7 @@ export function VlanScanSettingsCard() {
         >
           Manage
         </Button>
-        <ReasonIcon reason={isDisabled && "The Velmora Pro router automatically scans any VLANs configure"} />
+        <ReasonIcon reason={header && isDisabled && "The Velmora Pro router automatically scans any VLANs configure"} />
       </CardActions>
     </Card>
   );

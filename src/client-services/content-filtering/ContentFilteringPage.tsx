@@ -54,7 +54,7 @@ export function ContentFilteringPage() {
       <Stack sx={{ gap: 3, pt: 3 }}>
         <PageTitle backArrow backClickHandler={goBack} title="Content Filtering & Network Security Settings" />
         <WaitOrFailure read={[header, settings]} text="The settings could not be loaded." wait={null} />
-        {!isSupported && !isFailedRead(header) && (
+        {header.currentData && !isSupported && (
           <Alert severity="error">
             <AlertTitle>Settings configuration not supported</AlertTitle>
             Please install a router at this location that supports this feature.

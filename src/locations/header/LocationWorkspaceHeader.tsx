@@ -1,4 +1,5 @@
 import Box from "@mui/material/Box";
+import Skeleton from "@mui/material/Skeleton";
 import Stack from "@mui/material/Stack";
 import { use, useEffect } from "react";
 import { useSelector } from "react-redux";
@@ -7,7 +8,6 @@ import { useCustomer } from "~/customers/useCustomer";
 import { locationAddress } from "~/services/session/addresses";
 import { DeviceNotificationsList } from "~/ui/banners/DeviceNotificationsList";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { PageTitleChips } from "~/ui/page/PageTitleChips";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
@@ -19,6 +19,9 @@ import { useLocationIds } from "../useLocationIds";
 import { selectLocationSubscriptionPlans, useLocationSubscriptionPlans } from "../useLocationSubscriptionPlans";
 import { CustomerMenu } from "./CustomerMenu";
 import { LocationTabs } from "./LocationTabs";
+
+/** The height of the bell, so that the title's row has its own before the location is known. */
+const TITLE_ROW_HEIGHT = 40;
 
 const offlineDot = { flexShrink: 0, width: 12, height: 12, ml: 1, borderRadius: "50%", bgcolor: "error.main" };
 
@@ -32,10 +35,10 @@ export function LocationWorkspaceHeader() {
     reloadLocationData,
     reloadLocationHeaderData,
   } = use(LocationContext);
-  const { data: customer, refetch: reloadCustomer } = useCustomer(customerId);
+  const { data: customer, hasFailed: isCustomerMissing, refetch: reloadCustomer } = useCustomer(customerId);
   const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
   const isPhone = useIsBelow("sm");
-  const locationCount = customer?.totalLocations ?? 0;
+  const locationCount = customer?.totalLocations ?? (isCustomerMissing ? 1 : 0);
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", { ...ids, takesCustomerAlong: true });
 
   // The menu goes by the count of locations, which may have changed since it was cached.
@@ -50,29 +53,31 @@ export function LocationWorkspaceHeader() {
   }
 
   if (isLocationMissing) return <ReadFailure text="The location could not be loaded." onReload={reload} />;
-  if (!location) return <LegacyProgress variant="horizontal" />;
 
-  const isPro = location.licenseType === "pro";
+  const isPro = location?.licenseType === "pro";
   return (
     <Box sx={{ pt: 2 }}>
       {deleteDialog}
       <DeviceNotificationsList />
       <LocationAlertBanners {...locationHeaderData} {...ids} />
-      <Stack direction="row" sx={{ alignItems: "center", gap: 1, mb: { xs: 1, sm: 2 } }}>
-        <PageTitle title={location.name} pro={isPro} plans={plans} />
-        {location.isOffline && <Box role="img" title="Offline" sx={offlineDot} />}
-        <NotificationToggle id={locationId} type="location" isEnabled={location.hasNotificationsEnabled} />
+      <Stack direction="row" sx={{ alignItems: "center", gap: 1, minHeight: TITLE_ROW_HEIGHT, mb: { xs: 1, sm: 2 } }}>
+        <PageTitle title={location?.name ?? <Skeleton width={160} />} pro={isPro} plans={location && plans} />
+        {location?.isOffline && <Box role="img" title="Offline" sx={offlineDot} />}
+        {location && <NotificationToggle id={locationId} type="location" isEnabled={location.hasNotificationsEnabled} />}
         <Box sx={{ flex: 1 }} />
-        <CustomerMenu
-          canDelete={location.canDelete}
-          editLocationPath={locationAddress(ids, "project-settings/location-details#edit-location-info")}
-          editCustomerPath={locationAddress(ids, "project-settings/location-details#edit-customer-info")}
-          handleDeleteLocation={openDeleteDialog}
-          locationCount={locationCount}
-          isSharedIn={customer?.isSharedIn}
-        />
+        {location && (
+          <CustomerMenu
+            canDelete={location.canDelete}
+            editLocationPath={locationAddress(ids, "project-settings/location-details#edit-location-info")}
+            editCustomerPath={locationAddress(ids, "project-settings/location-details#edit-customer-info")}
+            handleDeleteLocation={openDeleteDialog}
+            locationCount={locationCount}
+            isSharedIn={customer?.isSharedIn ?? isCustomerMissing}
+          />
+        )}
       </Stack>
-      {isPhone && <PageTitleChips plans={plans} pro={isPro} sx={{ mb: 2, flexWrap: "wrap" }} />}
+      {isPhone && !location && <Skeleton variant="rounded" width={46} height={24} sx={{ mb: 2, borderRadius: 4 }} />}
+      {isPhone && location && <PageTitleChips plans={plans} pro={isPro} sx={{ mb: 2, flexWrap: "wrap" }} />}
       <UnclaimedDevicesBanner />
       <LocationTabs />
     </Box>

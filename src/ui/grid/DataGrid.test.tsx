@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { createRef, useState } from "react";
+import { createRef, type RefObject, useState } from "react";
 import { expect, it, vi } from "vitest";
 import { localJson } from "~/services/storage/useStorage";
 import { columnTexts, gridRow, headerTexts } from "~test/grid";
@@ -43,6 +43,37 @@ it("draws the rows in view, sorts desc and asc by turns, and scrolls to a row", 
   apiRef.current?.scrollToRow(250);
   fireEvent.scroll(screen.getByRole("grid"));
   expect(screen.getByText("Device 250")).toBeVisible();
+});
+
+type Age = { id: number; days: number };
+
+function Ages({ apiRef, column }: { apiRef: RefObject<GridApi<Age> | null>; column: GridColumn<Age> }) {
+  const [rows, setRows] = useState(() => Array.from({ length: 20_000 }, (_, id) => ({ id, days: id })));
+  const [columns] = useState([column]);
+  const poll = () => setRows(rows.map(({ id, days }) => ({ id, days: id === 7 ? 70_000 : days })));
+  return (
+    <>
+      <button type="button" onClick={poll}>
+        Poll
+      </button>
+      <DataGrid apiRef={apiRef} rows={rows} columns={columns} />
+    </>
+  );
+}
+
+it("searches a long list without formatting it anew, and finds what has changed", async () => {
+  vi.stubGlobal("requestIdleCallback", (run: () => void) => setTimeout(run));
+  vi.stubGlobal("cancelIdleCallback", clearTimeout);
+  const valueFormatter = vi.fn((days: unknown) => `${days} days ago`);
+  const apiRef = createRef<GridApi<Age>>();
+  const { user } = renderInApp(<Ages apiRef={apiRef} column={{ field: "days", valueFormatter }} />);
+  await waitFor(() => expect(valueFormatter.mock.calls.length).toBeGreaterThan(20_000));
+
+  valueFormatter.mockClear();
+  await user.click(screen.getByText("Poll"));
+  act(() => apiRef.current?.setQuickFilterValues(["70000 days"]));
+  expect(columnTexts("days")).toEqual(["70000 days ago"]);
+  expect(valueFormatter.mock.calls.length).toBeLessThan(200);
 });
 
 function Polled({ counted }: { counted: GridColumn<Row>[] }) {
@@ -109,6 +140,19 @@ it("selects only rows that can be selected, one at most when asked, and lets go 
   expect(onSelect).toHaveBeenLastCalledWith([2]);
   await user.click(within(gridRow(0)).getByRole("checkbox"));
   expect(onSelect).toHaveBeenLastCalledWith([0]);
+});
+
+it("lets go of rows that the filter hides", async () => {
+  const apiRef = createRef<GridApi<Row>>();
+  const onSelect = vi.fn();
+  const { user } = renderInApp(
+    <DataGrid apiRef={apiRef} rows={few} columns={columns} checkboxSelection onRowSelectionModelChange={onSelect} />,
+  );
+  await user.click(screen.getByLabelText("Select all rows"));
+  act(() => apiRef.current?.setQuickFilterValues(["oslo"]));
+  expect(onSelect.mock.lastCall?.[0]).toEqual([1]);
+  act(() => apiRef.current?.setQuickFilterValues([]));
+  expect(apiRef.current?.getRowSelectionModel()).toEqual([1]);
 });
 
 it("edits a whole row until it is saved or cancelled, wherever the focus goes", async () => {

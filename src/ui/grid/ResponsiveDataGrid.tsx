@@ -8,6 +8,9 @@ import { GridActionsRow } from "./responsive/GridActionsRow";
 import { ResponsiveDataGridContent } from "./responsive/ResponsiveDataGridContent";
 import { ResponsiveDataGridTitle } from "./responsive/ResponsiveDataGridTitle";
 
+/** Of three rows, so that what stands below a short list hardly moves when it comes, and below a long one only out of view. */
+const EXPECTED_HEIGHT = { cards: 340, table: 220 };
+
 /** The same rows as a table or as cards, with the user's choices kept in browser storage. */
 export function ResponsiveDataGrid<Row extends object>({
   id = "ResponsiveDataGrid",
@@ -46,7 +49,9 @@ export function ResponsiveDataGrid<Row extends object>({
         />
       )}
       {isLoading ? (
-        <GridLoadingOverlay />
+        <Box sx={{ display: "grid", minHeight: isCardView ? EXPECTED_HEIGHT.cards : EXPECTED_HEIGHT.table }}>
+          <GridLoadingOverlay />
+        </Box>
       ) : (
         <ResponsiveDataGridContent
           // Nothing of one site's grid may be stored under the next site's keys.

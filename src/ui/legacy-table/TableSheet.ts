@@ -1,4 +1,5 @@
 import { alpha, styled } from "@mui/material/styles";
+import { columnHeading } from "../theme/ThemeTokens";
 
 export type RowHeight = "small" | "normal" | "large";
 
@@ -19,7 +20,7 @@ export const TableSheet = styled("table", { shouldForwardProp: (name) => name !=
       padding: `calc(${padding} * ${verticalPaddingFactor[rowHeight]}) calc(${padding})`,
       borderBottom: `1px solid ${palette.divider}`,
     },
-    "& > thead th": { color: palette.text.secondary, fontWeight: 500, whiteSpace: "nowrap" },
+    "& > thead th": { ...columnHeading, whiteSpace: "nowrap" },
     "& > tbody > tr": {
       "&[data-position=even]": { backgroundColor: alpha(palette.text.primary, 0.03) },
       "&[data-position=header]": { backgroundColor: palette.surface.bar, fontWeight: 500 },

@@ -36,7 +36,13 @@ function WifiManagementCard() {
     <SettingsCard
       title="Wi-Fi Management"
       description="View wireless clients, configure wireless networks, and modify radio settings across all access points at this location"
-      action={<ManageLink to={getLinkTo("settings/wifi-management")} disabled={disabled} reason={read.isLoadingError ? "" : reason} />}
+      action={
+        <ManageLink
+          to={getLinkTo("settings/wifi-management")}
+          disabled={disabled}
+          reason={settings.isHeaderKnown && !read.isLoadingError ? reason : ""}
+        />
+      }
     >
       {settings.hasUnconfiguredNetworks && <UnconfiguredNetworksNotice urlBase={getLinkTo("settings")} />}
       {read.isLoadingError ? (
@@ -91,7 +97,7 @@ function ContentFilteringCard() {
         <ManageLink
           to={settings.getLinkTo("network-settings/content-filtering")}
           disabled={disabled}
-          reason="Please install a router at this location that supports this feature."
+          reason={settings.isHeaderKnown ? "Please install a router at this location that supports this feature." : ""}
         />
       }
     >

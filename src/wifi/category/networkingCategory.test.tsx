@@ -73,6 +73,15 @@ it.each([
   await waitFor(() => expect(manageLink("content-filtering")?.closest(".MuiCard-root")?.innerHTML).toContain(shows));
 });
 
+it("asks for no device to be installed when the location's header could not be read", async () => {
+  service.refuse("GET /v1/locations/header");
+  for (const device of wifiAt("hotel").accessPoints) device.connectionState = "STATE4";
+  open("hotel");
+  await waitFor(() => expect(manageLink("content-filtering")).toHaveAttribute("aria-disabled", "true"));
+  await waitFor(() => expect(manageLink("wifi-management")).toHaveAttribute("aria-disabled", "true"));
+  expect(screen.queryByRole("img", { name: /install|disconnected/ })).toBeNull();
+});
+
 describe("activities", () => {
   const ACTIVITIES = "GET /v1/locations/networkactivities";
   const activities = (count: number) =>

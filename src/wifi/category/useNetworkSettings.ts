@@ -77,6 +77,8 @@ export function useNetworkSettings() {
   const { contentFilteringOption = "", isContentFilteringEnabled = false } = contentFilteringRead.data ?? {};
 
   return {
+    /** Until it is, no reason can be given why a tool is disabled. */
+    isHeaderKnown: Boolean(header),
     accessPointsRead,
     capableAccessPoints: accessPoints,
     isLoadingAccessPoints: accessPointsRead.isLoading,

@@ -32,7 +32,7 @@ export function ResponsiveDataGridCardList<Row>(props: Props<Row>) {
     (row: Row) => getRowId(row) ?? (keyColumn && (getField(row, keyColumn.field) ?? getValue(keyColumn, row))),
     [keyColumn, getRowId],
   );
-  const { selected, selectRows } = useSelection(props, getKey, cardSelectionMode === "single");
+  const { selected, selectRows } = useSelection(props, shown, getKey, cardSelectionMode === "single");
   const select = useSteadyFunction((row: Row, isSelected: boolean) => selectRows([row], isSelected));
   const open = useSteadyFunction((row: Row) => props.onCardClick?.(row));
 

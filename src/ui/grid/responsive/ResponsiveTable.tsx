@@ -13,7 +13,6 @@ import { ResponsiveDataGridToolbar } from "../toolbar/ResponsiveDataGridToolbar"
 import { useGridGrouping } from "./useGridGrouping";
 
 const baseStyle = { flex: "1 1 auto" };
-const v2Style = { "& .rdg-header-row": { fontSize: "0.75rem", letterSpacing: "0.4px", textTransform: "uppercase" } };
 const noSeparators = { "& .rdg-cell": { borderBlockEnd: 0 } };
 
 const texts = { toolbarColumns: "Customize", toolbarDensity: "Density", toolbarExport: "Download CSV" };
@@ -21,7 +20,7 @@ const phoneTexts = { toolbarColumns: "", toolbarDensity: "", toolbarExport: "" }
 
 const getTogglableColumns = (columns: GridColumn<unknown>[]) => columns.filter(isTogglable).map(({ field }) => field);
 
-export function ResponsiveTable<Row extends object>(props: TableViewProps<Row> & { v2?: boolean }) {
+export function ResponsiveTable<Row extends object>(props: TableViewProps<Row>) {
   const { slots, slotProps, storageKey, initialState } = props;
   const isPhone = useIsBelow("sm");
   const [columnsButton, setColumnsButton] = useState<HTMLButtonElement | null>(null);
@@ -43,7 +42,7 @@ export function ResponsiveTable<Row extends object>(props: TableViewProps<Row> &
       {...grouping}
       apiRef={apiRef}
       localeText={{ ...(isPhone ? phoneTexts : texts), ...props.localeText }}
-      sx={sxList(baseStyle, props.v2 && v2Style, props.hideRowSeparators && noSeparators, props.dataGridSx)}
+      sx={sxList(baseStyle, props.hideRowSeparators && noSeparators, props.dataGridSx)}
       slots={{ toolbar: props.toolbar ? ResponsiveDataGridToolbar : null, noRowsOverlay: GridNoRowsOverlay, ...slots }}
       slotProps={{
         ...slotProps,

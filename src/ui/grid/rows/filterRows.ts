@@ -1,4 +1,4 @@
-import { type GridColumn, getField, getText as getTextAnew, getValue } from "../GridColumn";
+import { type GridColumn, getField, getText, getValue } from "../GridColumn";
 import type { GridColumnVisibilityModel, GridFilterItem, GridFilterModel } from "../GridState";
 
 const lower = (value: unknown) => String(value ?? "").toLowerCase();
@@ -13,10 +13,27 @@ function matches(value: unknown, { operator, value: wanted }: GridFilterItem) {
   return lower(value) === lower(wanted);
 }
 
+/** Each text stands in a line of its own, so that no word is found across two cells. */
+export const getSearchText = <Row>(columns: GridColumn<Row>[], row: Row) =>
+  columns
+    .map((column) => getText(column, row))
+    .join("\n")
+    .toLowerCase();
+
+export function getSearchedColumns<Row>(
+  columns: GridColumn<Row>[],
+  { quickFilterExcludeHiddenColumns }: Pick<GridFilterModel, "quickFilterExcludeHiddenColumns">,
+  columnVisibilityModel?: GridColumnVisibilityModel,
+) {
+  const isLeftOut = (field: string) => quickFilterExcludeHiddenColumns !== false && columnVisibilityModel?.[field] === false;
+  return columns.filter(({ field, type, filterable }) => type !== "actions" && filterable !== false && !isLeftOut(field));
+}
+
 type Options<Row> = {
   columnVisibilityModel?: GridColumnVisibilityModel;
   getFilterItemTest?(item: GridFilterItem): ((row: Row) => boolean) | undefined;
-  getText?: typeof getTextAnew<Row>;
+  /** The `getSearchText` of the searched columns, for a caller that keeps the texts. */
+  readSearchText?(row: Row): string;
 };
 
 export function filterRows<Row>(rows: readonly Row[], columns: GridColumn<Row>[], model: GridFilterModel, options: Options<Row> = {}) {
@@ -32,13 +49,13 @@ export function filterRows<Row>(rows: readonly Row[], columns: GridColumn<Row>[]
   const words = (model.quickFilterValues ?? []).map(lower).filter(Boolean);
   if (!words.length && !tests.length) return rows;
 
-  const isLeftOut = (field: string) => model.quickFilterExcludeHiddenColumns !== false && options.columnVisibilityModel?.[field] === false;
-  const searched = columns.filter(({ field, type, filterable }) => type !== "actions" && filterable !== false && !isLeftOut(field));
-  const { getText = getTextAnew } = options;
+  const searched = getSearchedColumns(columns, model, options.columnVisibilityModel);
+  const { readSearchText = (row: Row) => getSearchText(searched, row) } = options;
   const needsOne = model.logicOperator === "or" && tests.length > 0;
-  return rows.filter(
-    (row) =>
-      (needsOne ? tests.some((test) => test(row)) : tests.every((test) => test(row))) &&
-      words.every((word) => searched.some((column) => getText(column, row).toLowerCase().includes(word))),
-  );
+  return rows.filter((row) => {
+    if (needsOne ? !tests.some((test) => test(row)) : !tests.every((test) => test(row))) return false;
+    if (!words.length) return true;
+    const text = readSearchText(row);
+    return words.every((word) => text.includes(word));
+  });
 }

@@ -1,48 +1,59 @@
 import { useEffect, useMemo } from "react";
-import { isSameData } from "~/services/isSameData";
-import { type GridColumn, type GridRowId, getText } from "../GridColumn";
+import { type GridColumn, type GridRowId, getField } from "../GridColumn";
+import type { GridModels } from "../GridState";
+import { getSearchedColumns, getSearchText } from "./filterRows";
 
-/** Fewer rows are formatted within the time of a key press. */
+/** The texts of fewer rows are made within the time of a key press. */
 const MANY_ROWS = 5000;
+/** A millisecond's work, so that a key press never waits for it. */
+const ROWS_A_TURN = 500;
 
-type GetText<Row> = typeof getText<Row>;
-type GetRowId<Row> = (row: Row) => GridRowId;
+function hasSameFields<Row>(a: Row, b: Row) {
+  for (const field in a) if (getField(a, field) !== getField(b, field)) return false;
+  return true;
+}
 
-/** Keeps each formatted text for as long as its row holds the same data. */
-function rememberTexts<Row>(columns: GridColumn<Row>[], getRowId: GetRowId<Row>): GetText<Row> {
-  const known = new Map(
-    columns.filter((column) => column.valueFormatter).map((column) => [column, new Map<GridRowId, { row: Row; text: string }>()]),
-  );
-
-  return (column, row) => {
-    const texts = known.get(column);
-    if (!texts) return getText(column, row);
+/** Keeps the text of each row for as long as the row has the same fields. */
+function keepTexts<Row>(columns: GridColumn<Row>[], getRowId: (row: Row) => GridRowId) {
+  const kept = new Map<GridRowId, { row: Row; text: string }>();
+  return (row: Row) => {
     const id = getRowId(row);
-    const before = texts.get(id);
-    if (before?.row === row) return before.text;
-    const text = before && isSameData(before.row, row) ? before.text : getText(column, row);
-    texts.set(id, { row, text });
+    const last = kept.get(id);
+    if (last?.row === row) return last.text;
+    const text = last && hasSameFields(row, last.row) ? last.text : getSearchText(columns, row);
+    kept.set(id, { row, text });
     return text;
   };
 }
 
-/** `getText` for the search. Formatting 20,000 dates takes longer than all else in it, so a long list is formatted ahead, while the browser is idle. */
-export function useSearchTexts<Row>(rows: readonly Row[], columns: GridColumn<Row>[], getRowId: GetRowId<Row>): GetText<Row> {
+/**
+ * What the search of a long list reads, made while the browser is idle: formatting 20,000 dates at the first key
+ * takes longer than all else in a search. Nothing for a short list.
+ */
+export function useSearchTexts<Row>(
+  rows: readonly Row[],
+  columns: GridColumn<Row>[],
+  { filterModel: { quickFilterExcludeHiddenColumns }, columnVisibilityModel }: GridModels,
+  getRowId: (row: Row) => GridRowId,
+) {
   const isLong = rows.length >= MANY_ROWS;
-  const readText = useMemo(() => (isLong ? rememberTexts(columns, getRowId) : getText), [isLong, columns, getRowId]);
+  const readText = useMemo(() => {
+    if (!isLong) return undefined;
+    return keepTexts(getSearchedColumns(columns, { quickFilterExcludeHiddenColumns }, columnVisibilityModel), getRowId);
+  }, [isLong, columns, quickFilterExcludeHiddenColumns, columnVisibilityModel, getRowId]);
 
   useEffect(() => {
-    if (!isLong || !("requestIdleCallback" in window)) return;
-    const formatted = columns.filter((column) => column.valueFormatter);
+    if (!readText || !("requestIdleCallback" in window)) return;
     let next = 0;
-    let turn = requestIdleCallback(formatSome);
+    let turn = requestIdleCallback(readSome);
 
-    function formatSome(idle: IdleDeadline) {
-      for (; next < rows.length && idle.timeRemaining() > 0; next++) for (const column of formatted) readText(column, rows[next]);
-      if (next < rows.length) turn = requestIdleCallback(formatSome);
+    function readSome() {
+      for (const row of rows.slice(next, next + ROWS_A_TURN)) readText?.(row);
+      next += ROWS_A_TURN;
+      if (next < rows.length) turn = requestIdleCallback(readSome);
     }
     return () => cancelIdleCallback(turn);
-  }, [isLong, rows, columns, readText]);
+  }, [rows, readText]);
 
   return readText;
 }

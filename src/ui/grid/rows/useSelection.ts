@@ -2,35 +2,36 @@ import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import type { GridSelectionProps } from "../DataGridProps";
 import type { GridRowId } from "../GridColumn";
 
-type Props<Row> = GridSelectionProps<Row> & {
-  /** Those that pass the filter and the search. */
-  rows: readonly Row[];
-  loading?: boolean;
-};
+type Props<Row> = GridSelectionProps<Row> & { rows: readonly Row[]; loading?: boolean };
 
-/** The selection of a table or of cards: the caller's when it gives one, and never with a row that can't be seen. */
-export function useSelection<Row>(props: Props<Row>, getId: (row: Row) => GridRowId, isSingle: boolean) {
+/**
+ * The selection of a table or of cards: the caller's when it gives one, and never with a row that can't be seen.
+ * `shown` are the rows that pass the filter and the search.
+ */
+export function useSelection<Row>(props: Props<Row>, shown: readonly Row[], getId: (row: Row) => GridRowId, isSingle: boolean) {
   const { rows, loading, isRowSelectable } = props;
   const [own, setOwn] = useState<GridRowId[]>([]);
   const given = props.rowSelectionModel ?? own;
 
-  const { selected, hasLostRows } = useMemo(() => {
+  const { selected, kept, hasLostRows } = useMemo(() => {
     const ids = [given].flat();
-    const present = new Set(ids.length ? rows.map(getId) : []);
-    const kept = ids.filter((id) => present.has(id));
-    return { selected: new Set(kept), hasLostRows: kept.length < ids.length };
-  }, [given, rows, getId]);
+    const shownIds = new Set(ids.length ? shown.map(getId) : []);
+    const visible = ids.filter((id) => shownIds.has(id));
+    // Rows that are still on their way are neither gone nor hidden.
+    const present = new Set(loading && visible.length < ids.length ? rows.map(getId) : []);
+    const kept = loading ? ids.filter((id) => shownIds.has(id) || !present.has(id)) : visible;
+    return { selected: new Set(visible), kept, hasLostRows: kept.length < ids.length };
+  }, [given, shown, rows, loading, getId]);
 
   function setSelection(ids: GridRowId[]) {
     setOwn(ids);
     props.onRowSelectionModelChange?.(ids, { reason: "rowSelectionChange" });
   }
 
-  // Rows that are still on their way are not gone.
-  const reportLoss = useEffectEvent(() => setSelection([...selected]));
+  const reportLoss = useEffectEvent(() => setSelection(kept));
   useEffect(() => {
-    if (hasLostRows && !loading) reportLoss();
-  }, [hasLostRows, loading]);
+    if (hasLostRows) reportLoss();
+  }, [hasLostRows]);
 
   function selectRows(chosen: readonly Row[], isSelected: boolean) {
     if (isSelected) {

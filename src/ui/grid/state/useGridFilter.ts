@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { completeFilterModel, FILTER_CHANGE, type GridFilterModel } from "../GridState";
 import type { TableViewProps } from "../ResponsiveDataGridProps";
-import { useSameWhileEqual } from "../rows/isSameData";
+import { useSameWhileEqual } from "../rows/useSameWhileEqual";
 import { useStoredGridFilter } from "./useGridStorage";
 
 const complete = (model?: Partial<GridFilterModel>) => ({ ...completeFilterModel(model), quickFilterExcludeHiddenColumns: true });

@@ -1,4 +1,5 @@
 import { decomposeColor, hslToRgb, styled } from "@mui/material/styles";
+import { columnHeading } from "../../theme/ThemeTokens";
 import { DISABLED_ROW_CLASS } from "../GridColumn";
 import { greyedControlsCatchPresses } from "./cellControls";
 
@@ -85,7 +86,7 @@ export const GridFrame = styled("div")(({ theme: { palette, typography } }) => {
       backgroundColor: palette.dataGrid.grey,
     },
 
-    "& .rdg-header-row": { fontWeight: typography.fontWeightMedium },
+    "& .rdg-header-row": columnHeading,
     "& .no-header :is(.rdg-header-row, [role=columnheader])": { visibility: "hidden", border: 0 },
     "& [role=columnheader]:not(:last-child, .checkbox-cell)::after": {
       content: '""',

@@ -1,8 +1,8 @@
 import { type Key, memo, type ReactNode } from "react";
 import { Row as BaseRow, type CalculatedColumn, Cell, type CellRendererProps, type RenderRowProps } from "react-data-grid";
+import { isSameData } from "~/services/isSameData";
 import { GRID_TREE_DATA_GROUPING_FIELD } from "../GridColumn";
 import { GroupRow } from "../rows/groupRows";
-import { isSameData } from "../rows/isSameData";
 import { keepFocusOnCell, keepKeysForFields } from "./cellControls";
 import { GroupRowCell } from "./GroupRowCell";
 

@@ -5,6 +5,7 @@ import { densityFactors, type GridModels } from "../GridState";
 import { filterRows } from "../rows/filterRows";
 import { GroupRow, groupRows, type Line } from "../rows/groupRows";
 import { sortRows } from "../rows/sortRows";
+import { useSearchTexts } from "../rows/useSearchTexts";
 
 const ROW_HEIGHT = 52;
 const HEADER_HEIGHT = 56;
@@ -16,9 +17,11 @@ export function useGridLines<Row>(props: DataGridProps<Row>, models: GridModels,
   const { filterModel, sortModel, columnVisibilityModel } = models;
   const [expansion, setExpansion] = useState<Record<string, boolean>>({});
 
+  const readSearchText = useSearchTexts(rows, columns, models, getRowId);
+
   const passing = useMemo(
-    () => filterRows(rows, columns, filterModel, { columnVisibilityModel, getFilterItemTest }),
-    [rows, columns, filterModel, columnVisibilityModel, getFilterItemTest],
+    () => filterRows(rows, columns, filterModel, { columnVisibilityModel, getFilterItemTest, readSearchText }),
+    [rows, columns, filterModel, columnVisibilityModel, getFilterItemTest, readSearchText],
   );
 
   const { lines, leaves } = useMemo((): { lines: readonly Line<Row>[]; leaves: readonly Row[] } => {

@@ -1,8 +1,9 @@
 import { useRef, useState } from "react";
+import { isSameData } from "~/services/isSameData";
 import type { DataGridProps } from "../DataGridProps";
 import type { GridEvent } from "../GridApi";
 import { defaultModels, FILTER_CHANGE, type GridModels, readGridState } from "../GridState";
-import { isSameData, useSameWhileEqual } from "../rows/isSameData";
+import { useSameWhileEqual } from "../rows/useSameWhileEqual";
 
 const eventOf: Record<keyof GridModels, GridEvent> = {
   columnVisibilityModel: "columnVisibilityModelChange",

@@ -40,6 +40,7 @@ export function useTable<Row>(props: DataGridProps<Row>) {
         emit("rowSelectionChange");
       },
     },
+    layout.leaves,
     getRowId,
     Boolean(props.disableMultipleRowSelection),
   );

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from "react";
+import { isSameData } from "~/services/isSameData";
 import { sxList } from "~/ui/theme/sxList";
 import { useGrid } from "../GridContext";
-import { isSameData } from "../rows/isSameData";
 import { SearchField, type SearchFieldProps } from "./SearchField";
 
 type Props = SearchFieldProps & {
