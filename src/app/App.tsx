@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from "react";
+import { useLocation } from "react-router";
 import { failureStatus, UNREACHABLE_TEXT } from "~/services/failure";
 import { watchSessionToken } from "~/services/session/endSession";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
@@ -6,11 +7,13 @@ import { companiesV1Api } from "~/services/slices/companiesV1.slice";
 import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
 import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { ScreenSuspense } from "~/ui/routing/ScreenSuspense";
 import { useLoadedModule } from "~/ui/routing/useLoadedModule";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { openAhead } from "./openAhead";
 import { ServiceStatusLink } from "./shell/status/ServiceStatusLink";
 import { useServiceStatus } from "./shell/status/useServiceStatus";
 
@@ -64,9 +67,11 @@ function SignedInStart({ user }: { user?: UserDetails }) {
   usersPreferencesV1Api.endpoints.getUsersPreferencesV1.useQuerySubscription();
   companiesV1Api.endpoints.getCompaniesV1.useQuerySubscription({});
   useEffect(watchSessionToken, []);
+  const [firstPath] = useState(useLocation().pathname);
+  useEffect(() => openAhead(firstPath), [firstPath]);
 
   if (!user) return <LoadingScreen />;
   if (shell.status === "loading") return "...";
-  if (shell.status !== "loaded") throw new Error("The signed-in shell could not be loaded");
+  if (shell.status === "failed") return <ReadFailure text="Velmora could not be loaded." onReload={shell.reload} />;
   return <shell.module.SignedInShell userData={user} />;
 }

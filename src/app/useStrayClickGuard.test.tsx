@@ -1,3 +1,5 @@
+import Menu from "@mui/material/Menu";
+import MenuItem from "@mui/material/MenuItem";
 import { fireEvent, screen } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
@@ -51,6 +53,30 @@ it("nor to the next step's button, though it is drawn with the same element", ()
   fireEvent.click(screen.getByText("Continue"), { detail: 1 });
   fireEvent.click(screen.getByText("Begin"), { detail: 2 });
   expect(begin).not.toHaveBeenCalled();
+});
+
+function Triggers({ trigger }: { trigger(): void }) {
+  const [anchor, setAnchor] = useState<HTMLElement>();
+  return (
+    <>
+      <button type="button" onClick={(event) => setAnchor(event.currentTarget)}>
+        Open
+      </button>
+      <Menu open={Boolean(anchor)} anchorEl={anchor}>
+        <MenuItem onClick={() => [setAnchor(undefined), trigger()]}>Lights off</MenuItem>
+      </Menu>
+    </>
+  );
+}
+
+it("an entry of a menu that is closing can't be chosen again", async () => {
+  const trigger = vi.fn();
+  const { user } = renderInApp(<Triggers trigger={trigger} />);
+  await user.click(screen.getByText("Open"));
+  const entry = screen.getByText("Lights off");
+  await user.dblClick(entry);
+  fireEvent.click(entry, { detail: 1 });
+  expect(trigger).toHaveBeenCalledOnce();
 });
 
 it("a control that stays takes both halves, whichever of its parts they hit", () => {

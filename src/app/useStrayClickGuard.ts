@@ -10,6 +10,9 @@ function meaningOf(control: Element | null) {
   return control && `${control.id} ${(control.getAttribute("aria-label") ?? control.textContent).replace(/\d+/g, "")}`;
 }
 
+/** A menu that has closed can still be seen, and hit, while it fades. */
+const isInClosedMenu = (element: Element) => Boolean(element.closest("[role=menu], [role=listbox]")?.closest("[aria-hidden=true]"));
+
 /**
  * The second half of a double click is meant for what the first half has hit. By then something else may stand there:
  * the area beside a dialog that has just opened, the bin of the row that has moved up, "Cancel" in place of "Edit".
@@ -26,7 +29,8 @@ export function useStrayClickGuard() {
       const meaning = meaningOf(control);
       const { clientX: x, clientY: y } = event;
       const isRepeated = event.detail > 1 && hit && Math.hypot(x - hit.x, y - hit.y) < SAME_PLACE_PX;
-      if (!isRepeated || (target === hit?.target && meaning === hit.meaning)) {
+      const isStray = isRepeated && (target !== hit?.target || meaning !== hit.meaning);
+      if (!isStray && !isInClosedMenu(clicked)) {
         hit = { target, meaning, x, y };
         return;
       }

@@ -1,6 +1,7 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { getEnvironmentValue } from "~/services/environment";
 import { FlagProvider } from "~/services/flags/FlagProvider";
+import { forgetLastUser } from "~/services/session/endSession";
 import { OffersEnvironmentSwitchContext } from "./developer/useEnvironmentSwitch";
 import { UnauthenticatedLayout } from "./UnauthenticatedLayout";
 import { UnauthenticatedRoutes } from "./UnauthenticatedRoutes";
@@ -8,6 +9,7 @@ import { useLoginRedirectMemory } from "./useLoginRedirectMemory";
 
 /** The frame of every screen that is shown before a session exists. `status` goes into the bar at the foot of the card. */
 export function UnauthenticatedShell({ status }: { status?: ReactNode }) {
+  useEffect(forgetLastUser, []);
   useLoginRedirectMemory();
   const [offersEnvironmentSwitch] = useState(() => getEnvironmentValue("SHOW_ENV_TOGGLE") === "true");
   return (

@@ -1,3 +1,5 @@
+import type { ReactElement } from "react";
+import { AtDevicePlace } from "~/device-page/AtDevicePlace";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -18,15 +20,21 @@ const RoomManagementPage = lazyScreen(() => import("./rooms/page/RoomManagementP
 
 export const automationDevicePages: RouteConfigEntry[] = [{ path: "update-keystead", element: <ControllerOsUpdatePage /> }];
 
+/** A controller belongs to one location, and so do the pages that act for it. */
+const ofController = (page: ReactElement) => <AtDevicePlace>{page}</AtDevicePlace>;
+
 export const automationLocationPages: RouteConfigEntry[] = [
   { path: "categories/:categoryId/automation-project-settings", element: <AutomationProjectSetupPage /> },
-  { path: "categories/:categoryId/automation-project-settings/:deviceId", element: <ControllerProjectSettingsPage /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId", element: ofController(<ControllerProjectSettingsPage />) },
   { path: "categories/:categoryId/configuration/set_up_project/:projectType/:preselectedControllerId?", element: <SetUpProjectPage /> },
-  { path: "categories/:categoryId/automation-project-settings/:deviceId/backup_schedule", element: <BackupSchedulePage /> },
-  { path: "categories/:categoryId/automation-project-settings/:deviceId/terminal", element: <ControllerCommandsPage /> },
-  { path: "categories/:categoryId/automation-project-settings/:deviceId/service_logs", element: <ControllerServicesAndLogsPage /> },
-  { path: "categories/:categoryId/automation_management/:deviceId/*", element: <SystemManagementHeader /> },
-  { path: "routines/:deviceId/gallery", element: <RoutinesGalleryPage /> },
-  { path: "routines/:deviceId/:routineId", element: <RoutinePage /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/backup_schedule", element: ofController(<BackupSchedulePage />) },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/terminal", element: ofController(<ControllerCommandsPage />) },
+  {
+    path: "categories/:categoryId/automation-project-settings/:deviceId/service_logs",
+    element: ofController(<ControllerServicesAndLogsPage />),
+  },
+  { path: "categories/:categoryId/automation_management/:deviceId/*", element: ofController(<SystemManagementHeader />) },
+  { path: "routines/:deviceId/gallery", element: ofController(<RoutinesGalleryPage />) },
+  { path: "routines/:deviceId/:routineId", element: ofController(<RoutinePage />) },
   { path: "room-management/:roomId?", element: <RoomManagementPage /> },
 ];

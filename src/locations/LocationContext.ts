@@ -15,6 +15,8 @@ export type OpenLocation = {
   isLocationMissing: boolean;
   reloadLocationData: Reload;
   locationHeaderData?: LocationHeader;
+  /** Its read has failed. The workspace says so and tries again, so nobody else need; but nothing may count as absent. */
+  isLocationHeaderMissing: boolean;
   reloadLocationHeaderData: Reload;
   isScanning: boolean;
   /** How the last scan seen in this workspace ended. */

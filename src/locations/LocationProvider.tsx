@@ -20,7 +20,7 @@ export function LocationProvider({ customerId, locationId, children }: LocationI
   const reloadLocationData = useReload(refetch);
   const locationData = currentData?.items.at(0);
   const isLocationMissing = !locationData && !isFetching;
-  const { header, reloadHeader, scan, isScanning, startScan } = useLiveLocationHeader(locationId);
+  const { header, isHeaderMissing, reloadHeader, scan, isScanning, startScan } = useLiveLocationHeader(locationId);
 
   // The record's right to take pictures returns when the customer grants access to the cameras.
   const isHandedOff = header?.surveillance?.isHandoffComplete;
@@ -41,6 +41,7 @@ export function LocationProvider({ customerId, locationId, children }: LocationI
       isLocationMissing,
       reloadLocationData,
       locationHeaderData: header,
+      isLocationHeaderMissing: isHeaderMissing,
       reloadLocationHeaderData: reloadHeader,
       isScanning,
       isScanningComplete: scan === "complete",
@@ -54,6 +55,7 @@ export function LocationProvider({ customerId, locationId, children }: LocationI
       isLocationMissing,
       reloadLocationData,
       header,
+      isHeaderMissing,
       reloadHeader,
       scan,
       isScanning,

@@ -22,6 +22,23 @@ it("opens on the dashboard, and its tabs lead to their pages", async () => {
   expect(screen.getByLabelText("Settings")).toHaveAttribute("aria-current", "page");
 });
 
+it("leads from another customer's address to the location's own, to the same page", async () => {
+  openWorkspace("/customers/solo/boathouse/categories/networking?view=list");
+  await waitFor(() => expect(currentPath()).toBe("/customers/harbour/boathouse/categories/networking?view=list"));
+  expect(await screen.findByTestId("Title")).toHaveTextContent("Boathouse");
+});
+
+it("has its tabs at once, so that a late name pushes nothing down", async () => {
+  const release = service.hold("GET /v3/locations");
+  const { user } = openWorkspace("/customers/harbour/pier-7/dashboard");
+  await user.click(await screen.findByLabelText("Notes"));
+  await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/notes"));
+  expect(screen.queryByText("Pier 7")).toBeNull();
+
+  release();
+  expect(await screen.findByTestId("Title")).toHaveTextContent("Pier 7");
+});
+
 it("leaves nothing of the last location on the screen, not even a late answer", async () => {
   const { goTo } = openWorkspace("/customers/harbour/pier-7/dashboard");
   await screen.findByText("203.0.113.10");
@@ -49,8 +66,9 @@ it.each([
 it.each([
   { page: "harbour/deleted/project-settings/location-details", says: "The location could not be loaded." },
   { page: "harbour/deleted/devices", says: "The location could not be loaded." },
-  { page: "deleted/boathouse/project-settings/location-details", says: "The customer could not be loaded." },
-])("ends $page in words, with nothing to wait for or to add to", async ({ page, says }) => {
+  { page: "harbour/boathouse/project-settings/location-details", customers: [], says: "The customer could not be loaded." },
+])("ends $page in words, with nothing to wait for or to add to", async ({ page, customers, says }) => {
+  if (customers) service.answer("GET /v2/customers", { totalCount: 0, items: customers });
   openWorkspace(`/customers/${page}`);
   await screen.findByText(says);
   await waitFor(() => expect(screen.queryByRole("progressbar")).toBeNull());
@@ -68,6 +86,13 @@ it("has no menu before the customer is known, and no deletion for a customer tha
   await screen.findByText("Edit Location");
   expect(screen.queryByText("Delete Location")).toBeNull();
   expect(screen.queryByText("Manage Permissions")).toBeNull();
+});
+
+it("offers all but the deletion when the customer could not be read", async () => {
+  service.refuse("GET /v2/customers");
+  openWorkspace("/customers/solo/solo-home/linked-resources");
+  expect(await menuLink("Edit Location")).toBe("#/customers/solo/solo-home/project-settings/location-details#edit-location-info");
+  expect(screen.queryByText("Delete Location")).toBeNull();
 });
 
 it("keeps the deletion from a user who may not delete the location", async () => {

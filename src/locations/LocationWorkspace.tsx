@@ -7,7 +7,9 @@ import { clientServiceLocationPages } from "~/client-services/clientServicePages
 import { lightingLocationPages } from "~/lighting/lightingPages";
 import { networkLocationPages } from "~/network/networkPages";
 import { locationAddress } from "~/services/session/addresses";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { wifiLocationPages } from "~/wifi/wifiPages";
@@ -16,6 +18,7 @@ import { LocationWorkspaceHeader } from "./header/LocationWorkspaceHeader";
 import { LocationContext } from "./LocationContext";
 import { LocationProvider } from "./LocationProvider";
 import { useLocationIds } from "./useLocationIds";
+import { useMoveToOwnPlace } from "./useMoveToOwnPlace";
 
 const LinkedResourcesPage = lazyScreen(() => import("~/locations/linked-resources/LinkedResourcesPage"), "LinkedResourcesPage");
 const LocationDashboardPage = lazyScreen(() => import("./dashboard/LocationDashboardPage"), "LocationDashboardPage");
@@ -61,14 +64,24 @@ function WorkspacePages() {
   // A device's page brings a header and tabs of its own.
   const isDevicePage = useParams()["*"]?.startsWith("device/");
   // The header says so; a page below it would wait for ever, or offer to add devices to nothing.
-  const { isLocationMissing } = use(LocationContext);
+  const { isLocationMissing, locationData } = use(LocationContext);
+  const move = useMoveToOwnPlace(isDevicePage ? undefined : locationData);
   useScanBanners();
+  if (move) return <Navigate {...move} />;
   return (
     <>
       {!isDevicePage && <LocationWorkspaceHeader />}
+      {!isDevicePage && !isLocationMissing && <UnreadHeader />}
       {(isDevicePage || !isLocationMissing) && <GeneratedRoutes config={routes} fallbackRoute="dashboard" />}
     </>
   );
+}
+
+/** Menus, cards and buttons of many pages come and go with it. */
+function UnreadHeader() {
+  const { locationId } = useLocationIds();
+  const header = useGetLocationsHeaderV1Query({ locationId });
+  return <WaitOrFailure read={header} wait={null} text="The location's state could not be read. Some of its tools need it." />;
 }
 
 function LeadTo({ page }: { page: string }) {

@@ -1,10 +1,12 @@
 import { useCallback, useEffect, useState } from "react";
 import { useDispatch } from "react-redux";
 import { api } from "~/services/api";
+import { isFailedRead } from "~/services/failure";
 import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
 import { usePostLocationsScanV1Mutation } from "~/services/slices/locationsScanV1.slice";
 
 const BUSY_POLL_MS = 3000;
+const RETRY_MS = 15_000;
 
 const readHeader = locationsHeaderV1Api.endpoints.getLocationsHeaderV1;
 
@@ -18,11 +20,13 @@ export function useLiveLocationHeader(locationId: string) {
   const dispatch = useDispatch();
   const [scan, setScan] = useState<ScanPhase>("none");
   const [requestScan] = usePostLocationsScanV1Mutation();
-  const header = readHeader.useQueryState({ locationId }).currentData;
+  const state = readHeader.useQueryState({ locationId });
+  const header = state.currentData;
+  const isHeaderMissing = isFailedRead(state);
   const isBusy = scan === "running" || header?.isTakeoverRunning;
   const { refetch } = readHeader.useQuerySubscription(
     { locationId },
-    { refetchOnMountOrArgChange: true, pollingInterval: isBusy ? BUSY_POLL_MS : 0 },
+    { refetchOnMountOrArgChange: true, pollingInterval: isBusy ? BUSY_POLL_MS : isHeaderMissing ? RETRY_MS : 0 },
   );
 
   // An agent that drops off in the middle of a scan never reports its end.
@@ -42,5 +46,5 @@ export function useLiveLocationHeader(locationId: string) {
     setScan(error ? "failed" : "running");
   }, [isScanning, requestScan, locationId]);
 
-  return { header, reloadHeader: refetch, scan, isScanning, startScan };
+  return { header, isHeaderMissing, reloadHeader: refetch, scan, isScanning, startScan };
 }

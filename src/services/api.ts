@@ -1,19 +1,22 @@
 import { type BaseQueryFn, createApi, type FetchArgs, type FetchBaseQueryError, fetchBaseQuery } from "@reduxjs/toolkit/query/react";
-import { credentialHeaders, queryString, resolveAddress } from "./connection";
+import { credentialHeaders, isServiceAddress, readAddress } from "./connection";
 import { failureStatus } from "./failure";
+import { fetchUnlessAhead } from "./readAhead";
+import { hearServiceTime } from "./serviceClock";
 import { endSessionIfExpired } from "./session/endSession";
 import { type AnswerCheck, isUnusableAnswer, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
 /** What to send, or why nothing may be sent. */
 export type ApiRequest = (Omit<FetchArgs, "headers"> & { headers?: Record<string, string>; isUsable?: AnswerCheck }) | { refusal: string };
 
-const send = fetchBaseQuery();
+const send = fetchBaseQuery({ fetchFn: fetchUnlessAhead });
 
 const baseQuery: BaseQueryFn<ApiRequest, unknown, FetchBaseQueryError> = async (request, context, options) => {
   if ("refusal" in request) return { error: { status: "CUSTOM_ERROR", error: request.refusal } };
-  const { params = {}, isUsable, ...rest } = request;
-  const url = [resolveAddress(request.url), queryString(params)].filter(Boolean).join(request.url.includes("?") ? "&" : "?");
+  const { params, isUsable, ...rest } = request;
+  const url = readAddress(request.url, params);
   const { data, error, meta } = await send({ ...rest, url, headers: { ...credentialHeaders(url), ...request.headers } }, context, options);
+  if (isServiceAddress(url)) hearServiceTime(meta?.response?.headers.get("Date"));
   if (failureStatus(error) === 401) await endSessionIfExpired(url, error);
   // The transport's `meta` holds the request with its tokens, which must stay out of the store's actions.
   if (error) return { error };

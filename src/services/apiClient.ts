@@ -1,5 +1,7 @@
 import axios, { AxiosError, AxiosHeaders, type AxiosResponse, isAxiosError } from "axios";
-import { credentialHeaders, queryString, resolveAddress } from "./connection";
+import { credentialHeaders, isServiceAddress, queryString, resolveAddress } from "./connection";
+import { fetchUnlessAhead } from "./readAhead";
+import { hearServiceTime } from "./serviceClock";
 import { endSessionIfExpired } from "./session/endSession";
 import { type AnswerCheck, isUnusableAnswer, isWebPage, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
@@ -13,7 +15,7 @@ declare module "axios" {
 }
 
 /** The door for hand-written calls. Paths begin with a slash; a full address is sent as it is. */
-export const apiClient = axios.create({ adapter: "fetch", paramsSerializer: queryString });
+export const apiClient = axios.create({ adapter: "fetch", env: { fetch: fetchUnlessAhead }, paramsSerializer: queryString });
 
 apiClient.interceptors.request.use((request) => {
   request.url = resolveAddress(request.url ?? "");
@@ -28,6 +30,7 @@ function isForeignPage({ data, headers, config }: AxiosResponse) {
 }
 
 function demandUsable(response: AxiosResponse) {
+  if (isServiceAddress(response.config.url ?? "")) hearServiceTime(AxiosHeaders.from(response.headers as AxiosHeaders).get("Date"));
   const { config, status, data: body } = response;
   if (isForeignPage(response) || isUnusableAnswer({ method: config.method, status, body, isUsable: config.isUsable })) {
     throw new AxiosError(UNUSABLE_ANSWER_TEXT, AxiosError.ERR_BAD_RESPONSE, config, response.request, response);

@@ -78,3 +78,8 @@ export function queryString(params: object): string {
   const pairs = Object.entries(params).filter(([, value]) => value != null);
   return new URLSearchParams(pairs.map(([name, value]) => [name, String(value)])).toString();
 }
+
+/** A path or address as it is asked for. */
+export function readAddress(pathOrAddress: string, params: object = {}): string {
+  return [resolveAddress(pathOrAddress), queryString(params)].filter(Boolean).join(pathOrAddress.includes("?") ? "&" : "?");
+}

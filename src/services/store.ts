@@ -2,7 +2,9 @@ import { combineSlices, configureStore, type Middleware } from "@reduxjs/toolkit
 import { setupListeners } from "@reduxjs/toolkit/query";
 import { api } from "./api";
 import { cancelDelayedRefreshes } from "./cachePatches";
+import { forgetReadsAhead } from "./readAhead";
 import { watchRequestOrder } from "./requestOrder";
+import { forgetServiceTime } from "./serviceClock";
 
 /** An area adds its own reducer with `rootReducer.inject`; the store knows no area. */
 export const rootReducer = combineSlices(api);
@@ -13,6 +15,8 @@ export const API_RESET = { type: "api/reset" } as const;
 const resetOnRequest: Middleware = (storeApi) => (next) => (action) => {
   if ((action as { type?: string }).type !== API_RESET.type) return next(action);
   cancelDelayedRefreshes();
+  forgetServiceTime();
+  forgetReadsAhead();
   return storeApi.dispatch(api.util.resetApiState());
 };
 

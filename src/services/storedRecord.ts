@@ -26,6 +26,8 @@ export function storedRecord<Read extends ReadEndpoint>(
   argument: Read["Types"]["QueryArg"],
 ): StoredRecord<Read["Types"]["ResultType"]> {
   const key = readKey(endpoint.name, argument);
+  // One that goes past the caches by its timestamp waits for no write, so it may stand inside one.
+  const turn = `${endpoint.name} ${JSON.stringify(argument)}`;
 
   // The cache sends no second read beside one that is out.
   function startOrJoinRead() {
@@ -54,10 +56,10 @@ export function storedRecord<Read extends ReadEndpoint>(
   }
 
   return {
-    read: () => afterTurns(key, readNow),
-    write: (send) => takeTurn(key, () => sendNow(send)),
+    read: () => afterTurns(turn, readNow),
+    write: (send) => takeTurn(turn, () => sendNow(send)),
     change: (send) =>
-      takeTurn(key, async () => {
+      takeTurn(turn, async () => {
         const fresh = await readNow();
         return sendNow(() => send(fresh));
       }),

@@ -4,7 +4,7 @@ import { useFormContext } from "react-hook-form";
 import { CompanyActions } from "~/services/facades/CompanyActions";
 import { type Company, type SupportProfile, useCompany } from "~/services/session/CompanyContext";
 import { countryOfDialCode, fullNumber, INITIAL_COUNTRY } from "~/ui/fields/phone/phoneNumber";
-import { useWaitingReport } from "~/ui/fields/useWaitingReport";
+import { useBurst, useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { changeContacts } from "./useCompanyOnOpening";
 
@@ -44,8 +44,8 @@ export function useSupportContactAutosave() {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const nameSave = useWaitingReport(saveName, SAVE_DELAY_MS);
   const profileSaves = {
-    1: useWaitingReport(() => saveProfile(1), SAVE_DELAY_MS),
-    2: useWaitingReport(() => saveProfile(2), SAVE_DELAY_MS),
+    1: useBurst(() => saveProfile(1), SAVE_DELAY_MS),
+    2: useBurst(() => saveProfile(2), SAVE_DELAY_MS),
   };
   const [isShown, setIsShown] = useState(() => ({ 1: true, 2: getValues(["sp2phoneIntl", "sp2ext", "sp2email"]).some(Boolean) }));
 

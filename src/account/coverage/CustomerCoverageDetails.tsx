@@ -96,7 +96,7 @@ function CustomerInformationCard({ customerId, locationId }: LocationIds) {
   const read = useFreshRead(async () => (await LocationsActions.readv2({ locationId, customerId })).data);
   const location = read.currentData?.items[0];
   useBreadcrumbName(locationId, location?.name);
-  useBreadcrumbName(customerId, location?.customerName);
+  useBreadcrumbName(location?.customerId, location?.customerName);
   const lines = { "Name:": location?.customerName, "Location:": location?.name, "ISP:": location?.ispName, "Address:": location?.address };
 
   return (

@@ -17,7 +17,7 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { type TransferForm, useTransferOwnership } from "./useTransferOwnership";
 
 export function TransferOwnershipPage() {
-  const { users, groups, isLoading, isError, reload, submitTransfer, isSubmitting, handleCancel } = useTransferOwnership();
+  const { users, groups, isLoading, isError, reload, submitTransfer, handleCancel } = useTransferOwnership();
 
   return (
     <BaseLayout page="transfer-ownership">
@@ -45,7 +45,6 @@ export function TransferOwnershipPage() {
                 label="Select User"
                 allowShrink
                 required
-                disabled={isSubmitting}
                 options={users}
                 valueKey="userId"
                 labelKey="fullName"
@@ -58,7 +57,6 @@ export function TransferOwnershipPage() {
                 required
                 disabledValues
                 expandTags
-                disabled={isSubmitting}
                 options={groups.map(({ groupId, name, isOwner }) => ({ id: groupId, value: groupId, label: name, disabled: isOwner }))}
               />
             </TransferChoiceCard>

@@ -15,7 +15,7 @@ export const ownerGroupsFirst = (a: { isOwner: boolean }, b: { isOwner: boolean 
 export function useTransferOwnership() {
   const usersRead = useGetMoreUsersV1Query({ ...CANDIDATES, fields: "userId,fullName", limit: 1000, offset: 0 }, ON_OPENING);
   const groupsRead = useGetGroupsV1Query({ ...ALL_GROUPS, fields: "groupId,name,isOwner" }, ON_OPENING);
-  const [transfer, { isLoading: isSubmitting }] = usePostUsersTransferownershipV1Mutation();
+  const [transfer] = usePostUsersTransferownershipV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { leaveTo, goBackOr } = useLeaveScreen();
   const reads = [usersRead, groupsRead];
@@ -39,7 +39,6 @@ export function useTransferOwnership() {
       for (const read of reads) void read.refetch();
     },
     submitTransfer,
-    isSubmitting,
     handleCancel: () => goBackOr(usersAddress()),
   };
 }

@@ -62,13 +62,12 @@ function useEmailLookup(address: string) {
       if (EMAIL.test(text)) waiting.later(text);
       else waiting.cancel();
     },
-    onLeave: waiting.flush,
   };
 }
 
 function UserEmailRow({ index, onRemove }: { index: number; onRemove?: () => void }) {
   const name = `usernames.${index}.value`;
-  const { answer, hasFailed, onType, onLeave } = useEmailLookup(useWatch({ name }));
+  const { answer, hasFailed, onType } = useEmailLookup(useWatch({ name }));
   const isAvailable = Boolean(answer?.availableToInvite);
 
   const verdict = (isAvailable || hasFailed) && (
@@ -87,7 +86,7 @@ function UserEmailRow({ index, onRemove }: { index: number; onRemove?: () => voi
           placeholder="Enter User Email"
           required
           autoFocus
-          validation={{ ...validation, onBlur: onLeave }}
+          validation={validation}
           slotProps={{ input: { endAdornment: verdict } }}
           onValueChange={onType}
           onKeyDown={ignoreEnter}

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { useForm } from "react-hook-form";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { isSameData } from "~/services/isSameData";
 import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
-import { isSameData } from "~/ui/grid/rows/isSameData";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePortLists } from "./usePortLists";
 

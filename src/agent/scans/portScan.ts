@@ -18,7 +18,11 @@ const APPLYING_MS = 60_000;
 export const lastPushKey = (deviceId: string) => `${deviceId}-portsScanned-lastPush`;
 
 /** The time from which the agent answers the list that was last saved. */
-export const portsAppliedAt = (deviceId: string) => (Number(sessionStorage.getItem(lastPushKey(deviceId))) || 0) + APPLYING_MS;
+export function portsAppliedAt(deviceId: string) {
+  const pushedAt = Number(sessionStorage.getItem(lastPushKey(deviceId))) || 0;
+  // One that lies ahead was made before the browser's clock was set back.
+  return pushedAt <= Date.now() ? pushedAt + APPLYING_MS : 0;
+}
 
 /** The list that an agent keeps. A read waits until a save has ended and been applied, or it would bring the old list. */
 export function storedAgentPorts(deviceId: string) {

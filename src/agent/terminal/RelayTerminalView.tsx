@@ -3,6 +3,7 @@ import Box from "@mui/material/Box";
 import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useLoadedModule } from "~/ui/routing/useLoadedModule";
 import { type LineState, openRelaySession } from "./relaySession";
 
@@ -45,7 +46,7 @@ export function RelayTerminalView({ address, isPlain = false, onOpen }: Props) {
   }, [openTerminal, address, isPlain]);
 
   if (emulator.status === "loading") return <CircularProgress aria-label="Loading" />;
-  if (!openTerminal) return <Alert severity="error">The terminal could not be loaded. Check your connection and try again.</Alert>;
+  if (emulator.status === "failed") return <ReadFailure text="The terminal could not be loaded." onReload={emulator.reload} />;
   return (
     <Stack sx={{ gap: 2, minWidth: 0 }}>
       <Box ref={box} sx={panel} />

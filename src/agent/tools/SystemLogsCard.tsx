@@ -6,7 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
 import { store } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
+import { READ_ONCE } from "~/services/requestOrder";
 import { useCommand } from "~/ui/writes/useCommand";
 import { getHubGetlogsV1 } from "./hubGetlogs.slice";
 import { type AgentCardProps, ProToolsCard } from "./ProToolsCard";

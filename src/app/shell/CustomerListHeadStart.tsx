@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from "react";
 import { useLocation } from "react-router";
 import { CustomerListReadAhead, readCustomerListAhead } from "~/customers/list/useCustomerList";
 import { RoutePath } from "~/services/session/RoutePath";
-import { loadCodeAhead } from "./loadCodeAhead";
+import { openAhead } from "../openAhead";
 
 const LEADS_TO_LIST = ["/", RoutePath.login, RoutePath.customers];
 
@@ -10,13 +10,13 @@ const LEADS_TO_LIST = ["/", RoutePath.login, RoutePath.customers];
 export function CustomerListHeadStart({ isOps, children }: { isOps?: boolean; children: ReactNode }) {
   const { pathname } = useLocation();
   const leadsToList = LEADS_TO_LIST.includes(pathname);
-  const [firstAddress] = useState(leadsToList && !isOps ? RoutePath.customers : pathname);
   const [isAhead, setIsAhead] = useState(!isOps);
   if (isAhead && !leadsToList) setIsAhead(false);
 
-  useEffect(() => loadCodeAhead(firstAddress), [firstAddress]);
   useEffect(() => {
-    if (isAhead) readCustomerListAhead();
+    if (!isAhead) return;
+    readCustomerListAhead();
+    openAhead(RoutePath.customers);
   }, [isAhead]);
 
   return <CustomerListReadAhead value={isAhead}>{children}</CustomerListReadAhead>;

@@ -1,3 +1,4 @@
+import { serviceNow } from "~/services/serviceClock";
 import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
 import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
 import { projectTypeName } from "../projectTypes";
@@ -23,7 +24,7 @@ function pendingText(remainingMs: number): string {
 
 /** The state of the invitation that hands a project over to the customer. */
 export function formatInviteStatus({ inviteStatus, inviteInfo }: Invitation = {}): string {
-  if (inviteStatus === "PENDING" && inviteInfo) return pendingText(Date.parse(inviteInfo.approxExpiry) - Date.now());
+  if (inviteStatus === "PENDING" && inviteInfo) return pendingText(Date.parse(inviteInfo.approxExpiry) - serviceNow());
   const status = inviteStatus ?? "NOT_SENT";
   return statusTexts[status] ?? status.toUpperCase();
 }

@@ -1,6 +1,6 @@
 import { keysteadSnapshotV1Api } from "~/services/slices/keysteadSnapshotV1.slice";
 import { store } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
+import { READ_ONCE } from "~/services/requestOrder";
 import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
 import { useCommand } from "~/ui/writes/useCommand";
 

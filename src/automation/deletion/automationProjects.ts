@@ -3,7 +3,7 @@ import { type AutomationAccount, accountsAutomationV2Api } from "~/services/slic
 import type { Customer } from "~/services/slices/Customer";
 import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
 import { store } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
+import { READ_ONCE } from "~/services/requestOrder";
 import { getControllerRegistrationStatus } from "../project/controllerRows";
 
 /** A project that a deletion would orphan, by its primary controller. */

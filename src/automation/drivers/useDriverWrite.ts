@@ -2,7 +2,7 @@ import { useRef } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { bearerHeader, resolveAddress } from "~/services/connection";
 import { takeTurn } from "~/services/requestOrder";
-import { useWaitingReport } from "~/ui/fields/useWaitingReport";
+import { useBurst } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 const QUIET_MS = 100;
@@ -35,7 +35,7 @@ export function useDriverWrite(onSettled: () => void) {
     );
     if (latest.current === update) onSettled();
   }
-  const { later } = useWaitingReport(send, QUIET_MS);
+  const { later } = useBurst(send, QUIET_MS);
 
   return (update: DriverUpdate) => {
     latest.current = update;

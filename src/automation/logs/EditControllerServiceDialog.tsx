@@ -10,6 +10,7 @@ import TextField from "@mui/material/TextField";
 import { useState } from "react";
 import { useParams } from "react-router";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
+import { Resting } from "~/ui/form/Resting";
 import { type ControllerServiceRow, isSwitchable, logLevelsOf, statusOf } from "./controllerServices";
 import { useSaveService } from "./useServiceEditing";
 
@@ -27,23 +28,25 @@ export function EditControllerServiceDialog({ params: row, open, handleClose }: 
 
   return (
     <Dialog id="controller-logs_edit-modal" aria-labelledby={TITLE_ID} fullWidth open={open} onClose={handleClose}>
-      <DialogTitle id={TITLE_ID}>Edit {row.name}</DialogTitle>
-      <DialogContent>
-        <Stack sx={{ alignItems: "flex-start", gap: 2, pt: 1 }}>
-          <ServiceLogLevelSelect rowId={row.id} logLevel={logLevel} onLogLevelChange={setLogLevel} />
-          {isSwitchable(row.status) && (
-            <ServiceStatusSwitch isStatusEnabled={status === "enabled"} onStatusChange={(isEnabled) => setStatus(statusOf(isEnabled))} />
-          )}
-        </Stack>
-      </DialogContent>
-      <DialogActions>
-        <DialogButton variant="text" onClick={handleClose}>
-          Close
-        </DialogButton>
-        <DialogButton variant="contained" loading={isSaving(row.id)} onClick={() => save(row, { logLevel, status }).then(handleClose)}>
-          Save
-        </DialogButton>
-      </DialogActions>
+      <Resting isResting={isSaving(row.id)}>
+        <DialogTitle id={TITLE_ID}>Edit {row.name}</DialogTitle>
+        <DialogContent>
+          <Stack sx={{ alignItems: "flex-start", gap: 2, pt: 1 }}>
+            <ServiceLogLevelSelect rowId={row.id} logLevel={logLevel} onLogLevelChange={setLogLevel} />
+            {isSwitchable(row.status) && (
+              <ServiceStatusSwitch isStatusEnabled={status === "enabled"} onStatusChange={(isEnabled) => setStatus(statusOf(isEnabled))} />
+            )}
+          </Stack>
+        </DialogContent>
+        <DialogActions>
+          <DialogButton variant="text" onClick={handleClose}>
+            Close
+          </DialogButton>
+          <DialogButton variant="contained" loading={isSaving(row.id)} onClick={() => save(row, { logLevel, status }).then(handleClose)}>
+            Save
+          </DialogButton>
+        </DialogActions>
+      </Resting>
     </Dialog>
   );
 }

@@ -35,7 +35,7 @@ export function RemoveDealerMappingDialog({ username, open, setOpen }: Props) {
           <Button id="dealer-mapping-remove-modal-cancel-button" variant="text" disabled={isLoading} onClick={() => setOpen(false)}>
             Cancel
           </Button>
-          <DialogButton id="dealer-mapping-modal-remove-account-button" type="submit" autoFocus disabled={isLoading}>
+          <DialogButton id="dealer-mapping-modal-remove-account-button" type="submit" color="error" autoFocus disabled={isLoading}>
             Remove Account
           </DialogButton>
         </DialogActions>

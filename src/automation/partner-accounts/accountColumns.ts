@@ -1,5 +1,6 @@
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { checkInCellText } from "./accountRows";
+import { compareTerms } from "./subscriptionTerms";
 
 // What the accounts grid and the report have in common.
 
@@ -16,6 +17,7 @@ const planColumn = (field: string, plan: string) => ({
   field,
   headerName: `${plan} Subscription`,
   description: `${plan} Subscription of the Keystead account`,
+  sortComparator: compareTerms,
 });
 
 const planColumns = [

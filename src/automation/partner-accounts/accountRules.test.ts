@@ -1,7 +1,9 @@
 import { expect, it } from "vitest";
+import { setBrowserZone } from "~test/clock";
 import { getAccountHealth } from "../required-actions/requiredActions";
+import { subscriptionRows } from "../subscriptions/subscriptionRows";
 import { checkInCellText, formatCheckInTime, formatKeysteadAccount, formatReportAccount } from "./accountRows";
-import { formatSubscriptionRange, getReportSubscriptionStatus, getSubscriptionStatus } from "./subscriptionTerms";
+import { compareTerms, formatSubscriptionRange, getReportSubscriptionStatus, getSubscriptionStatus } from "./subscriptionTerms";
 
 const NEVER = "0001-01-01T00:00:00Z";
 const PAST = "2023-12-31T12:00:00";
@@ -29,6 +31,25 @@ it.each([
   { subscriptions: [assist(""), assist()], text: "Since 01/09/2023" },
 ])("gives Assist the term $text", ({ subscriptions, text }) => {
   expect(formatSubscriptionRange(subscriptions, "Keystead Assist")).toBe(text);
+});
+
+it("names the stored days whatever the reader's zone, and sorts terms by them", () => {
+  setBrowserZone("America/New_York");
+  const until = (year: number) => [plan("Farview", `${year}-08-01T00:00:00Z`, "2023-01-01T00:00:00Z")];
+  expect(formatSubscriptionRange(until(2027), "Farview")).toBe("01/01/2023 - 08/01/2027");
+  expect(subscriptionRows([], "", { name: "Connect Services", expiresDate: "2027-08-01T00:00:00Z" } as never)[0].renewalDate).toBe(
+    "08/01/2027",
+  );
+
+  const terms = [
+    "–",
+    "12/31/2021 - 01/31/2024",
+    "01/31/2023 - 12/31/2024",
+    "01/31/2023 - 01/31/2025",
+    "Since 01/31/2023",
+    "Since 05/01/2024",
+  ];
+  expect(terms.toReversed().sort(compareTerms)).toEqual(terms);
 });
 
 it.each([

@@ -1,4 +1,5 @@
-import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { formatStoredDay } from "~/services/format/formatStoredDay";
+import { serviceNow } from "~/services/serviceClock";
 import type { KeysteadCustomerAccount } from "~/services/slices/keysteadCustomersV1.slice";
 
 type Subscription = NonNullable<KeysteadCustomerAccount["subscriptions"]>[number];
@@ -10,9 +11,8 @@ export const isUnsetDate = (text?: string) => !text || text === "0001-01-01T00:0
 const parseExpirationDate = (text?: string) => (isUnsetDate(text) ? Infinity : Date.parse(text ?? ""));
 
 const endOf = ({ expirationDate }: Subscription) => parseExpirationDate(expirationDate);
-const isActive = (subscription: Subscription) => endOf(subscription) > Date.now();
-const isExpired = (subscription: Subscription) => endOf(subscription) <= Date.now();
-const formatDay = (text?: string) => formatServiceTime(text, "MM/DD/YYYY");
+const isActive = (subscription: Subscription) => endOf(subscription) > serviceNow();
+const isExpired = (subscription: Subscription) => endOf(subscription) <= serviceNow();
 
 /** By part of the name: "Keystead Assist Premium" counts as "Keystead Assist" too. */
 const ofPlan = (subscriptions: Subscription[] | undefined, plan: string) => subscriptions?.filter(({ name }) => name.includes(plan)) ?? [];
@@ -22,8 +22,17 @@ export function formatSubscriptionRange(subscriptions: Subscription[] | undefine
   const candidates = ofPlan(subscriptions, plan);
   if (!candidates.length) return "–";
   const last = candidates.reduce((latest, other) => (endOf(other) > endOf(latest) ? other : latest));
-  const start = formatDay(last.activationDate);
-  return isUnsetDate(last.expirationDate) ? `Since ${start}` : `${start} - ${formatDay(last.expirationDate)}`;
+  const start = formatStoredDay(last.activationDate);
+  return isUnsetDate(last.expirationDate) ? `Since ${start}` : `${start} - ${formatStoredDay(last.expirationDate)}`;
+}
+
+/** Orders the texts of `formatSubscriptionRange` by their first day, then by the last. */
+export function compareTerms(one: unknown, other: unknown) {
+  const sortable = (term: unknown) =>
+    String(term)
+      .replace(/^Since (.*)/, "$1 - forever")
+      .replace(/(\d\d\/\d\d)\/(\d{4})/g, "$2/$1");
+  return sortable(one).localeCompare(sortable(other));
 }
 
 export function getSubscriptionStatus(subscriptions: Subscription[] | undefined, { connectRequired }: Holder): string {

@@ -18,7 +18,7 @@ export function DeleteRoutineDialog({ open, count = 1, onClose, onConfirm }: Pro
         <Button id="delete_routine_dialog_cancel" variant="text" onClick={onClose}>
           Cancel
         </Button>
-        <Button id="delete_routine_dialog_confirm" variant="text" autoFocus onClick={onConfirm}>
+        <Button id="delete_routine_dialog_confirm" color="error" autoFocus onClick={onConfirm}>
           Confirm
         </Button>
       </DialogActions>

@@ -1,7 +1,8 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { act, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
 import { routinesOf } from "~service/automation/routines.routes";
+import { browserClocks, setBrowserClock } from "~test/clock";
 import { columnTexts } from "~test/grid";
 import { siteOf } from "~test/rooms";
 import { service } from "~test/service";
@@ -137,6 +138,19 @@ describe("a routine's page", () => {
     expect(panelName).toHaveValue("Front12");
   });
 
+  it("moves a slider by each press of an arrow key, also while the first is on the way", async () => {
+    const release = service.hold(`POST ${PATH}/1/command`);
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    const level = await screen.findByLabelText("Level");
+    act(() => level.focus());
+    await user.keyboard("{ArrowRight}{ArrowRight}");
+    await waitFor(() => expect(commands()).toMatchObject([{ value: 30 }]));
+    await user.keyboard("{ArrowRight}{ArrowRight}");
+    release();
+    expect(await sent(2)).toMatchObject({ id: "level", value: 40, extraParameters: [] });
+    expect(level).toHaveFocus();
+  });
+
   it("lets a date be typed to its end while its first digit is on the way", async () => {
     const release = service.hold(`POST ${PATH}/1/command`);
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
@@ -147,6 +161,26 @@ describe("a routine's page", () => {
     release();
     expect(await sent(3)).toMatchObject({ id: "weekends", value: true });
     expect(commands()[1]).toMatchObject({ value: "20260124" });
+  });
+
+  it.each(browserClocks)("in $zone at $now shows $skipped, and takes half past", async (clock) => {
+    setBrowserClock(clock);
+    const digits = clock.skipped.replace(/\D/g, "");
+    const controls =
+      routinesOf(siteOf("manor"))
+        .routines.get(1)
+        ?.sections.flatMap(({ objects = [] }) => objects) ?? [];
+    for (const control of controls.filter(({ type }) => type === "datetime")) control.value = digits;
+    for (const control of controls.filter(({ type }) => type === "time")) control.value = digits.slice(-4);
+
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    const part = async (label: string, name: string) => within(await screen.findByRole("group", { name: label })).getByLabelText(name);
+    expect(await part("Start time", "Hours")).toHaveTextContent("02");
+    expect(await part("Pause until", "Hours")).toHaveTextContent("02");
+    await user.click(await part("Pause until", "Minutes"));
+    await user.keyboard("30");
+    await user.click(document.body);
+    await waitFor(() => expect(commands().at(-1)).toMatchObject({ id: "pause", value: `${digits.slice(0, -2)}30` }));
   });
 
   it("undoes neither a colleague's name by its switch, nor that switch by leaving the name field", async () => {

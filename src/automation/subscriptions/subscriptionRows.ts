@@ -1,4 +1,6 @@
 import dayjs from "dayjs";
+import { formatStoredDay } from "~/services/format/formatStoredDay";
+import { serviceNow } from "~/services/serviceClock";
 import type { LegacyLicense } from "~/services/slices/locationsLocationIdLegacySubscriptionsV1.slice";
 import type { SystemSubscription } from "~/services/slices/systemsubscriptionsV1.slice";
 import { isUnsetDate } from "../partner-accounts/subscriptionTerms";
@@ -13,8 +15,8 @@ function row(subscription: string, expiry: string, isCanceled = false): ProjectS
   const runningStatus = isCanceled ? "Canceled" : "Active";
   return {
     subscription,
-    renewalDate: end?.isValid() ? end.format("MM/DD/YYYY") : NO_VALUE,
-    subscriptionStatus: end?.isBefore() ? "Expired" : runningStatus,
+    renewalDate: (end && formatStoredDay(expiry)) || NO_VALUE,
+    subscriptionStatus: end?.isBefore(serviceNow()) ? "Expired" : runningStatus,
   };
 }
 

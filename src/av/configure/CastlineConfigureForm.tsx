@@ -3,10 +3,12 @@ import { type ReactNode, useState } from "react";
 import type { FieldValues } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { queryClient } from "~/services/queryClient";
+import { afterTurns } from "~/services/requestOrder";
 import { waitSeconds } from "~/services/waitSeconds";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { FormPage } from "~/ui/legacy-form/FormPage";
 import { saveInTurn } from "../controller/saveOrder";
+import { latencyTurns } from "../endpoints/supported";
 import { ENDPOINTS_KEY } from "../endpoints/useCastlineUnitEndpoints";
 
 // The controller reports the old values for a moment after it has accepted new ones.
@@ -52,7 +54,7 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
   function reset() {
     setResets(resets + 1);
     // A latency that was tried out has reached the unit, and the field must not deny it.
-    readAgain();
+    afterTurns(latencyTurns(deviceId), readAgain);
   }
 
   const footer = (

@@ -33,12 +33,13 @@ export function SolvaneInputsConfigurationPage() {
       backTo={`${url}/details`}
       read={stored.read}
       failureText="The display's inputs could not be read."
+      useMaxWidth={420}
     >
       {(names, leave) => (
         <FormV2 defaultValues={names} onSuccess={async (values) => (await save(getChangedValues(values, names))) && leave()}>
           <Stack divider={<Divider />} sx={{ gap: 3 }}>
             {DISPLAY_INPUTS.map(({ id, type }) => (
-              <Stack key={id} role="group" aria-label={type} sx={{ gap: 2, maxWidth: 420 }}>
+              <Stack key={id} role="group" aria-label={type} sx={{ gap: 2 }}>
                 <Typography variant="caption">{type}</Typography>
                 <FormTextField name={id} label="Input Name" />
               </Stack>

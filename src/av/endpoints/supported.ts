@@ -33,6 +33,9 @@ export const putVideoTx = settingsWriter("video_tx");
 
 type LatencyChange = { deviceId: string; endpointId: number; type: string; delay: number };
 
+/** Latencies that are tried out reach their unit in order, but wait for no save. */
+export const latencyTurns = (deviceId: string) => `castline latency ${deviceId}`;
+
 export async function changeAudioLatency({ deviceId, endpointId, type, delay }: LatencyChange) {
   if (type === "audio_rx") await putAudioRx({ deviceId, endpointId, settings: { delay } });
   if (type === "audio_tx") await putAudioTx({ deviceId, endpointId, settings: { delay } });

@@ -3,7 +3,7 @@ import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { DeviceSource } from "~/services/devices/deviceDetails";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { RebootDialog } from "../controller/RebootDialog";
 import { TxSnapshotDialog } from "../controller/TxSnapshotDialog";
 import { ReceiverInfoList, TransmitterInfoList, VideoWallInfoList } from "./infoLists";
@@ -26,7 +26,7 @@ export default function CastlineInfo({ deviceId, widgetData }: WidgetProps) {
     <Stack sx={{ gap: 2 }}>
       {sections.map(({ title, list }) => (
         <CollapseCard key={title} title={title} titleVariant="h3">
-          {sources.isLoading ? <LegacyProgress variant="horizontal" /> : list}
+          {sources.isLoading ? <ListWait /> : list}
         </CollapseCard>
       ))}
       {snapshotOf !== undefined && (

@@ -2,13 +2,14 @@ import Box from "@mui/material/Box";
 import InputAdornment from "@mui/material/InputAdornment";
 import { type ReactNode, useRef } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
+import { takeTurn } from "~/services/requestOrder";
 import { FormField } from "~/ui/form/FormField";
 import type { FormTextFieldProps } from "~/ui/form/FormTextField";
+import { staysAwake } from "~/ui/form/Resting";
 import { sizes } from "~/ui/theme/ThemeTokens";
-import { saveInTurn } from "../controller/saveOrder";
 import type { Supported } from "../endpoints/castlineEndpoint";
 import { getFieldOptions, type LabelKind } from "../endpoints/fieldOptions";
-import { changeAudioLatency } from "../endpoints/supported";
+import { changeAudioLatency, latencyTurns } from "../endpoints/supported";
 import { isOffered } from "./offered";
 
 type RowProps = {
@@ -66,7 +67,10 @@ export function LatencyField({ name, title = "Audio Latency", supported, maxWidt
     if (!liveEndpoint || typeof delay !== "number" || delay < min || delay > max) return;
     latestDelay.current = delay;
     // In turn, or typing "120" might leave the unit at 12. A value that was replaced while it waited is not sent.
-    const trial = saveInTurn(deviceId, async () => latestDelay.current === delay && changeAudioLatency({ ...liveEndpoint, delay }));
+    const trial = takeTurn(
+      latencyTurns(deviceId),
+      async () => latestDelay.current === delay && changeAudioLatency({ ...liveEndpoint, delay }),
+    );
     // It is the save that tells how the write went.
     trial.catch(() => {});
   }
@@ -80,6 +84,7 @@ export function LatencyField({ name, title = "Audio Latency", supported, maxWidt
       slotProps={{ input: { endAdornment: <InputAdornment position="end">ms</InputAdornment> }, htmlInput: { min, max } }}
       sx={{ maxWidth }}
       onValueChange={tryOut}
+      {...(liveEndpoint && staysAwake)}
     />
   );
 }

@@ -1,4 +1,5 @@
 import dayjs from "dayjs";
+import { serviceNow } from "~/services/serviceClock";
 
 export const CommandStatus = {
   Available: "AVAILABLE",
@@ -64,14 +65,14 @@ export const isRunning = (status = "") => status === CommandStatus.Executing || 
 /** NaN for a command without a last run, which is then neither before nor after any time. */
 const restEndsAt = ({ lastRun, delayAfterRun }: ClientCommand) => Date.parse(lastRun ?? "") + delayAfterRun * 1000;
 
-export function shownStatus(command: ClientCommand, now = Date.now()): string {
+export function shownStatus(command: ClientCommand, now = serviceNow()): string {
   const status = command.status ?? "";
   if (!command.steps?.length) return CommandStatus.Unavailable;
   return isDone(status) && restEndsAt(command) < now ? status.replace("DONE", "AVAILABLE") : status;
 }
 
 /** Its status is about to change without anybody's doing. */
-export const isChanging = (command: ClientCommand, now = Date.now()) =>
+export const isChanging = (command: ClientCommand, now = serviceNow()) =>
   isRunning(command.status) || (isDone(command.status) && restEndsAt(command) > now);
 
 /** "Never" arrives as a date of long ago. */

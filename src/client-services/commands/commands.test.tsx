@@ -24,11 +24,12 @@ it.each([
   expect([shownStatus(command), isChanging(command)]).toEqual([shown, polls]);
 });
 
-it("runs a command on the device and follows it until it can be run again", async () => {
+it("runs a command on the device and follows it until it can be run again, also where the browser's clock is ahead", async () => {
   controlTime();
+  service.world.clock.advance(-600_000);
   const { user } = openHousehold("/commands");
   const row = await rowOf("Pond pump off");
-  expect((await rowOf("Fix the Wi-Fi")).getByText(/Last run/)).toHaveTextContent("Last run: Failed 12 days ago");
+  expect((await rowOf("Fix the Wi-Fi")).getByText(/Last run/)).toHaveTextContent(/^Last run: Failed \d+ days ago$/);
   await user.click(row.getByLabelText("Run Pond pump off"));
   await answerDialog(user);
   await row.findByText("Working...");

@@ -6,9 +6,9 @@ import { useForm } from "react-hook-form";
 import { Navigate, useParams } from "react-router";
 import { DeleteButton } from "~/locations/form/DeleteButton";
 import { FORM_WIDTH } from "~/locations/form/FormCard";
+import { emptyLocation } from "~/locations/form/LocationFormValues";
 import { LocationInformationForm } from "~/locations/form/LocationInformationForm";
 import { toLocationValues } from "~/locations/form/locationValues";
-import { useNewLocation } from "~/locations/form/newLocation";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -34,8 +34,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
   useBreadcrumbName(customerId, customer?.name);
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteCustomer", { customerId: customerId ?? "" });
 
-  const firstLocation = useNewLocation();
-  const values = { ...toLocationValues(firstLocation), ...toCustomerValues(customer) };
+  const values = { ...toLocationValues(emptyLocation), ...toCustomerValues(customer) };
   const form = useForm<CustomerPageValues>({ mode: "onChange", defaultValues: { ...values, ...blankPhoneParts } });
   const { save, nextPage } = useCustomerSave(customerId);
 
@@ -71,7 +70,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
               Delete Customer
             </DeleteButton>
           )}
-          {!customerId && <LocationInformationForm location={firstLocation} />}
+          {!customerId && <LocationInformationForm location={emptyLocation} />}
         </Stack>
         <FormActions
           rightAligned

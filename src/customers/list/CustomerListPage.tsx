@@ -72,7 +72,11 @@ function CustomerGridPage() {
       {customers.isError && !customers.data ? (
         <ReadFailure text="The customers could not be loaded." onReload={customers.refetch} />
       ) : (
-        <CustomerListGrid customers={customers.data?.items ?? NO_CUSTOMERS} isLoading={customers.isLoading} cardToggle={cardToggle} />
+        <CustomerListGrid
+          customers={customers.data?.items ?? NO_CUSTOMERS}
+          isLoading={customers.isLoading || pending.isLoading}
+          cardToggle={cardToggle}
+        />
       )}
     </Box>
   );

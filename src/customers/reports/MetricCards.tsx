@@ -30,15 +30,19 @@ function MetricsCard({ title, minHeight, children }: { title: string; minHeight?
   );
 }
 
-// It keeps the renewals in a row of their own; in a single column it would only be a hole.
-const placeKeeper = { visibility: "hidden", display: { xs: "none", sm: "block" } };
+// It keeps the renewals in a row of their own, which they have anyway on narrower windows.
+const placeKeeper = { visibility: "hidden", display: { xs: "none", lg: "block" } };
 
 export function PlanMetricsCard({ plan }: { plan?: PlanFigures }) {
   return (
     <MetricsCard title="Plan Metrics">
       <Grid container spacing={2}>
         {planMetrics(plan).map((metric) => (
-          <Grid key={`${metric.title}${metric.renewal}`} size={{ xs: 12, sm: 6, lg: 4 }} sx={metric.isInvisible ? placeKeeper : undefined}>
+          <Grid
+            key={`${metric.title}${metric.renewal}`}
+            size={{ xs: 12, sm: metric.renewal ? 4 : 6, lg: 4 }}
+            sx={metric.isInvisible ? placeKeeper : undefined}
+          >
             <PlanMetricCard {...metric} />
           </Grid>
         ))}

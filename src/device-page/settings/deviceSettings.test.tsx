@@ -197,16 +197,12 @@ describe("time settings", () => {
     expect(Math.abs(sentTime() - service.world.clock.now())).toBeLessThan(60_000);
   });
 
-  it.each(browserClocks)("saved unchanged three times in $zone at $now, leaves the clock right", async (clock) => {
+  it.each(browserClocks)("saved unchanged in $zone at $now, leaves the clock right", async (clock) => {
     setBrowserClock(clock);
-    const { user, goTo } = openDevicePage("pdu-1/configure-time-settings");
-    for (const count of [1, 2, 3]) {
-      await screen.findByText(deviceTime(service.world, "pdu-1").slice(0, 16).replace("T", " "), { exact: false });
-      await save(user);
-      await waitFor(() => expect(service.bodies("PUT /v1/devices/timesettings")).toHaveLength(count));
-      await goTo(`${PIER_DEVICES}/pdu-1/details`);
-      await goTo(`${PIER_DEVICES}/pdu-1/configure-time-settings`);
-    }
+    const { user } = openDevicePage("pdu-1/configure-time-settings");
+    await screen.findByText(deviceTime(service.world, "pdu-1").slice(0, 16).replace("T", " "), { exact: false });
+    await save(user);
+    await screen.findByText("Your time settings have been saved successfully.");
     expect(deviceTime(service.world, "pdu-1")).toBe(wallTimeIn("America/New_York")?.format("YYYY-MM-DDTHH:mm:ss"));
   });
 

@@ -3,7 +3,8 @@ import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import { type SubmitEvent, useState } from "react";
+import { useState } from "react";
+import { RestingForm } from "~/ui/form/Resting";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { claimMethodView } from "./claimMethodViews";
 import { isValueMethod } from "./FoundDevice";
@@ -29,15 +30,14 @@ function ValueProof({ flow }: { flow: ClaimFlow }) {
   const { id, label } = claimMethodView({ type: flow.claimInfoType });
   const [isVerifying, setIsVerifying] = useState(false);
 
-  async function verify(event: SubmitEvent) {
-    event.preventDefault();
+  async function verify() {
     setIsVerifying(true);
     await flow.confirmDevice();
     setIsVerifying(false);
   }
 
   return (
-    <Stack component="form" direction="row" onSubmit={verify} sx={{ alignItems: "center", gap: 2 }}>
+    <Stack component={RestingForm} direction="row" onSubmit={verify} sx={{ alignItems: "center", gap: 2 }}>
       <TextField
         id={`add-device-${id}-value`}
         label={label}

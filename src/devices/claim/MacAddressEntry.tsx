@@ -5,9 +5,10 @@ import InputAdornment from "@mui/material/InputAdornment";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import type { ChangeEvent, SubmitEvent } from "react";
+import type { ChangeEvent } from "react";
 import { usePlatform } from "~/services/phone/platform";
 import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
+import { RestingForm } from "~/ui/form/Resting";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import type { ClaimFlow } from "./useClaimDeviceFlow";
 
@@ -26,11 +27,6 @@ export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
     field.value = formatMacAddress(field.value);
     field.setSelectionRange(caret, caret);
     if (field.value !== flow.formattedMacAddress) flow.setMacAddress(field.value);
-  }
-
-  function find(event: SubmitEvent) {
-    event.preventDefault();
-    flow.findDevice();
   }
 
   function scan() {
@@ -52,7 +48,12 @@ export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
         Please enter the MAC address {isNative && "or scan QR code "}of an installed device{" "}
         {flow.isInventory ? "to add it into inventory" : "at this location"}
       </Typography>
-      <Stack component="form" direction={{ xs: "column", sm: "row" }} onSubmit={find} sx={{ alignItems: { sm: "flex-start" }, gap: 2 }}>
+      <Stack
+        component={RestingForm}
+        direction={{ xs: "column", sm: "row" }}
+        onSubmit={() => flow.findDevice()}
+        sx={{ alignItems: { sm: "flex-start" }, gap: 2 }}
+      >
         <TextField
           id="add_device_enter_mac_address"
           name="macaddress"

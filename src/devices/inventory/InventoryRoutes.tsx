@@ -1,3 +1,4 @@
+import { AtDevicePlace } from "~/device-page/AtDevicePlace";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
@@ -9,7 +10,14 @@ const DeviceRoutes = lazyScreen(() => import("~/device-page/DeviceRoutes"), "Dev
 
 /** The most specific path wins: "transfer" never reaches the device page, whose own transfer starts from a location. */
 const routes: RouteConfigEntry[] = [
-  { path: "device/:deviceId/transfer", element: <InventoryTransferDevicePage /> },
+  {
+    path: "device/:deviceId/transfer",
+    element: (
+      <AtDevicePlace>
+        <InventoryTransferDevicePage />
+      </AtDevicePlace>
+    ),
+  },
   { path: "add-device", element: <ClaimDeviceFlow /> },
   { path: "devices", element: <InventoryPage /> },
   { path: "device/:deviceId/*", element: <DeviceRoutes /> },

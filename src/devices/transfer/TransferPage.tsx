@@ -1,10 +1,10 @@
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
-import { deviceListAddress } from "~/device-page/deviceListAddress";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { failureText } from "~/services/failure";
 import { sentenceCase } from "~/services/format/capitalize";
+import { placeAddress } from "~/services/session/addresses";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
@@ -32,7 +32,7 @@ export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
     reloadSessionInfo(true).catch(() => {});
     enqueueSuccessSnackbar("Device successfully transferred.");
     // Back must not offer the transfer from a place where the device no longer is.
-    leaveTo(deviceListAddress(params));
+    leaveTo(placeAddress(params, "devices"));
   }
 
   return (

@@ -1,4 +1,5 @@
 import Box from "@mui/material/Box";
+import { use } from "react";
 import { RoomsKeptContext, useLocationRoomsSubscription } from "~/automation/rooms/useLocationRooms";
 import { PrimaryControllerProvider } from "~/devices/list/PrimaryControllerProvider";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
@@ -6,6 +7,7 @@ import { useFlagClient } from "~/services/flags/FlagContext";
 import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { LocationContext } from "../LocationContext";
 import { SideMenu } from "../side-menu/SideMenu";
 import { useLocationIds } from "../useLocationIds";
 import { useCategoryMenuList } from "./useCategoryMenuList";
@@ -16,7 +18,8 @@ export function LocationCategoriesPage() {
   const devices = useLocationDevices(locationId);
   const header = locationsHeaderV1Api.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
   const { isSettled: areFlagsKnown } = useFlagClient();
-  const listItems = useCategoryMenuList({ devices: devices.data ?? [], hubDeviceId: header.currentData?.hubDeviceId });
+  const { isLocationHeaderMissing: isHubUnknown } = use(LocationContext);
+  const listItems = useCategoryMenuList({ devices: devices.data ?? [], hubDeviceId: header.currentData?.hubDeviceId, isHubUnknown });
   useLocationRoomsSubscription(locationId);
 
   // Each of the three can bring the entry that the address names.

@@ -49,6 +49,17 @@ describe("the menu", () => {
     expect((await findMenu()).getByRole("link", { name: "Pro Tools" })).toHaveAttribute("aria-current", "page");
   });
 
+  it("keeps the agent's pages while the location's header can't be read", async () => {
+    const recover = service.refuse("GET /v1/locations/header");
+    const { user } = openWorkspace(`${BOATHOUSE}/remote-management/pro-tools`);
+    expect((await findMenu()).getByRole("link", { name: "Pro Tools" })).toHaveAttribute("aria-current", "page");
+    await screen.findByText(/^The location's state could not be read/);
+    recover();
+    await user.click(screen.getByText("Reload"));
+    await screen.findByText("Ping");
+    expect(screen.queryByText(/could not be read/)).toBeNull();
+  });
+
   it("does not take unread devices for none", async () => {
     const recover = service.refuse("GET /v1/devices");
     const { user } = openWorkspace(`${BOATHOUSE}/power`);

@@ -4,6 +4,7 @@ import { ControlAutomationCategoryView } from "~/automation/project-cards/Contro
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import type { SideMenuListItem } from "../side-menu/sideMenuItems";
 import { CategoriesOverviewCards } from "./CategoriesOverviewCards";
@@ -33,10 +34,15 @@ const RemoteManagementSettings = lazyScreen(() => import("~/agent/settings/Remot
 type Page = { id: string; name: string; content: ReactNode; isShown?: boolean };
 type Category = Page & { id: LocationCategoryId; pages?: Page[] };
 
-type Site = { devices: DeviceListItem[]; hubDeviceId?: string };
+type Site = {
+  devices: DeviceListItem[];
+  hubDeviceId?: string;
+  /** The agent's pages then wait for its id. */
+  isHubUnknown?: boolean;
+};
 
 /** The table of categories, in the menu's order. A family's page is a `lazyScreen`. */
-function useCategories({ devices, hubDeviceId }: Site): Category[] {
+function useCategories({ devices, hubDeviceId, isHubUnknown }: Site): Category[] {
   const [hasRoutines] = useSplitTreatment(FeatureFlag.routines);
   const [hasLighting] = useSplitTreatment(FeatureFlag.lightingBulbs);
   const [hasLightingList] = useSplitTreatment(FeatureFlag.lightingBulbsMLPPlus);
@@ -84,7 +90,12 @@ function useCategories({ devices, hubDeviceId }: Site): Category[] {
       isShown: hasDevices("remote-management"),
       pages: [
         { id: "configuration", name: "Configuration", content: <RemoteManagementSettings /> },
-        { id: "pro-tools", name: "Pro Tools", content: <ProToolsPage deviceId={hubDeviceId ?? ""} />, isShown: Boolean(hubDeviceId) },
+        {
+          id: "pro-tools",
+          name: "Pro Tools",
+          content: hubDeviceId ? <ProToolsPage deviceId={hubDeviceId} /> : <PageLoadingIndicator />,
+          isShown: Boolean(hubDeviceId) || isHubUnknown,
+        },
       ],
     },
     { id: "surveillance", name: "Surveillance", content: <SurveillanceCategoryList />, isShown: hasDevices("surveillance") },

@@ -76,7 +76,7 @@ it("links the address and the contacts without letting them add to the link", as
   expect(address.innerHTML).toBe("5 Quay &amp; Dock, #2, Charlotte<br> NC 28202, United States");
   expect(new URL(address.href).searchParams.get("destination")).toBe("5 Quay & Dock, #2, Charlotte, NC 28202, United States");
   expect(screen.queryByText("Loading map...")).toBeNull();
-  expect(field("dashboard_date_time").getByText(/ E[SD]T$/)).toBeVisible();
+  expect(await field("dashboard_date_time").findByText(/ E[SD]T$/)).toBeVisible();
 });
 
 it("on a phone starts folded, offers to fill what is missing, and does not link an unverified address", async () => {

@@ -22,7 +22,7 @@ export function LocationDashboardPage() {
   const health = useLocationHealthScores();
   const header = useGetLocationsHeaderV1Query({ locationId: dashboard.locationId });
 
-  // The header shows the wait or the failure, and would push down whatever was drawn before it.
+  // Its fields would look empty, and the map would come late and narrow them.
   if (!locationData) return null;
 
   const columnDivider = isMobileView ? undefined : <Divider flexItem orientation={isTabletView ? "horizontal" : "vertical"} />;

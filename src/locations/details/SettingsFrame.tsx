@@ -11,9 +11,10 @@ const pages = [
 
 /** A page of the Settings tab, beside the menu of the others. */
 export function SettingsFrame({ page, children }: { page: (typeof pages)[number]["id"]; children: ReactNode }) {
-  const hasCameras = use(LocationContext).locationHeaderData?.surveillance?.hasSystem;
+  const { locationHeaderData, isLocationHeaderMissing } = use(LocationContext);
+  const mayHaveCameras = locationHeaderData?.surveillance?.hasSystem || isLocationHeaderMissing;
   const listItems = pages
-    .filter(({ id }) => id !== "surveillance-access" || hasCameras || id === page)
+    .filter(({ id }) => id !== "surveillance-access" || mayHaveCameras || id === page)
     .map((item, order) => ({ ...item, order, content: item.id === page && children }));
   return (
     <Box sx={{ py: 3 }}>

@@ -1,11 +1,14 @@
 import { screen, waitFor } from "@testing-library/react";
 import { Route, Routes } from "react-router";
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
+import { zoneIdOf } from "~service/locations/timeZones.routes";
+import { setBrowserClock, setBrowserZone } from "~test/clock";
 import { setFlags, withFlags } from "~test/flags";
 import { choosePlace, field, fill, findField, giveConsents, saveButton } from "~test/locationForm";
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { AddLocationPage } from "./AddLocationPage";
+import { keepsBrowserTime } from "./regionZones";
 
 const pages = (
   <Routes>
@@ -31,7 +34,7 @@ it("names what is missing and sends nothing", async () => {
 });
 
 it("keeps what was typed through late time zones and a failed save, and creates the location once", async () => {
-  vi.spyOn(Date.prototype, "getTimezoneOffset").mockReturnValue(600);
+  setBrowserZone("America/Winnipeg");
   const sendZones = service.hold("GET /v1/timezones");
   const acceptAgain = service.refuse("POST /v3/locations");
   service.refuse("PUT /v1/locations/autoclaim");
@@ -42,7 +45,7 @@ it("keeps what was typed through late time zones and a failed save, and creates 
   await fill(user, "Address 1", "Gate 4");
   await giveConsents(user);
   sendZones();
-  await waitFor(() => expect(field("Time Zone")).toHaveValue("Pacific/Honolulu"));
+  await waitFor(() => expect(field("Time Zone")).toHaveValue(zoneIdOf("America/Chicago")));
 
   await user.click(saveButton());
   await screen.findByText("Something went wrong. Please try again later.");
@@ -68,10 +71,41 @@ it("keeps what was typed through late time zones and a failed save, and creates 
     },
     geometry: { lat: expect.closeTo(30, -1), lng: expect.closeTo(-98, -1) },
     postalCodeOnly: true,
-    timezoneId: "Pacific/Honolulu",
+    timezoneId: zoneIdOf("America/Chicago"),
     ispName: "",
     jobCode: "",
   });
+});
+
+it.each(["2026-01-14T12:00:00Z", "2026-07-15T12:00:00Z"])(
+  "at %s offers the browser's time zone only where the address has it",
+  async (now) => {
+    setBrowserClock({ zone: "America/Denver", now });
+    const { user } = openPage();
+    const mountainTime = zoneIdOf("America/Denver");
+    await waitFor(() => expect(field("Time Zone")).toHaveValue(mountainTime));
+    await choosePlace(user, "Boston");
+    expect(field("Time Zone")).toHaveValue("");
+    await choosePlace(user, "Denver");
+    expect(field("Time Zone")).toHaveValue(mountainTime);
+
+    await user.selectOptions(field("Time Zone"), zoneIdOf("America/Phoenix"));
+    await choosePlace(user, "Boston");
+    expect(field("Time Zone")).toHaveValue(zoneIdOf("America/Phoenix"));
+  },
+);
+
+it.each([
+  ["America/Denver", "Colorado", "US", true],
+  ["America/Denver", "Arizona", "US", false],
+  ["America/Denver", "Texas", "US", false],
+  ["America/Toronto", "Georgia", "US", true],
+  ["Europe/London", "England", "GB", true],
+  ["America/New_York", "England", "GB", false],
+  ["America/New_York", "", "XX", false],
+])("the time of a browser in %s holds in %s, %s: %s", (zone, state, countryShortCode, isKept) => {
+  setBrowserZone(zone);
+  expect(keepsBrowserTime({ state, countryShortCode })).toBe(isKept);
 });
 
 it.each([
@@ -88,7 +122,7 @@ it.each([
 
   await screen.findByText("Location successfully updated!");
   expect(service.requests("PUT /v2/locations")).toMatchObject([
-    { body: { name: "Pier 7", timeZoneId: expect.stringMatching(/^America/) } },
+    { body: { name: "Pier 7", timeZoneId: service.world.locations.get("pier-7")?.timeZoneId } },
   ]);
   expect(service.bodies("PUT /v1/locations/autoclaim")).toEqual(autoClaims);
 });
@@ -102,8 +136,11 @@ it("offers no deletion before it knows how many locations the customer has", asy
   await screen.findByText(/Are you sure you wish to delete this location/);
 });
 
-it("leaves for the customer list when the location is unknown", async () => {
-  openPage("nowhere");
+it.each([
+  ["unknown", "nowhere"],
+  ["another customer's", "solo-home"],
+])("leaves for the customer list when the location is %s", async (_what, locationId) => {
+  openPage(locationId);
   await screen.findByText("Something went wrong. Please try again later.");
   await waitFor(() => expect(currentPath()).toBe("/customers"));
 });

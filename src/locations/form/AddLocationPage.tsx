@@ -18,10 +18,9 @@ import { useLocationIds } from "../useLocationIds";
 import { useFreshLocation } from "../useLocationRecord";
 import { DeleteButton } from "./DeleteButton";
 import { FORM_WIDTH } from "./FormCard";
-import type { LocationFormValues } from "./LocationFormValues";
+import { emptyLocation, type LocationFormValues } from "./LocationFormValues";
 import { LocationInformationForm } from "./LocationInformationForm";
 import { toLocationValues } from "./locationValues";
-import { useNewLocation } from "./newLocation";
 import { useLocationSave } from "./useLocationSave";
 
 /** Adds a location to a customer; with a location's id in its address, it edits that one. */
@@ -30,18 +29,18 @@ export function AddLocationPage() {
   return (
     <>
       <ScreenName>Location Information</ScreenName>
-      {ids.locationId ? <StoredLocation key={ids.locationId} {...ids} /> : <NewLocation key={ids.customerId} {...ids} />}
+      {ids.locationId ? (
+        <StoredLocation key={ids.locationId} {...ids} />
+      ) : (
+        <LocationForm key={ids.customerId} {...ids} location={emptyLocation} />
+      )}
     </>
   );
 }
 
-function NewLocation(ids: LocationIds) {
-  return <LocationForm {...ids} location={useNewLocation()} />;
-}
-
 function StoredLocation(ids: LocationIds) {
   const { data: location, isLoading, hasFailed, refetch } = useFreshLocation(ids);
-  const isUnknown = !location && !isLoading && !hasFailed;
+  const isUnknown = location?.customerId !== ids.customerId && !isLoading && !hasFailed;
   const { enqueueErrorSnackbar } = useSnackbar();
   useBreadcrumbName(ids.locationId, location?.name);
 

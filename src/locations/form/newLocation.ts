@@ -1,16 +1,8 @@
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import type { Location } from "~/services/slices/Location";
 import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
-import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { emptyLocation, type LocationFormValues } from "./LocationFormValues";
-
-/** A blank location, in the browser's time zone as soon as the zones have been read. */
-export function useNewLocation(): Partial<Location> {
-  const [, browserZone] = useTimeZones();
-  return { ...emptyLocation, timeZoneId: browserZone?.timezoneId ?? "" };
-}
+import type { LocationFormValues } from "./LocationFormValues";
 
 /** The step after a create. It never fails: the location exists by now, and a second save would create another. */
 export function useFirstAutoClaim() {

@@ -29,7 +29,7 @@ function useLegacyTest<Answer>(path: string, locationId: string, resultsOf: (ans
 
 export function LegacyHealthTestCards({ header }: { header: LocationHeader }) {
   const { dashboardItems: items } = use(DashboardContext);
-  const { locationId, timeZoneName, isTestButtonDisabled } = useDashboardTestState(header);
+  const { locationId, siteZone, isTestButtonDisabled } = useDashboardTestState(header);
   const { followLatencyTest, followSpeedTest } = useTestOutcomes();
   const latency = useLegacyTest("/v1/locations/pingtest", locationId, latencyResults);
   const speed = useLegacyTest("/v1/locations/speedtest", locationId, speedResults);
@@ -59,7 +59,7 @@ export function LegacyHealthTestCards({ header }: { header: LocationHeader }) {
             <TestMetric id="dashboard_lan_latency" title="LAN Latency" {...latencyMetric("lan", lan?.result)} />
             <TestMetric id="dashboard_wan_latency" title="WAN Latency" {...latencyMetric("wan", wan?.result)} />
           </TestMetrics>
-          <TestFootnote isRunning={latency.isRunning}>{formatTestTime(lan?.time, timeZoneName)}</TestFootnote>
+          <TestFootnote isRunning={latency.isRunning}>{formatTestTime(lan?.time, siteZone)}</TestFootnote>
         </TestCard>
       )}
       {items.canDisplaySpeedTest && (
@@ -77,7 +77,7 @@ export function LegacyHealthTestCards({ header }: { header: LocationHeader }) {
             <TestMetric id="dashboard_download_speed" title="Download Speed" {...speedMetric(items.lastDownload)} />
             <TestMetric id="dashboard_upload_speed" title="Upload Speed" {...speedMetric(items.lastUpload)} />
           </TestMetrics>
-          <TestFootnote isRunning={speed.isRunning}>{formatTestTime(items.lastSpeedTestTime, timeZoneName)}</TestFootnote>
+          <TestFootnote isRunning={speed.isRunning}>{formatTestTime(items.lastSpeedTestTime, siteZone)}</TestFootnote>
         </TestCard>
       )}
     </>

@@ -10,7 +10,7 @@ export function LatencyTestCard({ header }: { header: LocationHeader }) {
   const { followLatencyTest } = useTestOutcomes();
   if (!state.canDisplayPingTest) return null;
 
-  const lastTestTime = formatTestTime(lan?.time || wan?.time, state.timeZoneName);
+  const lastTestTime = formatTestTime(lan?.time || wan?.time, state.siteZone);
   const metric = { unit: "ms", isRunning };
   return (
     <TestCard
@@ -41,7 +41,7 @@ export function SpeedTestCard({ header, speedTestDeviceName }: { header: Locatio
   if (!state.canDisplaySpeedTest) return null;
 
   const { unit, download, upload } = formatSpeeds(state.lastDownload, state.lastUpload);
-  const lastTestTime = formatTestTime(state.lastSpeedTestTime, state.timeZoneName);
+  const lastTestTime = formatTestTime(state.lastSpeedTestTime, state.siteZone);
   return (
     <TestCard
       type="speedtest"

@@ -1,4 +1,4 @@
-import { formatSiteTime } from "../formatSiteTime";
+import { browserZoneName, formatSiteTime } from "~/services/time-zones/siteClock";
 
 /** Milliseconds up to which a latency is good, and up to which it is tolerable. */
 const LATENCY_LIMITS = { lan: [10, 50], wan: [60, 150] };
@@ -35,9 +35,9 @@ export function legacySpeedText(mbps: string | undefined, isConfigured: boolean)
 }
 
 /** A location without a time zone still has its last test and its history; the time then names the viewer's zone. */
-export function formatTestTime(time: string | undefined, timeZone: string | undefined) {
-  const date = new Date(time ?? "");
+export function formatTestTime(time: string | undefined, siteZone: string | undefined) {
+  const moment = Date.parse(time ?? "");
   // "Never" arrives as the year 1 or as 1970.
-  if (!(date.getTime() > 0)) return undefined;
-  return formatSiteTime(date, timeZone) || formatSiteTime(date, new Intl.DateTimeFormat().resolvedOptions().timeZone);
+  if (!(moment > 0)) return undefined;
+  return siteZone === undefined ? "…" : formatSiteTime(siteZone || browserZoneName(), moment);
 }

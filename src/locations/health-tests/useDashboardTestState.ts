@@ -4,13 +4,13 @@ import { useLocationDashboardQuery } from "~/services/slices/locationsDashboardV
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LocationContext } from "../LocationContext";
 import { useLocationIds } from "../useLocationIds";
+import { useSiteZone } from "../useSiteZone";
 import type { LatencyTestAnswer, SpeedTestAnswer } from "./healthTests.slice";
 
 export function useDashboardTestState(header: LocationHeader) {
   const { locationId } = useLocationIds();
   const { data } = useLocationDashboardQuery(locationId);
-  const timeZoneName = use(LocationContext).locationData?.timeZoneId;
-  return { ...data?.items, locationId, timeZoneName, isTestButtonDisabled: header.isHubOnline && !header.isHubIdle };
+  return { ...data?.items, locationId, siteZone: useSiteZone(), isTestButtonDisabled: header.isHubOnline && !header.isHubIdle };
 }
 
 /** What follows a test's request, in both generations of the cards. Neither of the two ever rejects. */

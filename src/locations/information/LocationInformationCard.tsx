@@ -81,14 +81,15 @@ export function LocationInformationCard() {
       <DashboardInfoField id="dashboard_email" title="Email Address">
         {email ? (
           <TextLink href={mailtoAddress(email)} target="_blank" rel="noreferrer">
-            {email}
+            {/* A narrow column breaks it there. */}
+            {email.split(/(?=@)/).flatMap((part, index) => (index ? [<wbr key={part} />, part] : part))}
           </TextLink>
         ) : (
           editCustomer
         )}
       </DashboardInfoField>
       <DashboardInfoField id="dashboard_date_time" title="Local Date and Time">
-        <SiteClock timeZone={location?.timeZoneId} />
+        <SiteClock />
       </DashboardInfoField>
       {isNewer ? jobCode : publicIp}
       <DashboardInfoField id="dashboard_phone" title="Phone number">

@@ -1,13 +1,18 @@
 import { useEffect, useState } from "react";
-import { formatSiteTime } from "../formatSiteTime";
+import { isFailedRead } from "~/services/failure";
+import { formatSiteTime } from "~/services/time-zones/siteClock";
+import { useTimeZoneList } from "~/services/time-zones/useTimeZones";
+import { useSiteZone } from "../useSiteZone";
 
 const MINUTE_MS = 60_000;
 
-export function SiteClock({ timeZone }: { timeZone?: string }) {
-  const [now, setNow] = useState(() => new Date());
+export function SiteClock() {
+  const siteZone = useSiteZone();
+  const zones = useTimeZoneList();
+  const [now, setNow] = useState(Date.now);
   useEffect(() => {
-    const timer = setTimeout(() => setNow(new Date()), MINUTE_MS - (now.getTime() % MINUTE_MS));
+    const timer = setTimeout(() => setNow(Date.now()), MINUTE_MS - (now % MINUTE_MS));
     return () => clearTimeout(timer);
   }, [now]);
-  return formatSiteTime(now, timeZone);
+  return isFailedRead(zones) ? "The time zone could not be read" : formatSiteTime(siteZone, now);
 }

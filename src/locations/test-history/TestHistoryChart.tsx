@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { use, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
 import { WidgetChart } from "~/ui/charts/WidgetChart";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -11,7 +11,7 @@ import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
 import { Placeholder } from "~/ui/page/Placeholder";
-import { LocationContext } from "../LocationContext";
+import { useSiteZone } from "../useSiteZone";
 import {
   hasDataWithin,
   historyChartConfig,
@@ -53,7 +53,7 @@ function useHistorySeries(isSpeed: boolean, locationId: string) {
 
 export function TestHistoryChart({ type, locationId, deviceName, isInaccurate, seriesMenu }: TestHistoryProps) {
   const isSpeed = type === "speedtest";
-  const timeZone = use(LocationContext).locationData?.timeZoneId;
+  const siteZone = useSiteZone();
   const { series, isLoading, reload } = useHistorySeries(isSpeed, locationId);
   const [filter, setFilter] = useState<SeriesKind | "both">("both");
   const [view, setView] = useState(() => ({ now: Date.now(), span: "Week" as Span, weeksBack: 0 }));
@@ -62,8 +62,8 @@ export function TestHistoryChart({ type, locationId, deviceName, isInaccurate, s
 
   const chartConfig = useMemo(() => {
     if (!series || !hasDataWithin(series, { start, end })) return undefined;
-    return historyChartConfig(series, { start, end, filter, timeZone, unit: isSpeed ? "Mbps" : "ms" });
-  }, [series, start, end, filter, timeZone, isSpeed]);
+    return historyChartConfig(series, { start, end, filter, siteZone, unit: isSpeed ? "Mbps" : "ms" });
+  }, [series, start, end, filter, siteZone, isSpeed]);
 
   function chartArea() {
     if (isLoading) return <LegacyProgress variant="horizontal" />;

@@ -33,7 +33,7 @@ it.each([
 
 it("draws by the site's clock, and names the ping in the tooltip only", () => {
   const series = speedSeries([{ createdAt: NOON, download: 480, upload: 41.5, latency: 700 }]);
-  const config = historyChartConfig(series, { ...around, filter: "upload", unit: "Mbps", timeZone: "Asia/Tokyo" });
+  const config = historyChartConfig(series, { ...around, filter: "upload", unit: "Mbps", siteZone: "Asia/Tokyo" });
   const chart = new Chart(blindCanvas(), { ...config, platform: BasicPlatform });
   onTestFinished(() => chart.destroy());
   chart.tooltip?.setActiveElements(

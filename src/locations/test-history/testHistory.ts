@@ -1,4 +1,5 @@
 import dayjs from "dayjs";
+import { browserZoneName, wallTimeIn } from "~/services/time-zones/siteClock";
 import type { ChartConfig } from "~/ui/charts/WidgetChart";
 import type { LatencyTestRecord, SpeedTestRecord } from "./testHistory.slice";
 
@@ -66,20 +67,10 @@ export function upperBound(series: Series[]): number {
   return Math.ceil(largest / step) * step;
 }
 
-/** The time axis knows only the viewer's zone. This moves a time so that the axis reads it as the site's clock did. */
-function siteClock(timeZone: string | undefined): (time: number) => number {
-  try {
-    const format = new Intl.DateTimeFormat("en-US", { timeZone, dateStyle: "medium", timeStyle: "medium", hourCycle: "h23" });
-    return (time) => Date.parse(format.format(time));
-  } catch {
-    return (time) => time;
-  }
-}
+type View = TimeWindow & { filter: SeriesKind | "both"; unit: string; siteZone?: string };
 
-type View = TimeWindow & { filter: SeriesKind | "both"; unit: string; timeZone?: string };
-
-export function historyChartConfig(series: Series[], { start, end, filter, unit, timeZone }: View): ChartConfig {
-  const atSite = siteClock(timeZone);
+export function historyChartConfig(series: Series[], { start, end, filter, unit, siteZone }: View): ChartConfig {
+  const atSite = (time: number) => wallTimeIn(siteZone || browserZoneName(), time)?.valueOf() ?? time;
   const shown = series.filter(({ kind }) => filter === "both" || kind === filter || kind === "ping");
   return {
     type: "line",
@@ -103,7 +94,14 @@ export function historyChartConfig(series: Series[], { start, end, filter, unit,
       // By time and not by index: the LAN and the WAN test run at frequencies of their own.
       interaction: { mode: "nearest", axis: "x", intersect: false },
       scales: {
-        x: { type: "time", min: atSite(start), max: atSite(end), time: { unit: "day" }, ticks: { minRotation: 30 } },
+        x: {
+          type: "time",
+          adapters: { date: { isWallTime: true } },
+          min: atSite(start),
+          max: atSite(end),
+          time: { unit: "day" },
+          ticks: { minRotation: 30 },
+        },
         y: { min: 0, max: upperBound(series) || undefined, ticks: { precision: 0, callback: (value) => `${value} ${unit}` } },
         unseen: { type: "linear", axis: "y", display: false, grace: "10%" },
       },

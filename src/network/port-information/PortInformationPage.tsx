@@ -1,5 +1,4 @@
 import Stack from "@mui/material/Stack";
-import { useFormState } from "react-hook-form";
 import { useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
@@ -87,14 +86,13 @@ function PortInformation({ portType, portNumber }: { portType: "lan" | "wan"; po
 }
 
 function PortNameField({ isReadOnly }: { isReadOnly: boolean }) {
-  const { isSubmitting } = useFormState();
   return (
     <FormField
       required
       name="name"
       label="Port Name"
       placeholder="ex. Port 1"
-      disabled={isReadOnly || isSubmitting}
+      disabled={isReadOnly}
       validation={{ required: "Port name is required." }}
       slotProps={{ htmlInput: { maxLength: 30 } }}
       sx={{ maxWidth: 420 }}

@@ -3,6 +3,7 @@ import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline } from "~/services/devices/ConnectionState";
 import { isFailedRead } from "~/services/failure";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PortControlsGrid } from "../port-table/PortControlsGrid";
 import { DeviceModulesTable } from "./DeviceModulesTable";
@@ -33,6 +34,8 @@ export function WidgetPoePortControlsV2({ deviceId, deviceDetails, isPoe }: Widg
   }
 
   if (isFailedRead(controls.configRead)) return <WaitOrFailure read={controls.configRead} text="The ports could not be read." />;
+  // Only with the ports is it known whether modules stand above them.
+  if (controls.isLoadingPortConfig) return <ListWait minHeight={480} />;
 
   // Columns whose read has failed are left out: they would show defaults as facts.
   const lacksPoe = isPoe && isFailedRead(controls.poeRead);

@@ -13,7 +13,7 @@ export function DeleteScheduleDialog({ name, isBusy, onDelete, onClose }: Props)
         <Button id="DeleteSchedulePackDialog__cancelBtn" variant="text" onClick={onClose}>
           Cancel
         </Button>
-        <Button id="DeleteSchedulePackDialog__submitBtn" variant="text" disabled={isBusy} onClick={onDelete}>
+        <Button id="DeleteSchedulePackDialog__submitBtn" color="error" disabled={isBusy} onClick={onDelete}>
           Delete
         </Button>
       </DialogActions>

@@ -6,9 +6,9 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Paper from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
-import dayjs from "dayjs";
-import { type ComponentProps, type ReactNode, useEffect, useState } from "react";
+import { type ComponentProps, type ReactNode, useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
+import type { WallTime } from "~/services/time-zones/siteClock";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
@@ -17,12 +17,15 @@ import { FormField } from "~/ui/form/FormField";
 import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
 import type { OutletConfig } from "../outlets/outlet";
 import { type OutletSchedule, outletActions, weekdays } from "./outletSchedule";
-import { outletOptions, type ScheduleFormValues, timeOptions, toFormValues, toScheduleFields } from "./scheduleForm";
+import { hasPassed, outletOptions, type ScheduleFormValues, timeOptions, toFormValues, toScheduleFields } from "./scheduleForm";
+import { readUnitClock } from "./unitClock";
 import type { ScheduleFields } from "./useScheduleWrites";
 
 type Props = {
+  deviceId: string;
   /** Absent for a new one. */
   schedule?: OutletSchedule;
   outletsRead: ComponentProps<typeof WaitOrFailure>["read"] & { currentData?: { outlets: OutletConfig[] } };
@@ -39,8 +42,10 @@ const dayOptions = weekdays.map(({ day, name }) => ({ value: String(day), label:
 const column = { display: "flex", flexDirection: "column", gap: 2 };
 const section = { ...column, p: { xs: 2, sm: 3 } };
 
-export function ScheduleDialog({ schedule, outletsRead, isBusy, onSave, onClose }: Props) {
+export function ScheduleDialog({ deviceId, schedule, outletsRead, isBusy, onSave, onClose }: Props) {
   const outlets = outletsRead.currentData?.outlets;
+  const clock = useFreshRead(() => readUnitClock(deviceId));
+  const now = clock.currentData;
   const cancel = (
     <Button id="DeleteSchedulePackDialog__cancelBtn" variant="text" size="large" onClick={onClose}>
       Cancel
@@ -50,14 +55,14 @@ export function ScheduleDialog({ schedule, outletsRead, isBusy, onSave, onClose 
   return (
     <Dialog open fullWidth onClose={onClose}>
       <DialogTitle sx={{ overflowWrap: "anywhere" }}>{schedule ? `Edit "${schedule.name}" schedule` : "Add new schedule"}</DialogTitle>
-      {outlets ? (
+      {outlets && now ? (
         <FormV2
-          defaultValues={toFormValues(outlets, schedule)}
+          defaultValues={toFormValues(outlets, now, schedule)}
           onSuccess={(values: ScheduleFormValues) => onSave(toScheduleFields(values))}
           style={{ display: "flex", flexDirection: "column", minHeight: 0 }}
         >
           <DialogContent sx={{ ...column, gap: 3, pt: 0 }}>
-            <ScheduleFormFields outlets={outlets} ownTime={schedule?.time} />
+            <ScheduleFormFields outlets={outlets} now={now} ownTime={schedule?.time} />
           </DialogContent>
           <DialogActions>
             {cancel}
@@ -69,7 +74,11 @@ export function ScheduleDialog({ schedule, outletsRead, isBusy, onSave, onClose 
       ) : (
         <>
           <DialogContent>
-            <WaitOrFailure read={outletsRead} text="The outlets could not be read." />
+            {outlets ? (
+              <WaitOrFailure read={clock} text="The unit's clock could not be read." />
+            ) : (
+              <WaitOrFailure read={outletsRead} text="The outlets could not be read." />
+            )}
           </DialogContent>
           <DialogActions>{cancel}</DialogActions>
         </>
@@ -78,9 +87,21 @@ export function ScheduleDialog({ schedule, outletsRead, isBusy, onSave, onClose 
   );
 }
 
-function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; ownTime?: string }) {
+type FieldsProps = {
+  outlets: OutletConfig[];
+  /** What the unit's clock shows. */
+  now: WallTime;
+  ownTime?: string;
+};
+
+function ScheduleFormFields({ outlets, now, ownTime }: FieldsProps) {
   const nameInput = useAutoFocus<HTMLInputElement>(true);
-  const isRecurring = useWatch({ name: "recurring" }) === "true";
+  const [recurring, date] = useWatch<ScheduleFormValues, ["recurring", "date"]>({ name: ["recurring", "date"] });
+  const isRecurring = recurring === "true";
+  const { trigger } = useFormContext();
+  // Whether a time has passed depends on the other two.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they are read by the rule of the time
+  useEffect(() => void trigger("time"), [trigger, recurring, date]);
   return (
     <>
       <Typography color="textSecondary">Configure outlets to toggle power at a set time or on a recurring schedule</Typography>
@@ -125,11 +146,18 @@ function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; own
             </Captioned>
           ) : (
             <Captioned caption="Schedule Date">
-              <DateField />
+              <DateField now={now} />
             </Captioned>
           )}
           <Captioned caption="Schedule time">
-            <FormField required type="select" name="time" label="Select Time" options={timeOptions(ownTime)} />
+            <FormField
+              required
+              type="select"
+              name="time"
+              label="Select Time"
+              options={timeOptions(ownTime)}
+              validation={{ validate: (_time, values) => !hasPassed(values as ScheduleFormValues, now) || "This time has passed" }}
+            />
           </Captioned>
         </Box>
       </Paper>
@@ -137,8 +165,8 @@ function ScheduleFormFields({ outlets, ownTime }: { outlets: OutletConfig[]; own
   );
 }
 
-function DateField() {
-  const [today] = useState(() => dayjs().startOf("day"));
+function DateField({ now }: { now: WallTime }) {
+  const today = now.startOf("day");
   const { trigger } = useFormContext();
   // A stored date may have passed, and the form would be closed without saying why.
   useEffect(() => void trigger("date"), [trigger]);
@@ -148,6 +176,7 @@ function DateField() {
       label="Select Date *"
       defaultValue={today}
       minDate={today}
+      now={now}
       validation={{ required: true }}
       parseError={() => "Invalid schedule date"}
     />

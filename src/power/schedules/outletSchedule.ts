@@ -1,3 +1,5 @@
+import { parseWallTime } from "~/services/time-zones/siteClock";
+
 export const outletActions = [
   { value: "TURN_OFF", label: "Turn Off" },
   { value: "TURN_ON", label: "Turn On" },
@@ -24,6 +26,10 @@ export type OutletSchedule = {
 export const SCHEDULE_DATE_FORMAT = "YYYY/MM/DD";
 export const SCHEDULE_TIME_FORMAT = "HH:mm";
 
+/** When a schedule is due by the unit's clock, and invalid where date or time are. */
+export const scheduleMoment = (date: string, time: string) =>
+  parseWallTime(`${date} ${time}`, `${SCHEDULE_DATE_FORMAT} ${SCHEDULE_TIME_FORMAT}`);
+
 export const weekdays = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"].map((name, index) => ({
   day: index + 1,
   name,
@@ -40,12 +46,13 @@ export class ScheduleChangedError extends Error {
   }
 }
 
-const fingerprint = ({ name, action, targets, recurring, days, date, time }: OutletSchedule) =>
+/** What makes a schedule itself, enabled or not. */
+export const scheduleKey = ({ name, action, targets, recurring, days, date, time }: OutletSchedule) =>
   JSON.stringify([name, action, targets, recurring, days, date, time]);
 
 /** Where the schedule stands now, enabled or not; -1 when it has been changed or deleted. */
 export function findSchedule(list: OutletSchedule[], { schedule, position }: SeenSchedule) {
-  const isIt = (entry?: OutletSchedule) => entry !== undefined && fingerprint(entry) === fingerprint(schedule);
+  const isIt = (entry?: OutletSchedule) => entry !== undefined && scheduleKey(entry) === scheduleKey(schedule);
   return isIt(list[position]) ? position : list.findIndex(isIt);
 }
 

@@ -1,7 +1,7 @@
-import dayjs, { type Dayjs } from "dayjs";
+import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/legacy-fields/timeOfDay";
 import type { OutletConfig } from "../outlets/outlet";
-import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT } from "./outletSchedule";
+import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT, scheduleMoment } from "./outletSchedule";
 import type { ScheduleFields } from "./useScheduleWrites";
 
 type OutletOption = { id: string; label: string; value: string };
@@ -13,7 +13,7 @@ export type ScheduleFormValues = {
   recurring: "true" | "false";
   days: string[];
   /** Absent until the picker has been shown, unless the schedule has one. */
-  date?: Dayjs | null;
+  date?: WallTime | null;
   time: string;
 };
 
@@ -32,7 +32,12 @@ export function timeOptions(ownTime = "") {
     .map((minutes) => ({ value: `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`, label: formatTimeOfDay(minutes) }));
 }
 
-export function toFormValues(outlets: OutletConfig[], schedule: OutletSchedule | ScheduleFields = NEW_SCHEDULE): ScheduleFormValues {
+/** `now` is what the unit's clock shows. */
+export function toFormValues(
+  outlets: OutletConfig[],
+  now: WallTime,
+  schedule: OutletSchedule | ScheduleFields = NEW_SCHEDULE,
+): ScheduleFormValues {
   const { name, action, targets, recurring, days, date, time } = schedule;
   return {
     name,
@@ -40,8 +45,8 @@ export function toFormValues(outlets: OutletConfig[], schedule: OutletSchedule |
     targets: outletOptions(outlets.filter(({ number }) => targets?.includes(number))),
     recurring: recurring ? "true" : "false",
     // The row of days is never empty.
-    days: (days?.length ? days : [dayjs().day() + 1]).map(String),
-    date: date ? dayjs(date) : undefined,
+    days: (days?.length ? days : [now.day() + 1]).map(String),
+    date: date ? parseWallTime(date, SCHEDULE_DATE_FORMAT) : undefined,
     time: timeOptions(time).some(({ value }) => value === time) ? time : "",
   };
 }
@@ -57,3 +62,7 @@ export function toScheduleFields({ name, action, targets, recurring, days, date,
     time,
   };
 }
+
+/** The unit would never carry it out. */
+export const hasPassed = ({ recurring, date, time }: ScheduleFormValues, now: WallTime) =>
+  recurring === "false" && Boolean(date) && scheduleMoment(date?.format(SCHEDULE_DATE_FORMAT) ?? "", time).isBefore(now);

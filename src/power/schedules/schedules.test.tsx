@@ -1,13 +1,14 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import dayjs from "dayjs";
 import { expect, it } from "vitest";
+import { deviceTime } from "~service/devices/timeSettings.routes";
 import { outletsOf } from "~service/power/outlets";
 import { schedulesOf } from "~service/power/schedules.routes";
 import { configureTab, schedules } from "~service/widgetNodes";
+import { browserClocks, setBrowserClock } from "~test/clock";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
-import { controlTime, passTime } from "~test/render";
+import { passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import type { OutletSchedule } from "./outletSchedule";
 
@@ -28,8 +29,11 @@ const unit = () => schedulesOf(service.world, "pdu-1");
 const confirmButton = () => document.getElementById("DeleteSchedulePackDialog__submitBtn") as HTMLElement;
 const dialog = () => within(screen.getByRole("dialog"));
 
-async function openGrid(list: OutletSchedule[], phone = false) {
-  controlTime();
+// At the unit, in New York, it is 23:10 on Tuesday, January 13th.
+const EVENING = { zone: "Asia/Kolkata", now: "2026-01-14T04:10:00Z" };
+
+async function openGrid(list: OutletSchedule[], { phone = false, clock = EVENING } = {}) {
+  setBrowserClock(clock);
   unit().schedules = list;
   changeDevice("pdu-1", { widgets: [configureTab(schedules)] });
   const { user } = openApp("/customers/harbour/pier-7/device/pdu-1/configure", { phone });
@@ -63,12 +67,12 @@ it("adds a schedule once it has an outlet, and the unit carries it out", async (
     action: "TURN_OFF",
     targets: [3],
     recurring: true,
-    days: [dayjs().day() + 1],
+    days: [3],
     time: "12:00",
     enabled: true,
   };
   expect(service.bodies(WRITE)).toEqual([{ deviceId: "pdu-1", schedules: [added] }]);
-  await waitFor(() => expect(columnTexts("occurs")).toEqual([`Every ${dayjs().format("dddd")} at 12:00 PM`]));
+  await waitFor(() => expect(columnTexts("occurs")).toEqual(["Every Tuesday at 12:00 PM"]));
 
   service.world.clock.advance(7 * 86_400_000 + 3_600_000);
   expect(outletsOf(service.world, "pdu-1").map(({ isOn }) => isOn)).toEqual([true, true, false, true, true, true]);
@@ -86,16 +90,54 @@ it("saves an untouched one-time schedule as it came, wherever a colleague has mo
 });
 
 it("turns a weekly schedule into one for today, and stays open when its time is taken", async () => {
-  const today = dayjs().format("YYYY/MM/DD");
-  const { user, act, confirm } = await openGrid([first, { ...weekly("Rival", "07:30"), recurring: false, days: [], date: today }]);
+  const today = "2026/01/13";
+  const late = weekly("First", "23:30");
+  const { user, act, confirm } = await openGrid([late, { ...weekly("Rival", "23:30"), recurring: false, days: [], date: today }]);
   await act(0, "Edit Schedule");
   await user.click(await screen.findByLabelText("Once"));
   await confirm();
   await screen.findByText("A schedule already exists for this time, please choose a different time");
 
-  unit().schedules = [first];
+  unit().schedules = [late];
   await confirm();
-  await waitFor(() => expect(unit().schedules).toEqual([{ ...first, recurring: false, days: [], date: today }]));
+  await waitFor(() => expect(unit().schedules).toEqual([{ ...late, recurring: false, days: [], date: today }]));
+});
+
+it.each(browserClocks)("goes by the unit's day in $zone at $now, and saves an untouched schedule as it came", async (clock) => {
+  const once = { ...weekly("Once only", "02:15"), recurring: false, days: [], date: "2027/03/14" };
+  const { user, act, confirm } = await openGrid([once, weekly("Late", "23:30")], { clock });
+  await act(0, "Edit Schedule");
+  await confirm();
+  await screen.findByText("Schedule has been created");
+  expect(unit().schedules[0]).toEqual(once);
+
+  const [date] = deviceTime(service.world, "pdu-1").split("T");
+  await act(1, "Edit Schedule");
+  await user.click(await screen.findByLabelText("Once"));
+  await confirm();
+  await waitFor(() => expect(unit().schedules[1]).toMatchObject({ date: date.replaceAll("-", "/"), time: "23:30" }));
+});
+
+it("refuses a time that has passed at the unit today", async () => {
+  const { user, act, confirm } = await openGrid([first]);
+  await act(0, "Edit Schedule");
+  await user.click(await screen.findByLabelText("Once"));
+  await screen.findByText("This time has passed");
+  expect(confirmButton()).toBeDisabled();
+  await user.click(screen.getByLabelText("Repeat"));
+  await confirm();
+  await screen.findByText("Schedule has been created");
+});
+
+it("offers no form without the unit's clock", async () => {
+  const { user, act } = await openGrid([first]);
+  const mend = service.refuse("GET /v1/devices/timesettings");
+  await act(0, "Edit Schedule");
+  await screen.findByText("The unit's clock could not be read.");
+  expect(confirmButton()).toBeNull();
+  mend();
+  await user.click(dialog().getByText("Reload"));
+  await dialog().findByLabelText("Once");
 });
 
 it("says why a schedule whose date has passed can't be saved", async () => {
@@ -156,7 +198,7 @@ it("deletes the selected rows without asking", async () => {
 });
 
 it("toggles from a card's menu", async () => {
-  const { act } = await openGrid([first], true);
+  const { act } = await openGrid([first], { phone: true });
   await act(0, "Disable Schedule");
   expect(within(gridRow(0)).getByText("Disabled")).toBeVisible();
 });

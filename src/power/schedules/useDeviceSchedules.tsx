@@ -53,7 +53,16 @@ export function useDeviceSchedules(deviceId: string) {
   const dialogs = asked ? (
     <DeleteScheduleDialog name={asked.schedule.name} isBusy={isBusy} onDelete={() => removeAskedFor(asked)} onClose={close} />
   ) : (
-    dialog && <ScheduleDialog schedule={dialog.seen?.schedule} outletsRead={outletsRead} isBusy={isBusy} onSave={save} onClose={close} />
+    dialog && (
+      <ScheduleDialog
+        deviceId={deviceId}
+        schedule={dialog.seen?.schedule}
+        outletsRead={outletsRead}
+        isBusy={isBusy}
+        onSave={save}
+        onClose={close}
+      />
+    )
   );
 
   return {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { failureText } from "~/services/failure";
-import { useWaitingReport } from "~/ui/fields/useWaitingReport";
+import { useBurst } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import {
@@ -30,7 +30,7 @@ export function useScheduleWrites(deviceId: string) {
   const command = useCommand<ScheduleToggle[]>();
   const { enqueueErrorSnackbar } = useSnackbar();
   const [waiting, setWaiting] = useState<ScheduleToggle[]>([]);
-  const toggleWrite = useWaitingReport(() => {
+  const toggleWrite = useBurst(() => {
     write(
       (list) => list,
       "Schedule changes have been applied",

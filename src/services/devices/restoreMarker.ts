@@ -1,4 +1,5 @@
 import { scheduleRefresh } from "../cachePatches";
+import { restOfWait } from "../storage/restOfWait";
 import { localJson } from "../storage/useStorage";
 import type { DeviceListItem } from "./DeviceListItem";
 
@@ -40,7 +41,7 @@ export function scheduleLapses(onLapse: () => void) {
         forgetRestore(startTime);
         onLapse();
       },
-      Math.max(0, Number(startTime) + LAPSE_MS - Date.now()),
+      restOfWait(Number(startTime), LAPSE_MS),
     ),
   );
 }

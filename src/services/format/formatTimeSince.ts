@@ -1,4 +1,5 @@
 import dayjs, { type ConfigType } from "dayjs";
+import { serviceNow } from "../serviceClock";
 import { countText } from "./pluralize";
 
 const UNITS = ["year", "month", "day", "hour", "minute", "second"] as const;
@@ -6,10 +7,10 @@ const UNITS = ["year", "month", "day", "hour", "minute", "second"] as const;
 /** "3 days": the whole count of the largest unit that has passed. A word that is no unit limits nothing. */
 export function formatTimeSince(date: ConfigType, largestUnit = "year"): string {
   if (!date || !dayjs(date).isValid()) return "";
-  const now = dayjs();
+  const now = dayjs(serviceNow());
   const largest = (UNITS as readonly string[]).indexOf(largestUnit);
   const unit = UNITS.slice(Math.max(largest, 0)).find((unit) => now.diff(date, unit) > 0) ?? "second";
-  // A device's clock may run ahead of the browser's.
+  // A device's clock may run ahead of the service's.
   const count = Math.max(now.diff(date, unit), 0);
   return countText(count, unit);
 }

@@ -1,6 +1,5 @@
 import { api } from "../api";
-import { get, put } from "../requests";
-import type { ServiceAnswer } from "../serviceAnswer";
+import { get } from "../requests";
 import { storedRecord } from "../storedRecord";
 
 export type RecorderChannelInfo = {
@@ -32,13 +31,9 @@ export const recorderChannelsApi = api.enhanceEndpoints({ addTagTypes: [CHANNELS
       transformResponse: ({ channels }: { channels?: RecorderChannelInfo[] }) => ({ channels: channels ?? [] }),
       providesTags: [CHANNELS_TAG],
     }),
-    updateRecorderChannels: build.mutation<ServiceAnswer, { deviceId: string; channels: RecorderChannelInfo[] }>({
-      query: put("v1/oculin/channels"),
-      invalidatesTags: [CHANNELS_TAG],
-    }),
   }),
 });
 
-export const { useGetRecorderChannelsQuery, useUpdateRecorderChannelsMutation } = recorderChannelsApi;
+export const { useGetRecorderChannelsQuery } = recorderChannelsApi;
 
 export const storedRecorderChannels = (deviceId: string) => storedRecord(recorderChannelsApi.endpoints.getRecorderChannels, { deviceId });

@@ -1,4 +1,7 @@
 import { expect, it } from "vitest";
+import { setBrowserClock } from "~test/clock";
+import { findBrowserZone } from "./browserZone";
+import { minutesWestIn } from "./siteClock";
 import { findZoneAt, listTimeZones } from "./timeZones";
 
 const zone = (notes: string, offset = 300) => ({ _id: notes, name: "", notes, offset });
@@ -25,4 +28,30 @@ it.each([
 ])("of $notes, in summer $isSummer, the browser's zone is $chosen", ({ notes, isSummer, chosen }) => {
   const zones = [zone("Elsewhere", 0), ...notes.map((text) => zone(text))];
   expect(findZoneAt(zones, 300, isSummer)?.notes).toBe(chosen);
+});
+
+const LISTED = [
+  "America/New_York",
+  "America/Panama",
+  "America/Puerto_Rico",
+  "America/Denver",
+  "America/Phoenix",
+  "Asia/Kolkata",
+  "Asia/Colombo",
+];
+
+it.each([
+  ["America/New_York", "America/New_York"],
+  ["America/Toronto", "America/New_York"],
+  ["America/Denver", "America/Denver"],
+  ["America/Hermosillo", "America/Phoenix"],
+  ["Asia/Kolkata", "Asia/Kolkata"],
+  ["Asia/Colombo", "Asia/Colombo"],
+  ["Australia/Lord_Howe", undefined],
+])("in %s the browser's zone is %s, in winter and in summer", (zoneName, found) => {
+  for (const now of ["2026-01-14T12:00:00Z", "2026-07-15T12:00:00Z"]) {
+    setBrowserClock({ zone: zoneName, now });
+    const zones = LISTED.map((name) => ({ ...zone(""), name, offset: minutesWestIn(name, Date.UTC(2026, 0)) ?? 0 }));
+    expect(findBrowserZone(zones)?.name).toBe(found);
+  }
 });

@@ -1,7 +1,9 @@
 import { useQuery } from "@tanstack/react-query";
+import { useMemo } from "react";
 import { apiClient } from "../apiClient";
 import { queryClient } from "../queryClient";
-import { findZoneAt, isDaylightSavingTime, listTimeZones, type ServiceTimeZone, type TimeZone } from "./timeZones";
+import { findBrowserZone } from "./browserZone";
+import { listTimeZones, type ServiceTimeZone, type TimeZone } from "./timeZones";
 
 const NO_ZONES: TimeZone[] = [];
 
@@ -14,11 +16,15 @@ const zonesQuery = {
 
 export const readTimeZones = () => queryClient.fetchQuery(zonesQuery);
 
-/** The service's zones, none until they are read, the one that matches the browser's clock, and how the read stands. */
-export function useTimeZones() {
+export function useTimeZoneList() {
   const { data, error, isFetching, refetch } = useQuery(zonesQuery);
-  const zones = data ?? NO_ZONES;
-  const now = new Date();
-  const browserZone = findZoneAt(zones, now.getTimezoneOffset(), isDaylightSavingTime(now));
-  return [zones, browserZone, { currentData: data, error, isFetching, refetch }] as const;
+  return { currentData: data, error, isFetching, refetch };
+}
+
+/** The service's zones, none until they are read, the one that matches the browser's, and how the read stands. */
+export function useTimeZones() {
+  const read = useTimeZoneList();
+  const zones = read.currentData ?? NO_ZONES;
+  const browserZone = useMemo(() => findBrowserZone(zones), [zones]);
+  return [zones, browserZone, read] as const;
 }

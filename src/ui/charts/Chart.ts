@@ -16,6 +16,11 @@ import dayjs, { type ConfigType, type ManipulateType } from "dayjs";
 // Import this file lazily only: the library is large. It silently ignores the options of a part that is not registered here.
 Chart.register(DoughnutController, ArcElement, LineController, LineElement, PointElement, LinearScale, TimeScale, Legend, Tooltip);
 
+/** An axis with this among its options reads its times as wall times. */
+type AxisOptions = { isWallTime?: boolean };
+
+const read = ({ options }: { options: AxisOptions }, time: ConfigType) => (options.isWallTime ? dayjs.utc(time) : dayjs(time));
+
 const unit = (name: string) => (name === "isoWeek" ? "week" : name) as ManipulateType;
 
 _adapters._date.override({
@@ -32,14 +37,24 @@ _adapters._date.override({
     year: "YYYY",
   }),
   parse(value) {
-    const date = dayjs(value as ConfigType);
+    const date = read(this, value as ConfigType);
     return date.isValid() ? date.valueOf() : null;
   },
-  format: (time, format) => dayjs(time).format(format),
-  add: (time, amount, name) => dayjs(time).add(amount, unit(name)).valueOf(),
-  diff: (max, min, name) => dayjs(max).diff(min, unit(name)),
-  startOf: (time, name) => dayjs(time).startOf(unit(name)).valueOf(),
-  endOf: (time, name) => dayjs(time).endOf(unit(name)).valueOf(),
+  format(time, format) {
+    return read(this, time).format(format);
+  },
+  add(time, amount, name) {
+    return read(this, time).add(amount, unit(name)).valueOf();
+  },
+  diff(max, min, name) {
+    return read(this, max).diff(read(this, min), unit(name));
+  },
+  startOf(time, name) {
+    return read(this, time).startOf(unit(name)).valueOf();
+  },
+  endOf(time, name) {
+    return read(this, time).endOf(unit(name)).valueOf();
+  },
 });
 
 export { Chart };

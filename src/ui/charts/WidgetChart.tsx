@@ -1,9 +1,9 @@
 import Box from "@mui/material/Box";
 import { useTheme } from "@mui/material/styles";
-import Typography from "@mui/material/Typography";
 import type { ChartConfiguration } from "chart.js";
-import { useEffect, useRef, useState } from "react";
-import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
+import { useEffect, useRef } from "react";
+import { ReadFailure } from "../feedback/ReadFailure";
+import { useLoadedModule } from "../routing/useLoadedModule";
 
 export type ChartPoint = { x: Date | string | number; y: number | string | null };
 
@@ -20,39 +20,31 @@ type Props = {
   height?: number;
 };
 
+const loadLibrary = () => import("./Chart");
+
 export function WidgetChart({ chartConfig, label = "Chart", height = 320 }: Props) {
   const canvas = useRef<HTMLCanvasElement>(null);
   const { palette } = useTheme();
-  const [hasFailed, setHasFailed] = useState(false);
+  const library = useLoadedModule(loadLibrary);
+  const Chart = library.status === "loaded" ? library.module.Chart : undefined;
 
   useEffect(() => {
-    let isWanted = true;
-    let chart: { destroy(): void } | undefined;
-    import("./Chart").then(
-      ({ Chart }) => {
-        if (!isWanted || !canvas.current) return;
-        setHasFailed(false);
-        Chart.defaults.color = palette.text.secondary;
-        Chart.defaults.borderColor = palette.divider;
-        // For a series without a colour; the library's own is a black too faint for the dark theme.
-        const seriesColors = { borderColor: palette.primary.main, backgroundColor: palette.primary.main };
-        Chart.defaults.set("elements", { line: seriesColors, point: seriesColors });
-        // The library writes into the record that it is given.
-        const { type, data, options, plugins } = chartConfig as ChartConfiguration;
-        chart = new Chart(canvas.current, { type, data: { ...data }, options: { ...options }, plugins });
-      },
-      () => setHasFailed(true),
-    );
-    return () => {
-      isWanted = false;
-      chart?.destroy();
-    };
-  }, [chartConfig, palette]);
+    if (!Chart || !canvas.current) return;
+    Chart.defaults.color = palette.text.secondary;
+    Chart.defaults.borderColor = palette.divider;
+    // For a series without a colour; the library's own is a black too faint for the dark theme.
+    const seriesColors = { borderColor: palette.primary.main, backgroundColor: palette.primary.main };
+    Chart.defaults.set("elements", { line: seriesColors, point: seriesColors });
+    // The library writes into the record that it is given.
+    const { type, data, options, plugins } = chartConfig as ChartConfiguration;
+    const chart = new Chart(canvas.current, { type, data: { ...data }, options: { ...options }, plugins });
+    return () => chart.destroy();
+  }, [Chart, chartConfig, palette]);
 
   const scrolls = "xOverflow" in chartConfig && chartConfig.xOverflow === "scroll";
   return (
     <Box tabIndex={scrolls ? 0 : undefined} sx={{ overflowX: scrolls ? "auto" : "hidden" }}>
-      {hasFailed && <Typography role="alert">{UNEXPECTED_ERROR_TEXT}</Typography>}
+      {library.status === "failed" && <ReadFailure text="The chart could not be loaded." onReload={library.reload} />}
       <Box sx={{ position: "relative", height, minWidth: scrolls ? 600 : 0 }}>
         <canvas ref={canvas} role="img" aria-label={label} />
       </Box>

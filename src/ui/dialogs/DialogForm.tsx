@@ -1,23 +1,10 @@
-import Box from "@mui/material/Box";
-import type { ReactNode, SubmitEvent } from "react";
+import { styled } from "@mui/material/styles";
+import { RestingForm } from "../form/Resting";
 
 /** A form around a dialog's content and actions, in which the content still scrolls by itself. */
-export function DialogForm({ onSubmit, children }: { onSubmit: () => void; children: ReactNode }) {
-  function submit(event: SubmitEvent) {
-    event.preventDefault();
-    // React hands events up through portals, to the form of the screen beneath.
-    event.stopPropagation();
-    onSubmit();
-  }
-
-  return (
-    <Box
-      component="form"
-      noValidate
-      onSubmit={submit}
-      sx={{ display: "flex", flexDirection: "column", minHeight: 0, ".MuiDialogTitle-root + & > .MuiDialogContent-root": { pt: 0 } }}
-    >
-      {children}
-    </Box>
-  );
-}
+export const DialogForm = styled(RestingForm)({
+  display: "flex",
+  flexDirection: "column",
+  minHeight: 0,
+  ".MuiDialogTitle-root + & > .MuiDialogContent-root": { paddingTop: 0 },
+});

@@ -1,9 +1,7 @@
 import Box from "@mui/material/Box";
 import { keyframes } from "@mui/material/styles";
 import { type ComponentType, useEffect } from "react";
-import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
 import { useLoadedModule } from "~/ui/routing/useLoadedModule";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DialogLoadingOverlay } from "./DialogLoadingOverlay";
 import type { DialogProps } from "./DialogRecord";
 
@@ -21,15 +19,12 @@ const hidden = keyframes`from, to { opacity: 0 }`;
 
 export function RequestedDialog({ set, dialog }: DialogProps & { set: DialogSet }) {
   const loading = useLoadedModule(loaders[set]);
-  const { enqueueErrorSnackbar } = useSnackbar();
   const { close, isOpen } = dialog;
 
   // The caller is waiting for an answer that nobody can give now.
   useEffect(() => {
-    if (loading.status !== "failed" || !isOpen) return;
-    enqueueErrorSnackbar(UNEXPECTED_ERROR_TEXT);
-    close(true);
-  }, [loading.status, isOpen, close, enqueueErrorSnackbar]);
+    if (loading.status === "failed" && isOpen) close(true);
+  }, [loading.status, isOpen, close]);
 
   if (loading.status === "loaded") return <loading.module dialog={dialog} />;
   if (!isOpen) return null;

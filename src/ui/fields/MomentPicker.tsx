@@ -1,21 +1,22 @@
-import { AdapterDayjs } from "@mui/x-date-pickers/AdapterDayjs";
 import { DatePicker } from "@mui/x-date-pickers/DatePicker";
 import { DateTimePicker } from "@mui/x-date-pickers/DateTimePicker";
-import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
 import { TimePicker } from "@mui/x-date-pickers/TimePicker";
-import type { Dayjs } from "dayjs";
 import { type FocusEvent, type ReactNode, useRef, useState } from "react";
+import type { WallTime } from "~/services/time-zones/siteClock";
+import { WallTimeProvider } from "./WallTimeProvider";
 
 const PICKERS = { date: DatePicker, time: TimePicker, datetime: DateTimePicker };
 
 type Props = {
   kind: keyof typeof PICKERS;
   label: string;
-  value: Dayjs | null;
+  value: WallTime | null;
+  /** What the clock shows that is being set. Without it the user's own day is marked as today. */
+  now?: WallTime;
   /** Each step of a pick, and each key that leaves a whole value. An emptied or half-typed field reports nothing. */
-  onChange?(moment: Dayjs): void;
+  onChange?(moment: WallTime): void;
   /** The end of a pick: the calendar or clock was confirmed, or the field was left after typing. */
-  onAccept?(moment: Dayjs): void;
+  onAccept?(moment: WallTime): void;
   format?: string;
   disabled?: boolean;
   readOnly?: boolean;
@@ -23,13 +24,13 @@ type Props = {
 };
 
 /** A date, time or date-and-time picker outside a form. */
-export function MomentPicker({ kind, value, onChange, onAccept, helperText, ...props }: Props) {
+export function MomentPicker({ kind, value, now, onChange, onAccept, helperText, ...props }: Props) {
   // While the user is at it the picker shows their draft, so that a poll or a late answer doesn't type over them.
-  const [draft, setDraft] = useState<{ moment: Dayjs | null }>();
+  const [draft, setDraft] = useState<{ moment: WallTime | null }>();
   const isOpen = useRef(false);
   const Picker = PICKERS[kind] as typeof DateTimePicker;
 
-  function finish(moment: Dayjs | null | undefined) {
+  function finish(moment: WallTime | null | undefined) {
     setDraft(undefined);
     if (moment?.isValid()) onAccept?.(moment);
   }
@@ -39,9 +40,10 @@ export function MomentPicker({ kind, value, onChange, onAccept, helperText, ...p
   }
 
   return (
-    <LocalizationProvider dateAdapter={AdapterDayjs}>
+    <WallTimeProvider now={now}>
       <Picker
         {...props}
+        timezone="UTC"
         value={draft ? draft.moment : value}
         onChange={(moment, { validationError }) => {
           setDraft({ moment });
@@ -57,6 +59,6 @@ export function MomentPicker({ kind, value, onChange, onAccept, helperText, ...p
         }}
         slotProps={{ textField: { size: "small", fullWidth: true, helperText, onBlur: leaveField } }}
       />
-    </LocalizationProvider>
+    </WallTimeProvider>
   );
 }

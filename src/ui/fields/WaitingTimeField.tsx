@@ -25,7 +25,7 @@ export function WaitingTimeField({ value = "", onChange, "aria-label": ariaLabel
         if (time) report.later(time);
         else report.cancel();
       }}
-      onBlur={() => (text ? report.flush() : setText(value))}
+      onBlur={() => text || setText(value)}
       slotProps={{ inputLabel: { shrink: true }, htmlInput: { "aria-label": ariaLabel } }}
     />
   );

@@ -1,15 +1,20 @@
-import { AdapterDayjs } from "@mui/x-date-pickers/AdapterDayjs";
 import { DatePicker, type DatePickerProps } from "@mui/x-date-pickers/DatePicker";
-import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
-import dayjs, { type Dayjs } from "dayjs";
+import dayjs from "dayjs";
 import type { ReactNode } from "react";
+import type { WallTime } from "~/services/time-zones/siteClock";
+import { WallTimeProvider } from "../fields/WallTimeProvider";
 import { pickerFieldProps } from "./pickerFieldProps";
 import { type FieldBinding, useFormField, withValidate } from "./useFormField";
 
-type Props = FieldBinding<Dayjs | null> & Omit<DatePickerProps, "defaultValue"> & { helperText?: ReactNode };
+type Props = FieldBinding<WallTime | null> &
+  Omit<DatePickerProps, "defaultValue" | "timezone"> & {
+    /** What the clock shows whose days are meant. Without it the user's own day is marked as today. */
+    now?: WallTime;
+    helperText?: ReactNode;
+  };
 
-/** The form holds a `Dayjs`, or null while the field is empty. */
-export function FormDatePicker({ format = "MM/DD/YYYY", helperText, slotProps, ...props }: Props) {
+/** The form holds a wall time, or null while the field is empty. The limits are wall times too. */
+export function FormDatePicker({ format = "MM/DD/YYYY", now, helperText, slotProps, ...props }: Props) {
   const { minDate, maxDate } = props;
 
   // The calendar greys out what lies beyond the limits, but any date can be typed.
@@ -22,10 +27,11 @@ export function FormDatePicker({ format = "MM/DD/YYYY", helperText, slotProps, .
   }
 
   const validation = withValidate(props.validation, { date: checkDate });
-  const [field, rest] = useFormField({ ...props, validation }, null as Dayjs | null);
+  const [field, rest] = useFormField({ ...props, validation }, null as WallTime | null);
   return (
-    <LocalizationProvider dateAdapter={AdapterDayjs}>
+    <WallTimeProvider now={now}>
       <DatePicker
+        timezone="UTC"
         name={field.name}
         format={format}
         value={field.value}
@@ -35,6 +41,6 @@ export function FormDatePicker({ format = "MM/DD/YYYY", helperText, slotProps, .
         slotProps={{ ...slotProps, textField: { ...pickerFieldProps(field, helperText), ...slotProps?.textField } }}
         {...rest}
       />
-    </LocalizationProvider>
+    </WallTimeProvider>
   );
 }

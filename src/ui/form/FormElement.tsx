@@ -1,5 +1,6 @@
-import { type ComponentProps, createContext, type SubmitEvent, useState } from "react";
-import { type FieldValues, FormProvider, type UseFormReturn } from "react-hook-form";
+import { type ComponentProps, createContext, useState } from "react";
+import { type FieldValues, FormProvider, type UseFormReturn, useFormState } from "react-hook-form";
+import { RestingForm } from "./Resting";
 import { useLatestValues } from "./useLatestValues";
 
 /** Called whenever the form's submit handler has ended without throwing, even when the form has left the screen by then. */
@@ -16,6 +17,7 @@ type Props<Values extends FieldValues> = NativeFormProps & {
 /** What `FormV2` and the in-house `Form` have in common: a form element whose descendants reach the controller. */
 export function FormElement<Values extends FieldValues>({ form, values, onValid, ...props }: Props<Values>) {
   const [submitListeners] = useState(() => new Set<() => void>());
+  const { isSubmitting } = useFormState({ control: form.control });
   useLatestValues(form, values);
 
   async function handOver(validValues: Values) {
@@ -24,16 +26,10 @@ export function FormElement<Values extends FieldValues>({ form, values, onValid,
     for (const listener of listeners) listener();
   }
 
-  function submit(event: SubmitEvent) {
-    // React carries events through portals: a dialog's form would else submit the page's form too.
-    event.stopPropagation();
-    form.handleSubmit(handOver)(event).catch(console.error);
-  }
-
   return (
     <FormProvider {...form}>
       <SubmitListenersContext value={submitListeners}>
-        <form noValidate {...props} onSubmit={submit} />
+        <RestingForm {...props} isResting={isSubmitting} onSubmit={(event) => form.handleSubmit(handOver)(event).catch(console.error)} />
       </SubmitListenersContext>
     </FormProvider>
   );

@@ -1,5 +1,5 @@
 import type { DeepPartial, FieldValues } from "react-hook-form";
-import { isSameData } from "../grid/rows/isSameData";
+import { isSameData } from "~/services/isSameData";
 
 const isRecord = (value: unknown): value is FieldValues =>
   typeof value === "object" && value !== null && Object.getPrototypeOf(value) === Object.prototype;

@@ -1,4 +1,5 @@
 import { useEffect, useReducer } from "react";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { localJson, useLocalStorage } from "~/services/storage/useStorage";
 
 const KEY_PREFIX = "cooldown-";
@@ -11,7 +12,7 @@ export type CooldownProps = { cooldownId?: string; cooldownTimeSeconds?: number 
 function secondsLeft(record: Partial<CooldownRecord> | null | undefined, usualSeconds?: number) {
   const { cooldownTimeSeconds: seconds = usualSeconds, cooldownStartTimeStamp: start } = record ?? {};
   if (typeof seconds !== "number" || typeof start !== "number") return 0;
-  return Math.max(0, seconds - Math.floor((Date.now() - start) / 1000));
+  return Math.ceil(restOfWait(start, seconds * 1000) / 1000);
 }
 
 /** Clears away the records that have run out or can't be read. */

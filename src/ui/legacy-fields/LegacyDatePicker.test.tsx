@@ -1,15 +1,16 @@
 import { fireEvent, screen } from "@testing-library/react";
+import dayjs from "dayjs";
 import { useState } from "react";
 import { expect, it } from "vitest";
 import { renderInLegacyForm } from "~test/legacyForm";
 import { LegacyDatePicker } from "./LegacyDatePicker";
 
 function Sample() {
-  const [date, setDate] = useState(new Date(2030, 4, 10, 19, 30));
+  const [date, setDate] = useState(dayjs.utc("2030-05-10T19:30"));
   return (
     <>
-      <LegacyDatePicker name="day" label="Day" selected={date} minDate={new Date(2030, 4, 9, 23)} onChange={setDate} />
-      <output>{date.toLocaleString("sv-SE")}</output>
+      <LegacyDatePicker name="day" label="Day" selected={date} now={dayjs.utc("2030-05-09T23:00")} onChange={setDate} />
+      <output>{date.format("YYYY-MM-DD HH:mm:ss")}</output>
     </>
   );
 }

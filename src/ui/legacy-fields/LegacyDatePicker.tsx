@@ -1,41 +1,38 @@
 import Box from "@mui/material/Box";
-import { AdapterDayjs } from "@mui/x-date-pickers/AdapterDayjs";
 import { DateCalendar } from "@mui/x-date-pickers/DateCalendar";
-import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
-import dayjs, { type Dayjs } from "dayjs";
 import { type KeyboardEvent, useState } from "react";
+import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
+import { WallTimeProvider } from "../fields/WallTimeProvider";
 import { Input, type InputProps } from "./Input";
 import { Popover } from "./Popover";
 
 type Props = Pick<InputProps, "name" | "label" | "disabled" | "errorMessage" | "showError"> & {
-  selected: Date;
+  selected: WallTime;
   /** Told the picked day at the time of day of `selected`. */
-  onChange: (date: Date) => void;
-  /** Only its day counts. */
-  minDate?: Date;
+  onChange: (date: WallTime) => void;
+  /** What the clock shows that is being set; no day before it can be picked. */
+  now?: WallTime;
 };
 
 /** Reads "05/01/24" and "5/1/2024". */
 function parseDay(text: string) {
   const [, month, day, year] = /^(\d\d?)\/(\d\d?)\/(\d\d|\d{4})$/.exec(text.trim()) ?? [];
   if (!year) return undefined;
-  const date = dayjs(new Date(Number(year.padStart(4, "20")), Number(month) - 1, Number(day)));
-  // February 30th would roll over into March.
-  return date.month() === Number(month) - 1 ? date : undefined;
+  const date = parseWallTime(`${year.padStart(4, "20")}-${month.padStart(2, "0")}-${day.padStart(2, "0")}`, "YYYY-MM-DD");
+  return date.isValid() ? date : undefined;
 }
 
 /** The focus stays in the field: the keyboard types the date or steps through the days, the pointer has the calendar. */
-export function LegacyDatePicker({ selected, onChange, minDate, errorMessage = "Please enter a valid date.", ...inputProps }: Props) {
+export function LegacyDatePicker({ selected, onChange, now, errorMessage = "Please enter a valid date.", ...inputProps }: Props) {
   const [draft, setDraft] = useState<string>();
   const [isOpen, setIsOpen] = useState(false);
-  const current = dayjs(selected);
-  const text = draft ?? current.format("MM/DD/YY");
+  const text = draft ?? selected.format("MM/DD/YY");
 
-  const isAllowed = (day?: Dayjs | null): day is Dayjs => Boolean(day && !(minDate && day.isBefore(minDate, "day")));
+  const isAllowed = (day?: WallTime | null): day is WallTime => Boolean(day && !(now && day.isBefore(now, "day")));
 
-  function pick(day?: Dayjs | null) {
-    if (!isAllowed(day) || day.isSame(current, "day")) return;
-    onChange(new Date(day.year(), day.month(), day.date(), current.hour(), current.minute()));
+  function pick(day?: WallTime | null) {
+    if (!isAllowed(day) || day.isSame(selected, "day")) return;
+    onChange(day.hour(selected.hour()).minute(selected.minute()));
   }
 
   function type(typed: string) {
@@ -50,15 +47,15 @@ export function LegacyDatePicker({ selected, onChange, minDate, errorMessage = "
     if (isAllowed(parseDay(text))) setDraft(undefined);
   }
 
-  function choose(day: Dayjs | null, staysOpen = false) {
+  function choose(day: WallTime | null, staysOpen = false) {
     setDraft(undefined);
     setIsOpen(staysOpen);
     pick(day);
   }
 
   function handleKey(event: KeyboardEvent) {
-    if (event.key === "ArrowDown") choose(current.add(1, "day"), true);
-    else if (event.key === "ArrowUp") choose(current.subtract(1, "day"), true);
+    if (event.key === "ArrowDown") choose(selected.add(1, "day"), true);
+    else if (event.key === "ArrowUp") choose(selected.subtract(1, "day"), true);
     else if (isOpen && (event.key === "Enter" || event.key === "Escape")) close();
     else return;
     event.preventDefault();
@@ -66,11 +63,11 @@ export function LegacyDatePicker({ selected, onChange, minDate, errorMessage = "
   }
 
   const calendar = (
-    <LocalizationProvider dateAdapter={AdapterDayjs}>
+    <WallTimeProvider now={now}>
       <Box onMouseDown={(event) => event.preventDefault()}>
-        <DateCalendar views={["day"]} value={current} minDate={minDate && dayjs(minDate)} onChange={(day) => choose(day)} />
+        <DateCalendar views={["day"]} value={selected} minDate={now} timezone="UTC" onChange={(day) => choose(day)} />
       </Box>
-    </LocalizationProvider>
+    </WallTimeProvider>
   );
 
   return (

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, useId, useState } from "react";
+import { browserWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { ChoiceList, comboboxProps, ListRemark } from "./ChoiceList";
 import { Input, type InputProps } from "./Input";
 import { Popover } from "./Popover";
@@ -6,15 +7,15 @@ import { formatTimeOfDay, MINUTES_PER_DAY, minutesOf, parseTimeOfDay } from "./t
 
 type Props = Pick<InputProps, "id" | "name" | "className" | "label" | "tooltip" | "aria-label" | "disabled"> &
   Pick<InputProps, "errorMessage" | "showError" | "noErrorMessage"> & {
-    selected?: Date | null;
+    selected?: WallTime | null;
     /** Told the picked time on the day of `selected`, else today. */
-    onChange: (date: Date) => void;
+    onChange: (date: WallTime) => void;
     /** Minutes between the listed times; any other minute can be typed. */
     timeIntervals?: number;
     timeCaption?: string;
     /** Of these two only the time of day counts. */
-    minTime?: Date;
-    maxTime?: Date;
+    minTime?: WallTime;
+    maxTime?: WallTime;
     popperPlacement?: "top" | "bottom";
   };
 
@@ -46,9 +47,7 @@ export function LegacyTimePicker({
 
   function pick(time: number | undefined) {
     if (time === undefined || time === current) return;
-    const date = new Date(selected ?? Date.now());
-    date.setHours(0, time, 0, 0);
-    onChange(date);
+    onChange((selected ?? browserWallTime()).startOf("day").add(time, "minute"));
   }
 
   function type(typed: string) {

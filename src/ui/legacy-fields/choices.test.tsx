@@ -1,4 +1,5 @@
 import { screen } from "@testing-library/react";
+import dayjs from "dayjs";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { renderInLegacyForm } from "~test/legacyForm";
@@ -102,7 +103,7 @@ it.each([
   ["7:60", undefined],
 ])("reads the time %s", (text, minutes) => expect(parseTimeOfDay(text)).toBe(minutes));
 
-const at = (hours: number, minutes = 0) => new Date(2030, 0, 5, hours, minutes);
+const at = (hours: number, minutes = 0) => dayjs.utc("2030-01-05").hour(hours).minute(minutes);
 
 function Pause() {
   const [time, setTime] = useState(at(21));

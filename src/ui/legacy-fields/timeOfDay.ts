@@ -1,8 +1,10 @@
+import type { WallTime } from "~/services/time-zones/siteClock";
+
 // A time of day is counted in minutes after midnight.
 
 export const MINUTES_PER_DAY = 24 * 60;
 
-export const minutesOf = (date: Date) => date.getHours() * 60 + date.getMinutes();
+export const minutesOf = (time: WallTime) => time.hour() * 60 + time.minute();
 
 /** "07:05 PM" */
 export function formatTimeOfDay(minutes: number) {

@@ -1,11 +1,12 @@
 import { styled } from "@mui/material/styles";
-import { type ComponentProps, type SubmitEvent, use, useCallback, useMemo, useState } from "react";
+import { type ComponentProps, use, useCallback, useMemo, useState } from "react";
 import { failureKind, failureMessage, failureText } from "~/services/failure";
 import { DialogContext } from "../dialogs/DialogContext";
 import { formStyles } from "../form/formStyles";
+import { RestingForm } from "../form/Resting";
 import { LegacyFormContext, type LegacyFormRegistry } from "./LegacyFormContext";
 
-const Column = styled("form", { name: "Form" })(formStyles.wrapper);
+const Column = styled(RestingForm, { name: "Form" })(formStyles.wrapper);
 
 export type LegacyFormProps<Values> = Omit<ComponentProps<"form">, "onSubmit"> & {
   /** Gets each field's value under its name. What it throws is shown in an alert. */
@@ -33,10 +34,7 @@ export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...prop
   );
   const context = useMemo(() => ({ ...registry, updateForm, isLoading }), [registry, updateForm, isLoading]);
 
-  async function submit(event: SubmitEvent) {
-    event.preventDefault();
-    // React carries events through portals: a dialog's form would else submit the page's form too.
-    event.stopPropagation();
+  async function submit() {
     setIsLoading(true);
     try {
       await onSubmit?.(Object.fromEntries(Object.entries(inputs).map(([name, input]) => [name, input.value])) as Values);
@@ -50,7 +48,7 @@ export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...prop
 
   return (
     <LegacyFormContext value={context}>
-      <Column noValidate {...props} onSubmit={submit} />
+      <Column {...props} isResting={isLoading} onSubmit={submit} />
     </LegacyFormContext>
   );
 }

@@ -19,6 +19,14 @@ type Props = {
   children?: ReactNode;
 };
 
+/** The library draws its buttons as dark pictures on white. */
+const controlsLook = ({ palette }: Theme) => ({
+  "&& .maplibregl-ctrl-group, && .maplibregl-ctrl-attrib": { bgcolor: "background.paper" },
+  "& .maplibregl-ctrl-group button + button": { borderColor: "divider" },
+  "&& .maplibregl-ctrl-attrib, && .maplibregl-ctrl-attrib a": { color: "text.primary" },
+  "& .maplibregl-ctrl-icon, & .maplibregl-ctrl-attrib-button": { filter: palette.mode === "dark" ? "invert(1)" : "none" },
+});
+
 /**
  * One map that fills its parent. Centre, zoom, options and colour scheme count when it is created; later the children move it.
  */
@@ -39,7 +47,9 @@ export function GoogleMapWrapper({ center = { lat: 0, lng: 0 }, zoom = 10, mapOp
     easing: transitions.easing.easeOut,
   });
   return (
-    <Box sx={[{ position: "relative", isolation: "isolate", width: "100%", height: "100%", overflow: "hidden" }, ...sxList(sx)]}>
+    <Box
+      sx={[{ position: "relative", isolation: "isolate", width: "100%", height: "100%", overflow: "hidden" }, controlsLook, ...sxList(sx)]}
+    >
       {/* The library adds classes to its element, so that one must keep its own. */}
       <Box sx={{ height: "100%", scale: context ? "1" : "0.98", transition }}>
         <div ref={container} style={{ height: "100%" }} />

@@ -6,6 +6,7 @@ import type { SvgIconProps } from "@mui/material/SvgIcon";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { ComponentType, ReactNode } from "react";
+import { exitStaysAwake } from "../form/Resting";
 import { useLeaveScreen } from "../routing/useLeaveScreen";
 import { sxList } from "../theme/sxList";
 import { useIsBelow } from "../theme/useIsBelow";
@@ -35,6 +36,9 @@ export type PageTitleProps = Omit<PageTitleChipsProps, "sx"> & {
 
 const twoLines = { display: "-webkit-box", WebkitBoxOrient: "vertical", WebkitLineClamp: 2, overflow: "hidden", overflowWrap: "anywhere" };
 
+// The theme's `h5` is smaller there, since it titles cards too.
+const largestOnPhone = { "&&": { fontSize: "1.125rem" } };
+
 export function PageTitle(props: PageTitleProps) {
   const { title, IconComponent, CustomIconComponent, upperSubtitle, lowerSubtitle, description } = props;
   const { goBackOr } = useLeaveScreen();
@@ -50,6 +54,7 @@ export function PageTitle(props: PageTitleProps) {
           disableRipple
           aria-label="navigate back"
           data-testid="NavigateBackButton"
+          {...exitStaysAwake}
           onClick={() => (props.backClickHandler ? props.backClickHandler() : goBackOr("/"))}
           sx={{ p: 0.5 }}
         >
@@ -75,7 +80,12 @@ export function PageTitle(props: PageTitleProps) {
             {props.editor ? (
               <div data-testid="Title">{props.editor}</div>
             ) : (
-              <Typography data-testid="Title" component="h1" variant={isPhone ? "h5" : "h1"} sx={[twoLines, ...sxList(props.titleSxProps)]}>
+              <Typography
+                data-testid="Title"
+                component="h1"
+                variant={isPhone ? "h5" : "h1"}
+                sx={[twoLines, isPhone && largestOnPhone, ...sxList(props.titleSxProps)]}
+              >
                 {title}
               </Typography>
             )}

@@ -52,16 +52,19 @@ it("keeps a failure inside its area until another path is opened", async () => {
   expect(await screen.findByText("Sound page")).toBeVisible();
 });
 
-it("asks again for a screen whose code could not be loaded", async () => {
+it("says that a screen's code is missing, and asks again when told to or when the screen is next opened", async () => {
   controlTime();
-  const load = vi.fn(async () => ({ Page: () => "Loaded" })).mockRejectedValueOnce(new Error("offline"));
+  const load = vi.fn(async () => ({ Page: () => "Loaded" }));
+  load.mockRejectedValueOnce(new Error("offline")).mockRejectedValueOnce(new Error("offline"));
   const Page = lazyScreen(load, "Page");
   const routes = [
     { path: "page", element: <Page /> },
     { path: "", element: "Start" },
   ];
-  const { goTo } = renderInApp(<GeneratedRoutes config={routes} />, { path: "/page" });
-  await screen.findByText(ROUTE_FAILED);
+  const { user, goTo } = renderInApp(<GeneratedRoutes config={routes} />, { path: "/page" });
+  await user.click(await screen.findByRole("button", { name: "Reload" }));
+  await waitFor(() => expect(screen.getByText("This part of the page could not be loaded.")).toBeVisible());
+  expect(load).toHaveBeenCalledTimes(2);
 
   await goTo("/");
   await passTime(1000);

@@ -20,7 +20,7 @@ export function UnreadRecordNotice() {
         for (const read of reads) read();
       };
       const button = (
-        <Button color="inherit" size="small" onClick={reload} sx={{ position: "relative", zIndex: 1 }}>
+        <Button color="inherit" variant="outlined" size="small" onClick={reload} sx={{ position: "relative", zIndex: 1 }}>
           Reload
         </Button>
       );

@@ -6,7 +6,7 @@ export function TabLabel({ label, isActiveTab }: { label: ReactNode; isActiveTab
   return (
     <Typography
       component="span"
-      variant="subtitle2"
+      variant="subtitle1"
       color={isActiveTab ? "primary" : "textSecondary"}
       sx={{ fontSize: 14, fontWeight: isActiveTab ? 700 : 500 }}
     >

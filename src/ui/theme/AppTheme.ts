@@ -1,8 +1,13 @@
 import { createTheme, type Theme, type ThemeOptions } from "@mui/material/styles";
 import { themeComponentOverrides } from "./componentOverrides";
 import { buildPalette, type ThemeMode } from "./palette";
+import { mediaQueries } from "./ThemeTokens";
 
 export type AppTheme = Theme;
+
+/** On a phone the page's own title has 18 px, and nothing below it is larger. */
+const phoneSection = { [mediaQueries.forPhoneOnly]: { fontSize: "1.0625rem", fontWeight: 500 } };
+const phoneCard = { [mediaQueries.forPhoneOnly]: { fontSize: "1rem" } };
 
 export function buildTheme(mode: ThemeMode): ThemeOptions {
   return {
@@ -10,10 +15,10 @@ export function buildTheme(mode: ThemeMode): ThemeOptions {
     palette: buildPalette(mode),
     typography: {
       h1: { fontSize: "2rem", fontWeight: 400 },
-      h2: { fontSize: "1.5rem", fontWeight: 400 },
-      h3: { fontSize: "1.375rem", fontWeight: 400 },
-      h4: { fontSize: "1.25rem", fontWeight: 500 },
-      h5: { fontSize: "1.125rem", fontWeight: 500 },
+      h2: { fontSize: "1.5rem", fontWeight: 400, ...phoneSection },
+      h3: { fontSize: "1.375rem", fontWeight: 400, ...phoneSection },
+      h4: { fontSize: "1.25rem", fontWeight: 500, ...phoneSection },
+      h5: { fontSize: "1.125rem", fontWeight: 500, ...phoneCard },
       h6: { fontSize: "0.875rem", fontWeight: 500, letterSpacing: "0.15px" },
       subtitle1: { fontSize: "1rem", letterSpacing: "0.15px" },
       subtitle2: { fontSize: "1rem", letterSpacing: "0.15px", textTransform: "uppercase" },

@@ -88,6 +88,13 @@ export const labelTextStyle = {
   textTransform: "uppercase",
   lineHeight: sizes.small,
 } as const;
+/** Of every kind of table. */
+export const columnHeading = {
+  fontSize: sizes.small,
+  fontWeight: fontWeights.medium,
+  letterSpacing: "0.4px",
+  textTransform: "uppercase",
+} as const;
 export const heading1Style = { fontWeight: fontWeights.bold, fontSize: sizes.xxlarge, lineHeight: "3rem" } as const;
 export const heading2Style = { fontWeight: fontWeights.bold, fontSize: sizes.xlarge, lineHeight: sizes.xxlarge } as const;
 export const heading3Style = { fontWeight: fontWeights.bold, fontSize: sizes.large, lineHeight: sizes.xlarge } as const;

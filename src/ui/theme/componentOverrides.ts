@@ -1,7 +1,7 @@
 import type { Components, CSSObject, Theme } from "@mui/material/styles";
 import { floatingEdge } from "./floatingEdge";
 import { inks } from "./palette";
-import { sizes as overrideSizes } from "./ThemeTokens";
+import { columnHeading, sizes as overrideSizes } from "./ThemeTokens";
 
 const overrideColors = {
   tertiary: "#cfd8dc",
@@ -129,7 +129,8 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiContainer: { defaultProps: { maxWidth: "xl" } },
-    MuiDialogContent: { styleOverrides: { root: { padding: xlarge } } },
+    // A question may stand there as a bare text, which would take the page's light weight.
+    MuiDialogContent: { styleOverrides: { root: { padding: xlarge, fontWeight: 400, lineHeight: 1.5, letterSpacing: "0.15px" } } },
     MuiDialogContentText: { defaultProps: { color: "textPrimary" } },
     MuiDialogTitle: { styleOverrides: { root: { fontSize: large, padding: `${normal} ${xlarge} ${xlarge}` } } },
     MuiDivider: { styleOverrides: { root: { borderColor: isDark ? "rgba(255, 255, 255, 0.08)" : "rgba(0, 0, 0, 0.08)" } } },
@@ -154,6 +155,8 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
     MuiSvgIcon: {
       styleOverrides: { root: { variants: [{ props: { color: "disabled" }, style: { color: isDark ? "#78909c" : "#9e9e9e" } }] } },
     },
+    MuiTab: { styleOverrides: { root: { textTransform: "none" } } },
+    MuiTableCell: { styleOverrides: { head: columnHeading } },
     MuiTabs: { styleOverrides: { root: { borderBottom: `2px solid ${overrideColors.tertiary}` }, indicator: { height: xxsmall } } },
     MuiTextField: { defaultProps: { fullWidth: true, variant: "outlined", size: "small" } },
     MuiTooltip: {

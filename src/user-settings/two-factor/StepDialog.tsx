@@ -6,6 +6,7 @@ import type { ReactNode } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
+import { exitStaysAwake } from "~/ui/form/Resting";
 
 type Props<Values extends FieldValues> = {
   title: string;
@@ -41,7 +42,15 @@ export function StepDialog<Values extends FieldValues>({
         <DialogContent sx={{ pt: 0 }}>
           <Stack spacing={4}>{children}</Stack>
         </DialogContent>
-        <FormActions confirmButtonContent={confirmText} confirmButtonDisabled={isBlocked} onCancel={onClose} sx={{ pt: 2, pb: 4, px: 4 }} />
+        {/* A check writes nothing, and can be given up while it runs. */}
+        <div {...exitStaysAwake}>
+          <FormActions
+            confirmButtonContent={confirmText}
+            confirmButtonDisabled={isBlocked}
+            onCancel={onClose}
+            sx={{ pt: 2, pb: 4, px: 4 }}
+          />
+        </div>
       </FormV2>
     </Dialog>
   );

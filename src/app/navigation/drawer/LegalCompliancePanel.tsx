@@ -5,8 +5,11 @@ import Divider from "@mui/material/Divider";
 import { styled } from "@mui/material/styles";
 import { use, useState } from "react";
 import { useConsents } from "~/auth/terms/useConsents";
-import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
+import { LoadsLater } from "~/ui/feedback/LoadsLater";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { NavigationDrawerContext } from "../NavigationDrawerContext";
+
+const DialogHost = lazyScreen(() => import("~/ui/dialogs/registry/DialogHost"), "DialogHost");
 
 const Row = styled(ButtonBase)({
   justifyContent: "space-between",
@@ -51,7 +54,9 @@ export function LegalCompliancePanel() {
         )}
       </div>
       {divider}
-      <DialogHost dialog={dialog} closeDialog={onCloseDialog} isLoading={isLoading} {...contentDialog} />
+      <LoadsLater>
+        {dialog[0] && <DialogHost dialog={dialog} closeDialog={onCloseDialog} isLoading={isLoading} {...contentDialog} />}
+      </LoadsLater>
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { getEnvironmentValue } from "~/services/environment";
 import { loadScript } from "~/services/loadScript";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { localJson } from "~/services/storage/useStorage";
 import { overallStatus, ServiceStatus, type StatusComponent } from "./ServiceStatus";
 
@@ -31,7 +32,7 @@ async function readComponents() {
 export async function checkServiceStatus(): Promise<ServiceStatus> {
   const timestamp = Date.now();
   const cached = readCache();
-  if (cached && timestamp - cached.timestamp < FRESH_FOR_MS) return cached.status;
+  if (cached && restOfWait(cached.timestamp, FRESH_FOR_MS) > 0) return cached.status;
   try {
     const status = overallStatus(await readComponents());
     localJson.write(CACHE_KEY, { status, timestamp });

@@ -1,5 +1,6 @@
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import type { WallTime } from "~/services/time-zones/siteClock";
 import { GroupSelect } from "~/ui/fields/group-select/GroupSelect";
 import { FormActions } from "~/ui/form/FormActions";
 import { AddressAutocomplete } from "~/ui/legacy-fields/AddressAutocomplete";
@@ -24,7 +25,7 @@ const groupItems = options.map(({ value, label }) => ({ value, name: label, cont
 
 export function OlderFieldSamples() {
   const { enqueueInfoSnackbar } = useSnackbar();
-  const [time, setTime] = useState<Date | null>(null);
+  const [time, setTime] = useState<WallTime | null>(null);
   const [formNumber, setFormNumber] = useState(0);
   return (
     <Section title="Form Fields" folders="legacy-form, legacy-fields, fields">

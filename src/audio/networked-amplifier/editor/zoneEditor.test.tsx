@@ -75,6 +75,8 @@ it("announces no reboot for a refused zone, and keeps the configuration open", a
 it("changes a zone's name, volume, tone and crossover", async () => {
   const { user } = await openZone(0);
   expect(screen.getByLabelText("disabled-zone-config-overlay")).toBeInTheDocument();
+  // Greyed as well as covered, the choices could not be read.
+  for (const choice of screen.getAllByRole("radio", { hidden: true })) expect(choice).toBeEnabled();
   await user.type(screen.getByLabelText("Zone Name"), " 2{Enter}");
   enter(numberBox(screen, "Output"), 35);
   enter(numberBox(screen, "Max"), 90);

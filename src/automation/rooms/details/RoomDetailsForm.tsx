@@ -10,6 +10,7 @@ import { use, useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ROOM_NAME_MAX, type Room } from "~/services/slices/locationsRoomsV1.slice";
+import { RestingForm } from "~/ui/form/Resting";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { AddDevicesToRoomButton } from "../add-devices/AddDevicesToRoomButton";
 import { RoomsProjectContext } from "../RoomsProjectContext";
@@ -59,15 +60,7 @@ export function RoomDetailsForm({ title, selectedRoom, isUpdateMode = true, isDi
         sx={[{ position: "relative", overflowY: "auto" }, isDialog ? { border: 0 } : { width: { sm: "75%", lg: "50%" } }]}
       >
         {isBusy && <LinearProgress aria-label="Working" sx={{ position: "absolute", inset: "0 0 auto" }} />}
-        <Stack
-          component="form"
-          spacing={2}
-          sx={{ p: 3 }}
-          onSubmit={(event) => {
-            event.preventDefault();
-            save();
-          }}
-        >
+        <Stack component={RestingForm} spacing={2} sx={{ p: 3 }} onSubmit={save}>
           <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between" }}>
             <Typography id={isDialog ? ROOM_DIALOG_TITLE_ID : undefined} variant="h3" component="h2">
               {title}

@@ -2,8 +2,8 @@ import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText } from "~/services/failure";
 import { type Room, usePostLocationsRoomsV1Mutation } from "~/services/slices/locationsRoomsV1.slice";
+import { waitSeconds } from "~/services/waitSeconds";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { useLocationRooms } from "../useLocationRooms";
 import { useOpenNewRoom } from "../useOpenNewRoom";
 import { useRoomChanges } from "../useRoomChanges";
@@ -27,7 +27,6 @@ export function useRoomForm(room: Room | undefined, isUpdateMode: boolean) {
   const changes = useRoomChanges(locationId);
   const [create] = usePostLocationsRoomsV1Mutation();
   const openNewRoom = useOpenNewRoom();
-  const wait = useWaitSeconds();
   const [edits, setEdits] = useState<Partial<RoomValues>>({});
   const [isCreating, setIsCreating] = useState(false);
 
@@ -47,7 +46,8 @@ export function useRoomForm(room: Room | undefined, isUpdateMode: boolean) {
     setIsCreating(true);
     const { data, error } = await create({ locationId, room: { ...values, order, isDefault: false } });
     if (error) enqueueErrorSnackbar(failureText(error, "Could not add room"));
-    else if (await wait(CREATION_NOTICE_SECONDS)) {
+    else {
+      await waitSeconds(CREATION_NOTICE_SECONDS);
       enqueueSuccessSnackbar(`${values.name} successfully added`);
       await openNewRoom(data.id);
       setEdits({});

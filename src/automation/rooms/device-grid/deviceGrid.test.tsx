@@ -114,12 +114,17 @@ function GridWithHeader() {
   return data && <GroupedDeviceGrid showHeader gridName="Boathouse" rows={data} loading={isLoading} />;
 }
 
-it("empties the whole selection when the header is unticked, also what the filter hides", async () => {
+it("deletes only what the filter shows, and empties the selection when the header is unticked", async () => {
   const { user, click, pick, select } = await openGrid();
   await select("offline-switch", "muted-printer");
   await click("Filters");
   await pick(/Filter By/, "Critical");
   await click("Apply");
+  await click("Delete Devices");
+  const dialog = within(screen.getByRole("dialog"));
+  expect(dialog.getByText("Dock switch")).toBeVisible();
+  expect(dialog.queryByText(/printer|Unspecified/)).toBeNull();
+  await user.click(dialog.getByText("Cancel"));
   await user.click(within(screen.getAllByRole("columnheader")[0]).getByRole("checkbox"));
   await click("Clear All");
   expect(selectedIds()).toEqual([]);

@@ -11,6 +11,7 @@ import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { Room } from "~/services/slices/locationsRoomsV1.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { Resting } from "~/ui/form/Resting";
 import { DragHandle } from "~/ui/lists/DragHandle";
 import { DragList } from "~/ui/lists/DragList";
 import { useLocationRooms } from "../useLocationRooms";
@@ -58,26 +59,28 @@ function ArrangeRoomsDialog({ rooms, onClose }: { rooms: Room[]; onClose: () => 
   return (
     <Dialog open fullWidth maxWidth="xs" onClose={onClose}>
       {(isFetching || isBusy) && <LinearProgress aria-label="Working" sx={{ position: "absolute", inset: "0 0 auto" }} />}
-      <DialogTitle>Arrange Rooms</DialogTitle>
-      <DialogContent>
-        <Typography sx={{ mb: 2 }}>Click and drag the room name to reorder the list.</Typography>
-        <DragList items={arranged ?? rooms} getId={({ id }) => id} canDrag={() => !isBusy} sx={lineStyle} onReorder={setArranged}>
-          {({ name }) => (
-            <DragHandle aria-label={`Reorder ${name}`}>
-              <DragIndicator fontSize="small" color="action" />
-              {name}
-            </DragHandle>
-          )}
-        </DragList>
-      </DialogContent>
-      <DialogActions>
-        <Button variant="text" onClick={onClose}>
-          Cancel
-        </Button>
-        <Button disabled={isBusy} onClick={save}>
-          Save
-        </Button>
-      </DialogActions>
+      <Resting isResting={isBusy}>
+        <DialogTitle>Arrange Rooms</DialogTitle>
+        <DialogContent>
+          <Typography sx={{ mb: 2 }}>Click and drag the room name to reorder the list.</Typography>
+          <DragList items={arranged ?? rooms} getId={({ id }) => id} sx={lineStyle} onReorder={setArranged}>
+            {({ name }) => (
+              <DragHandle aria-label={`Reorder ${name}`}>
+                <DragIndicator fontSize="small" color="action" />
+                {name}
+              </DragHandle>
+            )}
+          </DragList>
+        </DialogContent>
+        <DialogActions>
+          <Button variant="text" onClick={onClose}>
+            Cancel
+          </Button>
+          <Button disabled={isBusy} onClick={save}>
+            Save
+          </Button>
+        </DialogActions>
+      </Resting>
     </Dialog>
   );
 }

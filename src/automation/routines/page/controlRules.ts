@@ -1,9 +1,6 @@
-import dayjs, { type Dayjs } from "dayjs";
-import customParseFormat from "dayjs/plugin/customParseFormat";
 import { countText } from "~/services/format/pluralize";
+import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import type { ControlValue, Routine, RoutineCommand, RoutineControl } from "../routine";
-
-dayjs.extend(customParseFormat);
 
 export type ControlChange = Pick<RoutineControl, "command" | "extraParameters"> & {
   name: string;
@@ -40,11 +37,11 @@ export function resolveExtraParameters(
 export const momentFormats = { date: "YYYYMMDD", datetime: "YYYYMMDDHHmm", time: "HHmm" };
 export type MomentKind = keyof typeof momentFormats;
 
-/** A time alone is placed on today. */
-export function parseMoment(kind: MomentKind, value: RoutineControl["value"]): Dayjs | null {
+/** As the controller's clock shows it. A time alone is placed on some day. */
+export function parseMoment(kind: MomentKind, value: RoutineControl["value"]): WallTime | null {
   const format = momentFormats[kind];
   const text = String(value ?? "");
-  const moment = dayjs(kind === "time" ? text.slice(0, format.length) : text, format, true);
+  const moment = parseWallTime(kind === "time" ? text.slice(0, format.length) : text, format);
   return moment.isValid() ? moment : null;
 }
 

@@ -6,8 +6,11 @@ import Slider from "@mui/material/Slider";
 import Switch from "@mui/material/Switch";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import type { Dayjs } from "dayjs";
+import { type SyntheticEvent, useMemo } from "react";
+import { useSiteZone } from "~/locations/useSiteZone";
+import { type WallTime, wallTimeIn } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
+import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { type ControlProps, clampedNumber, type MomentKind, momentFormats, parseMoment, report } from "./controlRules";
 import { useOwnValue } from "./useOwnValue";
 
@@ -31,8 +34,10 @@ export function OnOffControl(control: ControlProps) {
 export function MomentControl(control: ControlProps) {
   const kind = control.type as MomentKind;
   const [shown, setShown] = useOwnValue(control.value);
+  const siteZone = useSiteZone();
+  const now = useMemo(() => wallTimeIn(siteZone), [siteZone]);
 
-  function send(moment: Dayjs, isBare: boolean) {
+  function send(moment: WallTime, isBare: boolean) {
     const text = moment.format(momentFormats[kind]);
     setShown(text);
     report(control, text, { isBare, keepsOthersOpen: true });
@@ -43,6 +48,7 @@ export function MomentControl(control: ControlProps) {
       kind={kind}
       label={control.label}
       value={parseMoment(kind, shown)}
+      now={now}
       readOnly={control.readonly}
       disabled={control.isWaitingForCommand}
       onChange={(moment) => send(moment, kind === "datetime")}
@@ -75,9 +81,20 @@ export function NumberControl(control: ControlProps) {
   );
 }
 
+const KEYS_QUIET_MS = 500;
+
 export function SliderControl(control: ControlProps) {
   const { label, min = 0, max = 100, resolution = 1 } = control;
   const [position, setPosition] = useOwnValue(clampedNumber(String(control.value), min, max) ?? min);
+  // An arrow key releases the slider at each step, and the next press must still find it open.
+  const steps = useWaitingReport((reached: number) => report(control, reached, { isBare: true, keepsOthersOpen: true }), KEYS_QUIET_MS);
+
+  function release({ type }: Event | SyntheticEvent, released: number) {
+    if (!/^(mouse|touch)/.test(type)) return steps.later(released);
+    steps.cancel();
+    report(control, released, { isBare: true });
+  }
+
   return (
     <div>
       <Typography variant="caption" color="textSecondary">
@@ -92,7 +109,7 @@ export function SliderControl(control: ControlProps) {
           valueLabelDisplay="auto"
           disabled={control.isWaitingForCommand}
           onChange={(_, next) => setPosition(next)}
-          onChangeCommitted={(_, released) => report(control, released, { isBare: true })}
+          onChangeCommitted={release}
         />
       </Box>
     </div>

@@ -87,7 +87,7 @@ export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Pr
         <Button variant="text" onClick={() => onClose()}>
           Cancel
         </Button>
-        <Button variant="text" color="error" disabled={!isConfirmed} loading={isBusy} onClick={deleteUser}>
+        <Button color="error" disabled={!isConfirmed} loading={isBusy} onClick={deleteUser}>
           Delete User
         </Button>
       </DialogActions>

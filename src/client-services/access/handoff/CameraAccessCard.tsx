@@ -7,6 +7,7 @@ import { type ReactNode, useState } from "react";
 import { SettingsFrame } from "~/locations/details/SettingsFrame";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText } from "~/services/failure";
+import { serviceNow } from "~/services/serviceClock";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { locationsHeaderV1Api, useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { usePutOculinHandoffV1Mutation } from "~/services/slices/oculinHandoffV1.slice";
@@ -42,7 +43,7 @@ function CameraAccessCard() {
           <Typography variant="subtitle2" component="h3">
             Camera Access Duration:
           </Typography>
-          <Typography>{accessText(surveillance, header.fulfilledTimeStamp ?? Date.now())}</Typography>
+          <Typography>{accessText(surveillance, serviceNow(header.fulfilledTimeStamp))}</Typography>
         </div>
         <AccessFooter status="ENABLED">
           <Button variant="text" onClick={giveUp}>

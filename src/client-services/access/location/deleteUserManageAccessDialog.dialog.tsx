@@ -51,7 +51,7 @@ export default function DeleteUserManageAccessDialog({ selectedRows: [id = ""], 
         <Button id={idOf("cancel")} variant="text" size="small" onClick={() => closeDialog()}>
           Cancel
         </Button>
-        <Button id={idOf("confirm")} variant="text" size="small" disabled={!isConfirmed} loading={isRunning} onClick={confirm}>
+        <Button id={idOf("confirm")} color="error" size="small" disabled={!isConfirmed} loading={isRunning} onClick={confirm}>
           Confirm
         </Button>
       </DialogActions>

@@ -6,6 +6,7 @@ import { useState } from "react";
 import type { ProjectAccessRow } from "~/automation/account/invitation";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
+import { Resting } from "~/ui/form/Resting";
 import { useCommand } from "~/ui/writes/useCommand";
 import { AccountEmail } from "../AccountEmail";
 import { AppChoice } from "../AppChoice";
@@ -33,20 +34,20 @@ export default function EditPermissionsManageAccessDialog({ selectedRows: [rowId
   }
 
   return (
-    <>
+    <Resting isResting={isBusy}>
       <DialogTitle>Add Permission</DialogTitle>
       <DialogContent>
         <AccountEmail email={selectedUser?.email ?? `user-${rowId}@example.com`} />
         <AppChoice apps={{ connect: true, oculinview }} isConnectFixed onChange={(_, isOn) => setOculinview(isOn)} />
       </DialogContent>
       <DialogActions>
-        <Button variant="text" disabled={isBusy} onClick={() => closeDialog()}>
+        <Button variant="text" onClick={() => closeDialog()}>
           CANCEL
         </Button>
         <Button variant="text" disabled={!oculinview} loading={isBusy} onClick={save}>
           SAVE CHANGES
         </Button>
       </DialogActions>
-    </>
+    </Resting>
   );
 }

@@ -129,7 +129,7 @@ it("shows a save in the list that was opened while it ran", async () => {
   await screen.findByDisplayValue("Pond pump off");
   type("addEditCommand__commandName", "Pump off");
   await clickId(user, SAVE);
-  await clickId(user, "addEditCommand__cancelButton");
+  await user.click(screen.getByLabelText("navigate back"));
   await screen.findByText("Pond pump off");
   release();
   expect(await screen.findByText("Pump off")).toBeVisible();

@@ -1,5 +1,6 @@
 import AccountCircle from "@mui/icons-material/AccountCircleOutlined";
 import HelpIcon from "@mui/icons-material/HelpOutlined";
+import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
@@ -56,7 +57,11 @@ function ProfilePage({ profileId }: { profileId?: string }) {
       <Stack sx={{ gap: 3, pt: 3 }}>
         <PageTitle backArrow backClickHandler={goBack} IconComponent={AccountCircle} title="Profile Settings" />
         {profileId && !profile ? (
-          <WaitOrFailure read={profiles} text="The profile could not be loaded." wait={progress} />
+          <WaitOrFailure
+            read={profiles}
+            text="The profile could not be loaded."
+            wait={profiles.currentData ? <Alert severity="error">The profile could not be found.</Alert> : progress}
+          />
         ) : (
           <>
             <Card sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 4 }}>

@@ -4,6 +4,7 @@ import { profilesOf, schedulesOf, storeSchedule } from "~service/client-services
 import { answerDialog, byId, clickId, HOME, openHousehold } from "~test/household";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
+import { openWorkspace } from "~test/workspace";
 import type { WirelessSchedule } from "../schedules/WirelessSchedule";
 
 const SAVE = "confirmFooter__button";
@@ -40,6 +41,15 @@ it.each([
   await screen.findByText("The profile has been saved.");
   expect(deviceNames("mia")).toEqual(kept);
 });
+
+it.each(["edit-profile", "add-schedule", "edit-schedule/mia-bedtime"])(
+  "opens no %s of a profile that another customer has",
+  async (page) => {
+    openWorkspace(`/customers/harbour/pier-7/client-services/network-controls/mia/${page}`);
+    await screen.findByText("The profile could not be found.");
+    expect(document.querySelector("input")).toBeNull();
+  },
+);
 
 it("switches a schedule off without undoing a colleague's new time", async () => {
   const { user } = openMia();
@@ -110,7 +120,7 @@ it("shows a save in the list that was opened while it ran", async () => {
   const { user } = openMia();
   await user.type(await screen.findByDisplayValue("Mia"), "mi");
   await clickId(user, SAVE);
-  await clickId(user, "cancelFooter__button");
+  await user.click(screen.getByLabelText("navigate back"));
   await screen.findByText("Wireless Device Profiles");
   expect(screen.queryByText(/No wireless profiles/)).toBeNull();
   release();

@@ -45,7 +45,8 @@ function useCustomerNetworkClientLists(customerId: string) {
   return useOpeningQuery({ queryKey: clientListsKey(customerId), read, turns: profileTurns(customerId) });
 }
 
-function useWirelessProfiles(customerId: string, profileId: string | undefined) {
+/** With a `profileId` that profile alone; no items where the customer has no such profile. */
+export function useWirelessProfiles(customerId: string, profileId: string | undefined) {
   const filter = profileId && filterPair("wirelessProfileId", profileId);
   const read = async () => (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
   return useOpeningQuery({
@@ -83,7 +84,8 @@ export function useProfileEditor(profileId: string | undefined) {
   const deletion = useCommand();
 
   const [profile, setProfile] = useState<ProfileSettings>();
-  if (!profile && profiles.currentData) setProfile(profiles.currentData.at(0) ?? { name: "", devices: [] });
+  const stored = profiles.currentData?.at(0);
+  if (!profile && stored) setProfile(stored);
   useBreadcrumbName(profileId, profile?.name);
 
   const clients = clientLists.currentData?.wireless ?? [];

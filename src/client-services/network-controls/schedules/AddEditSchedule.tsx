@@ -5,6 +5,7 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useParams } from "react-router";
+import { useLocationIds } from "~/locations/useLocationIds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/legacy/Card";
@@ -12,6 +13,7 @@ import { Input } from "~/ui/legacy-fields/Input";
 import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
+import { useWirelessProfiles } from "../profile/useProfileEditor";
 import { ScheduleCard } from "./ScheduleCard";
 import { useScheduleEditor } from "./useScheduleEditor";
 import { isValidSchedule, sharesDays } from "./WirelessSchedule";
@@ -20,6 +22,14 @@ const fieldRow = { display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)",
 
 export function AddEditSchedule() {
   const { profileId = "", scheduleId } = useParams();
+  const profiles = useWirelessProfiles(useLocationIds().customerId, profileId);
+  if (profiles.currentData?.length === 0) {
+    return (
+      <Alert severity="error" sx={{ my: 3 }}>
+        The profile could not be found.
+      </Alert>
+    );
+  }
   return <SchedulePage key={`${profileId} ${scheduleId}`} profileId={profileId} scheduleId={scheduleId} />;
 }
 

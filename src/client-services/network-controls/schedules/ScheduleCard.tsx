@@ -10,7 +10,7 @@ import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
 import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
 import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
 import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
-import { type DayChoice, dateToTime, hasEqualTimes, timeToDate, type WirelessScheduleGroup } from "./WirelessSchedule";
+import { type DayChoice, fromWallTime, hasEqualTimes, toWallTime, type WirelessScheduleGroup } from "./WirelessSchedule";
 
 const TYPING_HINT = "Manually type a time setting for times outside of half-hour increments";
 const EQUAL_TIMES_TEXT = "Pause time and resume time cannot match.";
@@ -57,8 +57,8 @@ export function ScheduleCard({ title, group, sharesDays, onChange }: Props) {
                 name={`${fieldPrefix}_pause_time`}
                 label="Pause Time"
                 tooltip={TYPING_HINT}
-                selected={timeToDate(group.pauseTime)}
-                onChange={(date) => onChange({ ...group, pauseTime: dateToTime(date) })}
+                selected={toWallTime(group.pauseTime)}
+                onChange={(time) => onChange({ ...group, pauseTime: fromWallTime(time) })}
                 showError={areTimesEqual}
                 noErrorMessage={areTimesEqual}
               />
@@ -69,8 +69,8 @@ export function ScheduleCard({ title, group, sharesDays, onChange }: Props) {
                 name={`${fieldPrefix}_resume_time`}
                 label="Resume Time"
                 tooltip={TYPING_HINT}
-                selected={timeToDate(group.resumeTime)}
-                onChange={(date) => onChange({ ...group, resumeTime: dateToTime(date) })}
+                selected={toWallTime(group.resumeTime)}
+                onChange={(time) => onChange({ ...group, resumeTime: fromWallTime(time) })}
                 showError={areTimesEqual}
                 errorMessage={areTimesEqual ? EQUAL_TIMES_TEXT : undefined}
               />

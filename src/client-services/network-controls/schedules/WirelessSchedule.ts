@@ -1,4 +1,5 @@
 import { WEEKDAYS } from "~/services/format/weekdays";
+import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 
 export type DayChoice = Record<(typeof WEEKDAYS)[number], boolean>;
 
@@ -54,10 +55,9 @@ export function isValidSchedule(schedule: ScheduleSettings) {
   return groups.some((group) => group.isEnabled) && !groups.some(hasEqualTimes) && !sharesDays(schedule);
 }
 
-/** On a day on which no clocks change, so that every time exists. */
-export const timeToDate = (time: number) => new Date(2001, 0, 15, Math.floor(time / 100), time % 100);
+export const toWallTime = (time: number) => parseWallTime(String(time).padStart(4, "0"), "HHmm");
 
-export const dateToTime = (date: Date) => date.getHours() * 100 + date.getMinutes();
+export const fromWallTime = (time: WallTime) => time.hour() * 100 + time.minute();
 
 /** The name of a schedule's switch in the profile editor's form. */
 export const enabledField = ({ wirelessScheduleId }: WirelessSchedule) => `${wirelessScheduleId}-enabledStatus`;

@@ -1,6 +1,8 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { profilesOf, schedulesOf, storeSchedule } from "~service/client-services/wirelessProfiles";
+import { zoneWithId } from "~service/locations/timeZones.routes";
+import { browserClocks, setBrowserClock } from "~test/clock";
 import { answerDialog, HOME, openHousehold } from "~test/household";
 import { openApp } from "~test/openApp";
 import { controlTime } from "~test/render";
@@ -27,9 +29,21 @@ it("keeps what was typed before the list answered, and creates the schedule", as
   await screen.findByText("12:05 AM");
   expect([...schedulesOf(service.world).values()].at(-1)).toMatchObject({
     scheduleName: "Homework",
-    timezone: service.world.locations.get("underhill-home")?.timeZoneId,
+    timezone: zoneWithId(service.world.locations.get("underhill-home")?.timeZoneId)?.name,
     weekdays: { pauseTime: 5, resumeTime: 2330 },
   });
+});
+
+it.each(browserClocks)("in $zone at $now sends an untouched schedule back as it came", async (clock) => {
+  setBrowserClock(clock);
+  const stored = { ...bedtime(), weekdays: { ...bedtime().weekdays, pauseTime: 215, resumeTime: 230 } };
+  storeSchedule(service.world, stored);
+  const { user } = openBedtime();
+  expect((await group("Weekdays")).getByLabelText("Pause Time")).toHaveValue("02:15 AM");
+  await pressButton(user, "Save");
+  await screen.findByText("Profile Settings");
+  const { scheduleName, timezone, weekdays, weekends } = stored;
+  expect(bedtime()).toMatchObject({ scheduleName, timezone, weekdays, weekends });
 });
 
 it("is reached from the profile and sends the groups back whole", async () => {
@@ -92,7 +106,7 @@ it("shows a new schedule in the profile that was opened while it was saved", asy
   const { user } = openHousehold("/network-controls/mia/add-schedule");
   type(await screen.findByLabelText("Schedule Name"), "Homework");
   await pressButton(user, "Save");
-  await pressButton(user, "Cancel");
+  await user.click(screen.getByLabelText("navigate back"));
   await screen.findByText("Profile Settings");
   release();
   expect(await screen.findByLabelText("Enable Homework")).toBeChecked();

@@ -1,6 +1,6 @@
-import { use, useState } from "react";
-import { LocationContext } from "~/locations/LocationContext";
+import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { isFailedRead } from "~/services/failure";
 import { takeTurn } from "~/services/requestOrder";
 import { useTimeZones } from "~/services/time-zones/useTimeZones";
@@ -16,9 +16,9 @@ import { defaultSchedule, isLimitReached, type ScheduleSettings, settingsOf } fr
 /** The draft of a new schedule, or of the one with `scheduleId`, and its ways to the service. */
 export function useScheduleEditor(profileId: string, scheduleId: string | undefined) {
   const ids = useLocationIds();
-  const { locationData } = use(LocationContext);
   const list = useWirelessSchedules(ids.customerId, profileId);
-  const [zones, browserZone, zonesRead] = useTimeZones();
+  const siteZone = useSiteZone();
+  const [zones, , zonesRead] = useTimeZones();
   const [changes, setChanges] = useState<Partial<ScheduleSettings>>({});
   const [isWriting, setIsWriting] = useState(false);
   const { confirm, alert } = useDialogs();
@@ -34,8 +34,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
     "The schedule could not be found. Please try again later.",
   );
 
-  const localZone = zones.find(({ name }) => name === locationData?.timeZoneId) ?? browserZone;
-  const start = scheduleId ? stored : { ...defaultSchedule, timezone: localZone?.name ?? "" };
+  const start = scheduleId ? stored : { ...defaultSchedule, timezone: siteZone ?? "" };
   const draft = start && zones.length > 0 ? { ...settingsOf(start), ...changes } : undefined;
   const profileEditor = profileAddress(ids, profileId);
   const leave = () => returnTo(profileEditor);

@@ -49,7 +49,11 @@ export function OverviewStep({ type, isLoading, deviceCount, onClose }: Overview
           Cancel
         </Button>
         {isRead && (
-          <DialogButton autoFocus onClick={() => (deviceCount > 0 ? actions.next() : actions.goTo(WizardStep.ConfirmDeletion))}>
+          <DialogButton
+            color="error"
+            autoFocus
+            onClick={() => (deviceCount > 0 ? actions.next() : actions.goTo(WizardStep.ConfirmDeletion))}
+          >
             Yes, Continue
           </DialogButton>
         )}
@@ -82,7 +86,9 @@ export function TerminationStep() {
       <Button variant="outlined" onClick={transferDevices}>
         No, Transfer Devices
       </Button>
-      <Button onClick={deleteDevices}>Yes, Continue</Button>
+      <Button color="error" onClick={deleteDevices}>
+        Yes, Continue
+      </Button>
     </Stack>
   );
 }

@@ -13,13 +13,13 @@ import { CAMERA_CLASS } from "./qrScan";
 import { useCloseOnBack } from "./useCloseOnBack";
 import type { LabelScan } from "./useLabelScan";
 
-// The view is drawn outside the root. The theme writes the body's colour inline.
+// The view is drawn outside the root. The theme writes the body's colour inline. Messages stand below the close button.
 const transparentPage = (
   <GlobalStyles
     styles={{
       [`.${CAMERA_CLASS}, .${CAMERA_CLASS} body`]: { background: "transparent !important" },
       [`.${CAMERA_CLASS} #root`]: { visibility: "hidden" },
-      [`.${CAMERA_CLASS} .notistack-SnackbarContainer`]: { visibility: "visible" },
+      [`.${CAMERA_CLASS} .notistack-SnackbarContainer`]: { visibility: "visible", top: "calc(60px + env(safe-area-inset-top, 0px))" },
     }}
   />
 );

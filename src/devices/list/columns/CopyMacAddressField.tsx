@@ -10,7 +10,8 @@ const Field = styled("span")({
   minWidth: 0,
   cursor: "default",
   "& > span": { overflow: "hidden", whiteSpace: "nowrap", textOverflow: "ellipsis" },
-  "& > button": { opacity: 0 },
+  // Its column has no room to spare.
+  "& > button": { opacity: 0, padding: 1 },
   "&:hover > button, & > button:focus-visible": { opacity: 1 },
   "@media (hover: none)": { "& > button": { opacity: 1 } },
 });

@@ -41,8 +41,8 @@ const nameColumn: DeviceColumn = {
   field: "name",
   headerName: "Device Name",
   isTitle: true,
-  // Of all columns it is the one by which a device is found, so it does not give way.
   width: 215,
+  crowdedWidth: 130,
   minWidth,
   sortComparator: compareNaturally,
   renderCell: ({ row, tabIndex }) => <DeviceListNameCell row={row} tabIndex={tabIndex} />,
@@ -52,7 +52,7 @@ const roomColumn: DeviceColumn = {
   field: "roomName",
   headerName: "Room",
   width: 170,
-  crowdedWidth: 128,
+  crowdedWidth: 96,
   minWidth,
   renderCell: ({ row, tabIndex }) => <RoomLinkCell row={row} tabIndex={tabIndex} />,
 };
@@ -62,7 +62,7 @@ export const ipAddressColumn: DeviceColumn = {
   headerName: "IP Address",
   isImportant: true,
   width: 160,
-  crowdedWidth: 130,
+  crowdedWidth: 112,
   minWidth,
   sortComparator: compareNaturally,
 };
@@ -72,7 +72,7 @@ const macAddressColumn: DeviceColumn = {
   headerName: "MAC Address",
   flex: 1,
   // In a crowded table a flexible column gets its minimum, and half an address tells nothing.
-  minWidth: 175,
+  minWidth: 154,
   renderCell: ({ row, tabIndex }) => <CopyMacAddressField macAddress={row.macAddress} tabIndex={tabIndex} />,
 };
 
@@ -105,6 +105,7 @@ export const statusMessageColumn: DeviceColumn = {
   field: "statusMessage",
   headerName: "Status Message",
   width: 200,
+  // Why a device is red must be read at a glance: beside a category's menu the others give way, so that it is in view.
   crowdedWidth: 110,
   wraps: true,
   minWidth,

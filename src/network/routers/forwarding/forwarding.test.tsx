@@ -92,7 +92,7 @@ describe("the newer page", () => {
     const release = service.hold(PUT);
     await pressButton(user, "Save & Close");
     await waitFor(() => expect(buttonReading("Add Port Rule")).toBeDisabled());
-    await pressButton(user, "Cancel");
+    await user.keyboard("{Escape}");
     await openRowMenu(user, "Games console");
     expect(await screen.findByRole("menuitem", { name: "Disable" })).toHaveAttribute("aria-disabled", "true");
     release();

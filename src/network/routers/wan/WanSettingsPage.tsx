@@ -84,7 +84,7 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
         {/* Mounted only while open: Enter in a field would else press its submit button, and save unasked. */}
         {isSubmitDialogOpen && <ConfirmationDialog formId={formId} onCancel={() => setIsSubmitDialogOpen(false)} />}
         <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 3, py: 5 }}>
-          <Button variant="outlined" size="large" onClick={onDone}>
+          <Button variant="outlined" size="large" disabled={isSubmitting} onClick={onDone}>
             Cancel
           </Button>
           <Button size="large" loading={isSubmitting} disabled={!isValid} onClick={() => setIsSubmitDialogOpen(true)}>

@@ -45,7 +45,7 @@ describe("WAN Settings", () => {
     await waitFor(() => expect(currentPath()).toMatch(/configure$/));
   });
 
-  it("changes nothing when saved untouched, and ends quietly once the page is left", async () => {
+  it("changes nothing when saved untouched, and moves nobody who has left the page", async () => {
     controlTime();
     const before = structuredClone(wanPortsOf(service.world, "press-house-router"));
     const { user, goTo } = openRouter("press-house", "wan-settings");
@@ -54,7 +54,7 @@ describe("WAN Settings", () => {
     await goTo("/elsewhere");
     await passTime(81_000);
     expect(wanPortsOf(service.world, "press-house-router")).toEqual(before);
-    expect(screen.queryByText("WAN Settings were saved.")).toBeNull();
+    await screen.findByText("WAN Settings were saved.");
     expect(currentPath()).toBe("/elsewhere");
   });
 

@@ -1,7 +1,8 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
-import type { FaceplateButtonConfig } from "./faceplateButtons";
+import type { FaceplateButton, FaceplateButtonConfig } from "./faceplateButtons";
 
 /** How each attached unit took a request; an empty `error` means well. */
 export type PerDeviceAnswer = { devicesResponse?: { deviceName: string; error?: string }[] };
@@ -19,6 +20,17 @@ const faceplateButtonsApi = api.enhanceEndpoints({ addTagTypes: [BUTTONS, ...REA
     }),
     putVoltaroFaceplatebuttonsV1: build.mutation<PerDeviceAnswer, ButtonsUpdate>({
       query: put("v1/voltaro/faceplatebuttons"),
+      onQueryStarted({ deviceId, buttons: written }, mutation): void {
+        const patch = patchOne(faceplateButtonsApi.endpoints.getVoltaroFaceplatebuttonsV1, { deviceId }, ({ buttons }) => {
+          for (const button of buttons) {
+            Object.assign(
+              button,
+              written.find(({ defaultName }) => defaultName === button.defaultName),
+            );
+          }
+        });
+        patchOnSuccess(mutation, reportedLate(patch, { itemKey: ({ defaultName }: FaceplateButton) => defaultName }));
+      },
       invalidatesTags: [BUTTONS],
     }),
     postVoltaroFaceplatetriggerV1: build.mutation<PerDeviceAnswer, { deviceId: string; button: string; version: "1" }>({

@@ -1,20 +1,20 @@
 import Box from "@mui/material/Box";
-import dayjs, { type Dayjs } from "dayjs";
 import { useId, useState } from "react";
+import type { WallTime } from "~/services/time-zones/siteClock";
 import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
 import { LegacyDatePicker } from "~/ui/legacy-fields/LegacyDatePicker";
 import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
 import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
 import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
 import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
-import { type OutletSchedule, weekdays } from "../outletSchedule";
-import { nextHalfHour, scheduleMoment } from "./scheduleMoments";
+import { type OutletSchedule, SCHEDULE_DATE_FORMAT, scheduleMoment, weekdays } from "../outletSchedule";
+import { nextHalfHour } from "./scheduleMoments";
 
 type Props = {
   /** Absent for a new one. */
   schedule?: OutletSchedule;
   /** The unit's clock when the page opened. */
-  now: Dayjs;
+  now: WallTime;
 };
 
 const dayChips = { display: { xs: "grid", sm: "flex" }, gridTemplateColumns: "repeat(3, 1fr)", flexWrap: "wrap", gap: 1, mb: 3 };
@@ -26,7 +26,7 @@ export function ScheduleFrequency({ schedule, now }: Props) {
   const [repeats, setRepeats] = useState(Boolean(schedule?.recurring));
   const [days, setDays] = useState(schedule?.days ?? []);
   const [moment, setMoment] = useState(() => {
-    const stored = schedule && scheduleMoment(schedule, now);
+    const stored = schedule && scheduleMoment(schedule.date || now.format(SCHEDULE_DATE_FORMAT), schedule.time);
     return stored?.isValid() ? stored : nextHalfHour(now);
   });
   // A stored moment may have passed; it is judged only once the user has chosen anew.
@@ -42,15 +42,14 @@ export function ScheduleFrequency({ schedule, now }: Props) {
     setIsChosen(true);
   }
 
-  function pick(date: Date) {
-    const picked = dayjs(date);
+  function pick(picked: WallTime) {
     setMoment(repeats && picked.isBefore(now) ? picked.add(1, "day") : picked);
     setIsChosen(true);
   }
 
   const timeLimits = !repeats && {
-    minTime: moment.isAfter(now, "day") ? undefined : now.toDate(),
-    maxTime: now.hour(23).minute(30).toDate(),
+    minTime: moment.isAfter(now, "day") ? undefined : now,
+    maxTime: now.hour(23).minute(30),
   };
 
   return (
@@ -81,19 +80,12 @@ export function ScheduleFrequency({ schedule, now }: Props) {
       {/* The pickers have names, so that text which is no date or time keeps the form incomplete. */}
       <Box sx={pickers}>
         {!repeats && (
-          <LegacyDatePicker
-            name="scheduleDate"
-            label="Schedule Date"
-            selected={moment.toDate()}
-            minDate={now.toDate()}
-            showError={isInvalid}
-            onChange={pick}
-          />
+          <LegacyDatePicker name="scheduleDate" label="Schedule Date" selected={moment} now={now} showError={isInvalid} onChange={pick} />
         )}
         <LegacyTimePicker
           name="scheduleTime"
           label="Schedule Time"
-          selected={moment.toDate()}
+          selected={moment}
           showError={isInvalid}
           onChange={pick}
           {...timeLimits}

@@ -1,9 +1,9 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import type { Dayjs } from "dayjs";
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { failureText } from "~/services/failure";
+import type { WallTime } from "~/services/time-zones/siteClock";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { FormActions } from "~/ui/form/FormActions";
@@ -28,7 +28,7 @@ import { useWriteSchedules } from "../schedules.slice";
 import { OutletActionsSelector } from "./OutletActionsSelector";
 import { ScheduleFrequency } from "./ScheduleFrequency";
 
-type Props = { outlets: OutletConfig[]; edited?: SeenSchedule; now: Dayjs; onDone(): void };
+type Props = { outlets: OutletConfig[]; edited?: SeenSchedule; now: WallTime; onDone(): void };
 
 type Values = {
   scheduleName: string;
@@ -36,7 +36,7 @@ type Values = {
   outlets: number[];
   scheduleFrequency: boolean;
   repeatDays: number[];
-  dateTimeInput: Dayjs;
+  dateTimeInput: WallTime;
 };
 
 export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {

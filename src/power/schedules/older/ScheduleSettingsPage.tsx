@@ -1,35 +1,31 @@
-import Alert from "@mui/material/Alert";
-import AlertTitle from "@mui/material/AlertTitle";
-import Button from "@mui/material/Button";
-import { Link, useParams } from "react-router";
+import Link from "@mui/material/Link";
+import Typography from "@mui/material/Typography";
+import { useState } from "react";
+import { Link as RouterLink, useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { DevicesActions } from "~/services/facades/DevicesActions";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { storedOutletsConfig } from "../../outlets/outlets.slice";
 import { storedSchedules } from "../schedules.slice";
+import { readUnitClock } from "../unitClock";
 import { ScheduleSettingsForm } from "./ScheduleSettingsForm";
-import { unitMoment } from "./scheduleMoments";
 
 export function ScheduleSettingsPage() {
   const { deviceId } = useDevice();
   const { url } = useDeviceMatch();
   const { index } = useParams();
-  const isNew = index === undefined;
+  const [attempt, setAttempt] = useState(1);
 
   function read() {
-    const clock = DevicesActions.readDeviceTime(deviceId).then(({ data }) => unitMoment(data.currentTime));
-    return Promise.all([
-      storedOutletsConfig(deviceId).read(),
-      storedSchedules(deviceId).read(),
-      isNew ? clock.catch(() => undefined) : clock,
-    ]);
+    const clock = readUnitClock(deviceId).catch(() => undefined);
+    return Promise.all([storedOutletsConfig(deviceId).read(), storedSchedules(deviceId).read(), clock]);
   }
 
   return (
     <SettingsPage
-      key={index}
+      key={`${index} ${attempt}`}
       title="Schedule Settings"
       description="Configure outlets to toggle power at a set time or on a recurring schedule"
       backTo={`${url}/configure`}
@@ -37,24 +33,27 @@ export function ScheduleSettingsPage() {
       failureText="The schedule settings could not be read."
     >
       {([{ outlets }, { schedules }, now], leave) => {
-        if (!now) return <TimeZoneAlert settingsAddress={`${url}/configure-time-settings`} />;
+        if (!now) return <ClockFailure settingsAddress={`${url}/configure-time-settings`} onReload={() => setAttempt(attempt + 1)} />;
         const position = Number(index);
         const schedule = schedules[position];
-        if (!isNew && !schedule) return <Placeholder icon="calendar" description="This schedule does not exist." />;
+        if (index && !schedule) return <Placeholder icon="calendar" description="This schedule does not exist." />;
         return <ScheduleSettingsForm outlets={outlets} edited={schedule && { schedule, position }} now={now} onDone={leave} />;
       }}
     </SettingsPage>
   );
 }
 
-function TimeZoneAlert({ settingsAddress }: { settingsAddress: string }) {
+/** A unit whose time zone is not valid fails every read of its clock. */
+function ClockFailure({ settingsAddress, onReload }: { settingsAddress: string; onReload(): void }) {
   return (
-    <Alert severity="error">
-      <AlertTitle>Reset Time Zone</AlertTitle>
-      <div>The time zone you have selected is not valid. Please select a new one.</div>
-      <Button component={Link} to={settingsAddress} variant="contained" sx={{ mt: 2 }}>
-        Reset Time Zone
-      </Button>
-    </Alert>
+    <div>
+      <ReadFailure text="The unit's clock could not be read." onReload={onReload} />
+      <Typography>
+        Does it keep failing? Then the unit may need another time zone:{" "}
+        <Link component={RouterLink} to={settingsAddress}>
+          Reset Time Zone
+        </Link>
+      </Typography>
+    </div>
   );
 }

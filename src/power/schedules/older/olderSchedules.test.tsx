@@ -2,9 +2,10 @@ import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { schedulesOf } from "~service/power/schedules.routes";
 import { configureTab, schedules } from "~service/widgetNodes";
+import { browserClocks, setBrowserClock } from "~test/clock";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
-import { controlTime, currentPath, passTime } from "~test/render";
+import { currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import type { OutletSchedule } from "../outletSchedule";
 
@@ -27,8 +28,11 @@ const once: OutletSchedule = { ...weekly, name: "Party", recurring: false, days:
 const unit = () => schedulesOf(service.world, "pdu-1");
 const enter = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } });
 
-function open(page: string, { list = [weekly, once], unitTime = "10:10" } = {}) {
-  controlTime();
+// Where the unit stands it is the next day already.
+const LOS_ANGELES = { zone: "America/Los_Angeles", now: "2030-03-31T01:10:00Z" };
+
+function open(page: string, { list = [weekly, once], unitTime = "10:10", clock = LOS_ANGELES } = {}) {
+  setBrowserClock(clock);
   setFlags({ voltaroSchedulesV2: false });
   changeDevice("pdu-1", { widgets: [configureTab(schedules)] });
   unit().schedules = list;
@@ -125,6 +129,21 @@ it("bounds a one-time schedule by the unit's clock, and writes it enabled and wi
   expect(unit().schedules).toEqual([{ ...weekly, recurring: false, days: [], date: "2030/04/02", enabled: true }, once]);
 });
 
+it.each(browserClocks)("in $zone at $now saves $skipped as it came", async (clock) => {
+  const [date, time] = clock.skipped.replaceAll("-", "/").split(" ");
+  const stored = { ...once, date, time, enabled: true };
+  const { user } = open("edit-schedule/0", { list: [stored], clock });
+  await user.click(await screen.findByText("Save"));
+  await screen.findByText("Schedule Saved");
+  expect(unit().schedules).toEqual([stored]);
+});
+
+it("marks the unit's day in the calendar", async () => {
+  const { user } = open("add-schedule");
+  await user.click(await screen.findByLabelText("Schedule Date"));
+  expect(screen.getByRole("gridcell", { current: "date" })).toHaveTextContent("31");
+});
+
 it("still saves over the right schedule after a refused deletion", async () => {
   const accept = service.refuse(WRITE);
   const { user } = open("edit-schedule/0");
@@ -148,10 +167,13 @@ it("has no Save after a deletion, and leaves five seconds later", async () => {
   await waitFor(() => expect(currentPath()).toBe(`${UNIT}/configure`));
 });
 
-it("points to the time settings when a new schedule has no clock to go by", async () => {
-  open("add-schedule");
-  service.refuse(CLOCK);
-  const link = await screen.findByText("Reset Time Zone", { selector: "a" });
-  expect(link).toHaveAttribute("href", `#${UNIT}/configure-time-settings`);
+it.each(["add-schedule", "edit-schedule/0"])("%s: without the unit's clock it offers another try and the time settings", async (page) => {
+  const { user } = open(page);
+  const mend = service.refuse(CLOCK);
+  await screen.findByText("The unit's clock could not be read.");
+  expect(screen.getByText("Reset Time Zone")).toHaveAttribute("href", `#${UNIT}/configure-time-settings`);
   expect(screen.queryByText("Save")).toBeNull();
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await screen.findByText("Save");
 });

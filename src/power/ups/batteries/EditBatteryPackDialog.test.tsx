@@ -1,7 +1,10 @@
-import { screen, waitFor } from "@testing-library/react";
+import { cleanup, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
+import { setBrowserClock } from "~test/clock";
 import { renderInApp } from "~test/render";
+import { isValidInstallDate } from "./batteries";
 import { EditBatteryPackDialog } from "./EditBatteryPackDialog";
+import { ReplaceOrRemoveBatteryPackDialog } from "./ReplaceOrRemoveBatteryPackDialog";
 
 function edit(dateAdded: string) {
   const handleSubmit = vi.fn();
@@ -26,4 +29,27 @@ it("refuses an install date of tomorrow", async () => {
   await user.click(await screen.findByText("Save"));
   await screen.findByText("Invalid install date");
   expect(handleSubmit).not.toHaveBeenCalled();
+});
+
+it.each([
+  { zone: "Asia/Tokyo", now: "2026-01-14T23:30:00Z", today: "2026-01-15", tomorrow: "2026-01-16" },
+  { zone: "America/Los_Angeles", now: "2026-01-15T04:30:00Z", today: "2026-01-14", tomorrow: "2026-01-15" },
+])("in $zone at $now takes $today, and not $tomorrow", async ({ today, tomorrow, ...clock }) => {
+  setBrowserClock(clock);
+  const { user, handleSubmit } = edit(`${today}T00:00:00Z`);
+  await user.click(await screen.findByText("Save"));
+  await waitFor(() => expect(handleSubmit).toHaveBeenCalledOnce());
+  cleanup();
+
+  const later = edit(`${tomorrow}T00:00:00Z`);
+  await later.user.click(await screen.findByText("Save"));
+  await screen.findByText("Invalid install date");
+  cleanup();
+
+  const replace = vi.fn();
+  const dialog = { batteryPack: { id: 1 }, isLoading: false, handleSubmit: replace, handleCloseDialog() {} };
+  renderInApp(<ReplaceOrRemoveBatteryPackDialog type="replace" {...dialog} />);
+  await user.click(await screen.findByText("Yes, reset"));
+  expect(replace.mock.calls[0][0].dateAdded).toContain(today);
+  expect(isValidInstallDate(replace.mock.calls[0][0].dateAdded)).toBe(true);
 });

@@ -28,7 +28,7 @@ export function DeleteItemActions({
       </DialogButton>
       <DialogButton
         id={`${dialogId}-${isConfirmedStep ? "deleteButton" : "continueButton"}`}
-        variant="text"
+        color="error"
         type={canDelete ? "submit" : "button"}
         aria-label={submitButtonName}
         autoFocus

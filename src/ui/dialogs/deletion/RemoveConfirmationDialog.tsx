@@ -102,7 +102,7 @@ function Opening({
           <DialogButton variant="text" onClick={() => onClose()}>
             Cancel
           </DialogButton>
-          <DialogButton type="submit" variant="text" autoFocus disabled={step !== "asking" && !isMatch} loading={step === "removing"}>
+          <DialogButton type="submit" color="error" autoFocus disabled={step !== "asking" && !isMatch} loading={step === "removing"}>
             {step === "asking" ? "Yes, Continue" : deleteButtonLabel}
           </DialogButton>
         </DialogActions>

@@ -4,6 +4,7 @@ import { useState } from "react";
 import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
 import { colors, sizes } from "~/ui/theme/ThemeTokens";
 import type { DialogProps } from "../DialogRecord";
+import { isRemoval } from "../isRemoval";
 import { ColoredTitle, DialogColumn, DialogText, TitleGlyph } from "./DialogColumn";
 
 export function LegacyDialogConfirm({ dialog }: DialogProps) {
@@ -25,7 +26,11 @@ export function LegacyDialogConfirm({ dialog }: DialogProps) {
             {dialog.extraButtonContent}
           </Button>
         )}
-        <Button id={dialog.confirmButtonId} color="warning" onClick={() => dialog.close(false, { checked })}>
+        <Button
+          id={dialog.confirmButtonId}
+          color={isRemoval(dialog.titleContent) ? "error" : "warning"}
+          onClick={() => dialog.close(false, { checked })}
+        >
           {dialog.confirmButtonContent || "Confirm"}
         </Button>
         <Button id={dialog.closeButtonId} color="secondary" onClick={() => dialog.close(true, { checked })}>

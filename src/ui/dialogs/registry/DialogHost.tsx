@@ -57,11 +57,12 @@ function LoadedDialog({ load, passed }: { load: LoadDialog; passed: PassedProps 
     <>
       <DialogTitle>Not Available</DialogTitle>
       <DialogContent>
-        <DialogContentText>This dialog could not be loaded. Check your connection and try again.</DialogContentText>
+        <DialogContentText>This dialog could not be loaded.</DialogContentText>
       </DialogContent>
       <DialogActions>
-        <DialogButton autoFocus onClick={() => closeDialog()}>
-          Close
+        <DialogButton onClick={() => closeDialog()}>Close</DialogButton>
+        <DialogButton autoFocus onClick={loading.reload}>
+          Reload
         </DialogButton>
       </DialogActions>
     </>

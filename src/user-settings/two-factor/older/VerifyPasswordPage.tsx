@@ -6,6 +6,7 @@ import { useState } from "react";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { FormActions } from "~/ui/form/FormActions";
+import { exitStaysAwake } from "~/ui/form/Resting";
 import { Card } from "~/ui/legacy/Card";
 import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
@@ -54,7 +55,10 @@ export function VerifyPasswordPage(props: PasswordCheckProps) {
             forwardedRef={useAutoFocus()}
           />
           {botCheckWidget}
-          <FormActions rightAligned confirmButtonContent="Verify" onCancel={props.onCancel} sx={{ pt: 2, pb: 0 }} />
+          {/* A check writes nothing, and can be given up while it runs. */}
+          <div {...exitStaysAwake}>
+            <FormActions rightAligned confirmButtonContent="Verify" onCancel={props.onCancel} sx={{ pt: 2, pb: 0 }} />
+          </div>
         </LegacyForm>
       </Card>
     </Box>

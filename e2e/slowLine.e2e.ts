@@ -1,0 +1,85 @@
+import type { Locator, Page } from "playwright-core";
+import { expect, it } from "vitest";
+import { flagsOf } from "~service/outside/flags";
+import { openScreen, PIER } from "./families/openScreen";
+
+const LINE_MS = 600;
+
+/** From here on every request takes its time. Answers what is written to `path`. */
+async function slowDown(page: Page, path?: string) {
+  const bodies: unknown[] = [];
+  await page.route(/\/api\//, async (route) => {
+    const request = route.request();
+    if (request.method() !== "GET" && path && request.url().endsWith(path)) bodies.push(request.postDataJSON());
+    await new Promise((resolve) => setTimeout(resolve, LINE_MS));
+    await route.continue().catch(() => {}); // the page may be gone by now
+  });
+  return bodies;
+}
+
+it("a form that saves takes no input and keeps the keyboard's place, and its message also reaches a page that was opened meanwhile", async () => {
+  const { page } = await openScreen(`${PIER}/device/ups-1/configure`);
+  await page.getByRole("button", { name: "Add New Schedule" }).waitFor();
+  await page.goto(`/#${PIER}/device/ups-1/configure-ups`);
+  const alarm = page.getByRole("switch", { name: "UPS Alarm on Power Loss" });
+  await alarm.waitFor();
+  await slowDown(page);
+  await page.getByRole("button", { name: "Save" }).focus();
+  await page.keyboard.press("Enter");
+  await page.getByText("Generator Range").click();
+  await page.keyboard.press("Tab");
+  await page.keyboard.press("Space");
+  expect(await alarm.and(page.locator(":focus")).isChecked()).toBe(true);
+  expect(await page.getByRole("radio", { name: "Generator Range" }).isChecked()).toBe(false);
+  await page.goBack();
+  await page.getByText("UPS settings updated").waitFor();
+});
+
+/** By mouse, which stands there already: a pause in the typing must not be needed. */
+async function fillAndPress(field: Locator, text: string, button: Locator) {
+  for (const control of [button, field]) await control.scrollIntoViewIfNeeded();
+  const { x = 0, y = 0, width = 0, height = 0 } = (await button.boundingBox()) ?? {};
+  const { mouse } = button.page();
+  await mouse.move(x + width / 2, y + height / 2);
+  await field.fill(text);
+  expect(await button.isDisabled()).toBe(true);
+  await mouse.down();
+  await mouse.up();
+}
+
+it("the first press on Play counts, with the volume that has just been typed, and a second does nothing", async () => {
+  const { page } = await openScreen(`${PIER}/device/deterrence-camera-1/audio-alarm`);
+  const tests = await slowDown(page, "audioalarmtest");
+  const play = page.getByRole("button", { name: "Play" });
+  await page.getByRole("button", { name: "Stop" }).and(page.locator(":enabled")).waitFor();
+  await fillAndPress(page.getByRole("spinbutton").last(), "40", play);
+  await page.mouse.down();
+  await page.mouse.up();
+  await page.getByText("Test updated").waitFor();
+  expect(tests).toMatchObject([{ volume: 40 }]);
+});
+
+it("the first press on Save counts, though the field that is being left has barred it", async () => {
+  const { page, world } = await openScreen("/customers");
+  Object.assign(flagsOf(world), { portForwardingV2: false });
+  await page.goto("/#/customers/cidery/farmhouse/device/farmhouse-router/configure-port-forwarding");
+  await page.reload();
+  await page.getByRole("button", { name: "Add Port Rule" }).click();
+  const rule = page.getByRole("group", { name: "Rule 4" });
+  await rule.getByLabel("Description").fill("Gate");
+  await rule.getByLabel("IP Address").fill("192.168.1.9");
+  await rule.getByLabel("Internal Port").fill("80");
+  await fillAndPress(rule.getByLabel("External Port"), "7000", page.getByRole("button", { name: "Save" }));
+  await page.getByText("Your port settings have been saved successfully.").waitFor();
+});
+
+it("a control that its own command disables gets the keyboard back", async () => {
+  const { page } = await openScreen("/customers/ashgrove/manor/routines/manor-main/1");
+  const weekends = page.getByRole("checkbox", { name: "Also at weekends" });
+  await weekends.waitFor();
+  await slowDown(page);
+  await weekends.focus();
+  await page.keyboard.press("Space");
+  await weekends.and(page.locator(":disabled")).waitFor();
+  await weekends.and(page.locator(":focus")).waitFor();
+});

@@ -1,0 +1,40 @@
+import { expect, it } from "vitest";
+import { service } from "~test/service";
+import { apiClient } from "./apiClient";
+import { readAhead } from "./readAhead";
+import { devicesDetailsV1Api } from "./slices/devicesDetailsV1.slice";
+import { store } from "./store";
+
+const DETAILS = "GET /v1/devices/details";
+
+function readThroughCache(deviceId = "pdu-1") {
+  const reading = devicesDetailsV1Api.endpoints.getDevicesDetailsV1.initiate({ deviceId }, { forceRefetch: true, subscribe: false });
+  return store.dispatch(reading).unwrap();
+}
+const readThroughClient = async () => (await apiClient.get("/v1/devices/details", { params: { deviceId: "pdu-1" } })).data;
+
+it.each([
+  ["the request cache", readThroughCache],
+  ["the client", readThroughClient],
+])("hands what was read ahead to %s, once", async (_door, read) => {
+  service.signIn();
+  const ahead = readAhead("/v1/devices/details", { deviceId: "pdu-1" });
+  expect(await read()).toMatchObject({ name: "Rack power" });
+  expect(await ahead).toMatchObject({ name: "Rack power" });
+  expect(service.requests(DETAILS)).toHaveLength(1);
+
+  await read();
+  expect(service.requests(DETAILS)).toHaveLength(2);
+});
+
+it("asks again when the line broke, and hands a refusal on", async () => {
+  service.signIn();
+  const reconnect = service.disconnect(DETAILS);
+  await readAhead("/v1/devices/details", { deviceId: "pdu-1" });
+  reconnect();
+  expect(await readThroughCache()).toMatchObject({ name: "Rack power" });
+
+  readAhead("/v1/devices/details", { deviceId: "none" });
+  await expect(readThroughCache("none")).rejects.toMatchObject({ status: 404 });
+  expect(service.requests(DETAILS)).toHaveLength(3);
+});
