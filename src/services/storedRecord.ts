@@ -74,24 +74,53 @@ export type UncachedRecord<Answer> = {
   read(): Promise<Answer>;
   write<Result>(send: () => Promise<Result>, written?: Written<Answer>): Promise<Result>;
   change<Result>(send: (fresh: Answer) => Promise<Result>, written?: Written<Answer>): Promise<Result>;
+  /** These two wait for no write, so they may stand inside one. */
+  readNow(): Promise<Answer>;
+  writeNow<Result>(send: () => Promise<Result>, written?: Written<Answer>): Promise<Result>;
+  /** The last answer with what has been written since. */
+  latest(): Answer | undefined;
+  /** For an accepted write of another record that shows here too. */
+  patch(written: Written<Answer>): void;
 };
 
-/** All that give the same `name` share one order of writes. */
-export function uncachedRecord<Answer>(name: string, ask: () => Promise<Answer>, late: LateReport = {}): UncachedRecord<Answer> {
+type UncachedOptions<Answer> = LateReport & {
+  /** Shared by records that are saved together. By default the record has an order of writes to itself. */
+  order?: string;
+  /** Puts what a write has left into the cache that the screens read. */
+  show?(answer: Answer): void;
+};
+
+/** All that give the same `name` mean the same record. */
+export function uncachedRecord<Answer>(
+  name: string,
+  ask: () => Promise<Answer>,
+  { order = name, show, ...late }: UncachedOptions<Answer> = {},
+): UncachedRecord<Answer> {
+  const latest = () => lastAnswer(name) as Answer | undefined;
+
+  function showLatest() {
+    const answer = latest();
+    if (answer !== undefined) show?.(answer);
+  }
+
   async function readNow() {
     try {
       const answer = upToDate(name, await ask());
       keepAnswer(name, answer);
       return answer;
     } catch (failure) {
-      readHasFailed(name, () => readNow().catch(() => {}));
+      readHasFailed(name, () => readNow().then(showLatest, () => {}));
       throw failure;
     }
   }
 
-  async function sendNow<Result>(send: () => Promise<Result>, written?: Written<Answer>) {
-    const before = lastAnswer(name) as Answer | undefined;
-    const write = before !== undefined && written ? rememberWrite(name, before, written(before)) : undefined;
+  function remember(written?: Written<Answer>) {
+    const before = latest();
+    return before !== undefined && written ? rememberWrite(name, before, written(before)) : undefined;
+  }
+
+  async function writeNow<Result>(send: () => Promise<Result>, written?: Written<Answer>) {
+    const write = remember(written);
     try {
       const result = await send();
       if (write) write.accept(late);
@@ -100,16 +129,25 @@ export function uncachedRecord<Answer>(name: string, ask: () => Promise<Answer>,
     } catch (failure) {
       write?.refuse();
       throw failure;
+    } finally {
+      if (write) showLatest();
     }
   }
 
   return {
-    read: () => afterTurns(name, readNow),
-    write: (send, written) => takeTurn(name, () => sendNow(send, written)),
+    latest,
+    readNow,
+    writeNow,
+    read: () => afterTurns(order, readNow),
+    write: (send, written) => takeTurn(order, () => writeNow(send, written)),
     change: (send, written) =>
-      takeTurn(name, async () => {
+      takeTurn(order, async () => {
         const fresh = await readNow();
-        return sendNow(() => send(fresh), written);
+        return writeNow(() => send(fresh), written);
       }),
+    patch(written) {
+      remember(written)?.accept(late);
+      showLatest();
+    },
   };
 }

@@ -62,7 +62,7 @@ function Ages({ apiRef, column }: { apiRef: RefObject<GridApi<Age> | null>; colu
 }
 
 it("searches a long list without formatting it anew, and finds what has changed", async () => {
-  vi.stubGlobal("requestIdleCallback", (run: () => void) => setTimeout(run));
+  vi.stubGlobal("requestIdleCallback", (run: IdleRequestCallback) => setTimeout(() => run({ didTimeout: false, timeRemaining: () => 1 })));
   vi.stubGlobal("cancelIdleCallback", clearTimeout);
   const valueFormatter = vi.fn((days: unknown) => `${days} days ago`);
   const apiRef = createRef<GridApi<Age>>();

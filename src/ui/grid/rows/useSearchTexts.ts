@@ -5,8 +5,6 @@ import { getSearchedColumns, getSearchText } from "./filterRows";
 
 /** The texts of fewer rows are made within the time of a key press. */
 const MANY_ROWS = 5000;
-/** A millisecond's work, so that a key press never waits for it. */
-const ROWS_A_TURN = 500;
 
 function hasSameFields<Row>(a: Row, b: Row) {
   for (const field in a) if (getField(a, field) !== getField(b, field)) return false;
@@ -47,9 +45,8 @@ export function useSearchTexts<Row>(
     let next = 0;
     let turn = requestIdleCallback(readSome);
 
-    function readSome() {
-      for (const row of rows.slice(next, next + ROWS_A_TURN)) readText?.(row);
-      next += ROWS_A_TURN;
+    function readSome(idle: IdleDeadline) {
+      while (next < rows.length && idle.timeRemaining() > 0) readText?.(rows[next++]);
       if (next < rows.length) turn = requestIdleCallback(readSome);
     }
     return () => cancelIdleCallback(turn);
