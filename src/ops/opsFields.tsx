@@ -1,8 +1,7 @@
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
-import { useFormState } from "react-hook-form";
 import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
-import { FormField, type FormFieldProps } from "~/ui/form/FormField";
+import { FormField } from "~/ui/form/FormField";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { getValidationMessage } from "~/ui/validators/getValidationMessage";
 import { macAddressRegex } from "~/ui/validators/patterns";
@@ -11,20 +10,14 @@ import { macAddressRegex } from "~/ui/validators/patterns";
 export const WITHOUT_BLANKS = { output: (text: string) => text.replace(/\s/g, "") };
 export const AS_MAC_ADDRESS = { output: formatMacAddress };
 
-/** A field that rests while its form submits. */
-export function OpsField<Option extends object>(props: FormFieldProps<Option>) {
-  const { isSubmitting } = useFormState();
-  return <FormField disabled={isSubmitting} {...props} />;
-}
-
 /** An id, tag or model: required, and without the blanks that pasting brings along. */
 export function OpsCodeField(props: { name: string; label: string }) {
-  return <OpsField {...props} fullWidth required parseError={getValidationMessage} transform={WITHOUT_BLANKS} />;
+  return <FormField {...props} fullWidth required parseError={getValidationMessage} transform={WITHOUT_BLANKS} />;
 }
 
 export function OpsMacAddressField() {
   return (
-    <OpsField
+    <FormField
       name="macAddress"
       label="MAC Address"
       fullWidth

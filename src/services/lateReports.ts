@@ -17,7 +17,10 @@ export type LateReport = {
   outlastsReload?: boolean;
 };
 
-type Write = LateReport & { before: unknown; after: unknown; endsAt: number };
+type Change = (answer: unknown) => unknown;
+
+/** `change` stands in for `before` and `after` until the first answer tells what the write has replaced. */
+type Write = LateReport & { before?: unknown; after?: unknown; change?: Change; endsAt: number };
 
 const USUAL_SECONDS = 60;
 const STORAGE_KEY = "lateReports";
@@ -121,9 +124,12 @@ export const lastAnswer = (key: string) => answers.get(key);
 /** Notes that the record has been changed with success. If its next read fails, the user hears of it. */
 export const noteAccepted = (key: string) => void unread.add(key);
 
+/** For a record that has not been read yet. `change` must leave an answer alone that holds the write already. */
+export const rememberUnreadWrite = (key: string, change: Change) => rememberWrite(key, undefined, undefined, change);
+
 /** Remembers a write from the moment it is sent, so that no poll takes it back. It must end in `accept` or `refuse`. */
-export function rememberWrite(key: string, before: unknown, after: unknown) {
-  const write: Write = { before, after, endsAt: Number.POSITIVE_INFINITY };
+export function rememberWrite(key: string, before: unknown, after: unknown, change?: Change) {
+  const write: Write = { before, after, change, endsAt: Number.POSITIVE_INFINITY };
   keepWrites(key, [...(writes.get(key) ?? []), write]);
   if (answers.has(key)) keepAnswer(key, after);
 
@@ -160,6 +166,7 @@ export function upToDate<Answer>(key: string, answer: Answer): Answer {
   let isReported = true;
   const waiting = (writes.get(key) ?? []).filter((write) => {
     if (write.endsAt < Date.now()) return false;
+    if (write.change) Object.assign(write, { before: settled, after: write.change(settled), change: undefined });
     const next = settle(settled, write.before, write.after, write.itemKey);
     // While an earlier write is on its way, the device may yet pass through the state that this one left.
     isReported &&= isSameData(next, settled);

@@ -42,3 +42,8 @@ export const patch = builder("PATCH", "body");
 export const del = builder("DELETE", "body");
 /** The v2 customer and location families take a deletion's argument from the query. */
 export const delByQuery = builder("DELETE", "query");
+
+/** For a service that also refuses with a 200: what it then answers is a failure. */
+export const accepted =
+  <Argument>(request: (argument: Argument) => ApiRequest, isUsable: AnswerCheck) =>
+  (argument: Argument): ApiRequest => ({ ...request(argument), isUsable });

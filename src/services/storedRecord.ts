@@ -1,5 +1,15 @@
 import type { UnknownAction } from "@reduxjs/toolkit";
-import { keepAnswer, type LateReport, lastAnswer, noteAccepted, readHasFailed, readKey, rememberWrite, upToDate } from "./lateReports";
+import {
+  keepAnswer,
+  type LateReport,
+  lastAnswer,
+  noteAccepted,
+  readHasFailed,
+  readKey,
+  rememberUnreadWrite,
+  rememberWrite,
+  upToDate,
+} from "./lateReports";
 import { afterTurns, READ_ONCE, runningRead, takeTurn } from "./requestOrder";
 import { store } from "./store";
 
@@ -66,7 +76,7 @@ export function storedRecord<Read extends ReadEndpoint>(
   };
 }
 
-/** What has been accepted makes of the record, for as long as the device reports it late. */
+/** What has been accepted makes of the record, for as long as the device reports it late. Applied twice, it changes no more. */
 type Written<Answer> = (before: Answer) => Answer;
 
 /** As a `StoredRecord`, for a record that no slice reads. Its writes say themselves what they have changed. */
@@ -116,7 +126,10 @@ export function uncachedRecord<Answer>(
 
   function remember(written?: Written<Answer>) {
     const before = latest();
-    return before !== undefined && written ? rememberWrite(name, before, written(before)) : undefined;
+    if (!written) return;
+    return before === undefined
+      ? rememberUnreadWrite(name, (answer) => written(answer as Answer))
+      : rememberWrite(name, before, written(before));
   }
 
   async function writeNow<Result>(send: () => Promise<Result>, written?: Written<Answer>) {

@@ -2,8 +2,9 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stack from "@mui/material/Stack";
 import Tooltip from "@mui/material/Tooltip";
 import { useWatch } from "react-hook-form";
+import { FormField } from "~/ui/form/FormField";
 import { SubmitButton } from "~/ui/form/SubmitButton";
-import { OpsField, OpsMacAddressField, WITHOUT_BLANKS } from "../opsFields";
+import { OpsMacAddressField, WITHOUT_BLANKS } from "../opsFields";
 import { DeviceTool } from "./DeviceTool";
 import {
   type AtMacAddress,
@@ -35,23 +36,23 @@ export function ChangeCloudServerUrlPage() {
       successText="You have successfully changed cloud server URL"
     >
       <OpsMacAddressField />
-      <OpsField
+      <FormField
         name="url"
         label="URL"
         required
         validation={{ pattern: { value: /^wss?:\/\//, message: "URL must start with either ws:// or wss://" } }}
         transform={WITHOUT_BLANKS}
       />
-      <OpsField
+      <FormField
         name="port"
         label="Port"
         required
         validation={{ pattern: { value: /^[1-9]\d*$/, message: "Port must be a positive whole number" } }}
       />
-      <OpsField name="connection" type="select" label="Connection" options={CONNECTIONS} />
+      <FormField name="connection" type="select" label="Connection" options={CONNECTIONS} />
       <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", my: -1 }}>
-        <OpsField name="velmoraEnable" type="checkbox" label="Enable VELMORA" />
-        <OpsField name="pkiEnable" type="checkbox" label="Enable PKI" validation={{ deps: ["cvmUrl"] }} />
+        <FormField name="velmoraEnable" type="checkbox" label="Enable VELMORA" />
+        <FormField name="pkiEnable" type="checkbox" label="Enable PKI" validation={{ deps: ["cvmUrl"] }} />
         <Tooltip
           enterTouchDelay={0}
           title="Enable PKI should only be used for devices with PKI connection enabled (currently only Voltaro devices with firmware version 2.7.0.4)"
@@ -70,7 +71,7 @@ export function ChangeCloudServerUrlPage() {
 function CvmUrlField() {
   const isPkiEnabled: boolean = useWatch({ name: "pkiEnable" });
   return (
-    <OpsField
+    <FormField
       name="cvmUrl"
       label="CVM URL"
       required={isPkiEnabled}

@@ -2,7 +2,7 @@ import { failureText } from "~/services/failure";
 import { FormField } from "~/ui/form/FormField";
 import { getValidationMessage } from "~/ui/validators/getValidationMessage";
 import { macAddressRegex } from "~/ui/validators/patterns";
-import { AS_MAC_ADDRESS, FieldRow, OpsCodeField, OpsField, OpsMacAddressField, OpsSubmit } from "../opsFields";
+import { AS_MAC_ADDRESS, FieldRow, OpsCodeField, OpsMacAddressField, OpsSubmit } from "../opsFields";
 import { DeviceTool } from "./DeviceTool";
 import {
   type AtMacAddress,
@@ -26,7 +26,7 @@ export function CacheBusterPage() {
       successText="You have successfully invalidated cache."
     >
       <FieldRow>
-        <OpsField name="locationId" label="Location ID" fullWidth required parseError={getValidationMessage} />
+        <FormField name="locationId" label="Location ID" fullWidth required parseError={getValidationMessage} />
         <OpsSubmit />
       </FieldRow>
     </DeviceTool>

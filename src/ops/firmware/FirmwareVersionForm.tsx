@@ -5,11 +5,12 @@ import { DateTimePicker } from "@mui/x-date-pickers/DateTimePicker";
 import { LocalizationProvider } from "@mui/x-date-pickers/LocalizationProvider";
 import type { Dayjs } from "dayjs";
 import { flushSync } from "react-dom";
-import { useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useFormContext, useWatch } from "react-hook-form";
+import { FormField } from "~/ui/form/FormField";
 import { pickerFieldProps } from "~/ui/form/pickerFieldProps";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useFormField } from "~/ui/form/useFormField";
-import { OpsField, WITHOUT_BLANKS } from "../opsFields";
+import { WITHOUT_BLANKS } from "../opsFields";
 import { ExistingFirmwareVersions } from "./ExistingFirmwareVersions";
 import type { FirmwareDeviceType, FirmwareVersionRecord } from "./firmwareCatalog.slice";
 import { newestFirst, RELEASE_TIERS, validateFirmwareUrl } from "./firmwareRules";
@@ -28,7 +29,6 @@ const toOptions = (texts: string[]) => [...new Set(texts)].map((text) => ({ valu
 
 export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeChange }: Props) {
   const { control, reset, getValues, setFocus } = useFormContext<FirmwareValues>();
-  const { isSubmitting } = useFormState({ control });
   const [brand, category, type, id] = useWatch({ control, name: ["brand", "category", "type", "id"] });
   const ofBrand = catalog.filter((one) => one.brandName === brand);
   const ofCategory = ofBrand.filter((one) => one.category === category);
@@ -40,12 +40,12 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
   /** Each choice empties those that depend on it. What was typed for a new version stays. */
   function choice(name: string, label: string, texts: string[], dependent: Partial<FirmwareValues>) {
     return (
-      <OpsField
+      <FormField
         name={name}
         type="select"
         label={label}
         required
-        disabled={isSubmitting || texts.length === 0}
+        disabled={texts.length === 0}
         options={toOptions(texts.toSorted())}
         onValueChange={() => reset({ ...getValues(), ...(mode === "add" ? { models: [] } : NO_VERSION), ...dependent })}
       />
@@ -87,12 +87,12 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
           {},
         )}
         {mode !== "add" && (
-          <OpsField
+          <FormField
             name="id"
             type="select"
             label="Existing Version"
             required
-            disabled={isSubmitting || isLoadingCatalog || entries.length === 0}
+            disabled={isLoadingCatalog || entries.length === 0}
             options={entries.map(({ _id, firmwareVersion, models = [] }) => ({
               value: _id,
               label: `${firmwareVersion} (${models.join(", ")})`,
@@ -100,13 +100,13 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
             onValueChange={(chosenId) => onModeChange(mode, entryWith(chosenId))}
           />
         )}
-        <OpsField
+        <FormField
           name="models"
           type="select"
           multiple
           label="Models"
           required
-          disabled={isSubmitting || !deviceType}
+          disabled={!deviceType}
           options={toOptions(mode === "remove" ? entryModels : [...(deviceType?.models ?? []), ...entryModels])}
         />
         {mode !== "remove" && <VersionFields storedVersion={entryWith(id)?.firmwareVersion} />}
@@ -119,7 +119,7 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
           <Typography variant="h3" sx={{ mb: 2 }}>
             Existing Versions
           </Typography>
-          <ExistingFirmwareVersions data={deviceType} isLoading={isLoadingCatalog} onUpdateVersion={isSubmitting ? undefined : edit} />
+          <ExistingFirmwareVersions data={deviceType} isLoading={isLoadingCatalog} onUpdateVersion={edit} />
         </section>
       )}
     </Box>
@@ -131,7 +131,7 @@ function VersionFields({ storedVersion }: { storedVersion?: string }) {
   const tiers: string[] = useWatch({ name: "releaseTiers" });
   return (
     <>
-      <OpsField
+      <FormField
         name="firmwareVersion"
         label="Firmware Version"
         required
@@ -141,7 +141,7 @@ function VersionFields({ storedVersion }: { storedVersion?: string }) {
         }}
         transform={WITHOUT_BLANKS}
       />
-      <OpsField
+      <FormField
         name="url"
         label="URL"
         required
@@ -149,15 +149,14 @@ function VersionFields({ storedVersion }: { storedVersion?: string }) {
         transform={WITHOUT_BLANKS}
       />
       <ReleaseDateField />
-      <OpsField name="releaseTiers" type="select" multiple label="Release Tiers" options={toOptions([...RELEASE_TIERS, ...tiers])} />
-      <OpsField name="releaseNotes" label="Release Notes" multiline minRows={3} />
-      <OpsField name="supported" type="checkbox" label="Supported" />
+      <FormField name="releaseTiers" type="select" multiple label="Release Tiers" options={toOptions([...RELEASE_TIERS, ...tiers])} />
+      <FormField name="releaseNotes" label="Release Notes" multiline minRows={3} />
+      <FormField name="supported" type="checkbox" label="Supported" />
     </>
   );
 }
 
 function ReleaseDateField() {
-  const { isSubmitting } = useFormState();
   const validation = { validate: (date: Dayjs | null) => !date || date.isValid() || "Please enter a valid date" };
   const [field] = useFormField({ name: "releaseDate", validation }, null as Dayjs | null);
   return (
@@ -166,7 +165,6 @@ function ReleaseDateField() {
         label="Release Date"
         value={field.value}
         onChange={field.setValue}
-        disabled={isSubmitting}
         inputRef={field.ref}
         slotProps={{ textField: pickerFieldProps(field, undefined) }}
       />

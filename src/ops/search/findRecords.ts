@@ -1,7 +1,7 @@
 import { failureStatus } from "~/services/failure";
 import { filterPair } from "~/services/filters";
+import { READ_ONCE } from "~/services/requestOrder";
 import { store } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
 import { type DealerRecord, dealersApi } from "../dealers/dealers.slice";
 import { type OpsDeviceRecord, opsDevicesApi } from "../devices/opsDevices.slice";
 

@@ -84,7 +84,6 @@ function ExpirationField() {
       name="expirationDate"
       label="Pick expiration date"
       required
-      timezone="UTC"
       minDate={dayjs.utc().startOf("day")}
       validation={{ validate: (date: Dayjs) => (date.isValid() && date.isAfter(dayjs())) || "Invalid expiration date" }}
     />

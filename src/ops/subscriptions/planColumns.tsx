@@ -1,14 +1,12 @@
 import Box from "@mui/material/Box";
 import dayjs from "dayjs";
-import utc from "dayjs/plugin/utc";
 import { isUnsetDate } from "~/automation/partner-accounts/subscriptionTerms";
+import { formatStoredDay } from "~/services/format/formatStoredDay";
+import { serviceNow } from "~/services/serviceClock";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import type { SystemSubscription } from "./subscriptions.slice";
 
-dayjs.extend(utc);
-
-/** The day in UTC, as it is picked. */
-const expirationDay = (time?: string) => (isUnsetDate(time) ? "No expiration" : dayjs.utc(time).format("MM/DD/YYYY"));
+const expirationDay = (time?: string) => (isUnsetDate(time) ? "No expiration" : formatStoredDay(time));
 
 export const planColumns = <Row extends Partial<SystemSubscription>>(): GridColumn<Row>[] => [
   { field: "planName", headerName: "Plan", minWidth: 150, flex: 1 },
@@ -19,7 +17,7 @@ export const planColumns = <Row extends Partial<SystemSubscription>>(): GridColu
     flex: 1,
     valueFormatter: (time) => expirationDay(time as string | undefined),
     renderCell: ({ row: { planExpiration } }) =>
-      !isUnsetDate(planExpiration) && dayjs().isAfter(planExpiration) ? (
+      !isUnsetDate(planExpiration) && dayjs(serviceNow()).isAfter(planExpiration) ? (
         <Box component="span" sx={{ color: "ink.error" }}>
           {expirationDay(planExpiration)} (expired)
         </Box>

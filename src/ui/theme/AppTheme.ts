@@ -1,12 +1,12 @@
 import { createTheme, type Theme, type ThemeOptions } from "@mui/material/styles";
 import { themeComponentOverrides } from "./componentOverrides";
 import { buildPalette, type ThemeMode } from "./palette";
-import { mediaQueries } from "./ThemeTokens";
+import { mediaQueries, phoneSectionTitle } from "./ThemeTokens";
 
 export type AppTheme = Theme;
 
-/** On a phone the page's own title has 18 px, and nothing below it is larger. */
-const phoneSection = { [mediaQueries.forPhoneOnly]: { fontSize: "1.0625rem", fontWeight: 500 } };
+// Smaller, it needs the weight to stand out.
+const phoneSection = { [mediaQueries.forPhoneOnly]: { ...phoneSectionTitle[mediaQueries.forPhoneOnly], fontWeight: 500 } };
 const phoneCard = { [mediaQueries.forPhoneOnly]: { fontSize: "1rem" } };
 
 export function buildTheme(mode: ThemeMode): ThemeOptions {

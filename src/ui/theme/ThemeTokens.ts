@@ -96,8 +96,20 @@ export const columnHeading = {
   textTransform: "uppercase",
 } as const;
 export const heading1Style = { fontWeight: fontWeights.bold, fontSize: sizes.xxlarge, lineHeight: "3rem" } as const;
-export const heading2Style = { fontWeight: fontWeights.bold, fontSize: sizes.xlarge, lineHeight: sizes.xxlarge } as const;
-export const heading3Style = { fontWeight: fontWeights.bold, fontSize: sizes.large, lineHeight: sizes.xlarge } as const;
+/** On a phone the page's own title has 18 px, and nothing below it is larger. */
+export const phoneSectionTitle = { [mediaQueries.forPhoneOnly]: { fontSize: "1.0625rem" } } as const;
+export const heading2Style = {
+  fontWeight: fontWeights.bold,
+  fontSize: sizes.xlarge,
+  lineHeight: sizes.xxlarge,
+  ...phoneSectionTitle,
+} as const;
+export const heading3Style = {
+  fontWeight: fontWeights.bold,
+  fontSize: sizes.large,
+  lineHeight: sizes.xlarge,
+  ...phoneSectionTitle,
+} as const;
 export const buttonRowStyle = {
   textAlign: "right",
   "& > *": { display: "inline-block" },
