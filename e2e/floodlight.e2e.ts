@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import samples from "~/live-video/floodlight/rtp/rtpSamples.json";
 import { openSignedIn, screens } from "./browser";
-import { expectTestPicture, PATIENCE } from "./testPicture";
+import { expectOneTestPicture, expectTestPicture, PATIENCE } from "./testPicture";
 
 declare global {
   /** The page's sockets, and the loudest sample that the decoder has given. */
@@ -62,6 +62,13 @@ test.each([
   await expectTestPicture(picture(page));
 });
 
+// H.264 in BT.709 and full range, H.265 in BT.709 and limited range, and JPEG, which is in BT.601.
+test.each(["gstreamer-h264", "vlc-h265", "gstreamer-jpeg"])("the recorded stream %s is drawn in its colours", async (recordedStream) => {
+  const page = await openFloodlight({ recordedStream });
+  await page.goto(`${CAMERA}/image-settings`);
+  await expectOneTestPicture(picture(page));
+});
+
 test("ten visits leave no socket and no worker", async () => {
   const page = await openFloodlight({});
   await page.goto(`${CAMERA}/configure`);
@@ -79,7 +86,7 @@ test("a camera that sends JPEG pictures is drawn too", async () => {
   const page = await openFloodlight({});
   await page.routeWebSocket(/ws_server/, (socket) =>
     socket.onMessage((request) => {
-      const body = String(request).startsWith("DESCRIBE") ? `${samples.jpg.sdp}\r\na=fmtp:26 x=1\r\n` : "";
+      const body = String(request).startsWith("DESCRIBE") ? `${samples.jpg.sdp}\r\n` : "";
       const [cSeq] = /CSeq: \d+/.exec(String(request)) ?? [];
       socket.send(Buffer.from(`RTSP/1.0 200 OK\r\n${cSeq}\r\nSession: 1\r\nContent-Length: ${body.length}\r\n\r\n${body}`));
       if (!String(request).startsWith("PLAY")) return;

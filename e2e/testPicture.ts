@@ -31,6 +31,11 @@ async function coloursOf(view: Locator) {
   return pixels.map((pixel) => Object.entries(COLOURS).find(([, colour]) => isNear(pixel, colour))?.[0] ?? pixel.join()).join(" ");
 }
 
+/** One picture of it, while the corner has either colour. */
+export function expectOneTestPicture(view: Locator) {
+  return expect.poll(() => coloursOf(view), PATIENCE).toMatch(/^red green blue white (yellow|cyan)$/);
+}
+
 export async function expectTestPicture(view: Locator) {
   for (const corner of ["yellow", "cyan", "yellow"]) {
     await expect.poll(() => coloursOf(view), PATIENCE).toBe(`red green blue white ${corner}`);

@@ -31,7 +31,7 @@ const TEST_PICTURE = [
   box(0, 320, 160, "0xC0C030"),
   `${box(0, 320, 160, "0x30C0C0")}:enable='gte(t,1)'[ground];color=white:s=48x48:r=${RATE}[square]`,
 ].join(",");
-const MOVING_PICTURE = `${TEST_PICTURE};[ground][square]overlay=x='180+390*(1-abs(t-1))':y=376`;
+export const MOVING_PICTURE = `${TEST_PICTURE};[ground][square]overlay=x='180+390*(1-abs(t-1))':y=376`;
 const FISHEYE_PICTURE = `${MOVING_PICTURE},v360=hequirect:fisheye:w=480:h=480:h_fov=180:v_fov=180,vignette=PI/4:dither=0,pad=640:480:80`;
 
 // One soft pip in each round. Both lengths are a whole number of packets.

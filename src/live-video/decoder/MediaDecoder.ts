@@ -16,12 +16,12 @@ import { openVideoEngine } from "./videoEngine";
 export type Decoded = { kind: "video"; frame: DecodedVideoFrame } | { kind: "audio"; frame: DecodedAudioFrame };
 
 type Options = {
-  /** When a unit has waited longer, the picture skips to a key unit. */
+  /** When a unit has waited longer, the picture skips to a key unit, as soon as there is one. */
   maxWaitMs: number;
   /** `hasWork` may have become true. */
   onWork(): void;
-  /** Said once for a codec. */
-  onUnsupported(codec: VideoCodec): void;
+  /** Said once for a codec. `isMissing`: its decoder could not be fetched. */
+  onUnsupported(codec: VideoCodec, isMissing: boolean): void;
   openEngine?: typeof openVideoEngine;
 };
 
@@ -29,6 +29,8 @@ type Options = {
 type Session = { codec: VideoCodec; engine?: VideoEngine };
 
 const MAX_WAITING_SOUNDS = 100;
+/** Before the first picture. It is the stream then that the decoders cannot do, and no lost packet. */
+const MAX_FAILED_STARTS = 3;
 // More than any decoder holds back for reordering.
 const REMEMBERED_UNITS = 32;
 
@@ -37,6 +39,8 @@ export class MediaDecoder {
   private readonly backlog: VideoBacklog;
   private readonly sound = new SoundDecoder((frame) => this.offer({ kind: "audio", frame }));
   private readonly unsupported = new Set<VideoCodec>();
+  private hasShownPicture = false;
+  private failedStarts = 0;
   private sounds: AudioUnit[] = [];
   private decoded: Decoded[] = [];
   /** For the times and watermarks, which the engines do not carry. */
@@ -102,7 +106,7 @@ export class MediaDecoder {
   }
 
   private async openSession(codec: VideoCodec) {
-    const { onWork, onUnsupported, openEngine = openVideoEngine } = this.options;
+    const { onWork, openEngine = openVideoEngine } = this.options;
     const session: Session = { codec };
     const isCurrent = () => this.session === session;
     this.session = session;
@@ -111,19 +115,28 @@ export class MediaDecoder {
         onPicture: (picture) => (isCurrent() ? this.offerPicture(picture) : releasePicture(picture)),
         onFree: onWork,
         onFault: () => {
-          if (isCurrent()) this.endSession();
+          if (isCurrent()) this.onFault(codec);
           onWork();
         },
       });
       if (isCurrent()) onWork();
       else session.engine.close();
     } catch {
-      if (!isCurrent()) return;
-      this.endSession();
-      this.backlog.clear();
-      this.unsupported.add(codec);
-      onUnsupported(codec);
+      // The browser brings all its decoders along. Only the library for H.265 has to be fetched.
+      if (isCurrent()) this.giveUp(codec, codec === "h265");
     }
+  }
+
+  private onFault(codec: VideoCodec) {
+    this.endSession();
+    if (!this.hasShownPicture && ++this.failedStarts === MAX_FAILED_STARTS) this.giveUp(codec);
+  }
+
+  private giveUp(codec: VideoCodec, isMissing = false) {
+    this.endSession();
+    this.backlog.clear();
+    this.unsupported.add(codec);
+    this.options.onUnsupported(codec, isMissing);
   }
 
   private endSession() {
@@ -132,6 +145,7 @@ export class MediaDecoder {
   }
 
   private offerPicture(picture: Picture) {
+    this.hasShownPicture = true;
     const unit = this.recentUnits.findLast(({ timestamp }) => timestamp === picture.timestamp);
     this.offer({
       kind: "video",

@@ -1,14 +1,14 @@
 import { readFileSync } from "node:fs";
 import initialize from "@yume-chan/libde265/libde265.mjs";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { videoTrack } from "~service/live-video/clips";
 import type { Picture, VideoUnit } from "./media";
 import { SoundDecoder } from "./SoundDecoder";
 import { openWasmEngine } from "./wasmEngine";
 
-async function decodeH265(units: VideoUnit[]) {
+async function decodeH265(units: VideoUnit[], onFault = () => {}) {
   const pictures: Picture[] = [];
-  const engine = await openWasmEngine({ onPicture: (picture) => pictures.push(picture), onFree() {}, onFault() {} }, () =>
+  const engine = await openWasmEngine({ onPicture: (picture) => pictures.push(picture), onFree() {}, onFault }, () =>
     initialize({ wasmBinary: readFileSync("node_modules/@yume-chan/libde265/libde265.wasm"), print() {}, printErr() {} }),
   );
   for (const [index, unit] of units.entries()) engine.decode({ ...unit, timestamp: index });
@@ -35,6 +35,16 @@ it("is exact again at the key unit after corrupt ones", async () => {
   const [sound, recovered] = [await decodeH265(units), await decodeH265(spoilt)];
   const bytesAt25 = (pictures: Picture[]) => pictures.find(({ timestamp }) => timestamp === 25)?.buffer as Uint8Array;
   expect(Buffer.compare(bytesAt25(recovered), bytesAt25(sound))).toBe(0);
+});
+
+// One black picture of 64 by 64 pixels, made by ffmpeg.
+const IN_422 =
+  "AAAAAUABDAH//wQIAAADAJ0oAAADAAAeugJAAAAAAUIBAQQIAAADAJ0oAAADAAAesCCBBZbqSTK8BaAgAAADACAAAAMDIQAAAAFEAcFysCJAAAABKAGveOuuPv//Ftiaf+3A";
+
+it("takes H.265 in 4:2:2 for a fault", async () => {
+  const onFault = vi.fn();
+  const pictures = await decodeH265([{ ...videoTrack("bars", "h265").units[0], bytes: Buffer.from(IN_422, "base64") }], onFault);
+  expect([pictures.length, onFault.mock.calls.length]).toEqual([0, 1]);
 });
 
 // The samples are what ffmpeg makes of these bytes.

@@ -20,7 +20,10 @@ export type MediaUnit = VideoUnit | AudioUnit;
 /** Planar YUV 4:2:0 without padding, or the browser's own frame, which holds a decoder's buffer until it is released. */
 export type Pixels = Uint8Array<ArrayBuffer> | VideoFrame;
 
-export type Picture = { buffer: Pixels; timestamp: number; width: number; height: number };
+/** What a stream says of its own planes. One that says nothing is taken for BT.601 in limited range. */
+export type Colours = { isBt709: boolean; isFullRange: boolean };
+
+export type Picture = { buffer: Pixels; timestamp: number; width: number; height: number; colours?: Colours };
 
 export type DecodedVideoFrame = Picture & { watermark: Uint8Array; absoluteTime: number };
 

@@ -1,9 +1,9 @@
-import type { EngineEvents, Picture, VideoCodec, VideoEngine } from "./media";
+import type { Colours, EngineEvents, Picture, VideoCodec, VideoEngine } from "./media";
 import { openWasmEngine } from "./wasmEngine";
 
 // Without a `description` the browser expects Annex B and takes profile and size from the stream.
 const CODEC_NAMES = { h264: "avc1.640033", h265: "hev1.1.6.L153.B0" };
-// The matrix that planes are drawn with, so that a picture looks the same whichever engine made it.
+// For a stream that doesn't name its colours. The browser would guess BT.709.
 const BT_601: VideoColorSpaceInit = { matrix: "smpte170m", fullRange: false, primaries: "bt709", transfer: "iec61966-2-1" };
 // What the browser has been handed cannot be skipped any more.
 const MAX_UNITS_IN_BROWSER = 2;
@@ -54,7 +54,8 @@ async function pictureOf(frame: VideoFrame): Promise<Picture> {
   try {
     const buffer = new Uint8Array(frame.allocationSize());
     await frame.copyTo(buffer);
-    return { buffer, width, height, timestamp };
+    const colours: Colours = { isBt709: frame.colorSpace.matrix === "bt709", isFullRange: Boolean(frame.colorSpace.fullRange) };
+    return { buffer, width, height, timestamp, colours };
   } finally {
     frame.close();
   }

@@ -1,6 +1,8 @@
 import type { Image, MainModule } from "@yume-chan/libde265";
 import type { EngineEvents, Picture, VideoEngine, VideoUnit } from "./media";
 
+/** BT.709 among the matrices of ITU-T H.265, table E.5. */
+const BT_709 = 1;
 // Pictures held back once a stream has shown B-frames.
 const REORDER_DEPTH = 2;
 
@@ -33,7 +35,8 @@ export async function openWasmEngine({ onPicture, onFault }: EngineEvents, load 
       const result = decoder.decode();
       hasMore = result.more && library.isOk(result.error);
       for (let image = decoder.getNextPicture(); image; image = decoder.getNextPicture()) {
-        if (image.chromaFormat === library.Chroma[420]) held.push(copyPicture(image));
+        if (image.chromaFormat !== library.Chroma[420]) throw new Error("The picture is not in YUV 4:2:0.");
+        held.push(copyPicture(image));
         image.delete();
       }
     }
@@ -48,7 +51,7 @@ export async function openWasmEngine({ onPicture, onFault }: EngineEvents, load 
       try {
         decodeUnit(unit);
       } catch {
-        // After a trap the module's memory cannot be trusted: the whole instance is given up.
+        // After a trap the module's memory cannot be trusted. The whole instance is given up.
         isUsable = false;
         return onFault();
       }
@@ -80,5 +83,6 @@ function copyPicture(image: Image): Picture {
       buffer.set(samples, at);
     }
   }
-  return { buffer, width, height, timestamp: Number(image.pts) };
+  const colours = { isBt709: image.matrixCoefficients === BT_709, isFullRange: image.isFullRange };
+  return { buffer, width, height, timestamp: Number(image.pts), colours };
 }

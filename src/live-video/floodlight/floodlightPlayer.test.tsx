@@ -1,13 +1,14 @@
-import { render, renderHook, screen, waitFor } from "@testing-library/react";
+import { fireEvent, render, renderHook, screen, waitFor } from "@testing-library/react";
 import { beforeEach, expect, it, vi } from "vitest";
 import { openCamera, PRIVATE_CAMERA } from "~test/cameras";
 import { setFlags } from "~test/flags";
-import { recordAudio, runVideoWorkers } from "~test/liveVideo";
+import { openBlankEngine, recordAudio, runVideoWorkers } from "~test/liveVideo";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { MissingWorker } from "../MissingWorker.fake";
 import { FloodlightLiveView } from "./FloodlightLiveView";
 import { initPlayer } from "./initiatingPlayer";
+import { WebGLPlayer } from "./renderers/WebGLPlayer";
 import { useFloodlightLiveFeedScripts } from "./useFloodlightLiveFeedScripts";
 import { VideoCanvas } from "./VideoCanvas";
 
@@ -75,6 +76,32 @@ it("plays sound at 16 kHz once unmuted, and again after a lost session and a dro
   expect(contexts[0].state).toBe("closed");
 });
 
+// What servers that were written elsewhere have answered, with a login, split replies, headers in any case, and no format parameters.
+it.each(["gstreamer-h264", "gstreamer-jpeg", "vlc-h265"])("plays the recorded stream %s to its first picture", async (recordedStream) => {
+  prepare({ recordedStream });
+  showView();
+  load(true, true, MAC);
+  await screen.findByText("CONNECTING");
+  await pictureIsUp();
+});
+
+it("plays a minute with ten seconds between key units and keep-alives without a freeze", async () => {
+  const drawnAt: number[] = [];
+  vi.spyOn(WebGLPlayer.prototype, "renderFrame").mockImplementation(() => void drawnAt.push(Date.now()));
+  prepare({ recordedStream: "gstreamer-minute" });
+  // The H.265 library takes its time to load.
+  runVideoWorkers((...given) => new Promise((loaded) => setTimeout(() => loaded(openBlankEngine(...given)), 900)));
+  showView();
+  vi.useFakeTimers();
+  load(true, true, MAC);
+  await vi.dynamicImportSettled();
+  await passTime(62_000);
+  const pauses = drawnAt.slice(1).map((time, index) => time - drawnAt[index]);
+  expect(methodsOf(0).filter((method) => method === "GET_PARAMETER").length).toBeGreaterThanOrEqual(5);
+  expect(drawnAt.length).toBeGreaterThan(200);
+  expect(Math.max(...pauses)).toBeLessThan(600);
+});
+
 it("leaves nothing after ten visits", async () => {
   const workers = prepare();
   showView();
@@ -115,12 +142,26 @@ it.each([
   { text: "Camera Error", mac: OTHER_MAC },
   { text: "This browser cannot play this camera's video", openEngine: () => Promise.reject(new Error("No decoder")) },
   { text: "The camera refused the stream's login", fields: { streamPassword: "changed on site" } },
+  // It was asked for a transport that it has not got.
+  { text: "Camera Error", fields: { recordedStream: "vlc-refusal" } },
 ])("says $text in place of connecting for ever", async ({ text, mac = MAC, openEngine, fields }) => {
   prepare(fields);
   runVideoWorkers(openEngine);
   showView();
   load(true, true, mac);
   expect(await screen.findByText(text)).toBeVisible();
+});
+
+it("starts anew on Reload", async () => {
+  prepare({ recordedStream: "vlc-refusal" });
+  showView();
+  load(true, true, MAC);
+  const reload = await screen.findByRole("button", { name: "Reload live picture" });
+  changeDevice("floodlight-camera-1", { recordedStream: undefined });
+  fireEvent.click(reload);
+  await screen.findByText("CONNECTING");
+  await pictureIsUp();
+  expect(reload).not.toBeVisible();
 });
 
 it.each([

@@ -1,8 +1,25 @@
 import { useEffect } from "react";
 import { getEnvironmentValue } from "~/services/environment";
 
-/** Fetches the player's code and starts it. The returned function ends it, also while the code is on its way. */
+/** Plays until the returned function is called, and starts anew whenever the view's Reload is pressed. */
 export function openFloodlightPlayer(macAddress: string, relayHost: string) {
+  const reloadButton = document.getElementById("reloadStream");
+  let close = startPlayer(macAddress, relayHost);
+
+  function reload() {
+    close();
+    close = startPlayer(macAddress, relayHost);
+  }
+
+  reloadButton?.addEventListener("click", reload);
+  return () => {
+    reloadButton?.removeEventListener("click", reload);
+    close();
+  };
+}
+
+/** Fetches the player's code and starts it. The returned function ends it, also while the code is on its way. */
+function startPlayer(macAddress: string, relayHost: string) {
   let isClosed = false;
   let cleanUp: (() => void) | undefined;
   import("./initiatingPlayer")
@@ -11,7 +28,10 @@ export function openFloodlightPlayer(macAddress: string, relayHost: string) {
     })
     .catch(() => {
       const status = document.getElementById("statusCanvas");
-      if (status && !isClosed) status.textContent = "Camera Error";
+      const reloadButton = document.getElementById("reloadStream");
+      if (isClosed || !status || !reloadButton) return;
+      status.textContent = "Camera Error";
+      reloadButton.style.display = "block";
     });
   return () => {
     isClosed = true;

@@ -1,4 +1,5 @@
 // biome-ignore-all lint/correctness/useHookAtTopLevel: `gl.useProgram` is no hook
+import type { Colours } from "../decoder/media";
 import type { Logger } from "../Logger";
 
 /** In pixels of the canvas, from its bottom left corner. The picture is stretched over it. */
@@ -13,16 +14,14 @@ const VERTEX_STAGE = `
     coordinate = textureCoordinate;
   }`;
 
-// BT.601, limited range.
-const PLANES_STAGE = `
+const UNNAMED: Colours = { isBt709: false, isFullRange: false };
+
+// The matrix is a constant, and not a uniform, for the sake of browsers that draw without a graphics card.
+const planesStage = (colours: Colours) => `
   precision highp float;
   varying highp vec2 coordinate;
   uniform sampler2D YTexture, UTexture, VTexture;
-  const mat4 YUV_TO_RGB = mat4(
-    1.1643828125, 0, 1.59602734375, -0.87078515625,
-    1.1643828125, -0.39176171875, -0.81296875, 0.52959375,
-    1.1643828125, 2.017234375, 0, -1.081390625,
-    0, 0, 0, 1);
+  const mat4 YUV_TO_RGB = mat4(${matrixOf(colours).map((share) => share.toFixed(8))});
   void main() {
     vec4 yuv = vec4(texture2D(YTexture, coordinate).x, texture2D(UTexture, coordinate).x, texture2D(VTexture, coordinate).x, 1);
     gl_FragColor = yuv * YUV_TO_RGB;
@@ -35,6 +34,19 @@ const IMAGE_STAGE = `
   void main() {
     gl_FragColor = texture2D(uSampler, coordinate);
   }`;
+
+/** A column for each of red, green and blue: the shares of Y, U, V and 1. */
+function matrixOf({ isBt709, isFullRange }: Colours) {
+  const [red, blue] = isBt709 ? [0.2126, 0.0722] : [0.299, 0.114];
+  const green = 1 - red - blue;
+  const [lumaScale, chromaScale, black] = isFullRange ? [1, 1, 0] : [255 / 219, 255 / 224, 16 / 256];
+  const column = (u: number, v: number) => {
+    const [uShare, vShare] = [u * chromaScale, v * chromaScale];
+    return [lumaScale, uShare, vShare, -black * lumaScale - (uShare + vShare) / 2];
+  };
+  const [fromV, fromU] = [2 * (1 - red), 2 * (1 - blue)];
+  return [column(0, fromV), column((-fromU * blue) / green, (-fromV * red) / green), column(fromU, 0), [0, 0, 0, 1]].flat();
+}
 
 // One triangle strip over the viewport, with the picture's first row at the top.
 const ATTRIBUTES = [
@@ -84,7 +96,7 @@ class YuvTexture {
 
 /** Draws planes and ready images on one WebGL context. A restored context needs a new one. */
 export class PicturePainter {
-  private readonly planesProgram: WebGLProgram;
+  private readonly planesPrograms = new Map<string, WebGLProgram>();
   private readonly imageProgram: WebGLProgram;
   private readonly y: YuvTexture;
   private readonly u: YuvTexture;
@@ -96,7 +108,6 @@ export class PicturePainter {
     private readonly logger?: Logger,
   ) {
     gl.pixelStorei(gl.UNPACK_ALIGNMENT, 1);
-    this.planesProgram = this.link(PLANES_STAGE);
     this.imageProgram = this.link(IMAGE_STAGE);
     ATTRIBUTES.forEach(({ size, values }, index) => {
       gl.bindBuffer(gl.ARRAY_BUFFER, gl.createBuffer());
@@ -104,23 +115,37 @@ export class PicturePainter {
       gl.vertexAttribPointer(index, size, gl.FLOAT, false, 0, 0);
       gl.enableVertexAttribArray(index);
     });
-    this.y = new YuvTexture(gl).bind(0, this.planesProgram, "YTexture");
-    this.u = new YuvTexture(gl).bind(1, this.planesProgram, "UTexture");
-    this.v = new YuvTexture(gl).bind(2, this.planesProgram, "VTexture");
+    this.y = new YuvTexture(gl);
+    this.u = new YuvTexture(gl);
+    this.v = new YuvTexture(gl);
     this.image = new YuvTexture(gl).bind(3, this.imageProgram, "uSampler");
+    this.planesProgramFor(UNNAMED);
   }
 
   /** `chromaSize` is that of one plane, in bytes. */
-  drawPlanes(viewport: Viewport, data: Uint8Array, width: number, height: number, lumaSize: number, chromaSize: number) {
+  drawPlanes(viewport: Viewport, data: Uint8Array, width: number, height: number, lumaSize: number, chromaSize: number, colours = UNNAMED) {
+    const program = this.planesProgramFor(colours);
     this.y.fill(width, height, data.subarray(0, lumaSize));
     this.u.fill(width >> 1, height >> 1, data.subarray(lumaSize, lumaSize + chromaSize));
     this.v.fill(width >> 1, height >> 1, data.subarray(lumaSize + chromaSize));
-    this.draw(viewport, this.planesProgram);
+    this.draw(viewport, program);
   }
 
   drawImage(viewport: Viewport, image: TexImageSource) {
     this.image.fillWithImage(image);
     this.draw(viewport, this.imageProgram);
+  }
+
+  private planesProgramFor(colours: Colours) {
+    const name = JSON.stringify(colours);
+    const known = this.planesPrograms.get(name);
+    if (known) return known;
+    const program = this.link(planesStage(colours));
+    this.planesPrograms.set(name, program);
+    this.y.bind(0, program, "YTexture");
+    this.u.bind(1, program, "UTexture");
+    this.v.bind(2, program, "VTexture");
+    return program;
   }
 
   private draw({ viewLeft, viewBottom, viewWidth, viewHeight }: Viewport, program: WebGLProgram) {

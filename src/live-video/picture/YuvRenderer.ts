@@ -1,4 +1,4 @@
-import type { Pixels } from "../decoder/media";
+import type { Colours, Pixels } from "../decoder/media";
 import { Logger } from "../Logger";
 import { PicturePainter } from "./PicturePainter";
 
@@ -27,10 +27,10 @@ export class YuvRenderer {
     else if (!this.gl.isContextLost()) this.painter = new PicturePainter(this.gl, this.logger);
   }
 
-  renderFrame(data: Pixels, width: number, height: number, lumaSize: number, chromaSize: number) {
+  renderFrame(data: Pixels, width: number, height: number, lumaSize: number, chromaSize: number, colours?: Colours) {
     this.viewWidth = this.canvas.width;
     this.viewHeight = this.canvas.height;
-    if (data instanceof Uint8Array) this.painter?.drawPlanes(this, data, width, height, lumaSize, chromaSize);
+    if (data instanceof Uint8Array) this.painter?.drawPlanes(this, data, width, height, lumaSize, chromaSize, colours);
     else this.painter?.drawImage(this, data);
   }
 

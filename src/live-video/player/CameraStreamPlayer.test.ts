@@ -112,7 +112,7 @@ it("draws one picture a turn, drops the newest of a full queue, and releases the
   expect(player).toMatchObject({ width: 15, height: 3, timestamp: 11, absoluteTime: 70 });
 
   refresh();
-  expect(render.mock.calls).toEqual([[{ close }, 5, 3, 15, 2]]);
+  expect(render.mock.calls).toEqual([[{ close }, 5, 3, 15, 2, undefined]]);
   refresh(20);
   expect(render.mock.calls.map(([, width]) => width)).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14]);
   expect(close).toHaveBeenCalledTimes(11);

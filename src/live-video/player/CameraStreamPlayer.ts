@@ -1,4 +1,5 @@
 import { getBrowserName } from "~/services/getBrowserName";
+import { explainMissingFile } from "~/services/missingFiles";
 import { openExternal } from "~/services/phone/openExternal";
 import { type DecodedAudioFrame, type DecodedVideoFrame, releasePicture } from "../decoder/media";
 import { Logger } from "../Logger";
@@ -22,7 +23,7 @@ export type PlayerOptions = {
   onload?: () => void;
   /** This browser has no decoder for what the camera sends. */
   onunsupported?: () => void;
-  /** No more pictures will come: the socket has closed or never opened, the login was refused, or a worker's file is missing. */
+  /** No more pictures will come: the socket has closed or never opened, the login was refused, or a file of the player is missing. */
   onlost?: () => void;
   /** Gets the texts of replies and, in playback, the reports about each frame. */
   callback?: (text: string) => void;
@@ -178,11 +179,18 @@ export class CameraStreamPlayer extends CameraMessages {
         return this.onAudioFrame(report.data);
       case "unsupported":
         return this.options.onunsupported?.();
+      case "missing":
+        return this.onMissingDecoder();
       case "terminate":
         return this.decodeWorker.terminate();
       default:
         this.logger.log(`Unsupported decode message ${(report as DecodeReport).message}`);
     }
+  }
+
+  private async onMissingDecoder() {
+    await explainMissingFile();
+    if (!this.isTerminated) this.options.onlost?.();
   }
 
   protected onVideoFrame(frame: DecodedVideoFrame) {
@@ -235,8 +243,8 @@ export class CameraStreamPlayer extends CameraMessages {
   }
 
   protected renderVideoFrame(frame: DecodedVideoFrame) {
-    const { buffer, width, height } = frame;
-    this.webglPlayer.renderFrame(buffer, width, height, width * height, (width >> 1) * (height >> 1));
+    const { buffer, width, height, colours } = frame;
+    this.webglPlayer.renderFrame(buffer, width, height, width * height, (width >> 1) * (height >> 1), colours);
     releasePicture(frame);
   }
 }

@@ -16,10 +16,10 @@ export type DecodeReport =
   | { message: "loaded" | "initSuccess" | "terminate" }
   | { message: "onVideoFrame"; data: DecodedVideoFrame }
   | { message: "onAudioFrame"; data: DecodedAudioFrame }
-  | { message: "unsupported"; data: VideoCodec };
+  | { message: "unsupported" | "missing"; data: VideoCodec };
 
 // A live picture would rather skip than be late. A recording may wait, but not pile up without end.
-const MAX_WAIT_MS = { 1: 400, 0: 10_000 };
+const MAX_WAIT_MS = { 1: 200, 0: 10_000 };
 
 /** The decode worker: media packets in, frames out. */
 export class Decoder {
@@ -61,7 +61,7 @@ export class Decoder {
     this.webPlayer = new MediaDecoder({
       maxWaitMs: MAX_WAIT_MS[videoType],
       onWork: () => this.planTurn(),
-      onUnsupported: (codec) => this.post({ message: "unsupported", data: codec }),
+      onUnsupported: (codec, isMissing) => this.post({ message: isMissing ? "missing" : "unsupported", data: codec }),
       openEngine: this.openEngine,
     });
     this.logger.log("Init");

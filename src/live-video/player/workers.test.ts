@@ -67,9 +67,10 @@ describe("the decode worker", () => {
 
   it.each([
     { behind: "a key unit that waits", sent: 15, expected: [0, 10, 11, 12, 13, 14, 15, 16, 20] },
-    { behind: "no key unit", sent: 9, expected: [0, 20] },
+    { behind: "no key unit", sent: 9, expected: [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 16, 20] },
+    { behind: "no key unit for ten seconds", sent: 9, stallMs: 10_000, expected: [0, 20] },
     { behind: "a short stall only", sent: 2, expected: [0, 1, 2, 16, 20] },
-  ])("catches up after $behind", async ({ sent, expected }) => {
+  ])("catches up after $behind", async ({ sent, stallMs = 100, expected }) => {
     let isBusy = false;
     let events: EngineEvents | undefined;
     const { send, shown } = start(async (codec, given) => {
@@ -79,20 +80,22 @@ describe("the decode worker", () => {
     await send(0);
     isBusy = true;
     for (let timestamp = 1; timestamp <= sent; timestamp++) await send(timestamp);
-    await vi.advanceTimersByTimeAsync(100);
+    await vi.advanceTimersByTimeAsync(stallMs);
     await send(16);
     isBusy = false;
     events?.onFree();
+    await send();
     await send(20);
     expect(shown()).toEqual(expected);
   });
 
-  it("shows the first picture however long the engine takes to load", async () => {
+  it("loses no picture however long the engine takes to load", async () => {
     const { send, shown } = start(
       (codec, events) => new Promise((loaded) => setTimeout(() => loaded(openBlankEngine(codec, events)), 900)),
     );
-    for (let count = 0; count < 25; count++) await send(packet(count, { isKey: count === 0 }));
-    expect(shown()).toEqual([0]);
+    const counts = Array.from({ length: 25 }, (_, count) => count);
+    for (const count of counts) await send(packet(count, { isKey: count === 0 }));
+    expect(shown()).toEqual(counts);
   });
 
   it("says once that the browser cannot decode", async () => {
@@ -100,6 +103,30 @@ describe("the decode worker", () => {
     await send(0, 1);
     await send(10);
     expect(reports.slice(2)).toEqual([{ message: "unsupported", data: "h264" }]);
+  });
+
+  it("says that the browser cannot decode after three faults without a picture, and never after one", async () => {
+    let faults = 0;
+    const openFaulty: typeof openBlankEngine = async (_codec, { onFault }) => ({
+      isBusy: () => false,
+      decode() {
+        faults++;
+        onFault();
+      },
+      close() {},
+    });
+    const { send, reports } = start(openFaulty);
+    await send(0, 1, 10, 11);
+    expect(reports).toHaveLength(2);
+    await send(20, 30);
+    expect([faults, reports.slice(2)]).toEqual([3, [{ message: "unsupported", data: "h264" }]]);
+
+    let openNext = openBlankEngine;
+    const shown = start((...given) => openNext(...given));
+    await shown.send(0);
+    openNext = openFaulty;
+    await shown.send(packet(10, { codec: "h265" }), packet(20, { codec: "h265" }), packet(30, { codec: "h265" }), 40);
+    expect(shown.reports.filter(({ message }) => message === "unsupported")).toEqual([]);
   });
 
   it("holds packets while stopped, drops them when told, and is silent after its close", async () => {

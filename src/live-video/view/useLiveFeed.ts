@@ -92,7 +92,6 @@ export function useLiveFeed(canvas: HTMLCanvasElement | null, options: LiveFeedO
   }, [canvas, url, canGrabSnapshots, streamIndex, isSilent, attempt]);
 
   const isBroken = hasFailed || status === "lost";
-  // What this browser lacks may be a decoder whose download has failed.
   const canRetry = showLivefeed && (isBroken || status === "unsupported");
 
   function retry() {

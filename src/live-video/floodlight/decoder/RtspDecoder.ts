@@ -12,7 +12,7 @@ import { Resampler } from "./Resampler";
 type Post = (answer: Answer, transfer?: Transferable[]) => void;
 
 // A live picture would rather skip than be late.
-const MAX_WAIT_MS = 400;
+const MAX_WAIT_MS = 200;
 const MEASURING_MS = 1000;
 
 /** The decode worker: a description and the interleaved stream in, pictures and sound out. */
@@ -135,8 +135,10 @@ class DecodingSession {
     this.nextTurn = undefined;
     const decoded = this.video.decodeFrame();
     if (decoded?.kind === "video") {
-      const { buffer, width, height } = decoded.frame;
-      this.post({ type: "PlayVideo", data: { data: buffer, format: MediaFormat.yuv420, width, height } }, [transferableOf(decoded.frame)]);
+      const { buffer, width, height, colours } = decoded.frame;
+      this.post({ type: "PlayVideo", data: { data: buffer, format: MediaFormat.yuv420, width, height, colours } }, [
+        transferableOf(decoded.frame),
+      ]);
     }
     this.decodeVideo();
   }

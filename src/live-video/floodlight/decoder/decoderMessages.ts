@@ -1,4 +1,4 @@
-import type { Pixels } from "../../decoder/media";
+import type { Colours, Pixels } from "../../decoder/media";
 
 export const MediaFormat = { yuv420: 0, jpeg: 1, pcm16: 2 } as const;
 
@@ -6,7 +6,7 @@ export const MediaFormat = { yuv420: 0, jpeg: 1, pcm16: 2 } as const;
 export const MessageType = { measurement: 0, fault: 1 } as const;
 
 /** `data` may be the browser's own frame, which the receiver must close. */
-export type DecodedPicture = { data: Pixels; format: number; width: number; height: number };
+export type DecodedPicture = { data: Pixels; format: number; width: number; height: number; colours?: Colours };
 
 /** `val` is 0, or -1 when the decoder could not do it. */
 type Result = { val: number };

@@ -1,4 +1,4 @@
-import type { Pixels } from "../../decoder/media";
+import type { Colours, Pixels } from "../../decoder/media";
 import { PicturePainter, type Viewport } from "../../picture/PicturePainter";
 
 const contextOf = (canvas: HTMLCanvasElement, kind: string) =>
@@ -25,8 +25,8 @@ export class WebGLPlayer {
     if (this.gl && !this.gl.isContextLost()) this.painter = new PicturePainter(this.gl);
   }
 
-  renderFrame(data: Pixels, width: number, height: number, lumaSize: number, chromaSize: number) {
-    if (data instanceof Uint8Array) this.painter?.drawPlanes(this.viewport, data, width, height, lumaSize, chromaSize);
+  renderFrame(data: Pixels, width: number, height: number, lumaSize: number, chromaSize: number, colours?: Colours) {
+    if (data instanceof Uint8Array) this.painter?.drawPlanes(this.viewport, data, width, height, lumaSize, chromaSize, colours);
     else this.renderImage(data);
   }
 

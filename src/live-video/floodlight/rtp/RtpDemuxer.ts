@@ -20,7 +20,7 @@ const STATIC_TYPES: MediaBlock["rtpmap"] = {
 const FRAME_MARK = 0x24;
 const FRAME_HEAD_BYTES = 4;
 
-function openTrack({ fmt: [payloadType], rtpmap, fmtp = {} }: MediaBlock, onUnit: (unit: StreamUnit) => void): Track {
+function openTrack({ type, fmt: [payloadType], rtpmap, fmtp = {} }: MediaBlock, onUnit: (unit: StreamUnit) => void): Track {
   const format = rtpmap[payloadType] ?? STATIC_TYPES[payloadType];
   const clockRate = Number(format?.clock) || 90_000;
 
@@ -50,12 +50,15 @@ function openTrack({ fmt: [payloadType], rtpmap, fmtp = {} }: MediaBlock, onUnit
     }
   }
 
-  return { payloadType, clockRate, depacketizer: openDepacketizer(), ticks: 0 };
+  const depacketizer = openDepacketizer();
+  if (type === "video" && !depacketizer) throw new Error(`No decoder for ${format?.name ?? "a video format without a name"}.`);
+  return { payloadType, clockRate, depacketizer, ticks: 0 };
 }
 
 /**
  * Turns the interleaved stream, cut anywhere, into units. It passes over all that is not a packet of a described track:
  * sender reports, replies to keep-alives, and the remains of a frame whose beginning was lost.
+ * A description whose video no decoder here knows is refused.
  */
 export class RtpDemuxer {
   /** In the order of their SETUPs, which gave each two channels. */

@@ -2,7 +2,7 @@ import { Debug } from "../Debug";
 import type { WebDecoder } from "../decoder/WebDecoder";
 import type { WebsocketTransport } from "../transport/WebsocketTransport";
 import { type Authenticator, createAuthenticator } from "./authenticator";
-import { AuthError, MessageBuilder, parseReply, type Reply, type RequestHeaders, RTSPError } from "./RTSPMessage";
+import { AuthError, MessageBuilder, parseReply, RefusalError, type Reply, type RequestHeaders, RTSPError } from "./RTSPMessage";
 import { RTSPSession, RTSPState } from "./RTSPSession";
 import { RTSPStream } from "./RTSPStream";
 import { SDPParser } from "./SDPParser";
@@ -33,7 +33,8 @@ export class RTSPClientSM extends StateMachine {
   tracks: string[] = [];
   interleaveChannelIndex = 0;
   shouldReconnect = false;
-  onLoginRefused?: () => void;
+  /** The camera has ended the start sequence, which does not begin again by itself. */
+  onRefused?: (error: RefusalError) => void;
   private authenticator?: Authenticator;
   private readonly streams = new Map<string, RTSPStream>();
   private readonly sessions = new Map<string, RTSPSession>();
@@ -67,7 +68,7 @@ export class RTSPClientSM extends StateMachine {
 
   /** Completes with the OPTIONS step; the others follow by themselves. */
   start() {
-    return this.currentState === STATE_STREAMS ? this.playSessions() : this.transitionTo(STATE_OPTIONS);
+    return this.tellRefusal(this.currentState === STATE_STREAMS ? this.playSessions() : this.transitionTo(STATE_OPTIONS));
   }
 
   stop() {
@@ -129,8 +130,6 @@ export class RTSPClientSM extends StateMachine {
       return await this.send(MessageBuilder.build(method, url, headers));
     } catch (error) {
       if (error instanceof AuthError && !headers.Authorization) return this.sendRequest(method, url, headers);
-      // Once the stream runs, a refused keep-alive only means an old nonce, and brings a new start.
-      if (error instanceof AuthError && this.currentState !== STATE_STREAMS) this.onLoginRefused?.();
       throw error;
     }
   }
@@ -146,7 +145,7 @@ export class RTSPClientSM extends StateMachine {
     }
     const text = await transport.send(request);
     if (attempt !== this.attempt) throw new Error("The reply belongs to an earlier start.");
-    if (text.includes("a=fmtp")) {
+    if (text.includes("\nm=")) {
       const description = new TextEncoder().encode(text);
       this.webDecoder.OpenDecoder(description, description.length);
     }
@@ -165,7 +164,16 @@ export class RTSPClientSM extends StateMachine {
   }
 
   private moveOn(state: number) {
-    unattended(this.transitionTo(state));
+    unattended(this.tellRefusal(this.transitionTo(state)));
+  }
+
+  private async tellRefusal(step: Promise<unknown>) {
+    try {
+      await step;
+    } catch (error) {
+      if (error instanceof RefusalError) this.onRefused?.(error);
+      throw error;
+    }
   }
 
   private sendOptions() {
@@ -184,7 +192,7 @@ export class RTSPClientSM extends StateMachine {
     try {
       this.sdp = new SDPParser().parse(reply.body);
     } catch (cause) {
-      throw new Error("Failed to parse SDP", { cause });
+      throw new RefusalError("Failed to parse SDP", { cause });
     }
     return reply;
   }
@@ -192,14 +200,15 @@ export class RTSPClientSM extends StateMachine {
   private onDescribe({ headers }: Reply) {
     this.contentBase = headers["content-base"] || this.url;
     this.tracks = this.sdp?.getMediaBlockList() ?? [];
-    if (this.tracks.length === 0) throw new Error("No tracks in SDP");
+    if (this.tracks.length === 0) throw new RefusalError("No tracks in SDP");
     this.moveOn(STATE_SETUP);
   }
 
   private async sendSetup() {
     const { attempt } = this;
     try {
-      await Promise.all(this.tracks.map((type) => this.setUpTrack(type)));
+      // One after the other: the later tracks join the first one's session, and many cameras take one request at a time.
+      for (const type of this.tracks) await this.setUpTrack(type);
       const [start, end] = this.sdp?.getSessionBlock().range ?? [0, 1];
       if (this.parent) this.parent.seekable = end - start > 1;
       await this.playSessions();
@@ -217,7 +226,8 @@ export class RTSPClientSM extends StateMachine {
     if (!track) return;
     const stream = new RTSPStream(this, track);
     this.streams.set(type, stream);
-    await stream.sendSetup();
+    const [session] = this.sessions.keys();
+    await stream.sendSetup(session);
     if (!this.sessions.has(stream.sessionId)) this.sessions.set(stream.sessionId, new RTSPSession(this, stream.sessionId));
   }
 

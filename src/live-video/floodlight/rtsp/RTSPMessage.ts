@@ -1,3 +1,5 @@
+import { MAX_REPLY_BYTES } from "../transport/findReply";
+
 /** Written in the order of their keys. */
 export type RequestHeaders = Record<string, string | number>;
 
@@ -24,8 +26,8 @@ export class RTSPMessage {
   /** Reads the head of a reply. A line without a colon is passed over. */
   parse(head: string): Reply {
     const [firstLine, ...lines] = head.split("\r\n");
-    const [, version, code, statusLine] = /(RTSP\/\S+) +(\d{3}) +(.*)/.exec(firstLine) ?? [];
-    if (version !== this.version) throw new Error("The reply has no status line.");
+    const [, version, code, statusLine] = /(?<!\S)(RTSP\/\S+) +(\d{3}) +(.*)/.exec(firstLine) ?? [];
+    if (version !== this.version) throw new RefusalError("The reply has no status line.");
 
     const headers: Reply["headers"] = {};
     for (const line of lines) {
@@ -40,12 +42,16 @@ export class RTSPMessage {
 export const MessageBuilder = new RTSPMessage(RTSPMessage.RTSP_1_0);
 
 export function parseReply(text: string): Reply {
+  if (text.length > MAX_REPLY_BYTES) throw new RefusalError("The reply is too long.");
   const [head, body = ""] = text.split("\r\n\r\n");
   const reply = MessageBuilder.parse(head);
   return Number(reply.headers["content-length"]) ? { ...reply, body } : reply;
 }
 
-export class RTSPError extends Error {
+/** What the camera has said ends the conversation. */
+export class RefusalError extends Error {}
+
+export class RTSPError extends RefusalError {
   readonly data: { msg: string; parsed: Reply };
 
   constructor(parsed: Reply) {
@@ -54,7 +60,7 @@ export class RTSPError extends Error {
   }
 }
 
-export class AuthError extends Error {
+export class AuthError extends RefusalError {
   constructor(readonly parsed: Reply) {
     super("The camera asks for a login.");
   }

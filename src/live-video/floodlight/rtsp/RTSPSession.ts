@@ -23,9 +23,7 @@ export class RTSPSession {
   ) {}
 
   getControlURL() {
-    const control = this.client.sdp?.getSessionBlock().control ?? "";
-    if (Url.isAbsolute(control)) return control;
-    return this.client.contentBase + (control === "*" ? "" : control);
+    return Url.join(this.client.contentBase, this.client.sdp?.getSessionBlock().control);
   }
 
   async sendPlay() {

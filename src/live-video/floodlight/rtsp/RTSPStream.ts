@@ -1,8 +1,9 @@
 import type { RTSPClientSM } from "./RTSPClientSM";
-import { RTSPError } from "./RTSPMessage";
+import { AuthError, RefusalError, RTSPError } from "./RTSPMessage";
 import type { MediaBlock } from "./SDPParser";
 import { Url } from "./Url";
 
+const SESSION_NOT_FOUND = 454;
 const NOT_IMPLEMENTED = 501;
 // A longer period would overflow the browser's timer, which then fires without pause.
 const MAX_TIMER_MS = 2 ** 31 - 1;
@@ -22,20 +23,21 @@ export class RTSPStream {
   ) {}
 
   getSetupURL() {
-    const { control = "" } = this.track;
-    const bases = ["", this.client.sdp?.getSessionBlock().control ?? "", this.client.contentBase];
-    return bases.map((base) => base + control).find(Url.isAbsolute) ?? control;
+    const { control: base = "" } = this.client.sdp?.getSessionBlock() ?? {};
+    return Url.join(Url.isAbsolute(base) ? base : this.client.contentBase, this.track.control);
   }
 
-  async sendSetup() {
+  /** `session` is that of the tracks before it, which this one joins. */
+  async sendSetup(session?: string) {
     const channel = this.client.interleaveChannelIndex;
     this.client.interleaveChannelIndex += 2;
     const { headers } = await this.client.sendRequest("SETUP", this.getSetupURL(), {
       Transport: `RTP/AVP/TCP;unicast;interleaved=${channel}-${channel + 1}`,
       Date: new Date().toUTCString(),
+      ...(session && { Session: session }),
     });
     if (this.isReset) throw new Error("The track was given up.");
-    if (!headers.session) throw new Error("The SETUP reply names no session.");
+    if (!headers.session) throw new RefusalError("The SETUP reply names no session.");
 
     this.session = headers.session;
     [this.sessionId] = this.session.split(";");
@@ -49,15 +51,21 @@ export class RTSPStream {
     clearInterval(this.keepaliveTimer);
   }
 
-  private async sendKeepalive() {
+  private async sendKeepalive(isSecondTry = false): Promise<void> {
     const { client } = this;
+    const asksParameter = client.supports("GET_PARAMETER");
     try {
-      if (client.supports("GET_PARAMETER")) await client.sendRequest("GET_PARAMETER", this.getSetupURL(), { Session: this.sessionId });
+      if (asksParameter) await client.sendRequest("GET_PARAMETER", this.getSetupURL(), { Session: this.sessionId });
       else await client.sendRequest("OPTIONS", "*");
     } catch (error) {
-      const isHarmless = error instanceof RTSPError && error.data.parsed.code === NOT_IMPLEMENTED;
       // When two tracks fail together, the first one's reconnection has reset the second.
-      if (!isHarmless && !this.isReset) client.reconnect();
+      if (this.isReset) return;
+      // The login was accepted before, so only its nonce is too old. The refusal has brought a new one.
+      if (error instanceof AuthError && !isSecondTry) return this.sendKeepalive(true);
+      const code = error instanceof RTSPError ? error.data.parsed.code : 0;
+      // A camera that only dislikes the question is there, and keeps the session.
+      const isHarmless = code === NOT_IMPLEMENTED || (asksParameter && code > 0 && code !== SESSION_NOT_FOUND);
+      if (!isHarmless) client.reconnect();
     }
   }
 }

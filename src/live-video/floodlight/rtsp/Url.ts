@@ -37,5 +37,11 @@ export const Url = {
 
   isAbsolute: (text: string) => /^[^:]+:\/\//.test(text),
 
+  /** The address that a description's `control` names. "*" is the base itself. */
+  join(base: string, control = "*") {
+    if (Url.isAbsolute(control)) return control;
+    return control && control !== "*" ? `${base.replace(/\/$/, "")}/${control.replace(/^\//, "")}` : base;
+  },
+
   protocolDefaultPort: (protocol: string) => DEFAULT_PORTS.get(protocol) ?? 0,
 };

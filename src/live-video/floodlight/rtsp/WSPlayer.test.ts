@@ -48,11 +48,12 @@ async function play(script: Script = {}) {
   vi.stubGlobal("WebSocket", ScriptedSocket);
 
   const webDecoder = { OpenDecoder: vi.fn(), Decode: vi.fn(), DecodeVideo: vi.fn(), DecodeAudio: vi.fn() };
-  const player = PSWaStream.player(BASE, { socket: "wss://relay", login: { user: "admin", pass: "pä:ss@1" }, webDecoder });
+  const onRefused = vi.fn();
+  const player = PSWaStream.player(BASE, { socket: "wss://relay", login: { user: "admin", pass: "pä:ss@1" }, webDecoder, onRefused });
   player.start();
   await pass();
   const methods = () => requests.map((request) => request.split(" ")[0]);
-  return { player, requests, methods, lines, sockets, send, reply, webDecoder };
+  return { player, requests, methods, lines, sockets, send, reply, webDecoder, onRefused };
 }
 
 const challenging = (challenge: string): Script => ({
@@ -90,6 +91,8 @@ describe("the start", () => {
   });
 
   it.each<{ when: string; script: Script; sent: string[] }>([
+    { when: "the first request is refused", script: { OPTIONS: () => "403 No" }, sent: [] },
+    { when: "the camera is busy", script: { DESCRIBE: () => "503 Service Unavailable" }, sent: ["DESCRIBE"] },
     { when: "the login is refused", script: { DESCRIBE: () => "401 No\r\nWWW-Authenticate: Basic" }, sent: ["DESCRIBE", "DESCRIBE"] },
     { when: "a 401 has no challenge", script: { DESCRIBE: () => "401 No" }, sent: ["DESCRIBE"] },
     { when: "the description is malformed", script: { DESCRIBE: () => described("v=1") }, sent: ["DESCRIBE"] },
@@ -100,33 +103,55 @@ describe("the start", () => {
       script: { SETUP: (request) => (request.includes("/one") ? ok("Session: s1") : ok()) },
       sent: ["DESCRIBE", "SETUP", "SETUP", "TEARDOWN"],
     },
-  ])("ends for good when $when", async ({ script, sent }) => {
-    const { methods } = await play(script);
+  ])("ends for good, and says so, when $when", async ({ script, sent }) => {
+    const { methods, onRefused } = await play(script);
+    expect(onRefused).toHaveBeenCalledOnce();
     expect(methods()).toEqual(["OPTIONS", ...sent]);
     expect(vi.getTimerCount()).toBe(0);
   });
 
-  it("sends its SETUPs together, takes their replies in any order, and plays each session", async () => {
+  it.each([
+    { answers: ["a;timeout=60", "a"], played: ["a"] },
+    { answers: ["a", "b"], played: ["a", "b"] },
+  ])("sets up one track after the other in one session, and plays what the camera made of it: $answers", async ({ answers, played }) => {
     const { player, requests, reply } = await play({ SETUP: () => undefined });
-    expect(requests[3]).toContain("interleaved=2-3");
-    reply(requests[3], ok("Session: b"));
-    reply(requests[2], ok("Session: a"));
+    expect(requests).toHaveLength(3);
+    reply(requests[2], ok(`Session: ${answers[0]}`));
+    await pass();
+    expect(requests[3]).toMatch(/interleaved=2-3.*\r\nSession: a\r\n/s);
+    reply(requests[3], ok(`Session: ${answers[1]}`));
     await pass();
     player.start();
     await pass();
-    expect(requests.slice(4).map((request) => /^PLAY .*Session: (\w)/s.exec(request)?.[1])).toEqual(["b", "a", "b", "a"]);
+    expect(requests.slice(4).map((request) => /^PLAY .*Session: (\w)/s.exec(request)?.[1])).toEqual([...played, ...played]);
   });
 
-  it("makes nothing of a SETUP reply that comes after another has failed", async () => {
-    const { requests, reply } = await play({ SETUP: (request) => (request.includes("/one") ? "461 No" : undefined) });
-    reply(requests[3], ok("Session: late"));
+  it("makes nothing of a SETUP reply that comes after the session was given up", async () => {
+    const { player, requests, reply } = await play({ SETUP: () => undefined });
+    player.client?.reset();
+    reply(requests[2], ok("Session: late"));
     await pass(60_000);
-    expect(requests).toHaveLength(4);
+    expect(requests).toHaveLength(3);
   });
 
   it.each([
-    { session: "a=control:*\r\na=range:npt=now-", setup: `${BASE}one`, played: BASE, seekable: false },
-    { session: "a=control:/all\r\na=range:npt=0-30", setup: `${BASE}one`, played: `${BASE}/all`, seekable: true },
+    { what: "names its headers in another case", cut: (reply: string) => [reply.replace("CSeq", "Cseq")] },
+    { what: "does not know the request's number", cut: (reply: string) => [reply.replace(/CSeq: \d+\r\n/, "")] },
+    { what: "comes in three parts", cut: (reply: string) => [reply.slice(0, 30), reply.slice(30, -10), reply.slice(-10)] },
+    { what: "has media before and behind it", cut: (reply: string) => [`$before${reply}$behind`], media: ["$before", "$behind"] },
+    { what: "comes after media", cut: (reply: string) => ["$media", reply], media: ["$media"] },
+  ])("takes a reply that $what", async ({ cut, media = [] }) => {
+    const { requests, send, methods, webDecoder } = await play({ DESCRIBE: () => undefined });
+    const head = [`RTSP/1.0 200 OK`, /CSeq: \d+/.exec(requests[1]), `Content-Length: ${MEDIA.length}`].join("\r\n");
+    for (const part of cut(`${head}\r\n\r\n${MEDIA}`)) send(part);
+    await pass();
+    expect(methods()).toEqual(START);
+    expect(webDecoder.Decode.mock.calls.map(([bytes]) => new TextDecoder().decode(bytes))).toEqual(media);
+  });
+
+  it.each([
+    { session: "a=control:*\r\na=range:npt=now-", setup: `${BASE}/one`, played: BASE, seekable: false },
+    { session: "a=control:/all\r\na=range:npt=0-30", setup: `${BASE}/one`, played: `${BASE}/all`, seekable: true },
     { session: "a=control:rtsp://other/", setup: "rtsp://other/one", played: "rtsp://other/", seekable: false },
   ])("follows $session", async ({ session, setup, played, seekable }) => {
     const { player, requests } = await play({ DESCRIBE: () => described(`${session}\r\n${MEDIA}`) });
@@ -139,25 +164,31 @@ describe("while it plays", () => {
     { session: "s1;timeout=120", period: 60_000 },
     { session: "s1", period: 30_000 },
     { session: "s1;timeout=0", period: 30_000 },
-  ])("each track of $session is kept alive every $period ms, and the replies go the way of the media", async ({ session, period }) => {
+  ])("each track of $session is kept alive every $period ms, and the decoder is spared the replies", async ({ session, period }) => {
     const { methods, webDecoder } = await play({ SETUP: () => ok(`Session: ${session}`) });
     await pass(period - 1);
     expect(methods()).toEqual(START);
     await pass(1);
     expect(methods()).toEqual([...START, "GET_PARAMETER", "GET_PARAMETER"]);
-    expect(webDecoder.Decode).toHaveBeenCalledTimes(2);
+    expect(webDecoder.Decode).not.toHaveBeenCalled();
   });
 
   it.each([
-    { status: "501 Not Implemented", after: [] },
-    { status: "500 Error", after: START },
-  ])("an OPTIONS keep-alive that meets $status is followed by $after", async ({ status, after }) => {
-    const script: Script = { OPTIONS: (request) => (request.includes("CSeq: 1\r") ? ok("Public: PLAY") : undefined) };
+    { method: "OPTIONS", status: "501 Not Implemented", after: [] },
+    { method: "OPTIONS", status: "500 Error", after: START },
+    { method: "GET_PARAMETER", status: "451 Parameter Not Understood", after: [] },
+    { method: "GET_PARAMETER", status: "454 No Such Session", after: START },
+    { method: "GET_PARAMETER", status: '401 No\r\nWWW-Authenticate: Digest nonce="2"', after: ["GET_PARAMETER", "GET_PARAMETER"] },
+  ])("the keep-alive $method that meets $status is followed by $after", async ({ method, status, after }) => {
+    const script: Script = {
+      OPTIONS: (request) => (request.includes("CSeq: 1\r") ? ok(`Public: ${method}`) : undefined),
+      GET_PARAMETER: () => undefined,
+    };
     const { methods, sockets, requests, reply } = await play(script);
     await pass(30_000);
     for (const request of requests.slice(-2)) reply(request, status);
     await pass();
-    expect(methods()).toEqual([...START, "OPTIONS", "OPTIONS", ...after]);
+    expect(methods()).toEqual([...START, method, method, ...after]);
     expect(sockets).toHaveLength(1);
   });
 

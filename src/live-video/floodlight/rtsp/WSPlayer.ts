@@ -2,6 +2,7 @@ import { Debug } from "../Debug";
 import { bringsReconnection, type TransportOptions, WebsocketTransport } from "../transport/WebsocketTransport";
 import { RTSPClient } from "./RTSPClient";
 import type { DecoderFeed } from "./RTSPClientSM";
+import type { RefusalError } from "./RTSPMessage";
 import { type Endpoint, type Login, Url, withLogin } from "./Url";
 
 type Module = { client?: typeof RTSPClient; transport?: { constructor?: typeof WebsocketTransport; options?: TransportOptions } };
@@ -10,8 +11,8 @@ type Source = {
   webDecoder: DecoderFeed;
   /** In place of the one in the address, which could not hold a ":", "@" or "/". */
   login?: Login;
-  /** The camera has turned the login down; the player does not try again. */
-  onLoginRefused?(): void;
+  /** The camera has ended the conversation; the player does not try again. */
+  onRefused?(error: RefusalError): void;
   /** The line has dropped, and the player may or may not try to get it back. */
   onLineLost?(triesAgain: boolean): void;
 };
@@ -55,7 +56,7 @@ export class WSPlayer {
     this.transport.eventSource.addEventListener("disconnected", (event) => this.options.onLineLost?.(bringsReconnection(event)));
     this.client?.reset();
     this.client ??= new Client(webDecoder);
-    this.client.clientSM.onLoginRefused = this.options.onLoginRefused;
+    this.client.clientSM.onRefused = this.options.onRefused;
     this.client.attachTransport(this.transport);
     this.client.setSource(this.endpoint);
   }

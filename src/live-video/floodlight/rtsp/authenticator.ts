@@ -10,7 +10,8 @@ export function createAuthenticator(challenge: string, { user = "", pass = "", a
   const [scheme] = challenge.split(" ");
   if (scheme.toLowerCase() !== "digest") return () => `Basic ${toBase64(auth)}`;
 
-  const pairs = [...challenge.slice(scheme.length).matchAll(/([\w-]+) *= *(?:"([^"]*)"|([^,]*))/g)];
+  // A name begins where no name is running: a long one would else be tried from each of its letters.
+  const pairs = [...challenge.slice(scheme.length).matchAll(/(?<![\w-])([\w-]+) *= *(?:"([^"]*)"|([^,]*))/g)];
   const { realm = "", nonce = "" } = Object.fromEntries(pairs.map(([, name, quoted, bare]) => [name.toLowerCase(), quoted ?? bare.trim()]));
   const ha1 = md5(`${user}:${realm}:${pass}`);
   return (method) => {

@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { expect, it } from "vitest";
+import { createAuthenticator } from "./authenticator";
 import { md5 } from "./md5";
 import { MessageBuilder, parseReply } from "./RTSPMessage";
 import { SDPParser } from "./SDPParser";
@@ -29,6 +30,15 @@ it("writes a body with its length, and reads one only when a length is named", (
   });
   expect(parseReply("RTSP/1.0 200 OK\r\ncontent-LENGTH: 4\r\n\r\nbody\r\n\r\nmore").body).toBe("body");
   expect(() => parseReply("HTTP/1.1 200 OK\r\n\r\n")).toThrow();
+});
+
+it("reads what a hostile camera sends in no time, and nothing that is too long", () => {
+  const startedAt = performance.now();
+  const endpoint = Url.parse("rtsp://me:secret@cam");
+  expect(createAuthenticator(`Digest ${"a".repeat(100_000)}`, endpoint, "/")("PLAY")).toContain('realm=""');
+  expect(() => MessageBuilder.parse("RTSP/".repeat(20_000))).toThrow("no status line");
+  expect(performance.now() - startedAt).toBeLessThan(1000);
+  expect(() => parseReply(`RTSP/1.0 401 No\r\na: ${"a".repeat(100_000)}\r\n\r\n`)).toThrow("too long");
 });
 
 it.each([

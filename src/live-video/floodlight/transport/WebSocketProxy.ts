@@ -1,15 +1,17 @@
 import { Debug } from "../Debug";
+import { joinBytes } from "../rtp/rtpPacket";
+import { findReply } from "./findReply";
 
 export type Disconnection = { code: number; reason: string };
 
 const CHN_DATA = "data";
 export const MAX_MEDIA_BYTES = 10_240;
 
-const cSeqOf = (text: string) => Number(/CSeq: (\d+)/.exec(text)?.[1] ?? Number.NaN);
+const cSeqOf = (text: string) => Number(/^cseq *: *(\d+)/im.exec(text)?.[1] ?? Number.NaN);
 
 /**
- * One socket. The relay marks neither replies nor media, so they are told apart by count:
- * while a reply is outstanding, the next message is taken for it, whatever it holds.
+ * One socket. Replies and media share it, and its messages may be cut anywhere: a reply can follow media within a message,
+ * end in a later one, and have media behind it.
  */
 export class WebSocketProxy {
   private dataChannel?: WebSocket;
@@ -17,9 +19,8 @@ export class WebSocketProxy {
   private disconnect_handler: (event: Disconnection) => void = () => {};
   /** By `CSeq`. Entries stay, so that a reply which comes twice is not taken for an unknown one. */
   private readonly awaitingPromises = new Map<number, (reply: string) => void>();
-  private requestCount = 0;
-  /** The messages that were taken as replies. */
-  private seq = 0;
+  private readonly unanswered = new Set<number>();
+  private partialReply?: Uint8Array;
 
   constructor(private readonly url: string) {}
 
@@ -55,10 +56,10 @@ export class WebSocketProxy {
       if (socket?.readyState !== WebSocket.CLOSING) void this.close();
       throw new Error("disconnected");
     }
-    // This keep-alive is sent amid the media, of which one message would be taken for its reply.
-    if (!request.includes("GET_PARAMETER")) this.requestCount++;
+    const cSeq = cSeqOf(request);
+    this.unanswered.add(cSeq);
     return new Promise<string>((resolve) => {
-      this.awaitingPromises.set(cSeqOf(request), resolve);
+      this.awaitingPromises.set(cSeq, resolve);
       socket.send(new TextEncoder().encode(request));
     });
   }
@@ -78,15 +79,32 @@ export class WebSocketProxy {
   }
 
   private receive(message: Uint8Array) {
-    if (this.requestCount > this.seq) this.takeReply(new TextDecoder().decode(message));
-    else if (message.length > MAX_MEDIA_BYTES) Debug(`Error: Out of max data size = ${message.length}`);
-    else this.data_handler(message);
+    const bytes = this.partialReply ? joinBytes([this.partialReply, message]) : message;
+    const reply = this.unanswered.size > 0 ? findReply(bytes) : undefined;
+    this.partialReply = undefined;
+    if (!reply) return this.takeMedia(bytes);
+
+    const { start, end } = reply;
+    this.takeMedia(bytes.subarray(0, start));
+    if (end === undefined) {
+      this.partialReply = bytes.subarray(start);
+      return;
+    }
+    this.takeReply(new TextDecoder().decode(bytes.subarray(start, end)));
+    this.receive(bytes.subarray(end));
+  }
+
+  private takeMedia(bytes: Uint8Array) {
+    if (bytes.length > MAX_MEDIA_BYTES) Debug(`Error: Out of max data size = ${bytes.length}`);
+    else if (bytes.length > 0) this.data_handler(bytes);
   }
 
   private takeReply(text: string) {
-    this.seq++;
-    const cSeq = cSeqOf(text);
-    if (Number.isNaN(cSeq)) return;
+    // A camera that could not read the request may not know its number.
+    const [oldest] = this.unanswered;
+    const named = cSeqOf(text);
+    const cSeq = Number.isNaN(named) ? oldest : named;
+    this.unanswered.delete(cSeq);
 
     const complete = this.awaitingPromises.get(cSeq);
     if (text.includes("Session Not Found")) {

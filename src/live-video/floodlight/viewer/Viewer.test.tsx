@@ -122,7 +122,7 @@ describe("pictures", () => {
       await pass(wait);
       picture(Uint8Array.of(wait));
     }
-    expect(drawn.mock.calls).toEqual([0, 1].map((wait) => [Uint8Array.of(wait), 5, 3, 15, 2]));
+    expect(drawn.mock.calls).toEqual([0, 1].map((wait) => [Uint8Array.of(wait), 5, 3, 15, 2, undefined]));
   });
 
   it("that are empty use up their slot, and a dropped frame of the browser is closed", async () => {

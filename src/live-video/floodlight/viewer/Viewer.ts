@@ -31,6 +31,7 @@ export class Viewer {
   private readonly canvas: HTMLElement | null;
   private readonly overlay = document.getElementById("statusCanvas");
   private readonly statusText = document.getElementById("statusText");
+  private readonly reloadButton = document.getElementById("reloadStream");
 
   constructor(options: Partial<ViewerOptions>) {
     this.options = { view: { width: 0, height: 0 }, liveCanvasID: "", sampleRate: 16_000, ...options };
@@ -65,15 +66,18 @@ export class Viewer {
   /** For what no reconnection can mend. */
   ShowFailure(text: string) {
     this.showStatus(text);
+    setDisplay(this.reloadButton, "block");
   }
 
   ShowDisconnect() {
     setDisplay(this.canvas, "none");
+    setDisplay(this.reloadButton, "none");
     if (this.statusText) this.statusText.textContent = "DISCONNECTING...";
     setDisplay(this.overlay, "grid");
   }
 
   ShowLive() {
+    setDisplay(this.reloadButton, "none");
     setDisplay(this.overlay, "none");
     setDisplay(this.canvas, "block");
   }
@@ -105,6 +109,7 @@ export class Viewer {
 
   private showStatus(...content: (Node | string)[]) {
     setDisplay(this.canvas, "none");
+    setDisplay(this.reloadButton, "none");
     if (!this.overlay) return;
     const text = document.createElement("div");
     Object.assign(text.style, { fontWeight: "700", textAlign: "center" });

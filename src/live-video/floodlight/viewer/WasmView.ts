@@ -6,6 +6,7 @@ import { type Answers, type DecodedPicture, MediaFormat, MessageType } from "../
 import { WebDecoder } from "../decoder/WebDecoder";
 import { WebGLPlayer } from "../renderers/WebGLPlayer";
 import { WebGPUPlayer } from "../renderers/WebGPUPlayer";
+import { AuthError } from "../rtsp/RTSPMessage";
 import { PSWaStream, type WSPlayer } from "../rtsp/WSPlayer";
 import { pictureRateCap, type StreamStartParams } from "./StreamStartParams";
 import type { Viewer } from "./Viewer";
@@ -98,7 +99,7 @@ export class WasmView {
       socket: floodlightRelayAddress(this.options),
       login: { user, pass: password },
       webDecoder: this.webDecoder,
-      onLoginRefused: () => this.parent.ShowFailure("The camera refused the stream's login"),
+      onRefused: (error) => this.endPicture(error instanceof AuthError ? "The camera refused the stream's login" : "Camera Error"),
       onLineLost: (triesAgain) => this.onLineLost(triesAgain),
     });
     this.player.start();
@@ -153,7 +154,7 @@ export class WasmView {
   }
 
   displayVideoFrame(picture: DecodedPicture) {
-    this.rendererForPicture()?.renderFrame(picture.data, picture.width, picture.height, ...planeSizes(picture));
+    this.rendererForPicture()?.renderFrame(picture.data, picture.width, picture.height, ...planeSizes(picture), picture.colours);
   }
 
   displayJPGFrame({ data }: DecodedPicture) {
@@ -200,14 +201,19 @@ export class WasmView {
     this.parent.options.onReadyState?.();
   }
 
-  /** The last picture must not stand for the present one. Those on their way come before the decoder's answer. */
   private onLineLost(triesAgain: boolean) {
-    const { Connecting, Playing } = this.state;
-    if (triesAgain && this.nowStatus !== Playing) return;
+    if (!triesAgain) this.endPicture("Camera Error");
+    else if (this.nowStatus === this.state.Playing) this.endPicture();
+  }
+
+  /** The last picture must not stand for the present one. Those on their way come before the decoder's answer. */
+  private endPicture(failure?: string) {
+    // `Stop` waits for the decoder's answer itself.
+    if (!this.player) return;
     this.webDecoder.CloseDecoder(() => {
-      this.SetStatus(Connecting);
-      if (triesAgain) this.parent.ShowConnect();
-      else this.parent.ShowFailure("Camera Error");
+      this.SetStatus(this.state.Connecting);
+      if (failure) this.parent.ShowFailure(failure);
+      else this.parent.ShowConnect();
     });
   }
 
