@@ -1,10 +1,12 @@
 import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
-import type { Page, Route } from "playwright-core";
-import { expect, test } from "vitest";
+import type { Locator, Page, Route } from "playwright-core";
+import { expect, onTestFinished, test } from "vitest";
+import { openSession } from "~service/world";
 import { LIMIT_KB } from "../scripts/firstLoad";
-import { openBrowser, openSignedIn } from "./browser";
+import { openBrowser, openSignedIn, screens, startSite } from "./browser";
 import { type Leg, roadLegs, walk } from "./roadLegs";
+import { watchActivity } from "./sweep/settle";
 
 const built = (path: string) => readFileSync(`${process.env.BUILD_DIR ?? "dist-e2e"}${path}`, "utf8");
 
@@ -48,12 +50,72 @@ test.each([
   expect(kilobytes).toBeLessThan(LIMIT_KB);
 });
 
-test("a device's address fetches its nested screens side by side", async () => {
+const DEVICE = "/#/customers/harbour/pier-7/device";
+
+test("what a device's address and its record name is fetched before the user is known", async () => {
   const { page } = await openSignedIn();
-  await page.route("**/CustomersRouter-*.js", () => {});
-  const innermost = page.waitForRequest("**/DeviceRoutes-*.js");
-  await page.goto("/#/customers/harbour/pier-7/device/pdu-1/details");
-  await innermost;
+  await page.route("**/api/v1/users/mydetails", () => {});
+  const asked = ["**/device-frame-*.js", "**/power-widgets-*.js", "**/locations/header?*", "**/voltaro/status?deviceId=pdu-1"];
+  const requests = asked.map((address) => page.waitForRequest(address));
+  await page.goto(`${DEVICE}/pdu-1/details`);
+  await Promise.all(requests);
+});
+
+test.each(["pdu", "router", "ups"])("the page of a %s needs few files, and asks nothing twice", async (kind) => {
+  const { page } = await openSignedIn(screens.phone);
+  const settle = await watchActivity(page);
+  const scripts = logScripts(page);
+  const reads: string[] = [];
+  page.on("request", (request) => request.method() === "GET" && reads.push(...(request.url().match(/\/api\/.*/) ?? [])));
+  await page.goto(`${DEVICE}/${kind}-1/details`);
+  await page.getByRole("heading", { name: "Device Details" }).waitFor();
+  const first = [...reads];
+  await settle();
+
+  expect(scripts.length).toBeLessThanOrEqual(30);
+  expect(first).toEqual([...new Set(first)]);
+});
+
+/** The site hands its files out as they are; a real one compresses them to a third. */
+const COMPRESSION = 3;
+
+test.each([
+  { line: "12 Mbit/s", latency: 50, megabits: 12 },
+  { line: "1.6 Mbit/s", latency: 150, megabits: 1.6 },
+])("over $line a device shows its first widget soon after the customer list would show its rows", async ({ latency, megabits }) => {
+  const faults: string[] = [];
+  const site = await startSite((fault) => faults.push(fault));
+  onTestFinished(site.close);
+  const token = openSession(site.world, "dealer");
+
+  async function timeUntil(address: string, goal: (page: Page) => Locator) {
+    const page = await site.openPage(screens.phone);
+    await page.addInitScript((stored) => localStorage.setItem("accessToken", stored), token);
+    const line = await page.context().newCDPSession(page);
+    await line.send("Network.enable");
+    const throughput = (megabits * COMPRESSION * 1_000_000) / 8;
+    await line.send("Network.emulateNetworkConditions", {
+      offline: false,
+      latency,
+      downloadThroughput: throughput,
+      uploadThroughput: throughput,
+    });
+    const start = performance.now();
+    await page.goto(address, { waitUntil: "commit" });
+    await goal(page).waitFor();
+    const time = performance.now() - start;
+    await page.context().close();
+    return time;
+  }
+
+  // Whatever else the machine does can only add to a time, so the shortest ones count.
+  let [list, device] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
+  for (let run = 0; run < 3 || (run < 8 && device > list * 1.25); run++) {
+    list = Math.min(list, await timeUntil("/#/customers", (page) => page.getByText("Harbour Marina")));
+    device = Math.min(device, await timeUntil(`${DEVICE}/pdu-1/details`, (page) => page.getByText("Auto-Reboot")));
+  }
+  expect(device / list).toBeLessThanOrEqual(1.25);
+  expect(faults).toEqual([]);
 });
 
 /** Each heavy library, by a text that only its own code holds. */

@@ -36,9 +36,9 @@ test.each(devices)("the page of a $kind loads no screen, widget or dialog of ano
   const drawn = modules.filter((module) => module.endsWith(".tsx") && !OF_THE_FRAME.test(module));
   const ofFamily = (name: string) => drawn.filter((module) => module.startsWith(`${name}/`));
   expect(ofFamily(family)).not.toEqual([]);
-  // An access point's record names the network family's link to its ports.
+  // An access point's record names the network family's link to its ports, and a family's widgets come in one file.
   const record = JSON.stringify(world.devices.get(`${kind}-1`));
   const isNamed = (module: string) => record.includes(`"${module.match(/WIDGET_(\w+)/)?.[1]}"`);
-  const foreign = families.filter((other) => other !== family).flatMap(ofFamily);
-  expect(foreign.filter((module) => !isNamed(module))).toEqual([]);
+  const foreign = families.filter((other) => other !== family && !ofFamily(other).some(isNamed));
+  expect(foreign.flatMap(ofFamily)).toEqual([]);
 });

@@ -49,6 +49,23 @@ test("tells each kind of fault that a screen shows", async () => {
   );
 });
 
+test("tells a screen that jumps while it loads", async () => {
+  const { faults } = await inspectWith((_, page) =>
+    page.addInitScript(() => {
+      const observer = new MutationObserver(() => {
+        const tabs = document.querySelector("main nav");
+        if (!tabs) return;
+        observer.disconnect();
+        const banner = document.createElement("div");
+        banner.style.height = "300px";
+        setTimeout(() => tabs.before(banner), 300);
+      });
+      observer.observe(document, { childList: true, subtree: true });
+    }),
+  );
+  expect(faults).toEqual([expect.stringMatching(/^jumps while it loads: by 0\.\d\d, above all/)]);
+});
+
 test("tells a read that fails", async () => {
   const { faults } = await inspectWith((device, page) => {
     device.widgets = [detailsTab({ type: "DEVICE_ACTIVITIES_LIST", title: "Activities" })];

@@ -2,6 +2,7 @@ import type { BrowserContextOptions, Page } from "playwright-core";
 import { installAxe, wcagViolations } from "../axe";
 import { hearComplaints, screens } from "../browser";
 import { FAILURE_WORDS, linkedAddresses, missingValues, routeRows, shownValues, unfoldCards, visibleFaults } from "./inPage";
+import { watchLayoutShift } from "./layoutShift";
 import { createLoader } from "./loader";
 import { watchActivity } from "./settle";
 
@@ -26,6 +27,7 @@ export async function createInspector(page: Page): Promise<Inspect> {
   let soundFor: string | undefined;
   hearComplaints(page, (complaint) => complaints.push(`in the console: ${complaint}`));
   const settle = await watchActivity(page);
+  const jumps = await watchLayoutShift(page);
   await installAxe(page);
   const load = await createLoader(page);
 
@@ -54,7 +56,10 @@ export async function createInspector(page: Page): Promise<Inspect> {
   async function examine(address: string, accessToken: string, loadsAnew: boolean) {
     const findings: Findings = { landedOn: address, faults: [], links: [], rows: [], values: [] };
     try {
+      await jumps();
       await load(address, accessToken, loadsAnew);
+      await settle();
+      findings.faults.push(...(await jumps()));
       await examineScreen(findings);
       findings.landedOn = new URL(page.url()).hash.slice(1);
 

@@ -18,6 +18,26 @@ it("tells why a stale token ends on the sign-in page", async () => {
   expect(localStorage.getItem("deviceToken")).toBe("this-browser");
 });
 
+it("asks for what a device's address and its record name beside the user's details, and once", async () => {
+  const release = service.hold("GET /v1/users/mydetails");
+  openApp("/customers/harbour/pier-7/device/pdu-1/details");
+  const reads = ["v1/devices/details", "v3/locations", "v1/locations/header", "v2/customers", "v1/voltaro/alloutletsconfig"];
+  const isNamed = ({ query }: { query: Record<string, string> }) => ["pdu-1", undefined].includes(query.deviceId);
+  const counts = () => reads.map((path) => service.requests(`GET /${path}`).filter(isNamed).length);
+  await waitFor(() => expect(counts()).toEqual([1, 1, 1, 1, 1]));
+
+  release();
+  await screen.findByRole("switch", { name: "Amplifier" });
+  expect(counts()).toEqual([1, 1, 1, 1, 1]);
+});
+
+it("ends a stale session at a device's address with a single word", async () => {
+  localStorage.setItem("accessToken", "stale");
+  openApp("/customers/harbour/pier-7/device/pdu-1/details", { as: null });
+  expect(await screen.findAllByText("Your session has expired. Please log in again.")).toHaveLength(1);
+  expect(await screen.findByLabelText("Password")).toBeVisible();
+});
+
 it("stays on the sign-in page after a failed start, even when the cache is emptied", async () => {
   const reconnect = service.disconnect("GET /v1/users/mydetails");
   openApp("/customers");

@@ -6,7 +6,7 @@ import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
 import { useBreadcrumbName, useBreadcrumbTabs } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DeviceContext, MergedRecordContext } from "./DeviceContext";
-import { type NetworkSettings, networkSettingsKey } from "./record/networkReads";
+import { type NetworkSettings, storedNetworkSettings } from "./record/networkReads";
 import { canBeScanned, scanDiscoveredDevice } from "./record/scanDiscoveredDevice";
 import { useDeviceDetailsData } from "./record/useDeviceDetailsData";
 
@@ -28,13 +28,8 @@ export function DeviceProvider({ deviceId, children }: { deviceId: string; child
   }, [deviceId, dispatch, queryClient, releasePowerLatch]);
 
   const updateNetworkSettings = useCallback(
-    (fields: NetworkSettings) => {
-      const queryKey = networkSettingsKey(deviceId);
-      // A read that is under way may still bring the settings of before.
-      queryClient.cancelQueries({ queryKey });
-      queryClient.setQueryData<NetworkSettings>(queryKey, (settings) => ({ ...settings, ...fields }));
-    },
-    [deviceId, queryClient],
+    (fields: NetworkSettings) => storedNetworkSettings(deviceId).patch((settings) => ({ ...settings, ...fields })),
+    [deviceId],
   );
 
   const device = useMemo(() => {

@@ -38,7 +38,7 @@ type ProjectsStepProps = AutomationWorkflow["flowProps"] & { type: DeletionType;
 export function DeleteAutomationProjectsStep({ handleClose, ...flow }: ProjectsStepProps) {
   return (
     <>
-      <DialogTitle>Delete {capitalize(flow.type)}</DialogTitle>
+      <DialogTitle>Delete {capitalize(flow.type)}?</DialogTitle>
       <DialogContent>
         <LazyProjectFlow {...flow} />
       </DialogContent>

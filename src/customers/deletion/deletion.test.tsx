@@ -416,6 +416,7 @@ describe("a place with an automation project", () => {
     const site = automationSiteOf(service.world, "manor");
     unregister(site, site.controllers[0]);
     const user = openRegistry("deleteLocation", "manor", manor);
+    await screen.findByText("Delete Location?");
     await press(user, "No, Do Not Clear Project");
     await finish(user);
     expect(service.requests("POST /v1/keystead/clearproject")).toEqual([]);

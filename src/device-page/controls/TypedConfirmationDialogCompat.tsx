@@ -36,10 +36,8 @@ function OlderDialog({ title, warningText, reason, confirmText, onCancel, onConf
   const idStem = title.replace(/\W/g, "");
 
   function confirm() {
-    if (isWrong) return;
-    setIsRevealed(!isRevealed);
-    setTyped("");
-    if (isRevealed) onConfirm();
+    if (!isRevealed) setIsRevealed(true);
+    else if (!isWrong) onConfirm();
   }
 
   return (

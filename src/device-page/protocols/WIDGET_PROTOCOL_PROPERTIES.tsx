@@ -13,7 +13,7 @@ import { ConfigurationToggle } from "../cards/ConfigurationToggle";
 import { WidgetProgress } from "../cards/WidgetSurface";
 import { useDevice } from "../DeviceContext";
 import type { WidgetProps } from "../WidgetProps";
-import { useStoredProperties, withSavedProperties } from "./storedProperties";
+import { useStoredProperties } from "./storedProperties";
 
 // The form would read dots and brackets in a name as a path.
 const fieldName = (property: string) => property.replace(/\W/g, (sign) => `_${sign.charCodeAt(0)}_`);
@@ -27,8 +27,7 @@ export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, prot
   const { enqueueErrorSnackbar } = useSnackbar();
   const { onUpdateDevice } = useDevice();
 
-  const persistData = withSavedProperties(deviceId, record.currentData?.persistData, record.fulfilledTimeStamp);
-  const entries = persistData.filter((entry) => entry.protocol === protocol);
+  const entries = (record.currentData?.persistData ?? []).filter((entry) => entry.protocol === protocol);
   if (entries.length === 0 || (hasSnmpCard && protocol.toLowerCase() === "snmp")) return null;
   const stored = entries.filter(({ property }) => property);
 

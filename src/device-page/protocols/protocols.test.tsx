@@ -163,7 +163,7 @@ it("keeps unsaved SNMP values through a change of tab, and saved ones until the 
   await screen.findByText("SNMP data updated");
   expect(await reopened()).toHaveValue("pier7");
   // This agent never stores them.
-  await passTime(11_000);
+  await passTime(61_000);
   expect(await reopened()).toHaveValue("pier");
 });
 

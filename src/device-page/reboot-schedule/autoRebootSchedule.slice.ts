@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -27,6 +28,7 @@ const autoRebootScheduleApi = api.enhanceEndpoints({ addTagTypes: ["devicesAutor
     }),
     putAutoRebootSchedule: build.mutation<ServiceAnswer, AutoRebootSchedule>({
       query: put(AUTO_REBOOT_SCHEDULE_PATH),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, autoRebootScheduleApi.endpoints.getAutoRebootSchedule, write),
       invalidatesTags: ["devicesAutorebootscheduleV1"],
     }),
   }),

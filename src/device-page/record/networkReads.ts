@@ -1,6 +1,9 @@
 import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { readKey } from "~/services/lateReports";
+import { queryClient } from "~/services/queryClient";
+import { uncachedRecord } from "~/services/storedRecord";
 import { withoutStamps } from "./stamps";
 
 export type NetworkInterface = {
@@ -38,9 +41,14 @@ export type RouterWanSummary = {
 
 export const networkSettingsKey = (deviceId: string) => ["networkSettings", deviceId];
 
-export async function readNetworkSettings(deviceId: string): Promise<NetworkSettings> {
-  return withoutStamps((await apiClient.get<NetworkSettings>(DeviceApiPath.NetworkSettings, { params: { deviceId } })).data);
-}
+export const storedNetworkSettings = (deviceId: string) =>
+  uncachedRecord<NetworkSettings>(
+    readKey(DeviceApiPath.NetworkSettings, { deviceId }),
+    async () => withoutStamps((await apiClient.get<NetworkSettings>(DeviceApiPath.NetworkSettings, { params: { deviceId } })).data),
+    { show: (settings) => queryClient.setQueryData(networkSettingsKey(deviceId), settings) },
+  );
+
+export const readNetworkSettings = (deviceId: string) => storedNetworkSettings(deviceId).readNow();
 
 export function liftConfigurableInterface(settings: NetworkSettings): NetworkSettings & NetworkInterface {
   return { ...settings, ...settings.interfaces?.find((entry) => entry?.isConfigurable) };

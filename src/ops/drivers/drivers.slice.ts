@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess } from "~/services/cachePatches";
 import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -16,7 +17,15 @@ const driversApi = api.injectEndpoints({
       query: getListUnder("results")("v1/repository/drivers"),
     }),
     /** Makes nothing stale: decisions come in batches, and the list is read once after each. */
-    decideDriver: build.mutation<ServiceAnswer, { driverId: string; release: DriverRelease }>({ query: put("v1/repository/drivers") }),
+    decideDriver: build.mutation<ServiceAnswer, { driverId: string; release: DriverRelease }>({
+      query: put("v1/repository/drivers"),
+      onQueryStarted({ driverId }, mutation): void {
+        const removal = patchOne(driversApi.endpoints.listPendingDrivers, PENDING, (answer) => {
+          answer.results = answer.results.filter(({ id }) => id !== driverId);
+        });
+        patchOnSuccess(mutation, removal);
+      },
+    }),
   }),
 });
 

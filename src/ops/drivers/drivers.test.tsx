@@ -24,14 +24,14 @@ it("decides only on the selected drivers that the search shows", async () => {
   expect(releases()).toEqual(["del", "del", undefined]);
 });
 
-it("reports a failed decision, and repeats only that one", async () => {
+it("reports a failed decision, and leaves only that driver to decide on", async () => {
   const recover = service.intercept("PUT /v1/repository/drivers", ({ body }, pass) =>
     JSON.stringify(body).includes("driver-2") ? new Response("{}", { status: 500 }) : pass(),
   );
   const { user } = await selectAll();
   await user.click(screen.getByText("Approve Selected"));
   await screen.findByText("There was an error applying the decision");
-  expect(columnTexts("name")).toHaveLength(3);
+  expect(columnTexts("name")).toHaveLength(1);
 
   recover();
   await user.click(screen.getByText("Approve Selected"));

@@ -3,15 +3,26 @@ import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import Typography from "@mui/material/Typography";
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 
 const TITLE_ID = "modal-modal-confirmation-title";
 const DESCRIPTION_ID = "modal-modal-confirmation-description";
 
-type Props = { isOpen: boolean; title: ReactNode; description: ReactNode; onConfirm: () => void; onClose: () => void };
+type Props = { isOpen: boolean; title: ReactNode; description: ReactNode; onConfirm: () => unknown; onClose: () => void };
 
-/** Stays open on "Confirm": the caller closes it when its work is done. */
+/** Stays open on "Confirm", which is at work until `onConfirm` has settled: the caller closes it when its work is done. */
 export function ConfirmationModal({ isOpen, title, description, onConfirm, onClose }: Props) {
+  const [isAtWork, setIsAtWork] = useState(false);
+
+  async function confirm() {
+    setIsAtWork(true);
+    try {
+      await onConfirm();
+    } finally {
+      setIsAtWork(false);
+    }
+  }
+
   return (
     <Dialog
       open={isOpen}
@@ -34,7 +45,7 @@ export function ConfirmationModal({ isOpen, title, description, onConfirm, onClo
         <Button variant="text" onClick={() => onClose()}>
           Cancel
         </Button>
-        <Button variant="text" onClick={() => onConfirm()}>
+        <Button variant="text" loading={isAtWork} onClick={confirm}>
           Confirm
         </Button>
       </DialogActions>

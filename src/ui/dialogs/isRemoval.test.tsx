@@ -17,6 +17,6 @@ it.each([
   for (const Dialog of Object.values(sets)) {
     renderInApp(<Dialog dialog={{ variant: "confirm", titleContent, confirmButtonContent: "Go on", isOpen: true, close() {} }} />);
   }
-  const areRed = screen.getAllByText("Go on").map((button) => button.classList.contains("MuiButton-containedError"));
+  const areRed = screen.getAllByText("Go on").map((button) => button.classList.contains("MuiButton-colorError"));
   expect(areRed).toEqual([isRed, isRed]);
 });

@@ -34,6 +34,8 @@ const Wrapper = styled("div")(({ theme: { palette } }) => ({
     fontWeight: fontWeights.medium,
     letterSpacing: "0.4px",
     cursor: "pointer",
+    // A double click would leave the label selected.
+    userSelect: "none",
     transition: "background-color 0.2s",
     "&:hover": { background: tint("var(--button-color)", 10) },
     "&:focus-visible": { outline: `2px solid ${PRIMARY_INK}`, outlineOffset: 2 },

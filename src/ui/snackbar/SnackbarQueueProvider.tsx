@@ -17,6 +17,7 @@ const MOST_LIVE = 3;
 const placement = {
   position: "fixed",
   top: SNACKBAR_TOP,
+  mt: "6px",
   right: 20,
   ml: "20px",
   zIndex: "snackbar",

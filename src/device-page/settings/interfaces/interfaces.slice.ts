@@ -1,5 +1,7 @@
 import { api } from "~/services/api";
+import { patchOne, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
+import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 import type { DeviceInterface } from "./deviceInterface";
 
@@ -27,3 +29,12 @@ export const interfacesApi = api.injectEndpoints({
 
 export const storedInterfaces = (deviceId: string) => storedRecord(interfacesApi.endpoints.getNetworkingDeviceIdInterfacesV1, { deviceId });
 export const storedJob = (ids: JobIds) => storedRecord(interfacesApi.endpoints.getInterfacesJobStatus, ids);
+
+/** For a job that has saved them: the device may go on reporting those of before. */
+export function showSavedInterfaces(deviceId: string, interfaces: DeviceInterface[]) {
+  const show = patchOne(interfacesApi.endpoints.getNetworkingDeviceIdInterfacesV1, { deviceId }, (answer) => {
+    answer.interfaces = interfaces;
+  });
+  const job = { dispatch: store.dispatch, getState: store.getState, queryFulfilled: Promise.resolve() };
+  for (const { accept } of reportedLate(show, { itemKey: ({ type }: DeviceInterface) => type })(job)) accept();
+}

@@ -3,7 +3,7 @@ import { localJson } from "~/services/storage/useStorage";
 import { store } from "~/services/store";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type DeviceInterface, isComplete } from "./deviceInterface";
-import { interfacesApi, type JobIds, type NetworkConfigJob, storedInterfaces, storedJob } from "./interfaces.slice";
+import { interfacesApi, type JobIds, type NetworkConfigJob, showSavedInterfaces, storedInterfaces, storedJob } from "./interfaces.slice";
 
 /** One key for all devices and tabs. */
 const JOB_KEY = "ip-settings-job";
@@ -73,7 +73,10 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
     if (!outcome) enqueueErrorSnackbar("An error occured");
     if (outcome && hasSucceeded(outcome)) {
       enqueueSuccessSnackbar(isTest ? "Test Complete" : "Updated IP Settings");
-      if (!isTest) await readSaved();
+      if (!isTest) {
+        showSavedInterfaces(deviceId, interfaces);
+        await readSaved();
+      }
     } else {
       enqueueErrorSnackbar(isTest ? "Test Failed" : "Failed to update IP Settings");
     }

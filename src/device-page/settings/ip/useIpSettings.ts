@@ -1,8 +1,7 @@
 import { useDevice } from "~/device-page/DeviceContext";
-import { type NetworkInterface, type NetworkSettings, readNetworkSettings } from "~/device-page/record/networkReads";
+import { type NetworkInterface, type NetworkSettings, storedNetworkSettings } from "~/device-page/record/networkReads";
 import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { storedRecord } from "~/services/storedRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -14,6 +13,9 @@ import { configurableFirst, isDown } from "./ipSettings";
 import { storedNvrConnection, useUpdateManagedApNetworkSettings } from "./ipSettings.slice";
 
 const { getManagedControllerList, getControllerInterfaces } = managedControllerApi.endpoints;
+
+const storedControllerInterfaces = (controllerId: string, macAddress: string) =>
+  storedRecord(getControllerInterfaces, { deviceId: controllerId, macAddress });
 
 export type StoredIpSettings = Omit<NetworkSettings, "interfaces"> & {
   interfaces: NetworkInterface[];
@@ -30,11 +32,10 @@ export function useIpSettings() {
   const { open } = useDialog();
   const command = useCommand();
   const waitSeconds = useWaitSeconds();
-  const turn = `ipSettings ${deviceId}`;
 
   async function readOwn(): Promise<StoredIpSettings> {
     const [settings, link] = await Promise.all([
-      readNetworkSettings(deviceId),
+      storedNetworkSettings(deviceId).read(),
       model.includes("OCL") ? storedNvrConnection(deviceId).read() : undefined,
     ]);
     return { ...settings, interfaces: configurableFirst(settings.interfaces), isNvrConnected: link?.nvrConnected };
@@ -45,7 +46,7 @@ export function useIpSettings() {
     const controllerId = activeControllerOf(list);
     if (!controllerId) throw new Error("The site has no active controller.");
     const accessPointId = list.orbWapList?.find((entry) => (entry.mac ?? entry.macAddress)?.toUpperCase() === macAddress.toUpperCase())?.id;
-    const stored = storedRecord(getControllerInterfaces, { deviceId: controllerId, macAddress });
+    const stored = storedControllerInterfaces(controllerId, macAddress);
     let { interfaces = [] } = await stored.read();
     // An interface is down while the site's network rebuilds.
     while (interfaces.some(isDown) && (await waitSeconds(10))) interfaces = (await stored.read()).interfaces ?? [];
@@ -58,18 +59,24 @@ export function useIpSettings() {
   }
 
   async function read() {
-    const settings = await afterTurns(turn, platform === "SkylaneNetworksWAP" ? readManaged : readOwn);
+    const settings = await (platform === "SkylaneNetworksWAP" ? readManaged() : readOwn());
     if (settings.interfaces.length === 0) throw new Error("The device reports no interface.");
     return settings;
   }
 
   async function send({ managed, deviceName, webPagePort }: StoredIpSettings, interfaces: NetworkInterface[]) {
     if (managed) {
-      const own = interfaces.map((entry) => ({ id: managed.accessPointId, ...entry }));
-      return updateManagedAp({ deviceId: managed.controllerId, deviceName: deviceName ?? "", webPagePort, interfaces: own }).unwrap();
+      const { controllerId, accessPointId } = managed;
+      const own = interfaces.map((entry) => ({ id: accessPointId, ...entry }));
+      return storedControllerInterfaces(controllerId, macAddress).write(() =>
+        updateManagedAp({ deviceId: controllerId, deviceName: deviceName ?? "", webPagePort, interfaces: own }).unwrap(),
+      );
     }
     const path = /quorin/i.test(platform) ? "/v1/quorin/network" : DeviceApiPath.NetworkSettings;
-    return apiClient.put(path, { deviceId, deviceName, webPagePort, interfaces });
+    return storedNetworkSettings(deviceId).write(
+      () => apiClient.put(path, { deviceId, deviceName, webPagePort, interfaces }),
+      (settings) => ({ ...settings, interfaces }),
+    );
   }
 
   const askToRebuild = () =>
@@ -86,14 +93,12 @@ export function useIpSettings() {
   async function save(stored: StoredIpSettings, interfaces: NetworkInterface[]) {
     if (stored.managed && !(await isConfirmed(askToRebuild()))) return false;
     const isSaved = await command.run({
-      send: () => takeTurn(turn, () => send(stored, interfaces)),
+      send: () => send(stored, interfaces),
       success: "Settings saved",
       failure: "An unexpected error occurred. Please try again in a few moments.",
     });
-    if (!isSaved) return false;
-    device.onUpdateDevice();
-    if (!stored.managed) device.updateNetworkSettings({ interfaces });
-    return true;
+    if (isSaved) device.onUpdateDevice();
+    return isSaved;
   }
 
   return { read, save };

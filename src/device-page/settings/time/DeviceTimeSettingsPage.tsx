@@ -5,8 +5,9 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { DevicesActions } from "~/services/facades/DevicesActions";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
+import { readKey } from "~/services/lateReports";
 import { serviceNow } from "~/services/serviceClock";
+import { uncachedRecord } from "~/services/storedRecord";
 import { isoTimeIn, wallTimeIn } from "~/services/time-zones/siteClock";
 import type { TimeZone } from "~/services/time-zones/timeZones";
 import { readTimeZones } from "~/services/time-zones/useTimeZones";
@@ -27,7 +28,11 @@ type TimeSettings = { currentTime?: string; name?: string; notes?: string; dayli
 /** `aheadMs` is how far the device's clock is ahead of the browser's; the service's, for a device that doesn't tell its time. */
 type Stored = { zones: TimeZone[]; settings: TimeSettings; aheadMs: number };
 
-const turnOf = (deviceId: string) => `timeSettings ${deviceId}`;
+const storedTime = (deviceId: string) =>
+  uncachedRecord(
+    readKey(DeviceApiPath.DeviceTime, { deviceId }),
+    async () => (await DevicesActions.readDeviceTime<TimeSettings>(deviceId)).data,
+  );
 
 export function DeviceTimeSettingsPage() {
   const { url, params } = useDeviceMatch();
@@ -36,7 +41,7 @@ export function DeviceTimeSettingsPage() {
   /** A device whose zone the service doesn't know fails its read, and is mended by choosing one. */
   async function readSettings(): Promise<TimeSettings> {
     try {
-      return (await afterTurns(turnOf(params.deviceId), () => DevicesActions.readDeviceTime<TimeSettings>(params.deviceId))).data;
+      return await storedTime(params.deviceId).read();
     } catch {
       enqueueErrorSnackbar("Your device is set to time zone that is not valid, please select a new time zone.");
       return {};
@@ -79,14 +84,14 @@ function TimeSettingsForm({ zones, settings, aheadMs, onDone }: Stored & { onDon
   async function save({ dstEnabled }: { dstEnabled: boolean }) {
     if (!zone) return;
     const { name, notes, offset } = zone;
-    const send = () => {
+    const daylight = hasDstSetting && { daylightSavings: dstEnabled ? "enabled" : "disabled" };
+    const send = async () => {
       const currentTime = isoTimeIn(name, Date.now() + aheadMs);
       if (!currentTime) throw new Error(`This browser does not know the zone ${name}.`);
-      const daylight = hasDstSetting && { daylightSavings: dstEnabled ? "enabled" : "disabled" };
       return apiClient.put(DeviceApiPath.DeviceTime, { deviceId, name, currentTime, notes, offset, ...daylight });
     };
     const isSaved = await run({
-      send: () => takeTurn(turnOf(deviceId), send),
+      send: () => storedTime(deviceId).write(send, (settings) => ({ ...settings, name, notes, offset, ...daylight })),
       success: "Your time settings have been saved successfully.",
       failure: "There was a problem saving, please try again.",
     });

@@ -1,0 +1,89 @@
+import { screen, waitFor } from "@testing-library/react";
+import type { UserEvent } from "@testing-library/user-event";
+import { expect, it } from "vitest";
+import { interfacesOf } from "~service/devices/networkInterfaces.routes";
+import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { lateCase, losesNothing } from "~test/lateReports";
+import { controlTime, passTime } from "~test/render";
+import { service } from "~test/service";
+import { storedRebootSchedule } from "../reboot-schedule/autoRebootSchedule.slice";
+import { storedNetworkKeys } from "./network-key/networkKey.slice";
+
+const [first, second] = ["A", "B"].map((digit) => digit.repeat(32));
+
+it.each([
+  lateCase({
+    deviceId: "router-1",
+    stored: storedRebootSchedule,
+    write: "putAutoRebootSchedule",
+    body: (fresh, time) => ({ ...fresh, ...(time === 1 ? { enabled: true } : { time: "04:30" }) }),
+    held: { enabled: true, time: "04:30" },
+  }),
+  lateCase({
+    deviceId: "controller-1",
+    stored: storedNetworkKeys,
+    write: "putDevicesNetworkkeyV1",
+    body: (_fresh, time) => (time === 1 ? { networkKey: first, saveToLocation: true } : { networkKey: second, saveToLocation: false }),
+    held: { deviceNetworkKey: second, locationNetworkKey: first },
+  }),
+])("$write, twice in a row, loses nothing", losesNothing);
+
+async function save(user: UserEvent) {
+  const button = screen.getByText("Save").closest("button") as HTMLElement;
+  await waitFor(() => expect(button).toBeEnabled());
+  await user.click(button);
+}
+
+it.each([
+  {
+    page: "switch-1/ip-settings",
+    async change(user: UserEvent) {
+      await user.click(await screen.findByLabelText("Static"));
+      await user.clear(screen.getByLabelText(/Device IP Address/));
+      await user.type(screen.getByLabelText(/Device IP Address/), "192.168.1.9");
+    },
+    saved: "Settings saved",
+    isShown: async () => expect(await screen.findByLabelText(/Device IP Address/)).toHaveValue("192.168.1.9"),
+  },
+  {
+    page: "managed-access-point-1/ip-settings",
+    async change(user: UserEvent) {
+      await user.click(await screen.findByLabelText("Static"));
+    },
+    confirm: "Confirm",
+    saved: "Settings saved",
+    isShown: async () => expect(await screen.findByLabelText("Static")).toBeChecked(),
+  },
+  {
+    page: "pdu-1/configure-time-settings",
+    async change(user: UserEvent) {
+      await user.click(await screen.findByRole("combobox"));
+      await user.click(screen.getByText("(GMT-10-00) Hawaii"));
+    },
+    saved: "Your time settings have been saved successfully.",
+    isShown: async () => expect(await screen.findByRole("combobox")).toHaveTextContent("Hawaii"),
+  },
+])("$page, opened again at once, starts from what was saved", async ({ page, change, confirm, saved, isShown }) => {
+  service.pace.reportSeconds = 20;
+  const { user, goTo } = openDevicePage(page);
+  await change(user);
+  await save(user);
+  if (confirm) await user.click(await screen.findByText(confirm));
+  await screen.findByText(saved);
+  await goTo(`${PIER_DEVICES}/${page}`);
+  await isShown();
+});
+
+it("network interfaces show what a job has saved", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { user } = openDevicePage("pdu-1/network-interfaces");
+  await user.click(await screen.findByLabelText("Wireless"));
+  await user.type(screen.getByLabelText("SSID Name"), "Harbour Staff");
+  await user.type(screen.getByLabelText("Passphrase"), "pier-seven");
+  await save(user);
+  await passTime(8000);
+  await screen.findByText("Updated IP Settings");
+  expect(await screen.findByLabelText("Wireless")).toBeChecked();
+  expect(interfacesOf(service.world, "pdu-1").interfaces).toMatchObject([{ enabled: false }, { enabled: true }]);
+});
