@@ -82,7 +82,8 @@ function AudioAlarmTestPanel({ deviceId }: { deviceId: string }) {
   const [sound, setSound] = useState<AlarmSound>({ voice: "Hello, Welcome", repeat: 1, volume: 0 });
   const [startTest] = usePostOculinAudioalarmtestV1Mutation();
   const [stopTest] = useDeleteOculinAudioalarmtestV1Mutation();
-  const { run } = useCommand();
+  const start = useCommand();
+  const end = useCommand();
   const field = bindFields(sound, (changes) => setSound((last) => ({ ...last, ...changes })));
   const disabled = !enabledAudio;
 
@@ -91,11 +92,11 @@ function AudioAlarmTestPanel({ deviceId }: { deviceId: string }) {
 
   function play() {
     const send = inTurn(() => startTest({ deviceId, ...sound }).unwrap());
-    run({ send, success: "Test updated", failure: "There was an error, please try again" });
+    start.run({ send, success: "Test updated", failure: "There was an error, please try again" });
   }
 
   function stop() {
-    run({ send: inTurn(() => stopTest({ deviceId }).unwrap()), success: "Test stopped", failure: "There was an error" });
+    end.run({ send: inTurn(() => stopTest({ deviceId }).unwrap()), success: "Test stopped", failure: "There was an error" });
   }
 
   return (
@@ -108,10 +109,10 @@ function AudioAlarmTestPanel({ deviceId }: { deviceId: string }) {
       <SettingSelect label="Repeat" options={repeatChoices} disabled={disabled} {...field("repeat")} />
       <SettingSelect label="Phrase" options={phraseChoices} disabled={disabled} {...field("voice")} />
       <Stack direction="row" spacing={2}>
-        <Button disabled={disabled || sound.volume === 0} onClick={play}>
+        <Button disabled={disabled || sound.volume === 0} loading={start.isBusy} onClick={play}>
           Play
         </Button>
-        <Button variant="outlined" disabled={disabled} onClick={stop}>
+        <Button variant="outlined" disabled={disabled} loading={end.isBusy} onClick={stop}>
           Stop
         </Button>
       </Stack>

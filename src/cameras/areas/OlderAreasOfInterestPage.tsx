@@ -4,6 +4,7 @@ import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useParams } from "react-router";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { Resting } from "~/ui/form/Resting";
 import { SettingSelect } from "../controls/SettingSelect";
 import { TitledCard } from "../controls/TitledCard";
 import type { Draw } from "../drawing/DrawingLayer";
@@ -59,18 +60,20 @@ function OlderAreasEditor({ stream }: { stream: Stream }) {
   }
 
   return (
-    <PictureColumns sideBySideFrom="md" picture={<SnapshotBoundaryCanvas stream={stream} draw={draw} onPick={list && addPoint} />}>
-      <TitledCard title="Event Controls">
-        <SettingSelect<number> label="Select Area" options={AREA_CHOICES} value={id} onChange={setId} />
-        <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 2 }}>
-          <Button size="small" variant="outlined" disabled={!list} onClick={() => setArea({ id, points: [] })}>
-            clear
-          </Button>
-          <Button size="small" disabled={!list} loading={edited.isSaving} onClick={save}>
-            save
-          </Button>
-        </Stack>
-      </TitledCard>
-    </PictureColumns>
+    <Resting isResting={edited.isSaving}>
+      <PictureColumns sideBySideFrom="md" picture={<SnapshotBoundaryCanvas stream={stream} draw={draw} onPick={list && addPoint} />}>
+        <TitledCard title="Event Controls">
+          <SettingSelect<number> label="Select Area" options={AREA_CHOICES} value={id} onChange={setId} />
+          <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 2 }}>
+            <Button size="small" variant="outlined" disabled={!list} onClick={() => setArea({ id, points: [] })}>
+              clear
+            </Button>
+            <Button size="small" disabled={!list} loading={edited.isSaving} onClick={save}>
+              save
+            </Button>
+          </Stack>
+        </TitledCard>
+      </PictureColumns>
+    </Resting>
   );
 }

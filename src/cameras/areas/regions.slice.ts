@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -16,26 +17,48 @@ const REGIONS = "oculinRegionsofinterestV1";
 
 const hasRegions = (answer: unknown) => Array.isArray((answer as Partial<RegionList>).regionsOfInterest);
 
-const regionsApi = api.enhanceEndpoints({ addTagTypes: [REGIONS] }).injectEndpoints({
+const readApi = api.enhanceEndpoints({ addTagTypes: [REGIONS] }).injectEndpoints({
   endpoints: (build) => ({
     regionsOfInterest: build.query<RegionList, Stream>({
       query: (stream) => ({ ...get("v1/oculin/regionsofinterest")(stream), isUsable: hasRegions }),
       providesTags: [REGIONS],
     }),
+    getOculinRegionofinterestV1: build.query<RegionDetectionConfig, Region>({ query: get("v1/oculin/regionofinterest") }),
+  }),
+});
+const { regionsOfInterest, getOculinRegionofinterestV1 } = readApi.endpoints;
+
+const regionsApi = readApi.injectEndpoints({
+  endpoints: (build) => ({
     /** Replaces the stream's whole list. */
     updateRegionsOfInterest: build.mutation<ServiceAnswer, Stream & RegionList>({
       query: put("v1/oculin/regionsofinterest"),
       invalidatesTags: [REGIONS],
+      onQueryStarted({ deviceId, streamIndex, ...written }, mutation) {
+        const replace = patchOne(regionsOfInterest, { deviceId, streamIndex }, (list) => Object.assign(list, written));
+        patchOnSuccess(mutation, reportedLate(replace));
+      },
     }),
-    getOculinRegionofinterestV1: build.query<RegionDetectionConfig, Region>({ query: get("v1/oculin/regionofinterest") }),
     putOculinRegionofinterestV1: build.mutation<ServiceAnswer, RegionUpdate>({
       query: put("v1/oculin/regionofinterest"),
       invalidatesTags: [REGIONS],
+      onQueryStarted({ deviceId, streamIndex, regionId, points, packageDetection: _derived, ...detections }, mutation) {
+        const { regionName } = detections;
+        const stream = { deviceId, streamIndex };
+        const setArea = patchOne(regionsOfInterest, stream, (list) => {
+          const others = list.regionsOfInterest.filter(({ id }) => id !== regionId);
+          const before = list.regionsOfInterest.find(({ id }) => id === regionId);
+          const area = { ...before, id: regionId, name: regionName ?? before?.name, points };
+          list.regionsOfInterest = [...others, area].sort((a, b) => a.id - b.id);
+        });
+        const setDetections = patchOne(getOculinRegionofinterestV1, { ...stream, regionId }, (stored) => Object.assign(stored, detections));
+        patchOnSuccess(mutation, reportedLate(setArea), reportedLate(setDetections));
+      },
     }),
   }),
 });
 
 export const { useUpdateRegionsOfInterestMutation, usePutOculinRegionofinterestV1Mutation, useRegionsOfInterestQuery } = regionsApi;
 
-export const storedRegions = (stream: Stream) => storedRecord(regionsApi.endpoints.regionsOfInterest, stream);
-export const storedRegionDetection = (region: Region) => storedRecord(regionsApi.endpoints.getOculinRegionofinterestV1, region);
+export const storedRegions = (stream: Stream) => storedRecord(regionsOfInterest, stream);
+export const storedRegionDetection = (region: Region) => storedRecord(getOculinRegionofinterestV1, region);

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { type CachePatch, optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -44,7 +44,37 @@ const readApi = api.enhanceEndpoints({ addTagTypes: [LINKED, UNLINKED, DETECTION
     }),
   }),
 });
-const { getOculinbridgeLinkedcamerasV1, getOculinbridgeDetectionconfigV1 } = readApi.endpoints;
+const { getOculinbridgeLinkedcamerasV1, getOculinbridgeUnlinkedcamerasV1, getOculinbridgeDetectionconfigV1 } = readApi.endpoints;
+
+/** Moves the camera from one list to the other, before the bridge tells of it. */
+function slotReported({ deviceId, index, linkedCameraName, linkedCameraDriverId, linkedCameraDeviceId }: BridgeSlot): CachePatch {
+  return (mutation) => {
+    const camerasOf = (read: typeof getOculinbridgeLinkedcamerasV1) =>
+      read.select({ deviceId })(mutation.getState() as never).data?.cameras ?? [];
+    const freed = camerasOf(getOculinbridgeLinkedcamerasV1).find((camera) => camera.index === index);
+    const unlinked = camerasOf(getOculinbridgeUnlinkedcamerasV1).find((camera) => camera.deviceId === linkedCameraDeviceId);
+    const linked = linkedCameraName && {
+      ...unlinked,
+      deviceId: linkedCameraDeviceId,
+      driverName: linkedCameraName,
+      driverId: linkedCameraDriverId,
+      index,
+    };
+
+    const patches = [
+      patchOne(getOculinbridgeLinkedcamerasV1, { deviceId }, (answer) => {
+        const others = answer.cameras.filter((camera) => camera.index !== index);
+        answer.cameras = [...others, ...(linked ? [linked] : [])].sort((a, b) => Number(a.index) - Number(b.index));
+      }),
+      patchOne(getOculinbridgeUnlinkedcamerasV1, { deviceId }, (answer) => {
+        const others = answer.cameras.filter((camera) => camera.deviceId !== linkedCameraDeviceId);
+        const { index: _slot, ...free } = freed ?? {};
+        answer.cameras = freed ? [...others, free] : others;
+      }),
+    ];
+    return patches.flatMap((patch) => reportedLate(patch, { itemKey: (camera: LinkedCamera) => camera.deviceId })(mutation));
+  };
+}
 
 export const {
   useGetOculinbridgeLinkedcamerasV1Query,
@@ -57,6 +87,7 @@ export const {
     postOculinbridgeLinkedcameraV1: build.mutation<ServiceAnswer, BridgeSlot>({
       query: post("v1/oculinbridge/linkedcamera"),
       invalidatesTags: [LINKED, UNLINKED],
+      onQueryStarted: (slot, mutation) => patchOnSuccess(mutation, slotReported(slot)),
     }),
     putOculinbridgeDetectionconfigV1: build.mutation<ServiceAnswer, Bridge & BridgeDetectionConfig>({
       query: put("v1/oculinbridge/detectionconfig"),
@@ -64,7 +95,7 @@ export const {
       onQueryStarted: ({ deviceId, ...config }, mutation) =>
         optimistically(
           mutation,
-          patchOne(getOculinbridgeDetectionconfigV1, { deviceId }, (cached) => Object.assign(cached, config)),
+          reportedLate(patchOne(getOculinbridgeDetectionconfigV1, { deviceId }, (cached) => Object.assign(cached, config))),
         ),
     }),
   }),

@@ -34,6 +34,20 @@ it("fills the slots that are free by now, in the order of the selection, and fre
   });
 });
 
+it("a second camera leaves the first one in its slot, which the bridge doesn't tell of yet", async () => {
+  service.pace.reportSeconds = 20;
+  const { user } = openCamera(`${BRIDGE}/details`);
+  for (const [name, count] of [
+    ["Ramp", 3],
+    ["Office", 4],
+  ]) {
+    await user.click(await checkboxOf(String(name)));
+    await user.click(screen.getByText("Assign"));
+    await screen.findByText(`Linked Cameras (${count}/4)`);
+  }
+  expect(storedBridge().slots).toEqual(["pit-gate", "pit-ramp", "pit-crusher", "pit-office"]);
+});
+
 it("assigns nothing while the slots can't be read", async () => {
   service.refuse("GET /v1/oculinbridge/linkedcameras");
   const { user } = openCamera(`${BRIDGE}/details`);

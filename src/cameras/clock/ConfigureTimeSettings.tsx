@@ -8,7 +8,7 @@ import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { SettingSelect } from "../controls/SettingSelect";
-import type { TimeZoneEntry } from "./CameraTimeZones";
+import { type TimeZoneEntry, zonesWith } from "./CameraTimeZones";
 import { storedTimeSettings, useGetOculinTimesettingsV1Query, usePutOculinTimesettingsV1Mutation } from "./cameraClock.slice";
 
 export function ConfigureTimeSettings({
@@ -40,9 +40,9 @@ export function ConfigureTimeSettings({
   );
 }
 
-function timeZoneChoices({ options, timeZones }: WidgetDescriptor) {
+function timeZoneChoices({ options, timeZones }: WidgetDescriptor, stored: string) {
   const zones = [options, timeZones].find((list) => Array.isArray(list) && list.length > 0) as TimeZoneEntry[] | undefined;
-  return (zones ?? []).map(({ name, notes }) => ({ value: name, label: notes }));
+  return zonesWith(stored, zones ?? []).map(({ name, notes }) => ({ value: name, label: notes }));
 }
 
 function TimeZoneSelect({ deviceId, widgetData }: Pick<WidgetProps, "deviceId" | "widgetData">) {
@@ -66,7 +66,7 @@ function TimeZoneSelect({ deviceId, widgetData }: Pick<WidgetProps, "deviceId" |
     <SettingSelect
       id="select-component"
       aria-label="Time Zone"
-      options={timeZoneChoices(widgetData)}
+      options={timeZoneChoices(widgetData, read.currentData.name)}
       value={underWay.at(-1) ?? read.currentData.name}
       onChange={choose}
       sx={{ width: { xs: 280, sm: 420 } }}

@@ -2,40 +2,42 @@ import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import dayjs from "dayjs";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useMemo, useState } from "react";
 import { useController, useWatch } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { browserWallTime, parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
-import { CameraTimeZones } from "./CameraTimeZones";
+import { CameraTimeZones, zonesWith } from "./CameraTimeZones";
 import { type CameraTimeSettings, DEVICE_TIME_FORMAT, TIME_FORMATS, TIME_MODES } from "./cameraClock";
 import { storedTimeSettings, usePutOculinTimesettingsV1Mutation } from "./cameraClock.slice";
+import { momentBy, wallTimeBy } from "./zoneRule";
 
-/** The two moments are ISO 8601 texts in UTC. */
-type Values = CameraTimeSettings & Record<"manual" | "pc", { currentTime: string }>;
+/** In the form `manual` is the wall time to set. All of these travel as ISO 8601 texts in UTC. */
+type Values = CameraTimeSettings & { manual: { currentTime: string } };
 
 function formValues({ name, ntpServer, ntpSyncInterval, synchronizeType, timeFormat, currentTime }: CameraTimeSettings): Values {
-  const deviceTime = dayjs(currentTime);
-  return {
-    name,
-    ntpServer,
-    ntpSyncInterval,
-    synchronizeType,
-    timeFormat,
-    currentTime,
-    manual: { currentTime: (deviceTime.isValid() ? deviceTime : dayjs()).toISOString() },
-    pc: { currentTime: dayjs().toISOString() },
-  };
+  const deviceTime = parseWallTime(currentTime ?? "", DEVICE_TIME_FORMAT);
+  const start = deviceTime.isValid() ? deviceTime : (wallTimeBy(name) ?? browserWallTime());
+  return { name, ntpServer, ntpSyncInterval, synchronizeType, timeFormat, currentTime, manual: { currentTime: start.toISOString() } };
 }
 
-function timeToSet({ synchronizeType, manual }: Values) {
-  if (synchronizeType === "manually") return dayjs(manual.currentTime).format(DEVICE_TIME_FORMAT);
-  return synchronizeType === "PC" ? dayjs().format(DEVICE_TIME_FORMAT) : undefined;
+function timeToSet({ name, synchronizeType, manual }: Values) {
+  if (synchronizeType === "NTP") return undefined;
+  const time = synchronizeType === "PC" ? wallTimeBy(name) : dayjs.utc(manual.currentTime);
+  if (!time) throw new Error(`The time zone ${name} has no clock to go by.`);
+  return time.format(DEVICE_TIME_FORMAT);
+}
+
+/** The moments that the two panels stand for. */
+function shownMoments({ name, manual }: Values) {
+  const isoText = (moment: number) => ({ currentTime: new Date(moment).toISOString() });
+  return { manual: isoText(momentBy(name, dayjs.utc(manual.currentTime))), pc: isoText(Date.now()) };
 }
 
 export function DateTimeSettingsPage() {
@@ -63,9 +65,10 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
     const stored = storedTimeSettings(deviceId);
     const isManual = values.synchronizeType === "manually";
     const keepsClock = isManual && values.manual.currentTime === pastMoment;
-    const put = (currentTime = timeToSet(values)) => putTimeSettings({ deviceId, ...values, currentTime }).unwrap();
+    const put = (currentTime: string | undefined) =>
+      putTimeSettings({ deviceId, ...values, ...shownMoments(values), currentTime }).unwrap();
     const isSaved = await run({
-      send: () => (keepsClock ? stored.change((fresh) => put(fresh.currentTime)) : stored.write(put)),
+      send: () => (keepsClock ? stored.change((fresh) => put(fresh.currentTime)) : stored.write(() => put(timeToSet(values)))),
       success: "Settings updated",
       failure: "Update failed",
     });
@@ -76,7 +79,14 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
     <FormV2 defaultValues={defaultValues} onSuccess={save}>
       <Stack spacing={4} sx={{ maxWidth: 600 }}>
         <Section title="Time Zone">
-          <FormField select name="name" label="Time Zones" options={CameraTimeZones} valueKey="name" labelKey="notes" />
+          <FormField
+            select
+            name="name"
+            label="Time Zones"
+            options={zonesWith(settings.name, CameraTimeZones)}
+            valueKey="name"
+            labelKey="notes"
+          />
         </Section>
         <Section title="Time Mode">
           <FormField type="radio" name="synchronizeType" aria-label="Time Mode" options={TIME_MODES} />
@@ -106,7 +116,9 @@ const PANEL_TITLES = { manually: "Manual", PC: "Computer Time", NTP: "NTP Server
 
 function TimeModePanel() {
   const isRecorder = useDevice().model?.includes("NVR");
-  const mode = useWatch<Values, "synchronizeType">({ name: "synchronizeType" });
+  const [mode, zone] = useWatch<Values, ["synchronizeType", "name"]>({ name: ["synchronizeType", "name"] });
+  const [openedAt] = useState(Date.now);
+  const now = useMemo(() => wallTimeBy(zone, openedAt), [zone, openedAt]);
   if (!PANEL_TITLES[mode]) return null;
 
   return (
@@ -114,8 +126,17 @@ function TimeModePanel() {
       <Typography variant="h5" component="h3">
         {PANEL_TITLES[mode]}
       </Typography>
-      {mode === "manually" && <DateTimeField name="manual.currentTime" />}
-      {mode === "PC" && <DateTimeField name="pc.currentTime" readOnly />}
+      {mode === "manually" && <ManualTimeField now={now} />}
+      {mode === "PC" && (
+        <MomentPicker
+          readOnly
+          kind="datetime"
+          label="Date and Time"
+          value={now ?? null}
+          now={now}
+          helperText="As clocks in the chosen time zone show it"
+        />
+      )}
       {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" />}
       {mode === "NTP" && !isRecorder && (
         <FormField type="number" name="ntpSyncInterval" label="Update Period" validation={{ valueAsNumber: true }} />
@@ -124,15 +145,15 @@ function TimeModePanel() {
   );
 }
 
-function DateTimeField({ name, readOnly }: { name: `${"manual" | "pc"}.currentTime`; readOnly?: boolean }) {
-  const { field } = useController<Values, typeof name>({ name });
+function ManualTimeField({ now }: { now?: WallTime }) {
+  const { field } = useController<Values, "manual.currentTime">({ name: "manual.currentTime" });
   return (
     <MomentPicker
       kind="datetime"
       label="Date and Time"
-      value={dayjs(field.value)}
-      readOnly={readOnly}
-      onChange={(moment) => field.onChange(moment.toISOString())}
+      value={dayjs.utc(field.value)}
+      now={now}
+      onChange={(time) => field.onChange(time.toISOString())}
     />
   );
 }

@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import { LinkWidget } from "~/device-page/cards/LinkWidget";
@@ -10,6 +11,7 @@ import { SettingSelect } from "../controls/SettingSelect";
 import { REBOOT_DAYS } from "./cameraClock";
 import { useRebootSchedule } from "./useRebootSchedule";
 
+const roomOfFields = <Box sx={{ height: 52 }} />;
 const ROW = { title: "Scheduled Reboot", description: "Schedule automatic reboot of the camera" };
 
 export default function ScheduledRebootWidget({ deviceId, deviceDetails }: Pick<WidgetProps, "deviceId" | "deviceDetails">) {
@@ -21,7 +23,7 @@ function ScheduleControls({ deviceId }: { deviceId: string }) {
   if (!schedule) {
     return (
       <LinkWidget {...ROW} connected loading={!read.error}>
-        <WaitOrFailure read={read} text="The reboot schedule could not be read." wait={null} />
+        <WaitOrFailure read={read} text="The reboot schedule could not be read." wait={roomOfFields} />
       </LinkWidget>
     );
   }

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -14,6 +15,7 @@ const clockApi = api.enhanceEndpoints({ addTagTypes: [TIME, REBOOT] }).injectEnd
     getOculinTimesettingsV1: build.query<CameraTimeSettings, Device>({ query: get("v1/oculin/timesettings"), providesTags: [TIME] }),
     putOculinTimesettingsV1: build.mutation<ServiceAnswer, Device & Partial<CameraTimeSettings>>({
       query: put("v1/oculin/timesettings"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, clockApi.endpoints.getOculinTimesettingsV1, write),
       invalidatesTags: [TIME],
     }),
     getOculinAutorebootV1: build.query<Partial<CameraRebootSchedule>, Device>({
@@ -22,6 +24,7 @@ const clockApi = api.enhanceEndpoints({ addTagTypes: [TIME, REBOOT] }).injectEnd
     }),
     postOculinAutorebootV1: build.mutation<ServiceAnswer, Device & CameraRebootSchedule>({
       query: post("v1/oculin/autoreboot"),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, clockApi.endpoints.getOculinAutorebootV1, write),
       invalidatesTags: [REBOOT],
     }),
   }),

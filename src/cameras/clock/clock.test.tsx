@@ -1,9 +1,11 @@
 import { screen, waitFor } from "@testing-library/react";
-import dayjs from "dayjs";
-import { expect, it, vi } from "vitest";
+import { describe, expect, it, vi } from "vitest";
+import { wallTimeIn } from "~/services/time-zones/siteClock";
 import { formatUtcOffset } from "~/services/time-zones/timeZones";
+import { cameraTime } from "~service/cameras/cameraClock.routes";
 import { flagsOf } from "~service/outside/flags";
 import { expectBodies, openCamera, setField, storedCamera } from "~test/cameras";
+import { browserClocks, setBrowserClock } from "~test/clock";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { CameraTimeZones } from "./CameraTimeZones";
@@ -12,8 +14,8 @@ const TIME = "PUT /v1/oculin/timesettings";
 const REBOOT = "POST /v1/oculin/autoreboot";
 const deviceId = "camera-1";
 
-it("lists 61 different zones from west to east, each labelled with its offset", () => {
-  expect(new Set(CameraTimeZones.map(({ name }) => name)).size).toBe(61);
+it("lists 63 different zones from west to east, each labelled with its offset", () => {
+  expect(new Set(CameraTimeZones.map(({ name }) => name)).size).toBe(63);
   expect(CameraTimeZones.toSorted((a, b) => b.offset - a.offset)).toEqual(CameraTimeZones);
   const mislabelled = CameraTimeZones.filter(({ offset, notes }) => offset && !notes.startsWith(`(GMT${formatUtcOffset(offset, "-")})`));
   expect(mislabelled).toEqual([]);
@@ -50,11 +52,39 @@ it("sends no time for NTP, the typed one when set manually, and the computer's a
   expect(await save(2)).toMatchObject({ currentTime: expect.stringMatching(/^2032-\d\d-\d\d \d\d:\d\d$/), manual: {}, pc: {} });
 
   await user.click(screen.getByLabelText("Synchronize with computer time"));
-  const later = dayjs().add(1, "hour").startOf("minute");
-  vi.setSystemTime(later.toDate());
+  vi.setSystemTime(new Date("2030-07-15T16:30:00Z"));
   service.refuse(TIME);
-  expect(await save(3)).toMatchObject({ synchronizeType: "PC", currentTime: later.format("YYYY-MM-DD HH:mm") });
+  expect(await save(3)).toMatchObject({ synchronizeType: "PC", currentTime: "2030-07-15 12:30" });
   await screen.findByText("Update failed");
+});
+
+describe.each(browserClocks)("from $zone at $now", (clock) => {
+  const openSettings = async () => {
+    const { user } = openCamera("camera-1/date-time-settings");
+    await screen.findByLabelText("Time Zones");
+    return async () => {
+      await user.click(screen.getByRole("button", { name: "Save" }));
+      await screen.findByText("Settings updated");
+      return service.bodies(TIME)[0];
+    };
+  };
+
+  it("gives an Eastern camera the present Eastern time", async () => {
+    setBrowserClock(clock);
+    storedCamera(deviceId).time.synchronizeType = "PC";
+    const save = await openSettings();
+    expect(await save()).toMatchObject({ currentTime: wallTimeIn("America/New_York")?.format("YYYY-MM-DD HH:mm") });
+    expect(cameraTime(service.world, deviceId)).toBe(wallTimeIn("America/New_York")?.format("YYYY-MM-DD HH:mm"));
+  });
+
+  it("leaves a time alone that the browser's clock skips, and the camera's outdated zone", async () => {
+    setBrowserClock(clock);
+    const stored = { ...storedCamera(deviceId).time, synchronizeType: "manually", name: "BRT3BRST,M10.3.0/0,M2.3.0/0" };
+    service.answer("GET /v1/oculin/timesettings", { ...stored, currentTime: clock.skipped });
+    const save = await openSettings();
+    expect(screen.getByRole("spinbutton", { name: "Hours" })).toHaveTextContent("02");
+    expect(await save()).toMatchObject({ ...stored, currentTime: clock.skipped });
+  });
 });
 
 it("offers a recorder no update period", async () => {

@@ -52,7 +52,6 @@ export function useRebootSchedule(deviceId: string) {
     },
     leaveTime() {
       if (edits.time === "") setEdits(({ time: _halfTyped, ...others }) => others);
-      else saving.flush();
     },
   };
 }

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess } from "~/services/cachePatches";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -35,11 +35,7 @@ export const { useGetCameraConfigQuery, useUpdateCameraConfigMutation } = readAp
     updateCameraConfig: build.mutation<ServiceAnswer, CameraConfig & { deviceId: string }>({
       query: put("v1/oculin/cameraconfig"),
       invalidatesTags: (_answer, failure) => (failure ? [CONFIG] : []),
-      onQueryStarted: (patch, mutation) =>
-        patchOnSuccess(
-          mutation,
-          patchOne(getCameraConfig, { deviceId: patch.deviceId }, (config) => Object.assign(config, patch)),
-        ),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, getCameraConfig, write),
     }),
   }),
 });

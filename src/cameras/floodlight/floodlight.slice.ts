@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { mergeSettings } from "~/services/cachePatches";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -31,6 +31,11 @@ const floodlightApi = api.enhanceEndpoints({ addTagTypes: [LIGHT, WIFI] }).injec
     putOculinWificlientV1: build.mutation<ServiceAnswer, Device & WifiClientSettings & { mode: string; pairwise: string }>({
       query: put("v1/oculin/wificlient"),
       invalidatesTags: (_answer, failure) => (failure ? [] : [WIFI]),
+      onQueryStarted({ deviceId, ssidName, securityMode, ssidPassword }, mutation): void {
+        const written = { ssidName, securityMode, ssidPassword };
+        const merge = patchOne(floodlightApi.endpoints.getOculinWificlientV1, { deviceId }, (stored) => Object.assign(stored, written));
+        patchOnSuccess(mutation, reportedLate(merge));
+      },
     }),
   }),
 });

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
+import { forgetWrites } from "~/services/lateReports";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -8,6 +9,8 @@ import { applyImageChanges, type ImageSettings } from "./ImageSettings";
 type Device = { deviceId: string };
 
 const IMAGE = "oculinImagesettingsV1";
+/** Only the camera knows its defaults, and may take up to a minute to tell them. */
+const DEFAULTS_REPORTED_MS = [10_000, 60_000];
 
 const readApi = api.enhanceEndpoints({ addTagTypes: [IMAGE] }).injectEndpoints({
   endpoints: (build) => ({
@@ -27,11 +30,18 @@ export const {
       onQueryStarted: ({ deviceId, ...changes }, mutation) =>
         patchOnSuccess(
           mutation,
-          patchOne(getOculinImagesettingsV1, { deviceId }, (settings) => applyImageChanges(settings, changes)),
+          reportedLate(patchOne(getOculinImagesettingsV1, { deviceId }, (settings) => applyImageChanges(settings, changes))),
         ),
     }),
     postOculinImagesettingsdefaultV1: build.mutation<ServiceAnswer, Device>({
       query: post("v1/oculin/imagesettingsdefault"),
+      onQueryStarted({ deviceId }, mutation) {
+        mutation.queryFulfilled.then(
+          () => forgetWrites(deviceId),
+          () => {},
+        );
+        for (const delayMs of DEFAULTS_REPORTED_MS) refreshLater(mutation, [IMAGE], delayMs);
+      },
       invalidatesTags: [IMAGE],
     }),
   }),

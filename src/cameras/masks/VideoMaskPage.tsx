@@ -6,6 +6,7 @@ import { useRef, useState } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { Resting } from "~/ui/form/Resting";
 import { useCameraRecord } from "../controls/useCameraRecord";
 import { DrawingLayer } from "../drawing/DrawingLayer";
 import { DrawingPage } from "../drawing/DrawingPage";
@@ -56,43 +57,50 @@ function VideoMaskEditor() {
   }
 
   return (
-    <Stack spacing={3} sx={{ maxWidth: 760 }}>
-      <FormControlLabel
-        label="Enable"
-        disabled={!record}
-        sx={{ alignSelf: "flex-start", gap: 1 }}
-        control={
-          <Switch
-            size="small"
-            checked={isEnabled}
-            onChange={() => updateVideoMask(!isEnabled)}
-            slotProps={{ input: { "aria-label": "enable-video-mask" } }}
-          />
-        }
-      />
-      {notOpsAccount && (
-        <MaskPicture
-          deviceId={deviceId}
-          rectangles={rectangles}
-          takesDrawing={canDraw && isDrawingEnabled}
-          onDrawn={(rectangle) => draft.edit((others) => [...others, rectangle])}
+    <Resting isResting={draft.isSaving}>
+      <Stack spacing={3} sx={{ maxWidth: 760 }}>
+        <FormControlLabel
+          label="Enable"
+          disabled={!record}
+          sx={{ alignSelf: "flex-start", gap: 1 }}
+          control={
+            <Switch
+              size="small"
+              checked={isEnabled}
+              onChange={() => updateVideoMask(!isEnabled)}
+              slotProps={{ input: { "aria-label": "enable-video-mask" } }}
+            />
+          }
         />
-      )}
-      <Stack direction="row" sx={{ flexWrap: "wrap", gap: 2 }}>
-        <Button variant="outlined" disabled={!canDraw || isDrawingEnabled} onClick={() => setIsDrawingEnabled(true)}>
-          Draw Area
-        </Button>
-        <Button variant="outlined" disabled={!canDraw || !isDrawingEnabled} onClick={() => setIsDrawingEnabled(false)}>
-          Stop Draw
-        </Button>
-        <Button variant="outlined" disabled={!isEnabled || rectangles.length === 0} onClick={clear}>
-          Clear Area
-        </Button>
-        <Button disabled={!isEnabled || !isDrawingEnabled || draft.isSaving} onClick={() => updateVideoMask(isEnabled)} sx={{ ml: "auto" }}>
-          Save Mask
-        </Button>
+        {notOpsAccount && (
+          <MaskPicture
+            deviceId={deviceId}
+            rectangles={rectangles}
+            takesDrawing={canDraw && isDrawingEnabled && !draft.isSaving}
+            onDrawn={(rectangle) => draft.edit((others) => [...others, rectangle])}
+          />
+        )}
+        <Stack direction="row" sx={{ flexWrap: "wrap", gap: 2 }}>
+          <Button variant="outlined" disabled={!canDraw || isDrawingEnabled} onClick={() => setIsDrawingEnabled(true)}>
+            Draw Area
+          </Button>
+          <Button variant="outlined" disabled={!canDraw || !isDrawingEnabled} onClick={() => setIsDrawingEnabled(false)}>
+            Stop Draw
+          </Button>
+          <Button variant="outlined" disabled={!isEnabled || rectangles.length === 0} onClick={clear}>
+            Clear Area
+          </Button>
+          <Button
+            disabled={!isEnabled || !isDrawingEnabled}
+            loading={draft.isSaving}
+            onClick={() => updateVideoMask(isEnabled)}
+            sx={{ ml: "auto" }}
+          >
+            Save Mask
+          </Button>
+        </Stack>
       </Stack>
-    </Stack>
+    </Resting>
   );
 }
 

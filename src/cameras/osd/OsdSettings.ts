@@ -35,6 +35,11 @@ function placed(text: OsdValues["deviceName"]) {
   return !text.position || text.position === placementOf(text) ? text : { ...text, ...CORNERS[text.position] };
 }
 
+/** A sent text without the form's `position`, which the camera leaves out of its answers. */
+export function storedText({ position: _position, ...text }: OsdText & { position?: string }): OsdText {
+  return text;
+}
+
 export function toOsdSettings({ deviceName, timeFormat }: OsdValues): OsdSettings {
   const value = DATE_FORMATS.find((format) => format === timeFormat.value) ?? "year-month-day";
   return { timeFormat: { ...placed(timeFormat), value }, deviceName: placed(deviceName) };

@@ -6,6 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { Resting } from "~/ui/form/Resting";
 import { bindFields } from "../controls/bindFields";
 import { SwitchLine } from "../controls/SwitchLine";
 import type { CameraPushNotification } from "./pushNotifications.slice";
@@ -35,7 +36,7 @@ function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "
   const field = bindFields({ ...data, ...changes }, (change) => setChanges({ ...changes, ...change }));
 
   return (
-    <>
+    <Resting isResting={Boolean(isLoading)}>
       <DialogContent>
         <DialogContentText>Set camera-specific notifications.</DialogContentText>
         <Typography variant="h5" component="h3" sx={{ mt: 3, mb: 1 }}>
@@ -52,6 +53,6 @@ function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "
           Save
         </Button>
       </DialogActions>
-    </>
+    </Resting>
   );
 }

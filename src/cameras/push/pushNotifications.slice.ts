@@ -1,4 +1,4 @@
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
@@ -34,10 +34,14 @@ export const { useGetOculinPushnotificationsV1Query, usePostOculinPushnotificati
     postOculinPushnotificationsV1: build.mutation<ServiceAnswer, PushNotificationList & { deviceId: string }>({
       query: post("v1/oculin/pushnotifications"),
       invalidatesTags: [NOTIFICATIONS],
-      onQueryStarted: ({ deviceId, pushNotifications: [first] }, mutation) =>
+      onQueryStarted: ({ deviceId, pushNotifications }, mutation) =>
         optimistically(
           mutation,
-          patchOne(readApi.endpoints.getOculinPushnotificationsV1, { deviceId }, (list) => first && mergeRecord(list, first)),
+          reportedLate(
+            patchOne(readApi.endpoints.getOculinPushnotificationsV1, { deviceId }, (list) => {
+              for (const record of pushNotifications) mergeRecord(list, record);
+            }),
+          ),
         ),
     }),
   }),

@@ -1,6 +1,8 @@
-import { del, get, post, put } from "~/services/requests";
+import { patchOnSuccess } from "~/services/cachePatches";
+import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
+import { CHANNELS_TAG } from "~/services/slices/oculinChannelsV1.slice";
+import { camerasReported, channelReadsApi, channelsReported, LINKED_CAMERAS_PATH } from "./channelReads.slice";
 import type { CameraLogin, LinkedCamera, LinkedCameraData } from "./linkedCamera";
 
 /** The password is in base64. Without `channelId` the recorder picks a free channel. */
@@ -11,42 +13,69 @@ export type LinkedCameraChange = CameraLogin & { channelId: string; ipAddress: s
 
 type Recorder = { deviceId: string };
 
-const PATH = "v1/oculin/linkedcameras";
+/** Without a wish the recorder takes the first free channel. The camera is offline until the recorder has reached it. */
+function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedCamera) {
+  const camera = data.availableCameras.find((other) => other.name === name && other.ipAddress === ipAddress);
+  if (!camera) return;
+  const used = data.linkedCameras.map(({ channelNumber }) => channelNumber);
+  const channels = Array.from({ length: data.numberOfChannels }, (_, index) => index + 1);
+  const channelNumber = channelId ?? channels.find((channel) => !used.includes(channel));
+  data.availableCameras = data.availableCameras.filter((other) => other !== camera);
+  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber, status: "offline" }].sort(
+    (a, b) => Number(a.channelNumber) - Number(b.channelNumber),
+  );
+}
+
+function unlink(data: LinkedCameraData, channel: number) {
+  const camera = data.linkedCameras.find(({ channelNumber }) => channelNumber === channel);
+  if (!camera) return;
+  const { channelNumber: _channelNumber, status: _status, ...available } = camera;
+  data.linkedCameras = data.linkedCameras.filter((other) => other !== camera);
+  data.availableCameras.push(available);
+}
+
+export const { useGetLinkedCameraDataQuery } = channelReadsApi;
 
 export const {
-  useGetLinkedCameraDataQuery,
   useUpdateLinkedCameraMutation,
   useUpdateExistingLinkedCameraMutation,
   useDeleteLinkedCameraMutation,
   useRebootLinkedCameraMutation,
-} = recorderChannelsApi.injectEndpoints({
+} = channelReadsApi.injectEndpoints({
   endpoints: (build) => ({
-    getLinkedCameraData: build.query<LinkedCameraData, Recorder & { fisheyeFeature?: boolean }>({
-      query: get(PATH),
-      transformResponse: (answer: Partial<LinkedCameraData>) => ({
-        numberOfChannels: answer.numberOfChannels ?? 0,
-        linkedCameras: answer.linkedCameras ?? [],
-        availableCameras: answer.availableCameras ?? [],
-        autoclaimedDevices: answer.autoclaimedDevices ?? [],
-        isPackageDetectionEnabled: answer.isPackageDetectionEnabled ?? false,
-      }),
-      providesTags: [CHANNELS_TAG],
-      // The answer holds passwords, and notices that are meant to be shown once.
-      keepUnusedDataFor: 0,
-    }),
     /** Adds cameras. */
     updateLinkedCamera: build.mutation<ServiceAnswer, Recorder & { linkedCameras: NewLinkedCamera[] }>({
-      query: post(PATH),
+      query: post(LINKED_CAMERAS_PATH),
       invalidatesTags: [CHANNELS_TAG],
+      onQueryStarted({ linkedCameras }, mutation) {
+        const linked = camerasReported((data) => {
+          for (const camera of linkedCameras) link(data, camera);
+        });
+        patchOnSuccess(mutation, linked);
+      },
     }),
     updateExistingLinkedCamera: build.mutation<ServiceAnswer, Recorder & LinkedCameraChange>({
-      query: put(PATH),
+      query: put(LINKED_CAMERAS_PATH),
       invalidatesTags: [CHANNELS_TAG],
+      onQueryStarted({ deviceId, channelId, name, ipAddress, ipPort, status }, mutation) {
+        const number = Number(channelId);
+        const connected = camerasReported(({ linkedCameras }) => {
+          const camera = linkedCameras.find(({ channelNumber }) => channelNumber === number);
+          // A camera that the user saw online is only renamed.
+          if (camera && status !== "online") Object.assign(camera, { ipAddress, port: ipPort });
+        });
+        patchOnSuccess(mutation, connected, ...(name ? channelsReported(deviceId, [{ number, name }]) : []));
+      },
     }),
     deleteLinkedCamera: build.mutation<ServiceAnswer, Recorder & { channelNumber: number | string }>({
-      query: del(PATH),
+      query: del(LINKED_CAMERAS_PATH),
       invalidatesTags: [CHANNELS_TAG],
+      onQueryStarted: ({ channelNumber }, mutation) =>
+        patchOnSuccess(
+          mutation,
+          camerasReported((data) => unlink(data, Number(channelNumber))),
+        ),
     }),
-    rebootLinkedCamera: build.mutation<ServiceAnswer, Recorder & { channel: number }>({ query: post(`${PATH}/reboot`) }),
+    rebootLinkedCamera: build.mutation<ServiceAnswer, Recorder & { channel: number }>({ query: post(`${LINKED_CAMERAS_PATH}/reboot`) }),
   }),
 });

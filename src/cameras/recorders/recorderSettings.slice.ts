@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -30,7 +30,7 @@ export const { useGetOculinRecordersettingsV1Query, usePostOculinRecordersetting
       onQueryStarted: ({ deviceId, ...settings }, mutation) =>
         optimistically(
           mutation,
-          patchOne(getOculinRecordersettingsV1, { deviceId }, (cached) => Object.assign(cached, settings)),
+          reportedLate(patchOne(getOculinRecordersettingsV1, { deviceId }, (cached) => Object.assign(cached, settings))),
         ),
     }),
   }),

@@ -5,6 +5,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { Suspense, useState } from "react";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { Resting } from "~/ui/form/Resting";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { SettingSelect } from "../controls/SettingSelect";
@@ -40,22 +41,24 @@ function AlarmScheduleCard({ type, data, setSchedule }: { type: AlarmType; data:
   }
 
   return (
-    <Stack spacing={3}>
-      <Typography variant="h5" component="h2">{`Schedule ${type} Alarm`}</Typography>
-      <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
-        <SettingSelect id="schedule-alarm" label="Schedule" options={SCHEDULE_CHOICES} value={selected} onChange={choose} />
-        {selected === "custom" && (
-          <IconButton aria-label="Edit custom schedule" color="primary" onClick={() => setOpen(!open)}>
-            <EditIcon />
-          </IconButton>
-        )}
-        <Button disabled={selected === "custom"} loading={isSaving} onClick={setFixedSchedule}>
-          Set
-        </Button>
+    <Resting isResting={isSaving} sx={{ display: "block" }}>
+      <Stack spacing={3}>
+        <Typography variant="h5" component="h2">{`Schedule ${type} Alarm`}</Typography>
+        <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
+          <SettingSelect id="schedule-alarm" label="Schedule" options={SCHEDULE_CHOICES} value={selected} onChange={choose} />
+          {selected === "custom" && (
+            <IconButton aria-label="Edit custom schedule" color="primary" onClick={() => setOpen(!open)}>
+              <EditIcon />
+            </IconButton>
+          )}
+          <Button disabled={selected === "custom"} loading={isSaving} onClick={setFixedSchedule}>
+            Set
+          </Button>
+        </Stack>
+        <Suspense fallback="...">
+          <CustomScheduleDialog open={open} setOpen={setOpen} data={data} setSchedule={setSchedule} />
+        </Suspense>
       </Stack>
-      <Suspense fallback="...">
-        <CustomScheduleDialog open={open} setOpen={setOpen} data={data} setSchedule={setSchedule} />
-      </Suspense>
-    </Stack>
+    </Resting>
   );
 }

@@ -6,6 +6,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { WEEKDAYS } from "~/services/format/weekdays";
+import { Resting } from "~/ui/form/Resting";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { type PaintMode, PaintModeChoice } from "../controls/PaintModeChoice";
@@ -53,34 +54,36 @@ function WeekEditor({ setOpen, data, setSchedule, confirmText = "submit", needsA
 
   return (
     <Dialog open fullWidth maxWidth={false} fullScreen={useIsBelow("sm")} onClose={() => setOpen(false)}>
-      <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 2, px: 4, py: 2 }}>
-        <DialogTitle sx={{ p: 0 }}>Set Custom Schedule</DialogTitle>
-        <Stack direction="row" sx={{ alignItems: "center" }}>
-          <PaintModeChoice labels={{ add: "Add", erase: "Remove" }} value={mode} onChange={setMode} />
-          <Button size="small" variant="outlined" onClick={clearAll}>
-            clear all
-          </Button>
+      <Resting isResting={isSaving}>
+        <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 2, px: 4, py: 2 }}>
+          <DialogTitle sx={{ p: 0 }}>Set Custom Schedule</DialogTitle>
+          <Stack direction="row" sx={{ alignItems: "center" }}>
+            <PaintModeChoice labels={{ add: "Add", erase: "Remove" }} value={mode} onChange={setMode} />
+            <Button size="small" variant="outlined" onClick={clearAll}>
+              clear all
+            </Button>
+          </Stack>
         </Stack>
-      </Stack>
-      <DialogContent tabIndex={0} sx={{ display: "grid", gap: 2, px: 4, py: 1 }}>
-        {WEEKDAYS.map((day) => (
-          <WeeklyScheduleDayRow
-            key={day}
-            dayOfWeek={day}
-            settings={week[day]}
-            add={mode === "add"}
-            onChange={(change) => setWeek((last) => ({ ...last, [day]: change(last[day]) }))}
-          />
-        ))}
-      </DialogContent>
-      <DialogActions>
-        <Button variant="text" onClick={() => setOpen(false)}>
-          cancel
-        </Button>
-        <Button disabled={needsActiveSlot && items.length === 0} loading={isSaving} onClick={save}>
-          {confirmText}
-        </Button>
-      </DialogActions>
+        <DialogContent tabIndex={0} sx={{ display: "grid", gap: 2, px: 4, py: 1 }}>
+          {WEEKDAYS.map((day) => (
+            <WeeklyScheduleDayRow
+              key={day}
+              dayOfWeek={day}
+              settings={week[day]}
+              add={mode === "add"}
+              onChange={(change) => setWeek((last) => ({ ...last, [day]: change(last[day]) }))}
+            />
+          ))}
+        </DialogContent>
+        <DialogActions>
+          <Button variant="text" onClick={() => setOpen(false)}>
+            cancel
+          </Button>
+          <Button disabled={needsActiveSlot && items.length === 0} loading={isSaving} onClick={save}>
+            {confirmText}
+          </Button>
+        </DialogActions>
+      </Resting>
     </Dialog>
   );
 }

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { getList, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -20,6 +21,11 @@ const scheduleApi = api.enhanceEndpoints({ addTagTypes: [SCHEDULE] }).injectEndp
     updateEventSchedule: build.mutation<ServiceAnswer, ScheduleKey & Schedule>({
       query: put("v1/oculin/eventschedule"),
       invalidatesTags: [SCHEDULE],
+      onQueryStarted({ items, ...key }, mutation): void {
+        const replace = patchOne(scheduleApi.endpoints.getEventSchedule, key, (schedule) => Object.assign(schedule, { items }));
+        const itemKey = ({ day, start, end }: EventScheduleItem) => `${day} ${start} ${end}`;
+        patchOnSuccess(mutation, reportedLate(replace, { itemKey }));
+      },
     }),
   }),
 });

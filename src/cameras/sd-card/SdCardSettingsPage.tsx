@@ -123,7 +123,7 @@ function FormatButton({ deviceId }: { deviceId: string }) {
             <Button size="small" variant="text" onClick={close}>
               Cancel
             </Button>
-            <Button size="small" variant="contained" onClick={format}>
+            <Button size="small" color="error" onClick={format}>
               Yes
             </Button>
           </DialogActions>

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { mergeSettings } from "~/services/cachePatches";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -30,6 +30,14 @@ const trackingApi = api.enhanceEndpoints({ addTagTypes: [LOCK, TRACKING] }).inje
     }),
     putOculinSmarttrackinghomeV1: build.mutation<ServiceAnswer, Device & { enabled: boolean }>({
       query: put("v1/oculin/smarttrackinghome"),
+      onQueryStarted({ deviceId, enabled }, mutation): void {
+        // Only the camera knows the time at which it was set.
+        if (enabled) return;
+        const forgetTime = patchOne(trackingApi.endpoints.getOculinPtzlockV1, { deviceId }, (lock) => {
+          delete lock.smartTrackingHomePositionTime;
+        });
+        patchOnSuccess(mutation, reportedLate(forgetTime));
+      },
     }),
     getOculinSmarttrackingV1: build.query<SmartTrackingSettings, Device>({
       query: get("v1/oculin/smarttracking"),

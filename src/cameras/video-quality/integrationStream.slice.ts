@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
 
@@ -28,7 +29,17 @@ const streamApi = api.injectEndpoints({
   endpoints: (build) => ({
     getIntegrationStream: build.query<IntegrationStreamSettings, { deviceId: string }>({ query: get("v1/oculin/cameraconfigintchan") }),
     /** Takes every field, and answers the values and choices that apply from now on. */
-    setIntegrationStream: build.mutation<IntegrationStreamSettings, { deviceId: string }>({ query: post("v1/oculin/cameraconfigintchan") }),
+    setIntegrationStream: build.mutation<IntegrationStreamSettings, { deviceId: string }>({
+      query: post("v1/oculin/cameraconfigintchan"),
+      onQueryStarted({ deviceId }, mutation): void {
+        const replaceBy = (answer: IntegrationStreamSettings) =>
+          patchOne(streamApi.endpoints.getIntegrationStream, { deviceId }, (stored) => Object.assign(stored, answer));
+        mutation.queryFulfilled.then(
+          ({ data }) => patchOnSuccess(mutation, reportedLate(replaceBy(data))),
+          () => {},
+        );
+      },
+    }),
   }),
 });
 

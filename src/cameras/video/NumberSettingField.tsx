@@ -38,7 +38,6 @@ export function NumberSettingField({ label, min, max, disabled, value, onChange 
         if (passes(typed)) report.later(Number(typed));
         else report.cancel();
       }}
-      onBlur={report.flush}
       slotProps={{ inputLabel: { shrink: true }, input: { endAdornment: hint }, htmlInput: { min, max } }}
       sx={withoutSpinButtons}
     />

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -38,6 +39,17 @@ const videoApi = api.enhanceEndpoints({ addTagTypes: [VIDEO] }).injectEndpoints(
     putOculinVideosettingsV1: build.mutation<ServiceAnswer, { deviceId: string; channelId: number; streams?: StreamChange[] }>({
       query: put("v1/oculin/videosettings"),
       invalidatesTags: [VIDEO],
+      onQueryStarted({ deviceId, channelId, streams: changes = [] }, mutation): void {
+        const inChannel = (query: VideoQuery) =>
+          patchOne(videoApi.endpoints.getOculinVideosettingsV1, query, (stored) => {
+            if (stored.channelId !== undefined && stored.channelId !== channelId) return;
+            for (const stream of stored.streams ?? []) {
+              Object.assign(stream, ...changes.filter(({ streamId }) => streamId === stream.streamId));
+            }
+          });
+        const queries: VideoQuery[] = [{ deviceId }, { deviceId, channelId: String(channelId) }];
+        patchOnSuccess(mutation, ...queries.map((query) => reportedLate(inChannel(query))));
+      },
     }),
   }),
 });

@@ -1,4 +1,5 @@
 import { api } from "../api";
+import { patchAll, patchOnSuccess } from "../cachePatches";
 import { del, getList, post, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 
@@ -53,6 +54,12 @@ export const connectVelmoraconnectusersV1Api = api.enhanceEndpoints({ addTagType
     deleteEndUserAppUsers: build.mutation<ServiceAnswer, { ids: string[] }>({
       query: del("v1/connect/users"),
       invalidatesTags: ["connectVelmoraconnectusersV1"],
+      onQueryStarted({ ids }, mutation): void {
+        const removal = patchAll(connectVelmoraconnectusersV1Api.endpoints.getConnectVelmoraconnectusersV1, (answer) => {
+          answer.items = answer.items.filter(({ connectUserId }) => !ids.includes(connectUserId));
+        });
+        patchOnSuccess(mutation, removal);
+      },
     }),
   }),
 });

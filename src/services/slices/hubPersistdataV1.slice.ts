@@ -1,21 +1,41 @@
 import { api } from "../api";
-import { refreshLater } from "../cachePatches";
+import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "../cachePatches";
 import { put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
+import { devicesDetailsV1Api } from "./devicesDetailsV1.slice";
 
 export type PersistedProtocolProperty = { protocol: string; property: string; value: string };
 
 type PersistedData = { hubDeviceId: string; targetDeviceId: string; persistData: PersistedProtocolProperty[] };
 
 // The hub first has to reach the device with the new values.
-export const HUB_REPORT_DELAY_MS = 10_000;
+const HUB_REPORT_DELAY_MS = 10_000;
+
+const nameOf = ({ protocol, property }: PersistedProtocolProperty) => property && `${protocol} ${property}`;
+
+/** The agent keeps what isn't sent. */
+const showProperties = ({ targetDeviceId: deviceId, persistData }: PersistedData) =>
+  reportedLate(
+    patchOne(devicesDetailsV1Api.endpoints.getDevicesDetailsV1, { deviceId }, (device) => {
+      device.persistData ??= [];
+      for (const entry of persistData) {
+        const stored = device.persistData.find((other) => nameOf(other) === nameOf(entry));
+        if (stored) stored.value = entry.value;
+        else device.persistData.push(entry);
+      }
+    }),
+    { itemKey: nameOf },
+  );
 
 export const hubPersistdataV1Api = api.enhanceEndpoints({ addTagTypes: ["hubPersistdataV1", "devicesDetailsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     putHubPersistdataV1: build.mutation<ServiceAnswer, PersistedData>({
       query: put("v1/hub/persistdata"),
       invalidatesTags: ["hubPersistdataV1", "devicesDetailsV1"],
-      onQueryStarted: (_data, mutation) => refreshLater(mutation, ["devicesDetailsV1"], HUB_REPORT_DELAY_MS),
+      onQueryStarted(data, mutation) {
+        patchOnSuccess(mutation, showProperties(data));
+        refreshLater(mutation, ["devicesDetailsV1"], HUB_REPORT_DELAY_MS);
+      },
     }),
   }),
 });

@@ -1,4 +1,5 @@
 import { api } from "../api";
+import { mergeSettings } from "../cachePatches";
 import { get, post } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 
@@ -13,6 +14,7 @@ export const solvaneInputsV1Api = api.enhanceEndpoints({ addTagTypes: ["solvaneI
     postSolvaneInputsV1: build.mutation<ServiceAnswer, DisplayInputNames & { deviceId: string }>({
       query: post("v1/solvane/inputs"),
       invalidatesTags: ["solvaneInputsV1"],
+      onQueryStarted: (names, mutation): void => mergeSettings(mutation, solvaneInputsV1Api.endpoints.getSolvaneInputsV1, names),
     }),
   }),
 });

@@ -61,7 +61,7 @@ export function PtzTabFrame({ heading, sentence, read, nameReads = [], buttons, 
       </Grid>
       <Grid size={COLUMN}>
         <Stack spacing={3}>
-          <Typography variant="h4" component="h1">
+          <Typography variant="h4" component="h2">
             {heading}
           </Typography>
           <Typography>{sentence}</Typography>

@@ -1,8 +1,17 @@
 import { api } from "~/services/api";
+import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import type { PtzGroupSlot, PtzHomePosition, PtzPatrol, PtzPreset, PtzTask, PtzTrace } from "./ptzRecords";
+import {
+  isNamedKind,
+  type PtzGroupSlot,
+  type PtzHomePosition,
+  type PtzPatrol,
+  type PtzPreset,
+  type PtzTask,
+  type PtzTrace,
+} from "./ptzRecords";
 
 type Device = { deviceId: string };
 type Preset = { presetId: number; presetName: string };
@@ -11,51 +20,180 @@ type Patrol = { patrolId: number };
 const TAGS = ["ptzPresets", "ptzTraces", "ptzGroup", "ptzPatrols", "ptzTasks", "ptzTaskStatus", "ptzHome"] as const;
 type Tag = (typeof TAGS)[number];
 
-const ptzApi = api.enhanceEndpoints({ addTagTypes: [...TAGS] }).injectEndpoints({
+const readApi = api.enhanceEndpoints({ addTagTypes: [...TAGS] }).injectEndpoints({
   endpoints(build) {
     const read = <Answer>(path: string, tag: Tag) =>
       build.query<Answer, Device>({ query: get(`v1/oculin/ptz/${path}` as string), providesTags: [tag] });
-    const write = <Fields = object>(method: typeof post, path: string, ...invalidatesTags: Tag[]) =>
-      build.mutation<ServiceAnswer, Device & Fields>({ query: method(`v1/oculin/ptz/${path}` as string), invalidatesTags });
 
-    // The camera takes what is deleted out of whatever holds it: a preset out of traces, a trace out of the group.
     return {
       getPtzPresets: read<{ presets?: PtzPreset[] }>("presets", "ptzPresets"),
-      createPtzPreset: write<Preset>(post, "presets", "ptzPresets"),
-      updatePtzPreset: write<Preset>(put, "presets", "ptzPresets"),
-      deletePtzPreset: write<Preset & PtzPreset>(del, "presets", "ptzPresets", "ptzTraces", "ptzGroup"),
-      runPtzPreset: write<Pick<Preset, "presetId">>(post, "presets/run"),
-      savePtzPresetPosition: write<Pick<Preset, "presetId">>(post, "presets/position"),
-
       getPtzTraces: read<{ traces?: PtzTrace[] }>("traces", "ptzTraces"),
-      createPtzTrace: write<Omit<PtzTrace, "traceId">>(post, "traces", "ptzTraces"),
-      updatePtzTrace: write<PtzTrace>(put, "traces", "ptzTraces", "ptzGroup"),
-      deletePtzTrace: write<Omit<PtzTrace, "presets">>(del, "traces", "ptzTraces", "ptzGroup"),
-      runPtzTrace: write<Pick<PtzTrace, "traceId">>(post, "traces/run"),
-      stopPtzTrace: write<Pick<PtzTrace, "traceId">>(post, "traces/stop"),
-
       getPtzGroup: read<{ groups?: PtzGroupSlot[] }>("group", "ptzGroup"),
-      setPtzGroupSlot: write<PtzGroupSlot>(put, "group", "ptzGroup"),
-      deletePtzGroup: write(del, "group", "ptzGroup"),
-      runPtzGroup: write(post, "group/run"),
-      stopPtzGroup: write(post, "group/stop"),
-
       getPtzPatrols: read<{ patrols?: PtzPatrol[] }>("patrols", "ptzPatrols"),
-      startPtzPatrol: write<Patrol>(post, "patrols/start"),
-      savePtzPatrol: write<Patrol>(post, "patrols/save", "ptzPatrols"),
-      cancelPtzPatrol: write<Patrol>(post, "patrols/cancel"),
-      runPtzPatrol: write<Patrol>(post, "patrols/run"),
-      stopPtzPatrol: write<Patrol>(post, "patrols/stop"),
-      deletePtzPatrol: write<PtzPatrol>(del, "patrols", "ptzPatrols"),
-
       getPtzTasks: read<{ tasks?: (PtzTask & { id: number })[] }>("tasks", "ptzTasks"),
-      updatePtzTasks: write<{ tasks: PtzTask[] }>(put, "tasks", "ptzTasks"),
-      deletePtzTasks: write(del, "tasks", "ptzTasks", "ptzTaskStatus"),
       getPtzTaskStatus: read<{ status?: boolean }>("tasks/status", "ptzTaskStatus"),
-      setPtzTaskStatus: write<{ status: boolean }>(put, "tasks/status", "ptzTaskStatus"),
-
       getPtzHome: read<PtzHomePosition>("home", "ptzHome"),
-      updatePtzHome: write<PtzHomePosition>(put, "home", "ptzHome"),
+    };
+  },
+});
+const { getPtzPresets, getPtzTraces, getPtzGroup, getPtzPatrols, getPtzTasks, getPtzTaskStatus, getPtzHome } = readApi.endpoints;
+
+const late: typeof patchOne = (read, argument, change) => reportedLate(patchOne(read, argument, change));
+
+const without = <Item>(items: Item[] = [], key: keyof Item, id: number) => items.filter((item) => Number(item[key]) !== id);
+
+/** The camera lists everything by its number. */
+const withItem = <Item>(items: Item[] | undefined, key: keyof Item, item: Item) =>
+  [...without(items, key, Number(item[key])), item].sort((a, b) => Number(a[key]) - Number(b[key]));
+
+const presetSet = ({ deviceId, presetId, presetName }: Device & Preset) => [
+  late(getPtzPresets, { deviceId }, (list) => {
+    list.presets = withItem(list.presets, "id", { id: presetId, presetName });
+  }),
+];
+
+/** The camera takes what is deleted out of whatever holds it. */
+const presetDeleted = ({ deviceId, presetId }: Device & Preset) => [
+  late(getPtzPresets, { deviceId }, (list) => {
+    list.presets = without(list.presets, "id", presetId);
+  }),
+  late(getPtzTraces, { deviceId }, (list) => {
+    const traces = list.traces?.map((trace) => ({ ...trace, presets: without(trace.presets, "presetId", presetId) }));
+    list.traces = traces?.filter(({ presets }) => presets.length > 0);
+  }),
+];
+
+function traceCreated({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) {
+  const addTrace = patchOne(getPtzTraces, { deviceId }, (list) => {
+    const taken = (list.traces ?? []).map(({ traceId }) => Number(traceId));
+    let traceId = 1;
+    while (taken.includes(traceId)) traceId += 1;
+    list.traces = withItem(list.traces, "traceId", { traceId, ...trace });
+  });
+  // The camera numbers its traces itself, and might not take the first free number.
+  return [reportedLate(addTrace, { itemKey: ({ traceName }: PtzTrace) => traceName })];
+}
+
+const traceChanged = ({ deviceId, ...trace }: Device & PtzTrace) => [
+  late(getPtzTraces, { deviceId }, (list) => {
+    list.traces = withItem(list.traces, "traceId", trace);
+  }),
+  late(getPtzGroup, { deviceId }, ({ groups = [] }) => {
+    for (const slot of groups) if (Number(slot.traceId) === trace.traceId) slot.traceName = trace.traceName;
+  }),
+];
+
+const traceDeleted = ({ deviceId, traceId }: Device & Pick<PtzTrace, "traceId">) => [
+  late(getPtzTraces, { deviceId }, (list) => {
+    list.traces = without(list.traces, "traceId", traceId);
+  }),
+  late(getPtzGroup, { deviceId }, (list) => {
+    list.groups = without(list.groups, "traceId", traceId);
+  }),
+];
+
+const slotSet = ({ deviceId, ...slot }: Device & PtzGroupSlot) => [
+  late(getPtzGroup, { deviceId }, (list) => {
+    list.groups = slot.traceId ? withItem(list.groups, "index", slot) : without(list.groups, "index", slot.index);
+  }),
+];
+
+const patrolSaved = ({ deviceId, patrolId }: Device & Patrol) => [
+  late(getPtzPatrols, { deviceId }, (list) => {
+    list.patrols = withItem(list.patrols, "patrolId", { patrolId, patrolName: `PATROL ${patrolId}` });
+  }),
+];
+
+function tasksSet({ deviceId, tasks }: Device & { tasks: PtzTask[] }) {
+  const replace = patchOne(getPtzTasks, { deviceId }, (list) => {
+    list.tasks = tasks.map((task, index) => ({ id: index + 1, ...task }));
+  });
+  // Their ids only count the rows.
+  const content = ({ startTime, endTime, ptzFunction, ptzFunctionId }: PtzTask) => [startTime, endTime, ptzFunction, ptzFunctionId].join();
+  return [reportedLate(replace, { itemKey: content })];
+}
+
+const taskStatusSet = ({ deviceId, status }: Device & { status: boolean }) => [
+  late(getPtzTaskStatus, { deviceId }, (answer) => {
+    answer.status = status;
+  }),
+];
+
+const homeSet = ({ deviceId, ...home }: Device & PtzHomePosition) => [
+  late(getPtzHome, { deviceId }, (answer) => Object.assign(answer, home, { number: isNamedKind(home.location) ? home.number : null })),
+];
+
+const ptzApi = readApi.injectEndpoints({
+  endpoints(build) {
+    const command = <Fields = object>(path: string) =>
+      build.mutation<ServiceAnswer, Device & Fields>({ query: post(`v1/oculin/ptz/${path}` as string) });
+    /** `patches` make of each read what the camera will answer once it has caught up. */
+    const write = <Fields = object>(
+      method: typeof post,
+      path: string,
+      patches: (fields: Device & Fields) => CachePatch[],
+      ...invalidatesTags: Tag[]
+    ) =>
+      build.mutation<ServiceAnswer, Device & Fields>({
+        query: method(`v1/oculin/ptz/${path}` as string),
+        invalidatesTags,
+        onQueryStarted: (fields, mutation) => patchOnSuccess(mutation, ...patches(fields)),
+      });
+
+    return {
+      createPtzPreset: write<Preset>(post, "presets", presetSet, "ptzPresets"),
+      updatePtzPreset: write<Preset>(put, "presets", presetSet, "ptzPresets"),
+      deletePtzPreset: write<Preset & PtzPreset>(del, "presets", presetDeleted, "ptzPresets", "ptzTraces", "ptzGroup"),
+      runPtzPreset: command<Pick<Preset, "presetId">>("presets/run"),
+      savePtzPresetPosition: command<Pick<Preset, "presetId">>("presets/position"),
+
+      createPtzTrace: write<Omit<PtzTrace, "traceId">>(post, "traces", traceCreated, "ptzTraces"),
+      updatePtzTrace: write<PtzTrace>(put, "traces", traceChanged, "ptzTraces", "ptzGroup"),
+      deletePtzTrace: write<Omit<PtzTrace, "presets">>(del, "traces", traceDeleted, "ptzTraces", "ptzGroup"),
+      runPtzTrace: command<Pick<PtzTrace, "traceId">>("traces/run"),
+      stopPtzTrace: command<Pick<PtzTrace, "traceId">>("traces/stop"),
+
+      setPtzGroupSlot: write<PtzGroupSlot>(put, "group", slotSet, "ptzGroup"),
+      deletePtzGroup: write(
+        del,
+        "group",
+        ({ deviceId }) => [
+          late(getPtzGroup, { deviceId }, (list) => {
+            list.groups = [];
+          }),
+        ],
+        "ptzGroup",
+      ),
+      runPtzGroup: command("group/run"),
+      stopPtzGroup: command("group/stop"),
+
+      startPtzPatrol: command<Patrol>("patrols/start"),
+      savePtzPatrol: write<Patrol>(post, "patrols/save", patrolSaved, "ptzPatrols"),
+      cancelPtzPatrol: command<Patrol>("patrols/cancel"),
+      runPtzPatrol: command<Patrol>("patrols/run"),
+      stopPtzPatrol: command<Patrol>("patrols/stop"),
+      deletePtzPatrol: write<PtzPatrol>(
+        del,
+        "patrols",
+        ({ deviceId, patrolId }) => [
+          late(getPtzPatrols, { deviceId }, (list) => {
+            list.patrols = without(list.patrols, "patrolId", patrolId);
+          }),
+        ],
+        "ptzPatrols",
+      ),
+
+      updatePtzTasks: write<{ tasks: PtzTask[] }>(put, "tasks", tasksSet, "ptzTasks"),
+      deletePtzTasks: write(
+        del,
+        "tasks",
+        ({ deviceId }) => [...tasksSet({ deviceId, tasks: [] }), ...taskStatusSet({ deviceId, status: false })],
+        "ptzTasks",
+        "ptzTaskStatus",
+      ),
+      setPtzTaskStatus: write<{ status: boolean }>(put, "tasks/status", taskStatusSet, "ptzTaskStatus"),
+
+      updatePtzHome: write<PtzHomePosition>(put, "home", homeSet, "ptzHome"),
     };
   },
 });
@@ -94,6 +232,6 @@ export const {
   useUpdatePtzHomeMutation,
 } = ptzApi;
 
-export const storedPtzTraces = (deviceId: string) => storedRecord(ptzApi.endpoints.getPtzTraces, { deviceId });
-export const storedPtzTasks = (deviceId: string) => storedRecord(ptzApi.endpoints.getPtzTasks, { deviceId });
-export const storedPtzHome = (deviceId: string) => storedRecord(ptzApi.endpoints.getPtzHome, { deviceId });
+export const storedPtzTraces = (deviceId: string) => storedRecord(getPtzTraces, { deviceId });
+export const storedPtzTasks = (deviceId: string) => storedRecord(getPtzTasks, { deviceId });
+export const storedPtzHome = (deviceId: string) => storedRecord(getPtzHome, { deviceId });

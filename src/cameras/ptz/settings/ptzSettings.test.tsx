@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { act, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { ptzOf } from "~service/cameras/ptzSettings.routes";
@@ -39,6 +39,14 @@ it("creates a preset within the camera's numbers, keeps the entries when that fa
   await chooseInRow(user, 9, "Delete Preset");
   await expectBodies("DELETE /v1/oculin/ptz/presets", { deviceId, presetId: 9, id: 9, presetName: "North slipwa" });
   await waitFor(() => expect(screen.queryByText("North slipwa")).toBeNull());
+});
+
+it("leads back, whichever tab was chosen since", async () => {
+  const { user } = openTab("preset");
+  await user.click(await screen.findByText("Trace"));
+  await screen.findByText("Rounds");
+  expect(screen.getByTestId("Title")).toHaveTextContent("PTZ Settings");
+  expect(screen.getByLabelText("navigate back")).toBeEnabled();
 });
 
 it("edits a trace as the camera holds it now: a removed step is gone, a kept one keeps its speed, a new one has speed 1", async () => {
@@ -161,7 +169,8 @@ it("opens a task that is still being saved only once the camera has it", async (
   const release = service.hold("PUT /v1/oculin/ptz/tasks");
   await press(user, "Edit Task");
   await waitFor(() => expect(service.requests("PUT /v1/oculin/ptz/tasks")).toHaveLength(1));
-  await press(user, "Cancel");
+  await user.click(screen.getByText(/^Select a function/));
+  await user.keyboard("{Escape}");
   await press(user, "Edit Task");
   release();
   expect(await screen.findByLabelText("ptz-end-time-text-field")).toHaveValue("09:00");
@@ -179,6 +188,28 @@ it("counts down anew for another patrol, and saves it once for a double click", 
   release();
   await screen.findByText("PATROL 2");
   expect(service.requests("POST /v1/oculin/ptz/patrols/save")).toHaveLength(1);
+});
+
+it("shows a saved patrol, though the camera can't be asked for it, and says so", async () => {
+  const { user } = openTab("patrol");
+  await chooseInRow(user, 3, "Add Patrol");
+  service.refuse("GET /v1/oculin/ptz/patrols");
+  await press(user, "Save");
+  await screen.findByText(/^The change was saved, but/);
+  expect(within(gridRow("3")).getByText("PATROL 3")).toBeVisible();
+});
+
+it("a patrol that is saved late does not end the display of the next one's recording", async () => {
+  const { user } = openTab("patrol");
+  await chooseInRow(user, 1, "Add Patrol");
+  service.pace.answerSeconds["POST /v1/oculin/ptz/patrols/save"] = 15;
+  await press(user, "Save");
+  await chooseInRow(user, 3, "Add Patrol");
+  await within(gridRow("3")).findByText("Save");
+  act(() => service.world.clock.advance(15_000));
+  await within(gridRow("1")).findByText("PATROL 1");
+  expect(within(gridRow("3")).getByText("Save")).toBeVisible();
+  expect(screen.getByLabelText("Countdown Timer")).toBeVisible();
 });
 
 it("stops once more when the stop of a short tap has overtaken its start", async () => {

@@ -24,11 +24,12 @@ export function usePtzPatrols() {
   const { deviceId } = useDeviceMatch().params;
   const read = useGetPtzPatrolsQuery({ deviceId }, ON_OPENING);
   const [recordingSlot, setRecordingSlot] = useState<number>();
-  const endRecording = () => setRecordingSlot(undefined);
+  /** By the time of its answer, the recording of another patrol may have begun. */
+  const endRecording = (patrolId: number) => setRecordingSlot((slot) => (slot === patrolId ? undefined : slot));
 
   const start = usePtzOperation(useStartPtzPatrolMutation(), outcomes("start", "starting"));
-  const save = usePtzOperation(useSavePtzPatrolMutation(), { ...outcomes("save", "saving"), onSuccess: endRecording });
-  const cancel = usePtzOperation(useCancelPtzPatrolMutation(), { ...outcomes("cancel", "canceling"), onSuccess: endRecording });
+  const save = usePtzOperation(useSavePtzPatrolMutation(), outcomes("save", "saving"));
+  const cancel = usePtzOperation(useCancelPtzPatrolMutation(), outcomes("cancel", "canceling"));
   const run = usePtzOperation(useRunPtzPatrolMutation(), outcomes("run", "running"));
   const stop = usePtzOperation(useStopPtzPatrolMutation(), outcomes("stop", "stopping"));
   const remove = usePtzOperation(useDeletePtzPatrolMutation(), {
@@ -47,8 +48,12 @@ export function usePtzPatrols() {
       async startRecording() {
         if (await start({ patrolId })) setRecordingSlot(patrolId);
       },
-      save: () => save({ patrolId }),
-      cancel: () => cancel({ patrolId }),
+      async save() {
+        if (await save({ patrolId })) endRecording(patrolId);
+      },
+      async cancel() {
+        if (await cancel({ patrolId })) endRecording(patrolId);
+      },
       run: () => run({ patrolId }),
       stop: () => stop({ patrolId }),
       remove: () => remove({ patrolId, patrolName }),

@@ -1,17 +1,14 @@
 import Stack from "@mui/material/Stack";
 import { type ReactNode, use } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import {
-  type RecorderChannelInfo,
-  storedRecorderChannels,
-  useUpdateRecorderChannelsMutation,
-} from "~/services/slices/oculinChannelsV1.slice";
+import { type RecorderChannelInfo, storedRecorderChannels } from "~/services/slices/oculinChannelsV1.slice";
 import { FormActions } from "~/ui/form/FormActions";
 import { LegacyFormContext } from "~/ui/legacy-form/LegacyFormContext";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useUpdateRecorderChannelsMutation } from "./channelSettings.slice";
 
 export const MAX_CHANNEL_NAME_LENGTH = 32;
 

@@ -7,8 +7,9 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { TitledCard } from "../../controls/TitledCard";
+import { type RecorderChannelSetting, storedChannelSettings } from "../channelReads.slice";
 import { MAX_CHANNEL_NAME_LENGTH } from "./ChannelNamesFrame";
-import { type RecorderChannelSetting, storedChannelSettings, usePutOculinChannelsettingsV1Mutation } from "./channelSettings.slice";
+import { usePutOculinChannelsettingsV1Mutation } from "./channelSettings.slice";
 
 type Names = Record<string, string>;
 

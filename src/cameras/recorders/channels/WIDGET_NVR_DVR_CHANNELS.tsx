@@ -3,10 +3,10 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useState } from "react";
 import { useDeviceWidgetDetails } from "~/device-page/record/useDeviceWidgetDetails";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Card } from "~/ui/legacy/Card";
 import { CardHeader } from "~/ui/legacy/CardHeader";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { Type } from "~/ui/legacy/Type";
 import { LegacyClickAway } from "~/ui/legacy-fields/LegacyClickAway";
 import { mediaQueries, zIndexLayers } from "~/ui/theme/ThemeTokens";
@@ -31,7 +31,7 @@ export default function NvrDvrChannelsWidget({ widgetData, deviceId, deviceDetai
       <CardHeader noBorder noMargin>
         <Type tag="h2" variant="h2">{`${deviceDetails.name ?? ""} Channels`}</Type>
       </CardHeader>
-      {isLoading && <LegacyProgress variant="horizontal" />}
+      {isLoading && <ListWait />}
       {isError && <ReadFailure text="The recorder's channels could not be read." onReload={reload} />}
       {picked && (
         <Box sx={overlay}>

@@ -1,25 +1,33 @@
-import { get, put } from "~/services/requests";
+import { patchOnSuccess } from "~/services/cachePatches";
+import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
-import { storedRecord } from "~/services/storedRecord";
+import { CHANNELS_TAG, type RecorderChannelInfo } from "~/services/slices/oculinChannelsV1.slice";
+import { type ChannelName, channelReadsApi, channelsReported } from "../channelReads.slice";
 
-type ChannelName = { number: number; cameraName: string };
-export type RecorderChannelSetting = ChannelName & { status: "online" | "offline" };
+/** A recorder keeps only these of what it is sent with a channel. */
+const settingsOf = ({
+  number,
+  name,
+  enableRecordingSchedule,
+  enableEmailNotifications,
+  enablePrivacyMask,
+}: RecorderChannelInfo): RecorderChannelInfo => ({ number, name, enableRecordingSchedule, enableEmailNotifications, enablePrivacyMask });
 
-const channelSettingsApi = recorderChannelsApi.injectEndpoints({
+export const { useUpdateRecorderChannelsMutation, usePutOculinChannelsettingsV1Mutation } = channelReadsApi.injectEndpoints({
   endpoints: (build) => ({
-    getOculinChannelsettingsV1: build.query<{ channels?: RecorderChannelSetting[] }, { deviceId: string }>({
-      query: get("v1/oculin/channelsettings"),
-      providesTags: [CHANNELS_TAG],
+    updateRecorderChannels: build.mutation<ServiceAnswer, { deviceId: string; channels: RecorderChannelInfo[] }>({
+      query: put("v1/oculin/channels"),
+      invalidatesTags: [CHANNELS_TAG],
+      onQueryStarted: ({ deviceId, channels }, mutation) =>
+        patchOnSuccess(mutation, ...channelsReported(deviceId, channels.map(settingsOf))),
     }),
     putOculinChannelsettingsV1: build.mutation<ServiceAnswer, { deviceId: string; channels: ChannelName[] }>({
       query: put("v1/oculin/channelsettings"),
       invalidatesTags: [CHANNELS_TAG],
+      onQueryStarted({ deviceId, channels }, mutation) {
+        const names = channels.map(({ number, cameraName }) => ({ number, name: cameraName }));
+        patchOnSuccess(mutation, ...channelsReported(deviceId, names));
+      },
     }),
   }),
 });
-
-export const { usePutOculinChannelsettingsV1Mutation } = channelSettingsApi;
-
-export const storedChannelSettings = (deviceId: string) =>
-  storedRecord(channelSettingsApi.endpoints.getOculinChannelsettingsV1, { deviceId });

@@ -44,7 +44,8 @@ it("reboots only a PoE camera and removes only the others", async () => {
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([{ deviceId, channelNumber: 2 }]);
 });
 
-it("adds one lens of a camera with a typed login", async () => {
+it("adds one lens of a camera with a typed login, and shows it before the recorder does", async () => {
+  service.pace.reportSeconds = 20;
   const { user } = openCamera(PAGE);
   await user.click((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox"));
   await user.click(screen.getByLabelText("Ways to add"));

@@ -48,7 +48,7 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
   async function handleAnyChannelUpdateLinkedCamera(option: NvrAddOption, camera: AvailableCameraRow) {
     const hasLogin = option === NvrAddOption.ADD_TO_NVR_WITH_CREDENTIALS;
     if (!(await add(camera, hasLogin ? { login: newLogin } : {}))) return;
-    // Its row stays until the next read, and comes back when the camera is removed.
+    // Its row comes back when the camera is removed.
     setAvailableSelection((ids) => ids.filter((id) => id !== camera.id));
     setNewLogin(NO_LOGIN);
     if (hasLogin) setNvrOption(NvrAddOption.ADD_TO_NVR);

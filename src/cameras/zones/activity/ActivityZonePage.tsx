@@ -51,7 +51,11 @@ function ActivityZoneEditor({ firstLevel }: { firstLevel: number }) {
     <PictureColumns
       sideBySideFrom="xl"
       picture={
-        <ZonePicture page="Activity" draw={(context, size) => drawActivityGrid(context, size, draft.shown)} onStroke={record && paint} />
+        <ZonePicture
+          page="Activity"
+          draw={(context, size) => drawActivityGrid(context, size, draft.shown)}
+          onStroke={draft.isSaving ? undefined : record && paint}
+        />
       }
     >
       <ZoneControlsCard

@@ -26,7 +26,6 @@ function useIntrusionZoneEditor(deviceId: string, firstArea: IntrusionAreaName) 
   const zones = useIntrusionZones(deviceId);
   const draft = useDraft<IntrusionAreas>(zones.record ?? {});
   const [activeArea, setActiveArea] = useState(firstArea);
-  const [isCleared, setIsCleared] = useState(false);
   const { enqueueErrorSnackbar } = useSnackbar();
   useReadFailureMessage(zones.read, "There was a problem fetching the intrusion zones. Please try again.");
 
@@ -44,23 +43,23 @@ function useIntrusionZoneEditor(deviceId: string, firstArea: IntrusionAreaName) 
 
   function chooseArea(area: IntrusionAreaName) {
     draft.discard();
-    setIsCleared(false);
     setActiveArea(area);
   }
 
-  function clearZoneControls() {
-    dispatch({ type: "clear", zone: activeArea });
-    setIsCleared(true);
-  }
-
-  async function save() {
+  function save() {
     const fault = intrusionAreaFault(points);
-    if (fault) return enqueueErrorSnackbar(fault);
-    if (await draft.save(() => setIntrusionZones({ [activeArea]: points }))) setIsCleared(false);
+    if (fault) enqueueErrorSnackbar(fault);
+    else draft.save(() => setIntrusionZones({ [activeArea]: points }));
   }
 
-  const disableClear = isCleared || !zones.read.currentData?.[activeArea]?.length;
-  const controls = { activeArea, setActiveArea: chooseArea, disableClear, clearZoneControls, isSaving: draft.isSaving, save };
+  const controls = {
+    activeArea,
+    setActiveArea: chooseArea,
+    disableClear: points.length === 0,
+    clearZoneControls: () => dispatch({ type: "clear", zone: activeArea }),
+    isSaving: draft.isSaving,
+    save,
+  };
   return { zones, points, addPoint, controls };
 }
 
@@ -71,7 +70,7 @@ function IntrusionZoneEditor({ firstArea }: { firstArea: IntrusionAreaName }) {
     <ZoneEditorLayout
       zones={zones}
       failureText="The intrusion zones could not be read."
-      drawing={{ draw: (context, size) => drawZonePolygon(context, size, points), onPick: addPoint }}
+      drawing={{ draw: (context, size) => drawZonePolygon(context, size, points), onPick: controls.isSaving ? undefined : addPoint }}
     >
       <AreaZoneControls
         deviceId={deviceId}

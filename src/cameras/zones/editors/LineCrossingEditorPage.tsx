@@ -5,7 +5,7 @@ import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { Draw } from "../../drawing/DrawingLayer";
 import { DrawingPage } from "../../drawing/DrawingPage";
-import { drawDot } from "../../drawing/outline";
+import { drawDot, type Point } from "../../drawing/outline";
 import { useDraft } from "../../drawing/useDraft";
 import { useLineCrossings } from "../useZoneRecords";
 import { drawCrossingLine, toPixel, toZonePoint } from "../zoneDrawing";
@@ -38,6 +38,7 @@ function LineCrossingEditor({ firstArea }: { firstArea: LineAreaName }) {
     failure: "There was a problem updating the line crossings. Please try again.",
   });
 
+  const pick = (picked: Point) => dispatch(...editsOfClick(line, drawn, toZonePoint(picked)));
   const draw: Draw = (context, size) => {
     if (!isConfiguredLine(drawn)) return;
     for (const end of [drawn.startPoint, drawn.endPoint]) drawDot(context, toPixel(end, size));
@@ -58,7 +59,7 @@ function LineCrossingEditor({ firstArea }: { firstArea: LineAreaName }) {
     <ZoneEditorLayout
       zones={zones}
       failureText="The line crossings could not be read."
-      drawing={{ draw, onPick: (picked) => dispatch(...editsOfClick(line, drawn, toZonePoint(picked))) }}
+      drawing={{ draw, onPick: draft.isSaving ? undefined : pick }}
     >
       <AreaZoneControls
         deviceId={deviceId}
