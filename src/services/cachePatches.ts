@@ -1,7 +1,7 @@
 import { createNextState, type ThunkDispatch, type UnknownAction } from "@reduxjs/toolkit";
 import type { TagDescription } from "@reduxjs/toolkit/query";
 import { api } from "./api";
-import { type LateReport, lastAnswer, readKey, rememberWrite } from "./lateReports";
+import { type LateReport, lastAnswer, readKey, rememberUnreadWrite, rememberWrite } from "./lateReports";
 
 /** What a mutation's `onQueryStarted` gets as its second argument. */
 type RunningMutation = {
@@ -16,7 +16,7 @@ type Change<Read extends ReadEndpoint> = (answer: Read["Types"]["ResultType"], a
 type AppliedPatch = { accept(late?: LateReport): void; undo(): void };
 export type CachePatch = (mutation: RunningMutation) => AppliedPatch[];
 
-/** Changes the answer of one read and argument. `change` edits it in place. */
+/** Changes the answer of one read and argument. `change` edits it in place, and does no harm to one that holds the change already. */
 export function patchOne<Read extends ReadEndpoint>(read: Read, argument: Read["Types"]["QueryArg"], change: Change<Read>): CachePatch {
   return ({ dispatch, getState }) => {
     const key = readKey(read.name, argument);
@@ -24,9 +24,11 @@ export function patchOne<Read extends ReadEndpoint>(read: Read, argument: Read["
     const cached = () => select(argument)(getState()).data;
     const put = (answer: unknown) => dispatch(api.util.updateQueryData(read.name as never, argument as never, (() => answer) as never));
 
+    const changed = (answer: unknown) => createNextState(answer, (draft) => void change(draft as never, argument));
+
     const before = cached() ?? lastAnswer(key);
-    if (before === undefined) return [];
-    const after = createNextState(before, (answer) => void change(answer as never, argument));
+    if (before === undefined) return [{ accept: (late) => late && rememberUnreadWrite(key, changed).accept(late), undo() {} }];
+    const after = changed(before);
     const write = rememberWrite(key, before, after);
     put(after);
     return [

@@ -25,6 +25,7 @@ describe("what still reads as before a write has what was written", () => {
       after: rules(1, 2),
       settled: rules(1, 2, 3),
     },
+    { what: "an added item, where the device puts it", now: rules(2, 1), before: rules(1), after: rules(1, 2), settled: rules(2, 1) },
     { what: "an item that was deleted", now: rules(1, 2, 3), before: rules(1, 2), after: rules(2), settled: rules(2, 3) },
     { what: "an item that the device has lost meanwhile", now: rules(1), before: rules(1, 2), after: rules(1, "2 on"), settled: rules(1) },
     { what: "an item's field", now: rules(1, 2, 3), before: rules(1, 2), after: rules(1, "2 on"), settled: rules(1, "2 on", 3) },

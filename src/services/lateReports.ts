@@ -71,9 +71,12 @@ function settleList(now: unknown[], before: unknown[], after: unknown[], itemKey
   const byKey = (list: unknown[]) => new Map(list.map((item) => [keyOf(item as never), item]));
   const [reported, old, written] = [byKey(now), byKey(before), byKey(after)];
   const shared = (list: Map<unknown, unknown>, other: Map<unknown, unknown>) => [...list.keys()].filter((key) => other.has(key));
-  // The order, too, may have been changed by the write or, since then, by somebody else.
+  // The order, too, may have been changed by the write or, since then, by somebody else. What was added stands where the device puts it.
   const hasOldOrder = isSameData(shared(reported, old), shared(old, reported));
-  const keys = hasOldOrder ? [...written.keys(), ...reported.keys()] : [...reported.keys(), ...written.keys()];
+  const isReordered = !isSameData(shared(written, old), shared(old, written));
+  const isAwaited = [...written.keys()].some((key) => !old.has(key) && !reported.has(key));
+  const hasWrittenOrder = hasOldOrder && (isReordered || isAwaited);
+  const keys = hasWrittenOrder ? [...written.keys(), ...reported.keys()] : [...reported.keys(), ...written.keys()];
 
   return [...new Set(keys)].flatMap((key) => {
     const isAdded = written.has(key) && !old.has(key);

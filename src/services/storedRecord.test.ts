@@ -1,10 +1,11 @@
 import { waitFor } from "@testing-library/react";
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import { service } from "~test/service";
+import { forgetWrites, onUnreadRecord } from "./lateReports";
 import { devicesDetailsV1Api } from "./slices/devicesDetailsV1.slice";
 import { devicesUpdateV1Api } from "./slices/devicesUpdateV1.slice";
 import { API_RESET, store } from "./store";
-import { storedRecord } from "./storedRecord";
+import { storedRecord, uncachedRecord } from "./storedRecord";
 
 const READ = "GET /v1/devices/details";
 const WRITE = "PUT /v1/devices";
@@ -70,4 +71,70 @@ it("holds up no other record, and drops what waits when the cache is emptied", a
   release();
   await expect(waiting).rejects.toThrow("emptied");
   expect(service.bodies(WRITE)).toMatchObject([{ name: "First" }]);
+});
+
+describe("a record that no slice reads, of a device that reports late", () => {
+  type Lamp = { name: string; level: number };
+  const reported = { name: "Porch", level: 5 };
+  const ask = vi.fn();
+  const show = vi.fn();
+  const lamp = () => uncachedRecord<Lamp>("lamp", ask, { show });
+  const accept = async () => {};
+  const dimmed = (level: number) => (before: Lamp) => ({ ...before, level });
+
+  beforeEach(() => {
+    forgetWrites();
+    ask.mockReset().mockImplementation(async () => reported);
+    show.mockReset();
+  });
+
+  it("starts each change from the one before, and shows it", async () => {
+    await lamp().change(accept, dimmed(7));
+    await lamp().change(accept, (before) => ({ ...before, name: "Deck" }));
+    expect(await lamp().read()).toEqual({ name: "Deck", level: 7 });
+    expect(show.mock.calls).toEqual([[{ name: "Porch", level: 7 }], [{ name: "Deck", level: 7 }]]);
+  });
+
+  it("remembers what was written before it was ever read, until the device has it", async () => {
+    await lamp().write(accept, dimmed(7));
+    lamp().patch((before) => ({ ...before, name: "Deck" }));
+    expect(await lamp().read()).toEqual({ name: "Deck", level: 7 });
+    ask.mockResolvedValueOnce({ name: "Deck", level: 7 });
+    await lamp().read();
+    expect(await lamp().read()).toEqual(reported);
+  });
+
+  it("takes back a refused write, and what stands on it stays", async () => {
+    await lamp().read();
+    const refused = lamp().writeNow(() => Promise.reject(new Error("refused")), dimmed(9));
+    lamp().patch((before) => ({ ...before, name: "Deck" }));
+    await expect(refused).rejects.toThrow("refused");
+    expect(show).toHaveBeenLastCalledWith({ name: "Deck", level: 5 });
+    expect(await lamp().read()).toEqual({ name: "Deck", level: 5 });
+  });
+
+  it("waits for what is saved together with it, but not inside that save", async () => {
+    const [first, second] = ["first", "second"].map((name) => uncachedRecord<Lamp>(name, ask, { order: "form" }));
+    const steps: string[] = [];
+    const save = first.write(async () => {
+      await second.readNow();
+      steps.push("saved");
+    });
+    await second.read();
+    steps.push("read");
+    await save;
+    expect(steps).toEqual(["saved", "read"]);
+  });
+
+  it("shows the answer of the reload that follows a failed read", async () => {
+    const tell = vi.fn();
+    const stop = onUnreadRecord(tell);
+    await lamp().change(accept, dimmed(7));
+    ask.mockRejectedValueOnce(new Error("away"));
+    await expect(lamp().read()).rejects.toThrow("away");
+    ask.mockResolvedValueOnce({ name: "Attic", level: 7 });
+    await tell.mock.calls[0][0]();
+    expect(show).toHaveBeenLastCalledWith({ name: "Attic", level: 7 });
+    stop();
+  });
 });

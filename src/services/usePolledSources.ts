@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { apiClient } from "./apiClient";
+import { readKey, upToDate } from "./lateReports";
 
 type Options = { reloadTrigger?: unknown; intervalSeconds?: number; timeoutSeconds?: number };
 type Sources = [addresses: string[] | undefined, params: object, options?: number | Options, delaySeconds?: number];
@@ -25,9 +26,11 @@ export function usePolledRead<Body>(...[addresses = [], params, given = {}, dela
 
   const start = useEffectEvent(() => {
     let isCurrent = true;
+    // An `uncachedRecord` with this key shares what has been written.
+    const ask = async (address: string) => upToDate(readKey(address, params), (await apiClient.get<Body>(address, { params })).data);
     const read = () =>
-      Promise.all(addresses.map((address) => apiClient.get<Body>(address, { params }))).then(
-        (answers) => isCurrent && setState({ currentData: answers.map(({ data }) => data) }),
+      Promise.all(addresses.map(ask)).then(
+        (currentData) => isCurrent && setState({ currentData }),
         (error) => isCurrent && setState((last) => ({ ...last, error })),
       );
     const delay = delaySeconds ?? options.timeoutSeconds;

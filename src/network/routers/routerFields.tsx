@@ -15,13 +15,25 @@ export function OfferedSelect(props: FormTextFieldProps<RouterOption>) {
 
 export const plainOptions = (values: readonly string[]) => values.map((value) => ({ value, label: value }));
 
-type AddressProps = FormTextFieldProps & { requiredText?: string; invalidText?: string };
+const VLAN_RANGE_TEXT = "Must be between 1 and 4094";
+export const vlanRules = { min: { value: 1, message: VLAN_RANGE_TEXT }, max: { value: 4094, message: VLAN_RANGE_TEXT } };
+
+type AddressProps = Omit<FormTextFieldProps, "validation"> & {
+  requiredText?: string;
+  invalidText?: string;
+  /** For an address that is valid in itself. */
+  check?(address: string): true | string;
+  /** The fields whose checks ask for this one. */
+  deps?: string[];
+};
 
 /** While disabled it keeps its value but is not checked: nobody could mend it. */
 export function AddressField({
   requiredText = "This field is required",
   invalidText = "Must be a valid IPv4 address",
   required = false,
+  check,
+  deps,
   ...props
 }: AddressProps) {
   const { name, disabled = false } = props;
@@ -31,7 +43,8 @@ export function AddressField({
   }, [disabled, name, clearErrors]);
 
   const isRequired = required && !disabled;
-  const validation = { required: isRequired && requiredText, validate: (address: string) => disabled || isIpv4(address) || invalidText };
+  const validate = (address: string) => disabled || (isIpv4(address) ? (check?.(address) ?? true) : invalidText);
+  const validation = { deps, required: isRequired && requiredText, validate };
   return <FormTextField {...props} required={isRequired} validation={validation} />;
 }
 

@@ -5,10 +5,12 @@ const { getCompaniesV1, putCompaniesV1, postCompaniesLogoV1, deleteCompaniesLogo
 
 /** The company calls of the older screens. They go through the request cache, so `CompanyContext` follows them. */
 export const CompanyActions = {
-  read: async (query: CompanyQuery = {}) => ({
-    data: await store.dispatch(getCompaniesV1.initiate(query, { subscribe: false, forceRefetch: true })).unwrap(),
-  }),
   update: (company: CompanyUpdate) => store.dispatch(putCompaniesV1.initiate(company, { track: false })).unwrap(),
   deleteCompanyLogo: () => store.dispatch(deleteCompaniesLogoV1.initiate(undefined, { track: false })).unwrap(),
   updateCompanyLogo: (logo: CompanyLogo) => store.dispatch(postCompaniesLogoV1.initiate(logo, { track: false })).unwrap(),
+
+  // @unlinked Screens read the company through the request cache.
+  read: async (query: CompanyQuery = {}) => ({
+    data: await store.dispatch(getCompaniesV1.initiate(query, { subscribe: false, forceRefetch: true })).unwrap(),
+  }),
 };

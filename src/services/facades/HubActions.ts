@@ -1,7 +1,8 @@
 import { apiClient } from "../apiClient";
 import type { ServiceAnswer } from "../serviceAnswer";
 import type { HubAction } from "../slices/hubPerformactionV1.slice";
-import type { PortScanSettings } from "../slices/hubPortscansettingsV1.slice";
+import { hubPortscansettingsV1Api, type PortScanSettings, storedAgentPorts } from "../slices/hubPortscansettingsV1.slice";
+import { store } from "../store";
 
 /** `ip` is the static address that the agent takes in that VLAN. */
 export type ScannedVlan = { id: number; ip: string; subnetMask: string };
@@ -9,21 +10,21 @@ export type VlanSettings = { deviceId: string; vlans: ScannedVlan[] };
 
 type OfHub = { deviceId: string };
 
-export const PORT_SCAN_SETTINGS = "/v1/hub/portscansettings";
-const VLAN_SETTINGS = "/v1/hub/vlansettings";
+export const VLAN_SETTINGS = "/v1/hub/vlansettings";
 
-/** Orders for a site's agent, past every cache. `path` is the one that the target's record names. */
+/** Orders for a site's agent. `path` is the one that the target's record names. */
 export const HubActions = {
   performAction: (order: HubAction) => apiClient.post<ServiceAnswer>("/v1/hub/performaction", order),
   scanDevice: (order: { hubDeviceId?: string; targetDeviceId?: string }, path: string) => apiClient.post<ServiceAnswer>(path, order),
   pingHost: (order: { detailedResponse: boolean; hubDeviceId?: string; targetDeviceIds: string[] }, path: string) =>
     apiClient.post<ServiceAnswer>(path, order),
 
-  getCurrentPortScanSettings: ({ deviceId }: OfHub) =>
-    apiClient.get<PortScanSettings>(PORT_SCAN_SETTINGS, { params: { deviceId, selection: "CURRENT" } }),
-  getDefaultPortScanSettings: ({ deviceId }: OfHub) =>
-    apiClient.get<PortScanSettings>(PORT_SCAN_SETTINGS, { params: { deviceId, selection: "DEFAULT" } }),
-  setPortScanSettings: (settings: Required<PortScanSettings>) => apiClient.put<ServiceAnswer>(PORT_SCAN_SETTINGS, settings),
+  getCurrentPortScanSettings: async ({ deviceId }: OfHub) => ({ data: await storedAgentPorts(deviceId).read() }),
+  getDefaultPortScanSettings: async ({ deviceId }: OfHub) => ({ data: await storedAgentPorts(deviceId, "DEFAULT").read() }),
+  setPortScanSettings: (settings: Required<PortScanSettings>) =>
+    storedAgentPorts(settings.deviceId).write(() =>
+      store.dispatch(hubPortscansettingsV1Api.endpoints.putHubPortscansettingsV1.initiate(settings, { track: false })).unwrap(),
+    ),
 
   getVlanSettings: ({ deviceId }: OfHub) => apiClient.get<VlanSettings>(VLAN_SETTINGS, { params: { deviceId } }),
   setVlanSettings: (settings: VlanSettings) => apiClient.put<ServiceAnswer>(VLAN_SETTINGS, settings),

@@ -1,9 +1,9 @@
 import DialogContent from "@mui/material/DialogContent";
-import { waitSeconds } from "~/services/waitSeconds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
 import { DhcpOptionsForm, type DhcpOptionsValues, toOptionRow } from "./DhcpOptionsForm";
 import { type DhcpOptionsRecord, storedDhcpOptions, usePutRouterDhcpoptionsV1Mutation } from "./dhcpOptions.slice";
@@ -25,6 +25,7 @@ export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {
   const [putOptions] = usePutRouterDhcpoptionsV1Mutation();
   const command = useCommand();
   const { enqueueSuccessSnackbar } = useSnackbar();
+  const waitSeconds = useWaitSeconds();
 
   async function save(values: DhcpOptionsValues) {
     const options = values.options.map(({ name, code, optionType, optionValue }) => {
@@ -35,6 +36,7 @@ export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {
       failure: "DHCP Option couldn't be saved, please try again.",
     });
     if (!isSent) return false;
+    // Who closes the dialog meanwhile hears at once that the options are stored.
     await waitSeconds(APPLYING_SECONDS);
     enqueueSuccessSnackbar("DHCP Option were saved.");
     return true;

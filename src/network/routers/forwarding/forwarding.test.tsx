@@ -160,6 +160,12 @@ describe("the older page", () => {
     expect(buttonReading("Save")).toBeDisabled();
     await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
     await user.type(field("External Port(s)", card(3)), "90{Enter}");
+    await user.clear(field("Internal Port(s)", card(3)));
+    await user.type(field("Internal Port(s)", card(3)), "0{Enter}");
+    await waitFor(() => expect(screen.getByText("Please enter a value between 1 and 65535")).toBeVisible());
+    expect(field("Internal Port(s)", card(3))).toHaveValue("0");
+    await user.clear(field("Internal Port(s)", card(3)));
+    await user.type(field("Internal Port(s)", card(3)), "80-90{Enter}");
     await pressButton(user, "Save");
 
     await screen.findByText("Your port settings have been saved successfully.");

@@ -1,7 +1,7 @@
-import { useWatch } from "react-hook-form";
+import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
-import { AddressField, descriptionRules, FieldRange, plainOptions, WholeNumberField } from "../routerFields";
+import { AddressField, descriptionRules, FieldRange, plainOptions, vlanRules, WholeNumberField } from "../routerFields";
 import type { DhcpServerSubnet } from "./lan.slice";
 
 type FieldsProps = { edited?: DhcpServerSubnet; servers: DhcpServerSubnet[] };
@@ -9,6 +9,8 @@ type Props = FieldsProps & { onConfirm(server: DhcpServerSubnet): Promise<boolea
 
 const dhcpModes = plainOptions(["None", "Relay", "Server"]);
 const dnsServerModes = plainOptions(["Proxy", "Static"]);
+
+const addressNumber = (address = "") => address.split(".").reduce((sum, octet) => sum * 256 + Number(octet), 0);
 
 export function DhcpServerDialog({ edited, servers, onConfirm, onClose }: Props) {
   return (
@@ -21,6 +23,7 @@ export function DhcpServerDialog({ edited, servers, onConfirm, onClose }: Props)
 }
 
 function DhcpServerFields({ edited, servers }: FieldsProps) {
+  const { getValues } = useFormContext<DhcpServerSubnet>();
   const values = useWatch<DhcpServerSubnet>();
   const dhcpMode = values.dhcpMode?.toLowerCase();
   const dnsServerMode = values.dnsServerMode?.toLowerCase();
@@ -30,9 +33,12 @@ function DhcpServerFields({ edited, servers }: FieldsProps) {
     return edited ? isUnused || Number(id) === Number(edited.vlanID) : isUnused && id !== 0;
   }
 
+  const endsRange = (last: string) =>
+    addressNumber(last) >= addressNumber(getValues("ipRangeLow")) || "Must not lie before the start of the range";
+
   return (
     <>
-      <WholeNumberField required name="vlanID" label="VLAN ID" validation={{ validate: isFreeVlan }} />
+      <WholeNumberField required name="vlanID" label="VLAN ID" validation={{ ...vlanRules, validate: isFreeVlan }} />
       <FormField required name="name" label="Description" validation={descriptionRules} />
       <AddressField required name="gatewayIP" label="Gateway IP" />
       <AddressField required name="subnetMask" label="Subnet Mask" />
@@ -41,8 +47,8 @@ function DhcpServerFields({ edited, servers }: FieldsProps) {
       {dhcpMode === "server" && (
         <>
           <FieldRange
-            from={<AddressField required name="ipRangeLow" label="IP Range From" />}
-            to={<AddressField required name="ipRangeHigh" label="IP Range To" />}
+            from={<AddressField required name="ipRangeLow" label="IP Range From" deps={["ipRangeHigh"]} />}
+            to={<AddressField required name="ipRangeHigh" label="IP Range To" check={endsRange} />}
           />
           <WholeNumberField name="leaseTime" label="Lease Time" />
           <FormField

@@ -3,7 +3,7 @@ import { filterNumericKey } from "~/services/format/filterNumericKey";
 import { FormField } from "~/ui/form/FormField";
 import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
-import { plainOptions } from "../routerFields";
+import { plainOptions, vlanRules } from "../routerFields";
 import type { LanVlan } from "./lan.slice";
 
 type Values = Omit<LanVlan, "port"> & { tagStates: Record<string, string> };
@@ -38,7 +38,7 @@ export function LanVlanDialog({ edited, vlans, lanPorts, onConfirm, onClose }: P
           label="VLAN ID"
           allowedText={/^\d*$/}
           onKeyDown={(event) => filterNumericKey(event)}
-          validation={{ valueAsNumber: true, validate: (id) => !isDuplicate(id) || "Duplicate ID" }}
+          validation={{ ...vlanRules, valueAsNumber: true, validate: (id) => !isDuplicate(id) || "Duplicate ID" }}
         />
         <FormField required name="description" label="Description" />
         <Stack>

@@ -58,7 +58,7 @@ const LATE = { seconds: ROUTER_REPORT_SECONDS, outlastsReload: true };
 
 function withServer({ deviceId, subnets: { oldGatewayIP, ...server } }: ServerChange) {
   return patchOne(getRouterDhcpserversV1, { deviceId }, (answer) => {
-    answer.subnets = [server, ...answer.subnets.filter(({ gatewayIP }) => gatewayIP !== oldGatewayIP)];
+    answer.subnets = [server, ...answer.subnets.filter(({ gatewayIP }) => ![oldGatewayIP, server.gatewayIP].includes(gatewayIP))];
   });
 }
 

@@ -34,6 +34,33 @@ describe("DHCP servers", () => {
     expect(lan().subnets).toMatchObject([{}, {}, { vlanID: 30, gatewayIP: "192.168.30.3" }]);
   });
 
+  it("takes no address range that ends before it starts, and sends nothing for what was left open", async () => {
+    const { user } = openLan();
+    await pressButton(user, "Add DHCP Server");
+    await choose(user, "DHCP Mode", "Server");
+    const range = { "IP Range From": "192.168.30.90", "IP Range To": "192.168.30.100" };
+    fill({ "VLAN ID": "4095", Description: "Lenses", "Gateway IP": "192.168.30.1", "Subnet Mask": "255.255.255.0", ...range });
+    await screen.findByText("Must be between 1 and 4094");
+    fill({ "VLAN ID": "30", "IP Range From": "192.168.30.101" });
+    await screen.findByText("Must not lie before the start of the range");
+    fill({ "IP Range From": "192.168.30.90" });
+    await pressButton(user, "Apply");
+    await screen.findByText("DHCP Server Setting has been added");
+    expect(lan().subnets.at(-1)).toMatchObject({ vlanID: 30, totalIPs: 11 });
+    expect(lan().subnets.at(-1)).not.toHaveProperty("leaseTime");
+    expect(lan().subnets.at(-1)).not.toHaveProperty("dnsServerMode");
+  });
+
+  it("says that the options are stored when their dialog is closed before the router has applied them", async () => {
+    const { user } = openLan();
+    await pressButton(user, "DHCP Options");
+    await screen.findByRole("group", { name: "DHCP option 2" });
+    await pressButton(user, "Apply");
+    await waitFor(() => expect(service.requests("PUT /v1/router/landhcpoptions")).toHaveLength(1));
+    await pressButton(user, "Cancel");
+    await screen.findByText("DHCP Option were saved.");
+  });
+
   it("keeps what was typed when the router refuses", async () => {
     const { user } = openLan();
     await chooseInRow(user, "Guests", "Edit");
@@ -74,6 +101,8 @@ describe("VLANs", () => {
     await waitFor(() => expect(buttonReading("Apply")).toBeDisabled());
     fill({ "VLAN ID": "20" });
     await screen.findByText("Duplicate ID");
+    fill({ "VLAN ID": "0" });
+    await screen.findByText("Must be between 1 and 4094");
     fill({ "VLAN ID": "40" });
     lan().vlanConfig.push({ ...lan().vlanConfig[1], vlanID: 99 });
     await pressButton(user, "Apply");

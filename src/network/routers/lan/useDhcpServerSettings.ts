@@ -20,6 +20,9 @@ export function useDhcpServerSettings(deviceId: string) {
 
   function send(request: typeof postServer | typeof putServer | typeof deleteServer, server: DhcpServerSubnet, success: string) {
     const subnets = { ...server, totalIPs: server.totalIPs || 0 };
+    // Neither has to be filled in.
+    if (!subnets.leaseTime && subnets.leaseTime !== 0) delete subnets.leaseTime;
+    if (!subnets.dnsServerMode) delete subnets.dnsServerMode;
     return command.run({
       send: () => storedDhcpServers(deviceId).write(() => request({ deviceId, subnets }).unwrap()),
       success,

@@ -6,14 +6,11 @@ import Stack from "@mui/material/Stack";
 import { type ReactNode, useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
-import { AddressField, OfferedSelect, WholeNumberField } from "../routerFields";
+import { AddressField, OfferedSelect, vlanRules, WholeNumberField } from "../routerFields";
 import { DnsFields, MtuFields, StaticAddressFields } from "./wanAddressFields";
 import type { AdvancedWan, WanPortSettings } from "./wanSettings";
 
 type Props = { wanNumber: number; options: AdvancedWan; disableDHCPOptions?: boolean; setIsOptionsOpen(position: number): void };
-
-const VLAN_RANGE_TEXT = "Must be between 1 and 4094";
-const vlanRules = { min: { value: 1, message: VLAN_RANGE_TEXT }, max: { value: 4094, message: VLAN_RANGE_TEXT } };
 
 const groupStyle = {
   display: "grid",

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import type { KeyboardEvent } from "react";
+import { type KeyboardEvent, useState } from "react";
 import { Card } from "~/ui/legacy/Card";
 import { Data } from "~/ui/legacy/Data";
 import { IconButton } from "~/ui/legacy/IconButton";
@@ -10,7 +10,7 @@ import { LegacyOption, LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
 import { isInRange, isInteger, isIpv4, isNotBlank } from "~/ui/validators/validators";
 import type { PortForwardingRule } from "../portRules";
-import { formatPortRange, isValidPortRange } from "./portText";
+import { formatPortRange, isValidPortRange, parsePortRange } from "./portText";
 
 type Props = PortForwardingRule & {
   /** Every field's name ends with it. */
@@ -134,11 +134,20 @@ type RangeProps = Pick<InputProps, "name" | "label" | "disabled"> & {
 };
 
 function PortRangeInput({ pair, blankText, onLeave, ...props }: RangeProps) {
+  const [typed, setTyped] = useState("");
+  // A port 0 would be shown as none, and the field would ask for what has just been typed.
+  const isTyped = Boolean(typed) && String(parsePortRange(typed)) === String(pair);
+
+  function report(text: string) {
+    setTyped(text);
+    onLeave(text);
+  }
+
   // Enter would submit the form with the pair from before the typing.
   function reportOnEnter(event: KeyboardEvent<HTMLInputElement>) {
     if (event.key !== "Enter") return;
     event.preventDefault();
-    onLeave(event.currentTarget.value);
+    report(event.currentTarget.value);
   }
 
   return (
@@ -149,12 +158,12 @@ function PortRangeInput({ pair, blankText, onLeave, ...props }: RangeProps) {
       placeholder="ex: 1-65535"
       tooltip="Please enter a single port or a port range, separated by a hyphen."
       maxLength={11}
-      defaultValue={formatPortRange(...pair)}
+      defaultValue={isTyped ? typed : formatPortRange(...pair)}
       validators={[
         { method: isNotBlank, message: blankText },
         { method: () => isValidPortRange(...pair), message: OUT_OF_RANGE },
       ]}
-      onBlur={(event) => onLeave(event.target.value)}
+      onBlur={(event) => report(event.target.value)}
       onKeyDown={reportOnEnter}
     />
   );
