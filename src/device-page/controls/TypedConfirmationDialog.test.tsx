@@ -1,7 +1,10 @@
 import { render, screen } from "@testing-library/react";
 import userEvent from "@testing-library/user-event";
 import { expect, it, vi } from "vitest";
+import { setFlags } from "~test/flags";
+import { renderInApp } from "~test/render";
 import { TypedConfirmationDialog } from "./TypedConfirmationDialog";
+import { TypedConfirmationDialogCompat } from "./TypedConfirmationDialogCompat";
 
 function openDialog() {
   const handlers = { onConfirm: vi.fn(), onCancel: vi.fn() };
@@ -40,4 +43,16 @@ it("starts over after it was closed or cancelled", async () => {
   await user.keyboard("{Escape}");
   expect(onCancel).toHaveBeenCalledTimes(1);
   expect(screen.queryByPlaceholderText("RESET")).toBeNull();
+});
+
+it("the older one stays at the typed word until its owner closes it", async () => {
+  setFlags({ newDialogs: false });
+  const onConfirm = vi.fn();
+  const { user } = renderInApp(
+    <TypedConfirmationDialogCompat isOpen title="Change Speed" confirmText="CHANGE SPEED" onConfirm={onConfirm} onCancel={() => {}} />,
+  );
+  await user.click(await screen.findByText("Yes, Continue"));
+  await user.type(await screen.findByLabelText("type 'CHANGE SPEED' below:"), "CHANGE SPEED{Enter}");
+  expect(onConfirm).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText("Yes, Continue")).toBeNull();
 });
