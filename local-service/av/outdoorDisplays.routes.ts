@@ -2,9 +2,6 @@ import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
 
-/** What every sample display shows on its screen. */
-export const DISPLAY_AUTH_KEY = "123456";
-
 export const displayOf = stateById((deviceId, world) => ({
   isAuthenticated: world.devices.get(deviceId)?.kind !== "display",
   pictureMode: "normal",
@@ -15,8 +12,6 @@ export const displayOf = stateById((deviceId, world) => ({
 }));
 
 const PICTURE_MODES = ["Vivid", "Standard", "Cinema"].map((displayName, requestValue) => ({ displayName, requestValue }));
-
-export const hints = () => [`Outdoor displays accept the authorization key ${DISPLAY_AUTH_KEY}`];
 
 export default function outdoorDisplayRoutes(routes: Routes, world: World) {
   const display = (call: Call, deviceId = call.req.query("deviceId")) => displayOf(world, reachableDevice(call, world, deviceId).deviceId);
@@ -35,14 +30,6 @@ export default function outdoorDisplayRoutes(routes: Routes, world: World) {
   });
   routes.get("/v1/solvane/inputs", (call) => ok(call, unlocked(call).inputs));
   routes.get("/v1/solvane/output", (call) => ok(call, { response: unlocked(call).output }));
-
-  routes.post("/v1/solvane/authkey", async (call) => {
-    const { deviceId, authKey } = await call.req.json();
-    const asked = display(call, deviceId);
-    if (authKey !== DISPLAY_AUTH_KEY) throw new Refusal(400, "The authorization key is wrong.");
-    asked.isAuthenticated = true;
-    return ok(call);
-  });
 
   routes.post("/v1/solvane/inputs", async (call) => {
     const body = await call.req.json();

@@ -1,8 +1,13 @@
+import type { FetchBaseQueryError, QueryReturnValue } from "@reduxjs/toolkit/query";
+import { getCastlineEndpoint, storedEndpoint } from "~/av/endpoints/castlineEndpoint";
+import { putEndpoint } from "~/av/endpoints/supported";
 import { api } from "~/services/api";
-import { optimistically, patchAll, patchOne, reportedLate } from "~/services/cachePatches";
-import { failureStatus } from "~/services/failure";
+import { apiClient } from "~/services/apiClient";
+import { optimistically, patchAll, patchOne } from "~/services/cachePatches";
+import { failureBody, failureKind, failureStatus } from "~/services/failure";
+import { readKey } from "~/services/lateReports";
 import { get, put } from "~/services/requests";
-import { afterWrites, inTurn, type Outcome, type Send } from "../inTurn";
+import { uncachedRecord } from "~/services/storedRecord";
 import {
   type AmpBand,
   type AmpChannel,
@@ -17,42 +22,77 @@ import {
   type ZoneSettings,
 } from "./ampRecords";
 
-const AUDIO_RX = "v1/castline/audio_rx";
-const GROUP_RX = "v1/castline/group_rx";
-const CHANNEL = "v1/castline/channel";
-const BIQUAD = "v1/castline/biquad";
+const CHANNEL = "/v1/castline/channel";
+const BIQUAD = "/v1/castline/biquad";
 
 const TONE_BANDS = [defaultBass, defaultTreble];
 
+const toneBand = (biquadId: number) => TONE_BANDS.find((band) => band.biquadId === biquadId);
+
+type Outcome<Answer> = QueryReturnValue<Answer, FetchBaseQueryError, object | undefined>;
+
 type BandWrite = EndpointAddress & { biquadId: number } & Partial<BandValues>;
 
-/** The writes under one of these names go in order, and its read waits for them. */
-const turnsOf = ({ deviceId, endpointId }: EndpointAddress, record: "settings" | "name" | "channels" | `band ${number}`) =>
-  `amp ${deviceId} ${endpointId} ${record}`;
-
-/** One failure fails all. */
-async function together<Item>(reads: ReturnType<Send>[]): Promise<Outcome<Item[]>> {
-  const outcomes = await Promise.all(reads);
-  const error = outcomes.find((outcome) => outcome.error)?.error;
-  return error ? { error } : { data: outcomes.map(({ data }) => data as Item) };
+/** In the form in which the request cache's own door fails. */
+function requestError(failure: unknown): FetchBaseQueryError {
+  const status = failureStatus(failure);
+  if (status !== undefined) return { status, data: failureBody(failure) };
+  return { status: failureKind(failure) === "unanswered" ? "FETCH_ERROR" : "CUSTOM_ERROR", error: String(failure) };
 }
 
-async function readToneBand(send: Send, zone: EndpointAddress, fallback: AmpBand): Promise<Outcome> {
-  const outcome = await send(get(BIQUAD)({ ...zone, biquadId: fallback.biquadId }));
-  return failureStatus(outcome.error) === 404 ? { data: fallback } : outcome;
+async function outcomeOf<Answer>(work: Promise<Answer>): Promise<Outcome<Answer>> {
+  try {
+    return { data: await work };
+  } catch (failure) {
+    return { error: requestError(failure) };
+  }
 }
+
+const storedSettings = (type: "audio_rx" | "group_rx", zone: EndpointAddress) =>
+  storedEndpoint({ controllerDeviceId: zone.deviceId, endpoint: zone.endpointId, type });
+
+/** Steps of a slider arrive in their order. */
+const writeSettings = (type: "audio_rx" | "group_rx", write: EndpointAddress & { settings: object }) =>
+  outcomeOf(storedSettings(type, write).write(() => putEndpoint(type, write)));
+
+const storedChannel = (zone: EndpointAddress, channelId: number) =>
+  uncachedRecord(
+    readKey(CHANNEL, { ...zone, channelId }),
+    async () => (await apiClient.get<AmpChannel>(CHANNEL, { params: { ...zone, channelId } })).data,
+  );
+
+/** A tone band that was never set may be missing. */
+const storedBand = (zone: EndpointAddress, biquadId: number) =>
+  uncachedRecord(readKey(BIQUAD, { ...zone, biquadId }), async () => {
+    const fallback = toneBand(biquadId);
+    try {
+      return (await apiClient.get<AmpBand>(BIQUAD, { params: { ...zone, biquadId } })).data;
+    } catch (failure) {
+      if (fallback && failureStatus(failure) === 404) return fallback;
+      throw failure;
+    }
+  });
+
+const readBands = (zone: EndpointAddress, ids: number[]) => outcomeOf(Promise.all(ids.map((id) => storedBand(zone, id).read())));
 
 /** A band is sent whole, so a change of only some of its values starts from a fresh read. */
-async function writeBand(send: Send, { deviceId, endpointId, biquadId, ...changes }: BandWrite): Promise<Outcome> {
+function writeBand({ deviceId, endpointId, biquadId, ...changes }: BandWrite) {
   const zone = { deviceId, endpointId };
-  const tone = TONE_BANDS.find((band) => band.biquadId === biquadId);
-  let stored = {};
-  if (!("freq" in changes && "q" in changes && "gain" in changes)) {
-    const fresh = await (tone ? readToneBand(send, zone, tone) : send(get(BIQUAD)({ ...zone, biquadId })));
-    if (fresh.error) return fresh;
-    stored = bandValues(fresh.data as AmpBand, tone);
+  const tone = toneBand(biquadId);
+  const stored = storedBand(zone, biquadId);
+  const type = tone?.type ?? "peaking";
+  const send = (values: Partial<BandValues>) => apiClient.put(BIQUAD, { ...zone, biquadId, type, ...values });
+  if ("freq" in changes && "q" in changes && "gain" in changes) {
+    return stored.write(
+      () => send(changes),
+      (band) => ({ ...band, type, ...changes }),
+    );
   }
-  return send(put(BIQUAD)({ ...zone, biquadId, type: tone?.type ?? "peaking", ...stored, ...changes }));
+  const withChanges = (band: AmpBand) => ({ ...bandValues(band, tone), ...changes });
+  return stored.change(
+    (fresh) => send(withChanges(fresh)),
+    (band) => ({ ...band, type, ...withChanges(band) }),
+  );
 }
 
 // Undoing a refused patch may take a later one with it, so a failure has the record read again.
@@ -68,45 +108,42 @@ const forOneVisit = { keepUnusedDataFor: 0 };
 export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx", "ampChannels", "ampBiquads"] }).injectEndpoints({
   endpoints: (build) => ({
     getAmpAudioRx: build.query<{ id: number; settings: ZoneSettings }, EndpointAddress>({
-      queryFn: (zone, _context, _options, send) => afterWrites(turnsOf(zone, "settings"), () => send(get(AUDIO_RX)(zone))),
+      queryFn: async (zone) =>
+        (await outcomeOf(storedSettings("audio_rx", zone).read())) as Outcome<{ id: number; settings: ZoneSettings }>,
       providesTags: ["ampAudioRx"],
       ...forOneVisit,
     }),
     /** Those of the audio receivers that report no centre speaker. */
     getAmpCenterlessRx: build.query<number[], { deviceId: string; endpointIds: number[] }>({
-      async queryFn({ deviceId, endpointIds }, _context, _options, send) {
-        const reads = await together<{ settings?: ZoneSettings }>(
-          endpointIds.map((endpointId) => send(get(AUDIO_RX)({ deviceId, endpointId }))),
-        );
-        return reads.error ? reads : { data: endpointIds.filter((_id, n) => reads.data[n].settings?.center_present === false) };
+      async queryFn({ deviceId, endpointIds }) {
+        const read = (endpoint: number) => getCastlineEndpoint({ controllerDeviceId: deviceId, endpoint, type: "audio_rx" });
+        const { data, error } = await outcomeOf(Promise.all(endpointIds.map(read)));
+        if (error) return { error };
+        return { data: endpointIds.filter((_id, n) => (data?.[n].settings as ZoneSettings | undefined)?.center_present === false) };
       },
       providesTags: ["ampAudioRx"],
     }),
     getAmpGroupRx: build.query<{ settings?: { name?: string } }, EndpointAddress>({
-      queryFn: (group, _context, _options, send) => afterWrites(turnsOf(group, "name"), () => send(get(GROUP_RX)(group))),
+      queryFn: async (group) => (await outcomeOf(storedSettings("group_rx", group).read())) as Outcome<{ settings?: { name?: string } }>,
       ...forOneVisit,
     }),
     getAmpChannels: build.query<AmpChannel[], EndpointAddress & { count: number }>({
-      queryFn: ({ count, ...zone }, _context, _options, send) =>
-        afterWrites(turnsOf(zone, "channels"), () =>
-          together(Array.from({ length: count }, (_, channelId) => send(get(CHANNEL)({ ...zone, channelId })))),
-        ),
+      queryFn: ({ count, ...zone }) =>
+        outcomeOf(Promise.all(Array.from({ length: count }, (_, channelId) => storedChannel(zone, channelId).read()))),
       providesTags: ["ampChannels"],
       ...forOneVisit,
     }),
     getAmpRoomBiquads: build.query<AmpBand[], EndpointAddress>({
-      queryFn: (zone, _context, _options, send) =>
-        together<AmpBand>(
-          ROOM_BAND_IDS.map((biquadId) => afterWrites(turnsOf(zone, `band ${biquadId}`), () => send(get(BIQUAD)({ ...zone, biquadId })))),
-        ),
+      queryFn: (zone) => readBands(zone, ROOM_BAND_IDS),
       providesTags: ["ampBiquads"],
       ...forOneVisit,
     }),
     /** Bass, then treble. */
     getAmpToneBiquads: build.query<AmpBand[], EndpointAddress>({
-      queryFn: (zone, _context, _options, send) =>
-        together<AmpBand>(
-          TONE_BANDS.map((band) => afterWrites(turnsOf(zone, `band ${band.biquadId}`), () => readToneBand(send, zone, band))),
+      queryFn: (zone) =>
+        readBands(
+          zone,
+          TONE_BANDS.map(({ biquadId }) => biquadId),
         ),
       providesTags: ["ampBiquads"],
       ...forOneVisit,
@@ -117,7 +154,7 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
     }),
 
     updateAmpAudioRx: build.mutation<unknown, EndpointAddress & { settings: ZoneSettings }>({
-      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "settings"), () => send(put(AUDIO_RX)(write))),
+      queryFn: (write) => writeSettings("audio_rx", write),
       // A lower maximum may lower the volume.
       invalidatesTags: (_answer, failure, { settings }) =>
         failure || "maxvolume" in settings || "center_present" in settings ? ["ampAudioRx"] : [],
@@ -126,40 +163,44 @@ export const ampEndpointsApi = api.enhanceEndpoints({ addTagTypes: ["ampAudioRx"
           Object.assign(settings, others);
           Object.assign(settings.sub ?? {}, sub);
         });
-        optimistically(mutation, reportedLate(patch));
+        optimistically(mutation, patch);
       },
     }),
     updateAmpGroupRx: build.mutation<unknown, EndpointAddress & { settings: { name: string } }>({
-      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "name"), () => send(put(GROUP_RX)(write))),
+      queryFn: (write) => writeSettings("group_rx", write),
       onQueryStarted({ settings, ...group }, mutation): void {
         const patch = patchOne(ampEndpointsApi.endpoints.getAmpGroupRx, group, (answer) => Object.assign(answer, { settings }));
-        optimistically(mutation, reportedLate(patch));
+        optimistically(mutation, patch);
       },
     }),
     updateAmpChannel: build.mutation<unknown, EndpointAddress & { channelId: number } & ChannelSettings>({
-      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "channels"), () => send(put(CHANNEL)(write))),
+      queryFn: ({ deviceId, endpointId, channelId, ...changes }) => {
+        const zone = { deviceId, endpointId };
+        const send = () => apiClient.put(CHANNEL, { ...zone, channelId, ...changes });
+        return outcomeOf(storedChannel(zone, channelId).write(send, (channel) => ({ ...channel, ...changes })));
+      },
       invalidatesTags: afterFailure("ampChannels" as const),
       onQueryStarted({ deviceId, endpointId, channelId, ...changes }, mutation): void {
         const patch = patchAll(ampEndpointsApi.endpoints.getAmpChannels, (channels, zone) => {
           if (zone.deviceId === deviceId && zone.endpointId === endpointId) Object.assign(channels[channelId] ?? {}, changes);
         });
-        optimistically(mutation, reportedLate(patch));
+        optimistically(mutation, patch);
       },
     }),
     updateAmpBiquad: build.mutation<unknown, BandWrite>({
-      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, `band ${write.biquadId}`), () => writeBand(send, write)),
+      queryFn: (write) => outcomeOf(writeBand(write)),
       invalidatesTags: afterFailure("ampBiquads" as const),
       onQueryStarted({ deviceId, endpointId, biquadId, ...changes }, mutation): void {
         const change = (bands: AmpBand[]) => Object.assign(bands.find((band) => band.biquadId === biquadId) ?? {}, changes);
         const { getAmpRoomBiquads, getAmpToneBiquads } = ampEndpointsApi.endpoints;
         const zone = { deviceId, endpointId };
-        const patches = [getAmpRoomBiquads, getAmpToneBiquads].map((read) => reportedLate(patchOne(read, zone, change)));
+        const patches = [getAmpRoomBiquads, getAmpToneBiquads].map((read) => patchOne(read, zone, change));
         optimistically(mutation, ...patches);
       },
     }),
     /** `endpointId` is the input's `group_tx`. */
     updateAmpInputSource: build.mutation<unknown, EndpointAddress & { settings: { source: string[] } }>({
-      queryFn: (write, _context, _options, send) => inTurn(turnsOf(write, "settings"), () => send(put("v1/castline/inputsource")(write))),
+      query: put("v1/castline/inputsource"),
     }),
   }),
 });

@@ -1,4 +1,4 @@
-import { SYSTEM_KEY } from "~/av/controller/systemQueries";
+import { patchList, SYSTEM_KEY } from "~/av/controller/controllerLists";
 import type { CastlineUnitRecord } from "~/av/units/castlineUnit";
 import { storedCastlineUnit, useCastlineUnit, useUpdateCastlineUnit } from "~/av/units/castlineUnit.slice";
 import { useDevice } from "~/device-page/DeviceContext";
@@ -68,15 +68,18 @@ export function useAmpUnit() {
   }
 
   async function removeLastZone(fresh: CastlineUnitRecord, audioRxId: number) {
-    const position = zonesOf(fresh).findIndex((zone) => zone.audioRxId === audioRxId);
+    const zonesNow = zonesOf(fresh);
+    const position = zonesNow.findIndex((zone) => zone.audioRxId === audioRxId);
     const types = zoneconfigOf(fresh);
     if (position < 0 || position !== types.length - 1) throw new Error("The zone is no longer the last");
     await saveZones(fresh, types.slice(0, -1));
+    const { groupRxId } = zonesNow[position];
+    patchList("receivers", controllerId, (receiver) => (receiver.endpointId === groupRxId ? undefined : receiver));
   }
 
   const deleteZone = (audioRxId: number) =>
     run({
-      send: () => stored.change((fresh) => removeLastZone(fresh, audioRxId)).then(refreshControllerLists),
+      send: () => stored.change((fresh) => removeLastZone(fresh, audioRxId)),
       failure: "Unable to delete zone",
       thenRead: stored,
     });

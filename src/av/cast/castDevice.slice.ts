@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -19,11 +20,23 @@ const castDeviceApi = api.enhanceEndpoints({ addTagTypes: [DETAILS, SERVICES] })
     postQuorinDetailsV1: build.mutation<ServiceAnswer, OfDevice & { deviceName: string; hostname: string }>({
       query: post("v1/quorin/details"),
       invalidatesTags: [DETAILS],
+      onQueryStarted({ deviceId, deviceName }, mutation): void {
+        const patch = patchOne(
+          castDeviceApi.endpoints.getQuorinDetailsV1,
+          { deviceId },
+          ({ data }) => void Object.assign(data, { deviceName }),
+        );
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
     }),
     getQuorinServicesV1: build.query<{ data: CastServices }, OfDevice>({ query: get("v1/quorin/services"), providesTags: [SERVICES] }),
     postQuorinServicesV1: build.mutation<ServiceAnswer, OfDevice & CastServices>({
       query: post("v1/quorin/services"),
       invalidatesTags: [SERVICES],
+      onQueryStarted({ deviceId, ...services }, mutation): void {
+        const patch = patchOne(castDeviceApi.endpoints.getQuorinServicesV1, { deviceId }, ({ data }) => void Object.assign(data, services));
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
     }),
   }),
 });

@@ -3,13 +3,11 @@ import { type ReactNode, useState } from "react";
 import type { FieldValues } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { queryClient } from "~/services/queryClient";
-import { afterTurns } from "~/services/requestOrder";
+import { takeTurn } from "~/services/requestOrder";
 import { waitSeconds } from "~/services/waitSeconds";
 import { Footer } from "~/ui/legacy-form/Footer";
 import { FormPage } from "~/ui/legacy-form/FormPage";
-import { saveInTurn } from "../controller/saveOrder";
-import { latencyTurns } from "../endpoints/supported";
-import { ENDPOINTS_KEY } from "../endpoints/useCastlineUnitEndpoints";
+import { ENDPOINTS_KEY } from "../endpoints/castlineEndpoint";
 
 // The controller reports the old values for a moment after it has accepted new ones.
 const APPLYING_SECONDS = 2;
@@ -34,27 +32,17 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
   const [resets, setResets] = useState(0);
   const { deviceId, onUpdateDevice } = useDevice();
 
-  async function apply(formValues: Values) {
-    if ((await onSubmit(formValues)) !== true) return false;
-    await waitSeconds(APPLYING_SECONDS);
-    return true;
-  }
-
   function readAgain() {
     const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
     return Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
   }
 
   async function save(formValues: Values) {
-    if (!(await saveInTurn(deviceId, () => apply(formValues)))) return;
+    // A save outlasts its page. Opened again meanwhile, the page reads only when all of it has been sent.
+    if ((await takeTurn(deviceId, () => onSubmit(formValues))) !== true) return;
+    await waitSeconds(APPLYING_SECONDS);
     await readAgain();
     onUpdateDevice();
-  }
-
-  function reset() {
-    setResets(resets + 1);
-    // A latency that was tried out has reached the unit, and the field must not deny it.
-    afterTurns(latencyTurns(deviceId), readAgain);
   }
 
   const footer = (
@@ -62,7 +50,7 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
       closeButtonContent="reset"
       confirmButtonContent="save"
       confirmButtonDisabled={disabled || loading}
-      onCancel={onCancel ?? reset}
+      onCancel={onCancel ?? (() => setResets(resets + 1))}
     />
   );
   return (

@@ -1,7 +1,7 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
-import { useRef, useState } from "react";
+import { type MouseEvent, useRef, useState } from "react";
 import { usePlatform } from "~/services/phone/platform";
 import { saveFile } from "~/services/phone/saveFile";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -12,6 +12,7 @@ import { getBaseConfig, putBaseConfig } from "../controller/system";
 export function Restore({ deviceId, onRestored }: { deviceId: string; onRestored(): void }) {
   const [isNative] = usePlatform();
   const [config, setConfig] = useState("");
+  const [restores, setRestores] = useState(0);
   const chosenFile = useRef<File>(undefined);
   const { enqueueErrorSnackbar } = useSnackbar();
   const restoring = useCommand();
@@ -34,17 +35,36 @@ export function Restore({ deviceId, onRestored }: { deviceId: string; onRestored
     if (!isSaved) throw new Error("The backup could not be saved.");
   }
 
-  const restore = () =>
-    restoring.run({ send: () => putBaseConfig({ deviceId, config }).then(onRestored), failure: "Error uploading config" });
+  async function restore() {
+    const isRestored = await restoring.run({
+      send: () => putBaseConfig({ deviceId, config }).then(onRestored),
+      success: `Settings restored from ${chosenFile.current?.name}`,
+      failure: "Error uploading config",
+    });
+    if (!isRestored) return;
+    choose();
+    setRestores(restores + 1);
+  }
+
+  // A browser reports no change when a file that was corrected is chosen again.
+  function forgetChoice({ currentTarget }: MouseEvent<HTMLInputElement>) {
+    currentTarget.value = "";
+    choose();
+  }
+
   const backUp = () => backingUp.run({ send: saveBackup, failure: "Error downloading config" });
 
   return (
     <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", gap: 2 }}>
       <TextField
+        key={restores}
         type="file"
         label="File"
         sx={{ maxWidth: 420, "& input": { height: "auto" } }}
-        slotProps={{ inputLabel: { shrink: true }, htmlInput: { accept: ".txt" } }}
+        slotProps={{
+          inputLabel: { shrink: true },
+          htmlInput: { accept: ".txt", onClick: forgetChoice },
+        }}
         onChange={({ target }) => choose((target as HTMLInputElement).files?.[0])}
       />
       <Button disabled={!config} loading={restoring.isBusy} onClick={restore}>

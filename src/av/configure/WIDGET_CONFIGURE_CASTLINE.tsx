@@ -17,7 +17,7 @@ import { Restore } from "./Restore";
 import { ipSettingsKey, useControllerSettings } from "./useControllerSettings";
 
 export default function ConfigureCastline({ deviceId, deviceDetails }: WidgetProps) {
-  const { network, system, values, save, readAgain } = useControllerSettings(deviceId);
+  const { network, system, values, save, startAnew } = useControllerSettings(deviceId);
 
   return (
     <CastlineConfigureForm values={values} alsoRefresh={ipSettingsKey(deviceId)} onSubmit={save}>
@@ -42,9 +42,9 @@ export default function ConfigureCastline({ deviceId, deviceDetails }: WidgetPro
           <Credentials />
         </ConfigureCard>
         <ConfigureCard title="Backup / Restore Castline Settings">
-          <Restore deviceId={deviceId} onRestored={readAgain} />
+          <Restore deviceId={deviceId} onRestored={startAnew} />
         </ConfigureCard>
-        <FactoryDefaultCard deviceId={deviceId} onReset={readAgain} />
+        <FactoryDefaultCard deviceId={deviceId} onReset={startAnew} />
       </Stack>
     </CastlineConfigureForm>
   );

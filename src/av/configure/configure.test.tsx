@@ -48,6 +48,32 @@ it("sets a static address, sets it back, and sends nothing twice", async () => {
   ]);
 });
 
+it.each([
+  { label: "IP Address", value: "192.168.4", complaint: "Must be a valid IPv4 address" },
+  { label: "Device Gateway", value: "", complaint: "Required" },
+  { label: "DNS Server 2", value: "none", complaint: "Must be a valid IPv4 address" },
+])("does not cut the site off with the $label '$value'", async ({ label, value, complaint }) => {
+  const { user } = await openConfigure();
+  await user.click(screen.getByLabelText("Use DHCP"));
+  enter(label, value);
+  await screen.findByText(complaint);
+  expect(saveButton()).toBeDisabled();
+});
+
+it("keeps an address that the controller does not report yet", async () => {
+  service.pace.reportSeconds = 20;
+  const { user, save } = await openConfigure();
+  await user.click(screen.getByLabelText("Use DHCP"));
+  enter("IP Address", "192.168.1.77");
+  await save("IP Settings updated");
+  await user.click(screen.getByText("Notes"));
+  await user.click(screen.getByText("Configure"));
+  expect(await screen.findByLabelText("IP Address")).toHaveValue("192.168.1.77");
+  enter("DNS Server 2", "9.9.9.9");
+  await save("IP Settings updated");
+  expect(service.bodies(IP_WRITE).at(-1)).toMatchObject({ interfaces: [{ dhcpEnabled: false, ipAddress: "192.168.1.77" }] });
+});
+
 it("needs both a user name and a confirmed password, and saves them though the IP settings fail", async () => {
   const { user, save } = await openConfigure();
   enter("User Name", "installer");
@@ -100,9 +126,27 @@ it("brings names and settings back from a backup after a factory default", async
   }
   await restore("a shopping list");
   await screen.findByText("Error uploading config");
+  // A file that was corrected meanwhile keeps its name, and the browser would report no change.
+  await user.click(screen.getByLabelText("File"));
+  expect(screen.getByText("restore")).toBeDisabled();
   await restore(await files[0].content.text());
+  await screen.findByText("Settings restored from backup.txt");
+  expect(screen.getByText("restore")).toBeDisabled();
   await waitFor(() => expect(screen.getByLabelText("Enable Legacy API")).toBeChecked());
   expect(storedGroup("Corner TV")).toBeDefined();
+});
+
+it("shows what a reset has left once the controller reports it", async () => {
+  barSystem().config.system.legacy_api = true;
+  const { user } = await openConfigure();
+  service.pace.reportSeconds = 20;
+  await user.click(screen.getByText("factory default"));
+  await user.click(await screen.findByText("Reset"));
+  await screen.findByText("Resetting to Factory Default");
+  expect(screen.getByLabelText("Enable Legacy API")).toBeChecked();
+  service.world.clock.advance(20_000);
+  await passTime(20_000);
+  await waitFor(() => expect(screen.getByLabelText("Enable Legacy API")).not.toBeChecked());
 });
 
 it("downloads and clears the controller's own logs", async () => {

@@ -3,9 +3,16 @@ import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
 import { sizes } from "~/ui/theme/ThemeTokens";
+import { ipv4Regex } from "~/ui/validators/patterns";
+import { FIELD_ROW_GAP } from "../unit-settings/settingFields";
 import type { IpValues } from "./useControllerSettings";
 
-const threeColumns = { display: "grid", gap: 3, gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(3, minmax(0, 1fr))" } };
+const threeColumns = {
+  display: "grid",
+  columnGap: 3,
+  rowGap: FIELD_ROW_GAP,
+  gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(3, minmax(0, 1fr))" },
+};
 const shadedWhenDisabled = { "& .MuiInputBase-root.Mui-disabled": { bgcolor: "action.hover" } };
 
 export function IpSettings({ stored }: { stored: IpValues }) {
@@ -26,9 +33,23 @@ export function IpSettings({ stored }: { stored: IpValues }) {
       defaultChecked={stored.dhcpEnabled}
     >
       <Box sx={[threeColumns, shadedWhenDisabled, { p: sizes.normal, pt: 4 }]}>
-        {addresses.map(({ label, path, value }) => (
-          <FormField key={path} name={`ipSettings.${path}`} label={label} defaultValue={value} validation={{ disabled: usesDhcp }} />
-        ))}
+        {addresses.map(({ label, path, value }) => {
+          // A static controller that never had one of them must not keep the other settings from being saved.
+          const isRequired = path !== "dnsServers[1]" && (stored.dhcpEnabled || Boolean(value));
+          return (
+            <FormField
+              key={path}
+              name={`ipSettings.${path}`}
+              label={label}
+              defaultValue={value}
+              validation={{
+                disabled: usesDhcp,
+                required: isRequired && "Required",
+                pattern: { value: ipv4Regex, message: "Must be a valid IPv4 address" },
+              }}
+            />
+          );
+        })}
       </Box>
     </SwitchCard>
   );

@@ -2,13 +2,15 @@ import { useQuery } from "@tanstack/react-query";
 import { useDispatch } from "react-redux";
 import { type NetworkInterface, readNetworkSettings } from "~/device-page/record/networkReads";
 import { apiClient } from "~/services/apiClient";
+import { forgetWrites, readKey } from "~/services/lateReports";
 import { queryClient } from "~/services/queryClient";
+import { uncachedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { getChangedValues, removeEmptyValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { castlineSystemV1Api, useGetCastlineSystemV1Query, usePutCastlineSystemV1Mutation } from "../controller/castlineSystemV1.slice";
-import { afterSaves } from "../controller/saveOrder";
+import { readUntilReported } from "../controller/readUntilReported";
 import { putBaseCredentials } from "../controller/system";
 import { castlineQueryOptions } from "../controller/systemQueries";
 
@@ -21,6 +23,12 @@ type ControllerValues = {
 };
 
 export const ipSettingsKey = (deviceId: string) => ["castlineIpSettings", deviceId];
+
+const storedIpSettings = (deviceId: string) =>
+  uncachedRecord(readKey("castline IP settings", { deviceId }), () => readNetworkSettings(deviceId), {
+    order: deviceId,
+    show: (settings) => queryClient.setQueryData(ipSettingsKey(deviceId), settings),
+  });
 
 /** As the fields hold them, so that an address which the controller leaves out does not count as changed. */
 function toIpValues({ dhcpEnabled = false, ipAddress, defaultGateway, subnetMask, dnsServers }: NetworkInterface): IpValues {
@@ -44,7 +52,7 @@ export function useControllerSettings(deviceId: string) {
   const network = useQuery({
     ...castlineQueryOptions,
     queryKey: ipSettingsKey(deviceId),
-    queryFn: () => afterSaves(deviceId, () => readNetworkSettings(deviceId)),
+    queryFn: storedIpSettings(deviceId).read,
     gcTime: 0,
   });
   const systemRead = useGetCastlineSystemV1Query({ deviceId }, ON_OPENING);
@@ -60,7 +68,10 @@ export function useControllerSettings(deviceId: string) {
   function sendIpSettings(ipSettings: IpValues) {
     const { deviceName, webPagePort } = network.data ?? {};
     const interfaces = [{ ...storedInterface, ...removeEmptyValues(ipSettings) }];
-    return apiClient.put("/v2/devices/networksettings", { deviceId, deviceName, webPagePort, interfaces });
+    return storedIpSettings(deviceId).writeNow(
+      () => apiClient.put("/v2/devices/networksettings", { deviceId, deviceName, webPagePort, interfaces }),
+      (settings) => ({ ...settings, interfaces: [...interfaces, ...(settings.interfaces?.slice(1) ?? [])] }),
+    );
   }
 
   async function save({ ipSettings = {}, apiSettings, credentials }: ControllerValues) {
@@ -87,11 +98,16 @@ export function useControllerSettings(deviceId: string) {
     return true;
   }
 
-  /** After a restore or a reset; the next save would else put the earlier settings back. */
   function readAgain() {
     queryClient.invalidateQueries({ queryKey: ipSettingsKey(deviceId) });
     dispatch(castlineSystemV1Api.util.invalidateTags(["castlineSystemV1"]));
   }
 
-  return { network, system, values, save, readAgain };
+  /** After a restore or a reset; the next save would else put the earlier settings back. */
+  function startAnew() {
+    forgetWrites(deviceId);
+    readUntilReported(readAgain);
+  }
+
+  return { network, system, values, save, startAnew };
 }

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { CastlineSystemRecord } from "./castlineRecords";
@@ -18,6 +19,7 @@ export const castlineSystemV1Api = api.enhanceEndpoints({ addTagTypes: ["castlin
     putCastlineSystemV1: build.mutation<ServiceAnswer, OfController & Partial<CastlineSystemRecord>>({
       query: put(PATH),
       invalidatesTags: ["castlineSystemV1"],
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, castlineSystemV1Api.endpoints.getCastlineSystemV1, write),
     }),
   }),
 });

@@ -1,37 +1,34 @@
 import { apiClient } from "~/services/apiClient";
-import type {
-  CastlinePreview,
-  CastlineReceiver,
-  CastlineSystemRecord,
-  CastlineTransmitter,
-  CastlineVideoWall,
-  DiagMode,
-} from "./castlineRecords";
+import { readKey } from "~/services/lateReports";
+import { queryClient } from "~/services/queryClient";
+import { uncachedRecord } from "~/services/storedRecord";
+import type { CastlinePreview, CastlineSystemRecord, DiagMode } from "./castlineRecords";
+import { systemKey } from "./controllerLists";
 
 // Every `deviceId` here is the controller's.
 
-/** Null where the service could not get the list from the controller. */
-async function readList<Item>(path: string, member: string, deviceId: string): Promise<Item[] | null> {
-  const list = (await apiClient.get<Record<string, unknown>>(path, { params: { deviceId } })).data[member];
-  return Array.isArray(list) ? list : null;
-}
+const PATH = "/v1/castline/system";
 
-export const getReceivers = (deviceId: string) => readList<CastlineReceiver>("/v1/castline/receivers", "receivers", deviceId);
+const storedSystem = (deviceId: string) =>
+  uncachedRecord(
+    readKey(PATH, { deviceId }),
+    async () => (await apiClient.get<CastlineSystemRecord>(PATH, { params: { deviceId } })).data,
+    {
+      show: ({ diag_mode }) => queryClient.setQueriesData({ queryKey: systemKey("system", deviceId) }, diag_mode),
+    },
+  );
 
-export const getTransmitters = (deviceId: string) => readList<CastlineTransmitter>("/v1/castline/transmitters", "transmitters", deviceId);
+export const getDiagMode = async (deviceId: string) => (await storedSystem(deviceId).readNow()).diag_mode;
 
-export const getVideoWallDetails = (deviceId: string) => readList<CastlineVideoWall>("/v1/castline/vidwalldetails", "vidWalls", deviceId);
-
-export async function getDiagMode(deviceId: string) {
-  return (await apiClient.get<CastlineSystemRecord>("/v1/castline/system", { params: { deviceId } })).data.diag_mode;
-}
-
-export async function setDiagMode(deviceId: string, mode: DiagMode) {
-  await apiClient.put("/v1/castline/system", { deviceId, diag_mode: mode });
+export async function setDiagMode(deviceId: string, diag_mode: DiagMode) {
+  await storedSystem(deviceId).writeNow(
+    () => apiClient.put(PATH, { deviceId, diag_mode }),
+    (system) => ({ ...system, diag_mode }),
+  );
 }
 
 export async function rebootAllUnits(deviceId: string) {
-  await apiClient.post("/v1/castline/system", { deviceId, action: "reboot_all_units" });
+  await apiClient.post(PATH, { deviceId, action: "reboot_all_units" });
 }
 
 /** `endpointId` is a `video_tx`. */

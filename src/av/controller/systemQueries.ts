@@ -1,19 +1,15 @@
-import { type QueryKey, queryOptions, useQuery } from "@tanstack/react-query";
-import { queryClient } from "~/services/queryClient";
+import { queryOptions, useQuery } from "@tanstack/react-query";
 import type { CastlineReceiver } from "./castlineRecords";
-import { getDiagMode, getReceivers, getTransmitters, getVideoWallDetails } from "./system";
+import { getReceivers, getTransmitters, getVideoWallDetails, systemKey } from "./controllerLists";
+import { getDiagMode } from "./system";
 
 /** These reads feed forms: a failure is told at once, and coming back to the window changes nothing. */
 export const castlineQueryOptions = { retry: false, refetchOnWindowFocus: false } as const;
 
-export const SYSTEM_KEY = "castlineSystemManagement";
-/** The same lists as the controller's info widget keeps them, by the paths that its node names. */
-export const CONTROLLER_SOURCE_KEY = "controllerSource";
-
 function systemQuery<Answer>(subject: string, controllerId: string, read: (deviceId: string) => Promise<Answer>) {
   return queryOptions({
     ...castlineQueryOptions,
-    queryKey: [SYSTEM_KEY, subject, controllerId],
+    queryKey: systemKey(subject, controllerId),
     queryFn: () => read(controllerId),
     enabled: Boolean(controllerId),
   });
@@ -23,13 +19,6 @@ export const receiversQuery = (controllerId: string) => systemQuery("receivers",
 export const transmittersQuery = (controllerId: string) => systemQuery("transmitters", controllerId, getTransmitters);
 export const videoWallsQuery = (controllerId: string) => ({ ...systemQuery("vidwalls", controllerId, getVideoWallDetails), gcTime: 500 });
 export const diagModeQuery = (controllerId: string) => systemQuery("system", controllerId, getDiagMode);
-
-/** Puts what the controller has accepted into a cached answer. A read that is under way would bring the old value back, and is dropped. */
-export async function patchAnswer<Answer>(queryKey: QueryKey, change: (answer: Answer) => Answer) {
-  if (!queryClient.getQueryData(queryKey)) return;
-  await queryClient.cancelQueries({ queryKey, exact: true });
-  queryClient.setQueryData<Answer>(queryKey, (answer) => answer && change(answer));
-}
 
 export type CastlineReceiverOption = Pick<CastlineReceiver, "endpointId" | "name" | "videoEndpointId"> & Partial<CastlineReceiver>;
 

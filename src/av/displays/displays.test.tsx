@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
-import { DISPLAY_AUTH_KEY, displayOf } from "~service/av/outdoorDisplays.routes";
+import { DISPLAY_AUTH_KEY } from "~service/av/displayKeys.routes";
+import { displayOf } from "~service/av/outdoorDisplays.routes";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";

@@ -1,4 +1,7 @@
 import { apiClient } from "~/services/apiClient";
+import { readKey } from "~/services/lateReports";
+import { queryClient } from "~/services/queryClient";
+import { uncachedRecord } from "~/services/storedRecord";
 
 /** The values that a unit accepts for a setting, reported beside it as `supported_<setting>`. */
 export type Supported<Value = string | number> = Value[] | { range?: [min: number, max: number]; list?: Value[] };
@@ -66,7 +69,34 @@ export type CastlineEndpoint<Kind extends EndpointKind = EndpointKind> = {
 
 export type EndpointAddress<Kind> = { controllerDeviceId: string; endpoint: number | string; type: Kind };
 
-export async function getCastlineEndpoint<Kind extends EndpointKind>({ controllerDeviceId, endpoint, type }: EndpointAddress<Kind>) {
+/** Begins the key of every endpoint record in the second cache, so that one save can have all of them read again. */
+export const ENDPOINTS_KEY = "castlineForm";
+
+export const endpointKey = (name: string, { controllerDeviceId, endpoint, type }: EndpointAddress<EndpointKind>) => [
+  ENDPOINTS_KEY,
+  `${name}Endpoints`,
+  controllerDeviceId,
+  endpoint,
+  type,
+];
+
+/** With the device that its unit is, the read waits for the saves of that device's page. */
+export function storedEndpoint<Kind extends EndpointKind>(
+  { controllerDeviceId, endpoint, type }: EndpointAddress<Kind>,
+  unitDeviceId?: string,
+) {
+  const path = `/v1/castline/${type}`;
   const params = { deviceId: controllerDeviceId, endpointId: endpoint };
-  return (await apiClient.get<CastlineEndpoint<Kind>>(`/v1/castline/${type}`, { params })).data;
+  const isShownUnder = (key: readonly unknown[]) => key.slice(2).join() === [controllerDeviceId, endpoint, type].join();
+  return uncachedRecord(
+    readKey(path, { ...params, endpointId: Number(endpoint) }),
+    async () => (await apiClient.get<CastlineEndpoint<Kind>>(path, { params })).data,
+    {
+      order: unitDeviceId,
+      show: (answer) =>
+        queryClient.setQueriesData({ queryKey: [ENDPOINTS_KEY], predicate: ({ queryKey }) => isShownUnder(queryKey) }, answer),
+    },
+  );
 }
+
+export const getCastlineEndpoint = <Kind extends EndpointKind>(address: EndpointAddress<Kind>) => storedEndpoint(address).readNow();

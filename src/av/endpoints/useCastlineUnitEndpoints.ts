@@ -1,19 +1,7 @@
 import { useQueries, useQuery } from "@tanstack/react-query";
-import { afterSaves } from "../controller/saveOrder";
 import { castlineQueryOptions } from "../controller/systemQueries";
 import { type CastlineUnit, getCastlineUnit } from "../units/castlineUnit";
-import { type CastlineEndpoint, type EndpointAddress, type EndpointKind, getCastlineEndpoint } from "./castlineEndpoint";
-
-/** Begins the key of every endpoint record, so that one save can have all of them read again. */
-export const ENDPOINTS_KEY = "castlineForm";
-
-export const endpointKey = (name: string, { controllerDeviceId, endpoint, type }: EndpointAddress<EndpointKind>) => [
-  ENDPOINTS_KEY,
-  `${name}Endpoints`,
-  controllerDeviceId,
-  endpoint,
-  type,
-];
+import { type CastlineEndpoint, type EndpointKind, endpointKey, storedEndpoint } from "./castlineEndpoint";
 
 /** Of several endpoints of one kind, the last. */
 export type UnitWithEndpoints = Partial<CastlineUnit> & { [Kind in EndpointKind]?: CastlineEndpoint<Kind> };
@@ -34,7 +22,7 @@ export function useCastlineUnitEndpoints(deviceId: string, name: string) {
     queries: endpoints.map((address) => ({
       ...castlineQueryOptions,
       queryKey: endpointKey(name, address),
-      queryFn: () => afterSaves(deviceId, () => getCastlineEndpoint(address)),
+      queryFn: storedEndpoint(address, deviceId).read,
     })),
   });
 

@@ -14,7 +14,6 @@ import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { useCommand } from "~/ui/writes/useCommand";
-import { afterSaves } from "../controller/saveOrder";
 import { castlineQueryOptions } from "../controller/systemQueries";
 import type { GroupKind } from "../endpoints/group";
 import { ClearCastlineLogs, DownloadCastlineLogs } from "../logs/CastlineLogButtons";
@@ -23,7 +22,7 @@ import { type CastlineUnit, getCastlineUnit } from "../units/castlineUnit";
 import { GroupForm } from "./GroupForm";
 import type { GroupValues } from "./groupValues";
 import { saveGroup } from "./saveGroup";
-import { groupsKey, loadUnitGroups, type UnitGroup } from "./unitGroups";
+import { groupsKey, storedUnitGroups, type UnitGroup } from "./unitGroups";
 
 /** Edits the outputs and inputs of a unit, one at a time. */
 export default function ConfigureUnit({ deviceId }: WidgetProps) {
@@ -32,7 +31,7 @@ export default function ConfigureUnit({ deviceId }: WidgetProps) {
   const groupsRead = useQuery({
     ...castlineQueryOptions,
     queryKey: groupsKey(deviceId),
-    queryFn: unit ? () => afterSaves(deviceId, () => loadUnitGroups(unit)) : skipToken,
+    queryFn: unit ? storedUnitGroups(deviceId, unit).read : skipToken,
   });
   const groups = useHaveAnswered([groupsRead]) ? groupsRead.data : undefined;
 

@@ -1,3 +1,6 @@
+import { readKey } from "~/services/lateReports";
+import { queryClient } from "~/services/queryClient";
+import { uncachedRecord } from "~/services/storedRecord";
 import { type CastlineEndpoint, type EndpointKind, getCastlineEndpoint } from "../endpoints/castlineEndpoint";
 import type { GroupKind } from "../endpoints/group";
 import type { CastlineUnit } from "../units/castlineUnit";
@@ -31,10 +34,17 @@ async function populate(controllerDeviceId: string, group: CastlineEndpoint<Grou
 }
 
 /** The unit's outputs, then its inputs. One failed read fails them all. */
-export async function loadUnitGroups(unit: CastlineUnit) {
+async function loadUnitGroups(unit: CastlineUnit) {
   const { controllerDeviceId = "", associations } = unit;
   const readGroups = (type: GroupKind) =>
     (associations[type] ?? []).map((endpoint) => getCastlineEndpoint({ controllerDeviceId, endpoint, type }));
   const groups = await Promise.all([...readGroups("group_rx"), ...readGroups("group_tx")]);
   return Promise.all(groups.map((group) => populate(controllerDeviceId, group, unit)));
 }
+
+/** All groups of a unit, each of which is saved with its endpoints at once. */
+export const storedUnitGroups = (unitDeviceId: string, unit: CastlineUnit) =>
+  uncachedRecord(readKey("castline unit groups", { deviceId: unitDeviceId }), () => loadUnitGroups(unit), {
+    order: unitDeviceId,
+    show: (groups) => queryClient.setQueryData(groupsKey(unitDeviceId), groups),
+  });

@@ -1,21 +1,13 @@
 import { useQuery } from "@tanstack/react-query";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { patchAnswer } from "../controller/systemQueries";
 import { getGroupSources } from "../endpoints/available";
-import type { CastlineEndpoint } from "../endpoints/castlineEndpoint";
 import { updatePairedTx } from "../endpoints/group";
 import { PairingSelect } from "../endpoints/PairingSelect";
-import { endpointKey, type UnitWithEndpoints } from "../endpoints/useCastlineUnitEndpoints";
+import type { UnitWithEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { DetailsItem } from "./Details";
 
-type Props = {
-  unit: UnitWithEndpoints;
-  /** The name under which `unit` was read. */
-  queryName: string;
-};
-
 /** The row with which a receiver is given another source. */
-export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx }, queryName }: Props) {
+export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } }: { unit: UnitWithEndpoints }) {
   const sources = useQuery({
     queryKey: ["available groups to pair", controllerDeviceId],
     queryFn: () => getGroupSources(controllerDeviceId),
@@ -26,8 +18,6 @@ export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx },
   async function pair(txId: number) {
     if (!group_rx) throw new Error("The unit has no output.");
     await updatePairedTx({ deviceId: controllerDeviceId, endpointId: group_rx.id, txId });
-    const key = endpointKey(queryName, { controllerDeviceId, endpoint: group_rx.id, type: "group_rx" });
-    await patchAnswer<CastlineEndpoint>(key, (group) => ({ ...group, associations: { ...group.associations, paired_tx: txId } }));
   }
 
   const choices = (sources.data ?? []).map(({ group, name = "" }) => ({ id: Number(group), name }));

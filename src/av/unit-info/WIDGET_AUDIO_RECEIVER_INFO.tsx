@@ -17,7 +17,7 @@ export default function AudioReceiverInfo({ deviceId }: WidgetProps) {
   return (
     <Details title={`Receiver Outputs - ${group_rx?.settings.name || "No name"}`}>
       <DetailsItem type="subheader" title="General" />
-      <PairedTransmitter unit={unit} queryName={QUERY_NAME} />
+      <PairedTransmitter unit={unit} />
       <DetailsItem title="Output Index" value={shownIndex(group_rx?.settings.index)} />
       <DetailsItem title="Status" value={group_rx?.status?.state} />
       <DetailsItem type="subheader" title={`Audio (${audio_rx?.label || "No name"})`} />

@@ -34,7 +34,7 @@ function Outputs({ unit }: { unit: UnitWithEndpoints }) {
   return (
     <Details title={`Receiver Outputs - ${group_rx?.settings.name || "Name not found"}`}>
       <DetailsItem type="subheader" title="General" />
-      <PairedTransmitter unit={unit} queryName={QUERY_NAME} />
+      <PairedTransmitter unit={unit} />
       <DetailsItem title="Output Index" value={shownIndex(group_rx?.settings.index)} />
       <DetailsItem title="Status" value={group_rx?.status?.state} />
       <DetailsItem type="subheader" title={`Video (${video_rx?.label || "HDMI in"})`} />

@@ -51,7 +51,7 @@ it.each(["audio_rx", "group_rx"])("says that %s was refused, and sends the other
   expect(field("Output Name")).toHaveValue("Pool");
 });
 
-it("leaves the unit at the latency that was typed last, and still shows it after a reset", async () => {
+it("tries out each latency as it is typed, in order, and still shows the last after a reset", async () => {
   const { user } = await openUnit(RECEIVER, "configure");
   const release = service.hold("PUT /v1/castline/audio_rx");
   enter(LATENCY, "1");
@@ -60,7 +60,7 @@ it("leaves the unit at the latency that was typed last, and still shows it after
   await user.click(screen.getByText("reset"));
   release();
   await waitFor(() => expect(field(LATENCY)).toHaveValue(120));
-  expect(service.bodies("PUT /v1/castline/audio_rx")).toMatchObject([1, 120].map((delay) => ({ settings: { delay } })));
+  expect(service.bodies("PUT /v1/castline/audio_rx")).toMatchObject([1, 12, 120].map((delay) => ({ settings: { delay } })));
 });
 
 it("starts from the saved values when it is opened again during a save", async () => {

@@ -1,7 +1,6 @@
 import Box from "@mui/material/Box";
 import InputAdornment from "@mui/material/InputAdornment";
-import { type ReactNode, useRef } from "react";
-import { useDevice } from "~/device-page/DeviceContext";
+import type { ReactNode } from "react";
 import { takeTurn } from "~/services/requestOrder";
 import { FormField } from "~/ui/form/FormField";
 import type { FormTextFieldProps } from "~/ui/form/FormTextField";
@@ -9,7 +8,7 @@ import { staysAwake } from "~/ui/form/Resting";
 import { sizes } from "~/ui/theme/ThemeTokens";
 import type { Supported } from "../endpoints/castlineEndpoint";
 import { getFieldOptions, type LabelKind } from "../endpoints/fieldOptions";
-import { changeAudioLatency, latencyTurns } from "../endpoints/supported";
+import { changeAudioLatency } from "../endpoints/supported";
 import { isOffered } from "./offered";
 
 type RowProps = {
@@ -20,10 +19,17 @@ type RowProps = {
   children: ReactNode;
 };
 
+/** Leaves room for a complaint between a field and the label of the next. */
+export const FIELD_ROW_GAP = 5;
+
 /** Fields side by side, and one under the other on narrow screens. */
 export function FieldRow({ columns = "repeat(auto-fit, minmax(160px, 1fr))", isPadded, children }: RowProps) {
   const gridTemplateColumns = { xs: "minmax(0, 1fr)", md: columns };
-  return <Box sx={[{ display: "grid", gap: 3, gridTemplateColumns }, isPadded ? { p: sizes.normal, pt: 3 } : null]}>{children}</Box>;
+  return (
+    <Box sx={[{ display: "grid", columnGap: 3, rowGap: FIELD_ROW_GAP, gridTemplateColumns }, isPadded ? { p: sizes.normal, pt: 3 } : null]}>
+      {children}
+    </Box>
+  );
 }
 
 /** A setting that the unit does not report stays null, and so is not sent. */
@@ -56,8 +62,6 @@ type LatencyProps = {
 };
 
 export function LatencyField({ name, title = "Audio Latency", supported, maxWidth, liveEndpoint }: LatencyProps) {
-  const { deviceId } = useDevice();
-  const latestDelay = useRef<number>(undefined);
   const range = getFieldOptions("range", supported);
   if (range?.min === undefined || range.max === undefined) return null;
   const { min, max, label, disabled } = range;
@@ -65,11 +69,9 @@ export function LatencyField({ name, title = "Audio Latency", supported, maxWidt
 
   function tryOut(delay: unknown) {
     if (!liveEndpoint || typeof delay !== "number" || delay < min || delay > max) return;
-    latestDelay.current = delay;
-    // In turn, or typing "120" might leave the unit at 12. A value that was replaced while it waited is not sent.
-    const trial = takeTurn(
-      latencyTurns(deviceId),
-      async () => latestDelay.current === delay && changeAudioLatency({ ...liveEndpoint, delay }),
+    // One after another, or typing "120" might leave the unit at 12. No save holds them up.
+    const trial = takeTurn(`latency ${liveEndpoint.deviceId} ${liveEndpoint.endpointId}`, () =>
+      changeAudioLatency({ ...liveEndpoint, delay }),
     );
     // It is the save that tells how the write went.
     trial.catch(() => {});

@@ -1,8 +1,9 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { barSystem, castlineWrites, storedDisplay } from "~test/castline";
+import { barSystem, CONTROLLER, castlineWrites, storedDisplay } from "~test/castline";
 import { enter, field, lastWrite, openUnit, storedEndpoint } from "~test/castlineUnits";
 import { service } from "~test/service";
+import { renameEndpoint } from "../endpoints/group";
 
 const NEWER = "sports-bar-signage";
 const OLDER = "sports-bar-cable";
@@ -41,6 +42,16 @@ it("neither shows nor sends what the transmitter does not offer", async () => {
   await save("Settings updated");
   expect(castlineWrites()).toEqual(["PUT audio_tx", "PUT group_tx"]);
   expect(lastWrite("audio_tx").settings).not.toHaveProperty("source");
+});
+
+it("does not undo a name that was given on the system's page and is reported late", async () => {
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  await renameEndpoint({ deviceId: CONTROLLER, endpointId: storedEndpoint(OLDER, "group_tx").id, type: "group_tx", name: "Satellite" });
+  const { save } = await openUnit(OLDER, "configure");
+  expect(field("Input Name")).toHaveValue("Satellite");
+  await save("Settings updated");
+  expect(storedEndpoint(OLDER, "group_tx").settings.name).toBe("Satellite");
 });
 
 it.each([

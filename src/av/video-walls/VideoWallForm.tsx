@@ -12,15 +12,16 @@ import { FormPage } from "~/ui/legacy-form/FormPage";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import { type CastlineVideoWall, nameFieldProps } from "../controller/castlineRecords";
-import { saveInTurn } from "../controller/saveOrder";
-import { CONTROLLER_SOURCE_KEY, SYSTEM_KEY, useReceivers } from "../controller/systemQueries";
-import { getCastlineEndpoint, type Moninfo } from "../endpoints/castlineEndpoint";
+import { type CastlineVideoWall, isInWall, nameFieldProps } from "../controller/castlineRecords";
+import { CONTROLLER_SOURCE_KEY, getVideoWallDetails, SYSTEM_KEY } from "../controller/controllerLists";
+import { readUntilReported } from "../controller/readUntilReported";
+import { useReceivers } from "../controller/systemQueries";
+import type { Moninfo } from "../endpoints/castlineEndpoint";
 import { BezelCorrectionCard } from "./BezelCorrectionCard";
 import { VideoWallGrid } from "./VideoWallGrid";
 import { VideoWallLayoutCard } from "./VideoWallLayoutCard";
-import { createVideoWall, deleteVideoWall, updateVideoWall } from "./vidwall";
-import { applyWallBezel, NO_BEZEL, useWallBezel } from "./wallBezel";
+import { createVideoWall, deleteVideoWall, storedWall, updateVideoWall } from "./vidwall";
+import { applyWallBezel, clearEarlierBezels, NO_BEZEL, useWallBezel } from "./wallBezel";
 import { initialCells, receiversIn, videoWallCellsReducer } from "./wallCells";
 
 /** With presets there is no size until one has been chosen. An empty bezel field is null. */
@@ -31,9 +32,14 @@ function refreshWallLists() {
   for (const key of [SYSTEM_KEY, CONTROLLER_SOURCE_KEY]) queryClient.invalidateQueries({ queryKey: [key] });
 }
 
-async function wallIdOf(controllerDeviceId: string, receiverId: number) {
-  const { associations } = await getCastlineEndpoint({ controllerDeviceId, endpoint: receiverId, type: "group_rx" });
-  return associations?.vidwall;
+type CreatedWall = { name: string; receivers: number[] };
+
+/** The controller's answer doesn't name the new wall, and may list it late. Its receivers may still name the wall that they came from. */
+async function idOfCreated({ name, receivers }: CreatedWall, controllerId: string) {
+  const walls = (await getVideoWallDetails(controllerId)) ?? [];
+  const created = walls.findLast((wall) => wall.settings.name === name && receivers.every((endpointId) => isInWall(wall, { endpointId })));
+  if (!created) throw new Error("The new wall is not listed yet");
+  return created.id;
 }
 
 type Props = { controllerId: string; wall?: CastlineVideoWall; hasPresets: boolean; onLeave(): void };
@@ -46,18 +52,21 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
   const { run } = useCommand();
   const { enqueueErrorSnackbar } = useSnackbar();
   const isStillShown = useIsStillShown();
-  // A new wall exists even if its bezel is then refused. The next try finds it by this receiver, and creates no second one.
-  const receiverOfCreatedWall = useRef<number>(undefined);
+  // A new wall exists even if its bezel is then refused. The next try changes it, and creates no second one.
+  const created = useRef<CreatedWall>(undefined);
 
   function leave() {
-    refreshWallLists();
+    if (wall) refreshWallLists();
+    else readUntilReported(refreshWallLists);
     if (isStillShown()) onLeave();
   }
 
-  function bezelToWrite(bezel: WallValues["bezel"]) {
-    if (bezel?.enabled) return NO_BEZEL.map((zero, index) => bezel.moninfo[index] ?? zero) as Moninfo;
-    // A switch that is off only because nothing was read must not wipe the stored correction.
-    return wall && (storedBezel.data || isBezelSwitched) ? NO_BEZEL : undefined;
+  async function saveBezel(bezel: WallValues["bezel"], receivers: number[]) {
+    const write = (moninfo: Moninfo) => applyWallBezel(receivers, moninfo, controllerId, options ?? []);
+    if (bezel?.enabled) return write(NO_BEZEL.map((zero, index) => bezel.moninfo[index] ?? zero) as Moninfo);
+    if (!wall) return clearEarlierBezels(receivers, controllerId, options ?? []);
+    // A switch that is off only because the read has not answered must not wipe the stored correction.
+    if (isBezelSwitched || !(storedBezel.isError || storedBezel.isFetching)) return write(NO_BEZEL);
   }
 
   async function save({ name, width, height, bezel }: WallValues) {
@@ -66,17 +75,16 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
     if (new Set(receivers).size < receivers.length) return enqueueErrorSnackbar("Cannot have the same receiver in different positions");
 
     const fields = { deviceId: controllerId, associations: { group_rx }, settings: { name, width, height } };
-    const moninfo = bezelToWrite(bezel);
 
     async function send() {
-      const vidwallId = wall?.id ?? (receiverOfCreatedWall.current && (await wallIdOf(controllerId, receiverOfCreatedWall.current)));
-      await (vidwallId ? updateVideoWall({ ...fields, vidwallId: Number(vidwallId) }) : createVideoWall(fields));
-      receiverOfCreatedWall.current = receivers[0];
-      if (moninfo) await applyWallBezel(receivers, moninfo, controllerId, options ?? []);
+      const vidwallId = wall?.id ?? (created.current && (await idOfCreated(created.current, controllerId)));
+      await (vidwallId ? updateVideoWall({ ...fields, vidwallId }) : createVideoWall(fields));
+      created.current = { name, receivers };
+      await saveBezel(bezel, receivers);
     }
 
     const isSaved = await run({
-      send: () => saveInTurn(controllerId, send),
+      send: () => storedWall(controllerId, wall?.id ?? "new").write(send),
       success: wall ? "Video Wall updated" : "Video Wall created",
       failure: wall ? "Video Wall update failed" : "Video Wall creation failed",
     });

@@ -9,10 +9,9 @@ import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { isV1V2System } from "../controller/castlineRecords";
-import { afterSaves } from "../controller/saveOrder";
 import { useCastlineAddresses, useCastlineSystem } from "../controller/useCastlineSystem";
 import { VideoWallForm } from "./VideoWallForm";
-import { getVideoWall } from "./vidwall";
+import { storedWall } from "./vidwall";
 import { onceForEachVisit } from "./wallBezel";
 
 /** Creates a wall, or edits the one that the address names. */
@@ -24,7 +23,7 @@ export function VideoWallPage() {
   const read = useQuery({
     ...onceForEachVisit,
     queryKey: ["vidwallSettings", controllerId, wallId],
-    queryFn: () => afterSaves(controllerId, () => getVideoWall(controllerId, wallId)),
+    queryFn: storedWall(controllerId, wallId).read,
     enabled: Boolean(controllerId && wallId),
   });
   const wall = read.data;

@@ -85,6 +85,40 @@ it("clears the bezel when it is switched off", async () => {
   expect(["Wall 1", "Wall 4"].flatMap(bezelOf)).toEqual(Array(8).fill(0));
 });
 
+it("frees a receiver of the correction that it brings to a wall without one", async () => {
+  const { save } = await openWall("");
+  enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
+  await place("a1", "Wall 1");
+  await place("a2", "Bar TV");
+  await save("Video Wall created");
+  expect(bezelOf("Wall 1")).toEqual([0, 0, 0, 0]);
+  expect(castlineWrites()).toEqual(["POST vidwall", "PUT video_rx"]);
+
+  storedWall().associations.group_rx = [0, 0, 0, 0];
+  await openWall().then(async ({ save: saveEmptied }) => {
+    await place("a1", "Wall 2");
+    await saveEmptied("Video Wall updated");
+  });
+  expect(bezelOf("Wall 2")).toEqual([0, 0, 0, 0]);
+});
+
+it("leaves the wall alone that a receiver came from, while the new one is not listed", async () => {
+  service.pace.reportSeconds = 20;
+  const accept = service.refuse("PUT /v1/castline/video_rx");
+  const { user, save } = await openWall("");
+  enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
+  await place("a2", "Wall 1");
+  await user.click(screen.getByLabelText("Enable Bezel Correction"));
+  enter((await findGroup("TV Outer Dimensions")).getByLabelText("WIDTH (mm)"), 1000);
+  await save("Video Wall creation failed");
+  accept();
+  await save("Video Wall creation failed");
+  service.world.clock.advance(20_000);
+  await save("Video Wall created");
+  expect(barSystem().config.walls.map(({ settings }) => settings.name)).toEqual(["Main wall", "Side wall"]);
+  expect(bezelOf("Wall 1")).toEqual([0, 1000, 0, 0]);
+});
+
 it.each(["POST /v1/castline/vidwall", "PUT /v1/castline/video_rx"])(
   "keeps a new wall's layout after a refused %s, and creates it once",
   async (route) => {

@@ -10,6 +10,11 @@ export const NO_BEZEL: Moninfo = [0, 0, 0, 0];
 /** For what the page starts from: read once for each visit, so that no later answer replaces what is being edited. */
 export const onceForEachVisit = { ...castlineQueryOptions, gcTime: 0, staleTime: "static" } as const;
 
+async function readBezel(controllerDeviceId: string, endpoint: number) {
+  const { settings } = await getCastlineEndpoint({ controllerDeviceId, endpoint, type: "video_rx" });
+  return settings.vidwall?.moninfo ?? NO_BEZEL;
+}
+
 /** All displays of a wall have the same correction, so the first one speaks for them. */
 export function useWallBezel(controllerId: string, wall?: CastlineVideoWall, options?: CastlineReceiverOption[]) {
   const endpoint = wall && options?.find((option) => option.videoEndpointId && isInWall(wall, option))?.videoEndpointId;
@@ -17,16 +22,21 @@ export function useWallBezel(controllerId: string, wall?: CastlineVideoWall, opt
     ...onceForEachVisit,
     queryKey: ["vidwallBezel", controllerId, endpoint],
     enabled: Boolean(endpoint),
-    async queryFn() {
-      const { settings } = await getCastlineEndpoint({ controllerDeviceId: controllerId, endpoint: endpoint ?? 0, type: "video_rx" });
-      return settings.vidwall?.moninfo ?? NO_BEZEL;
-    },
+    queryFn: () => readBezel(controllerId, endpoint ?? 0),
   });
 }
 
+const displaysIn = (cells: WallCell[], options: CastlineReceiverOption[]) =>
+  options.flatMap(({ endpointId, videoEndpointId }) => (videoEndpointId && cells.includes(endpointId) ? [videoEndpointId] : []));
+
 export async function applyWallBezel(cells: WallCell[], moninfo: Moninfo, controllerId: string, options: CastlineReceiverOption[]) {
-  const displays = options.flatMap(({ endpointId, videoEndpointId }) =>
-    videoEndpointId && cells.includes(endpointId) ? [videoEndpointId] : [],
-  );
-  await Promise.all(displays.map((videoEndpointId) => setReceiverBezel(controllerId, videoEndpointId, moninfo)));
+  await Promise.all(displaysIn(cells, options).map((display) => setReceiverBezel(controllerId, display, moninfo)));
+}
+
+/** A receiver brings the correction of its last wall. */
+export async function clearEarlierBezels(cells: WallCell[], controllerId: string, options: CastlineReceiverOption[]) {
+  async function clear(display: number) {
+    if ((await readBezel(controllerId, display)).some(Boolean)) await setReceiverBezel(controllerId, display, NO_BEZEL);
+  }
+  await Promise.all(displaysIn(cells, options).map(clear));
 }

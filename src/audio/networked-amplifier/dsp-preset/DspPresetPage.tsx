@@ -13,7 +13,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { AudioPage } from "../../AudioPage";
 import { ParametricEqSettingsCard, ToneShelvesCard } from "../../eq/PresetEqCards";
 import { SettingSelect } from "../../SettingControls";
-import { type AudioProfile, getAudioProfiles } from "./audioProfiles";
+import { type AudioProfile, storedAudioProfiles } from "./audioProfiles";
 import { usePresetEditing } from "./usePresetEditing";
 
 async function findController(deviceId: string) {
@@ -29,7 +29,7 @@ export function DspPresetPage() {
   const profilesRead = useQuery({
     ...castlineQueryOptions,
     queryKey: ["castlineAudioProfiles", controllerId],
-    queryFn: () => getAudioProfiles(controllerId),
+    queryFn: storedAudioProfiles(controllerId).read,
     enabled: Boolean(controllerId),
     refetchOnReconnect: false,
   });

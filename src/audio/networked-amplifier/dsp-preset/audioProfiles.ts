@@ -1,5 +1,6 @@
-import { afterSaves, saveInTurn } from "~/av/controller/saveOrder";
 import { apiClient } from "~/services/apiClient";
+import { readKey } from "~/services/lateReports";
+import { uncachedRecord } from "~/services/storedRecord";
 import type { EqPresetBiquad } from "../../eq/EqBandFields";
 
 /** The page edits the first channel only. */
@@ -12,18 +13,26 @@ const PATH = "/v1/castline/audioprofiles";
 
 const hasProfiles = (body: unknown) => Array.isArray((body as { profiles?: unknown } | null)?.profiles);
 
-export async function getAudioProfiles(deviceId: string) {
-  const read = () => apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, isUsable: hasProfiles });
-  return (await afterSaves(deviceId, read)).data.profiles;
+export const storedAudioProfiles = (deviceId: string) =>
+  uncachedRecord(readKey(PATH, { deviceId }), async () => {
+    const answer = await apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, isUsable: hasProfiles });
+    return answer.data.profiles;
+  });
+
+export function createAudioProfile({ deviceId, ...profile }: ProfileWrite) {
+  const stored = storedAudioProfiles(deviceId);
+  return stored.write(async () => {
+    const { id } = (await apiClient.post<Pick<AudioProfile, "id">>(PATH, { deviceId, ...profile })).data;
+    stored.patch((profiles) => [...profiles.filter((one) => one.id !== id), { id, ...profile }]);
+    return id;
+  });
 }
 
-export async function createAudioProfile(profile: ProfileWrite) {
-  return (await saveInTurn(profile.deviceId, () => apiClient.post<Pick<AudioProfile, "id">>(PATH, profile))).data.id;
-}
-
-export async function updateAudioProfile(profile: ProfileWrite & { profileId: string }) {
-  await saveInTurn(profile.deviceId, () => apiClient.put(PATH, profile));
-}
+export const updateAudioProfile = ({ deviceId, profileId, ...profile }: ProfileWrite & { profileId: string }) =>
+  storedAudioProfiles(deviceId).write(
+    () => apiClient.put(PATH, { deviceId, profileId, ...profile }),
+    (profiles) => profiles.map((one) => (String(one.id) === profileId ? { ...one, ...profile } : one)),
+  );
 
 export type PresetBands = { parametric: EqPresetBiquad[]; lowShelf: EqPresetBiquad; highShelf: EqPresetBiquad };
 

@@ -95,8 +95,6 @@ export function useAmpZoneState(endpointId: number) {
       latestName.current = name;
       setTypedName(name);
     },
-    async updateZoneName() {
-      if (await records.saveName(zoneName)) refreshControllerLists();
-    },
+    updateZoneName: () => records.saveName(zoneName),
   };
 }

@@ -1,4 +1,5 @@
 import { skipToken } from "@reduxjs/toolkit/query";
+import { patchList } from "~/av/controller/controllerLists";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { ampEndpointsApi } from "../ampEndpoints.slice";
@@ -29,7 +30,12 @@ export function useZoneWrites(deviceId: string) {
   return ({ audioRxId: endpointId, groupRxId }: AmpZone) => {
     const band = (changes: Partial<BandValues>, biquadId: number) => updateBiquad({ deviceId, endpointId, biquadId, ...changes }).unwrap();
     return {
-      settings: (settings: ZoneSettings) => updateAudioRx({ deviceId, endpointId, settings }).unwrap(),
+      async settings(settings: ZoneSettings) {
+        await updateAudioRx({ deviceId, endpointId, settings }).unwrap();
+        // The controller lists the volume with the zone's output.
+        const { volume } = settings;
+        if (volume !== undefined) patchList("receivers", deviceId, (one) => (one.endpointId === groupRxId ? { ...one, volume } : one));
+      },
       name: (name: string) => updateGroupRx({ deviceId, endpointId: groupRxId, settings: { name } }).unwrap(),
       channel: (changes: ChannelSettings, channelId: number) => updateChannel({ deviceId, endpointId, channelId, ...changes }).unwrap(),
       band,

@@ -1,5 +1,6 @@
 import type { CastlineTransmitter, CastlineTxChoice } from "~/av/controller/castlineRecords";
-import { patchAnswer, transmittersQuery } from "~/av/controller/systemQueries";
+import { patchList } from "~/av/controller/controllerLists";
+import { transmittersQuery } from "~/av/controller/systemQueries";
 import { formatSupportedValue } from "~/av/endpoints/fieldOptions";
 import { PairingSelect } from "~/av/endpoints/PairingSelect";
 import { isFailedRead } from "~/services/failure";
@@ -135,14 +136,13 @@ const inputColumns: GridColumn<InputRow>[] = [
 ];
 
 export function AmpInputsTable({ controllerId }: { controllerId: string }) {
-  const query = transmittersQuery(controllerId);
-  const { entries, read } = useOwnEntries(query);
+  const { entries, read } = useOwnEntries(transmittersQuery(controllerId));
   const [updateAmpInputSource] = ampEndpointsApi.useUpdateAmpInputSourceMutation();
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The inputs could not be read." />;
 
   async function updateInputType(endpointId: number, source: string) {
     await updateAmpInputSource({ deviceId: controllerId, endpointId, settings: { source: [source] } }).unwrap();
-    await patchAnswer<AmpInput[]>(query.queryKey, (all) => all.map((one) => (one.endpointId === endpointId ? { ...one, source } : one)));
+    patchList("transmitters", controllerId, (one) => (one.endpointId === endpointId ? { ...one, source } : one));
   }
 
   const rows = (entries ?? []).map(

@@ -1,6 +1,6 @@
 import { type UseQueryOptions, useQuery } from "@tanstack/react-query";
 import type { CastlineReceiver } from "~/av/controller/castlineRecords";
-import { patchAnswer, receiversQuery } from "~/av/controller/systemQueries";
+import { receiversQuery } from "~/av/controller/systemQueries";
 import { updatePairedTx } from "~/av/endpoints/group";
 import { useDevice } from "~/device-page/DeviceContext";
 import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
@@ -21,8 +21,7 @@ export function useOwnEntries<Entry extends { deviceId: string }>(query: UseQuer
 
 /** What the controller says of the amplifier's zones. */
 export function useAmpZones({ controllerId, zones }: AmpUnit) {
-  const query = receiversQuery(controllerId);
-  const { entries, read } = useOwnEntries(query);
+  const { entries, read } = useOwnEntries(receiversQuery(controllerId));
   const audioRx: AmpReceiver[] = entries ?? [];
 
   const zoneConfigurationData = zones.flatMap(({ type, groupRxId }): AmpZoneEntry[] => {
@@ -34,12 +33,7 @@ export function useAmpZones({ controllerId, zones }: AmpUnit) {
   });
 
   /** Rejects when the controller refuses. */
-  async function updateGroupRx(endpointId: number, txId: number) {
-    await updatePairedTx({ deviceId: controllerId, endpointId, txId });
-    await patchAnswer<AmpReceiver[]>(query.queryKey, (all) =>
-      all.map((one) => (one.endpointId === endpointId ? { ...one, pairedTx: txId } : one)),
-    );
-  }
+  const updateGroupRx = (endpointId: number, txId: number) => updatePairedTx({ deviceId: controllerId, endpointId, txId });
 
   return { read, audioRx, zoneConfigurationData, updateGroupRx };
 }

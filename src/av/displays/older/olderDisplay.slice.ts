@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -28,6 +29,7 @@ const olderDisplayApi = api.enhanceEndpoints({ addTagTypes: ["solvanePicturesett
     putSolvanePicturesettingsV1: build.mutation<ServiceAnswer, PictureSettings & { deviceId: string }>({
       query: put("v1/solvane/picturesettings"),
       invalidatesTags: ["solvanePicturesettingsV1"],
+      onQueryStarted: (setting, mutation): void => mergeSettings(mutation, olderDisplayApi.endpoints.getSolvanePicturesettingsV1, setting),
     }),
   }),
 });
