@@ -77,13 +77,16 @@ function refuseFull(site: WifiSite, device: Device, settings: NetworkSettings, i
   if (isFull) throw new Refusal(409, `${device.name} has no room for another network.`);
 }
 
-/** A change sends the profiles of the other networks along, and must not lose or alter one. A new network sends only its own. */
+/** A write sends the profiles of the other networks along, and must not lose or alter one. */
 function refuseProfileLoss(site: WifiSite, body: NetworkWrite, settings: NetworkSettings, stored?: SiteNetwork) {
   const others = securityProfiles(site.networks.filter((network) => network !== stored));
   if (others.some(({ profile_name }) => profile_name === settings.securityProfile?.name)) {
     throw new Refusal(409, "Another network has a security profile of this name.");
   }
-  if (stored && !others.every((profile) => body.security_profiles?.some((sent) => isSameData(sent, profile)))) {
+  if (others.some(({ profile_id }) => profile_id === settings.securityProfile?.id)) {
+    throw new Refusal(409, "Another network has a security profile of this id.");
+  }
+  if (!others.every((profile) => body.security_profiles?.some((sent) => isSameData(sent, profile)))) {
     throw new Refusal(400, "The security profiles of the other networks must be sent as they are.");
   }
 }
@@ -120,6 +123,8 @@ async function stageNetwork(call: Call, world: World, operation: Operation) {
   else if (body.isKTSharedSSID === false && site.sharedNetworkId === network.cloudSsidTemplateId) site.sharedNetworkId = undefined;
   return ok(call);
 }
+
+export const keptBy = "cloud";
 
 export default function networkTemplateRoutes(routes: Routes, world: World) {
   routes.get("/v1/wifi/networks/details", (call) => {

@@ -7,7 +7,7 @@ import { ownWifiSite, type WifiSite, wifiSiteOf } from "./wifiSites";
 
 const OPTIMIZATION_MODES = ["compatibility", "interoperability", "performance"] as const;
 
-type RadioChange = { radioType: string; channel: number; channelization: string | number; txPower: number; vapEnabled: boolean };
+type RadioChange = { radioType: string; channel: number; channelization: string | number; txPower: number | "*"; vapEnabled: boolean };
 type AccessPointChange = {
   mac: string;
   name: string;

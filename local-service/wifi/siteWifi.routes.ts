@@ -11,6 +11,9 @@ import { latestSettings, ownWifiSite, type SiteNetwork, type SiteRadio, type Wif
 const PUSH_MS = 30_000;
 const IMPORT_MS = 10_000;
 
+// Changes are staged here, and go to the access points with a push.
+export const keptBy = "cloud";
+
 /** The families whose radios each path writes. Wi-Fi 6 models go by "ax7" too where both kinds are one family. */
 const RADIO_PATHS = { qva: ["QVA"], ax: ["AX"], ax7: ["AX", "AX7"], la: ["LA"], lklx: ["LKLX"] };
 

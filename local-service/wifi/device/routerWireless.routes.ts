@@ -1,3 +1,4 @@
+import { isSameData } from "~/services/isSameData";
 import type { RadioKey } from "~/wifi/device/radios";
 import type { RouterWirelessNetwork } from "~/wifi/device/router-hub/RouterWirelessSettings";
 import { ok, Refusal, type Routes } from "../../answers";
@@ -75,8 +76,8 @@ export default function routerWirelessRoutes(routes: Routes, world: World) {
     const body = await call.req.json();
     const stored = routerWirelessOf(world, reachableDevice(call, world, body.deviceId).deviceId);
     const radios = { radio_24: checkedRadio(body.radio_24), radio_5: checkedRadio(body.radio_5) };
-    const haveNetworksChanged = JSON.stringify([body.radio_24, body.radio_5]) !== JSON.stringify([stored.radio_24, stored.radio_5]);
-    Object.assign(stored, radios, { bandsteering: body.bandsteering === true && !haveNetworksChanged });
+    const hasSameNetworks = isSameData(body.radio_24, stored.radio_24) && isSameData(body.radio_5, stored.radio_5);
+    Object.assign(stored, radios, { bandsteering: body.bandsteering === true && hasSameNetworks });
     return ok(call);
   });
 }

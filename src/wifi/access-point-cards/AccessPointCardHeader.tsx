@@ -4,6 +4,7 @@ import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { FormField } from "~/ui/form/FormField";
 import { TextLink } from "~/ui/text/TextLink";
+import { isNotBlank } from "~/ui/validators/validators";
 import { type AccessPointItem, isController, nameOf } from "../access-points/AccessPointItem";
 import { isUpdateUnderWay } from "../firmware/accessPointFirmware.slice";
 import { FirmwareUpdateStatusBadge, FirmwareUpdateTrigger } from "../firmware/FirmwareUpdateTrigger";
@@ -49,7 +50,14 @@ type NameRowProps = { channelRow: ReactNode; disabled: boolean; radioItem: Acces
 
 export function AccessPointNameRow({ channelRow, disabled, radioItem, radioNum }: NameRowProps) {
   const name = (
-    <FormField name={`data.${radioNum}.deviceName`} label="Device Name" required disabled={disabled} sx={{ width: { sm: 300 } }} />
+    <FormField
+      name={`data.${radioNum}.deviceName`}
+      label="Device Name"
+      required
+      disabled={disabled}
+      validation={{ validate: (text: string) => isNotBlank(text) || "This field is required" }}
+      sx={{ width: { sm: 300 } }}
+    />
   );
   return (
     <Header radioItem={radioItem} name={name}>

@@ -1,4 +1,4 @@
-import { isSameData } from "~/ui/grid/rows/isSameData";
+import { isSameData } from "~/services/isSameData";
 import { type AccessPointItem, isEditable } from "../access-points/AccessPointItem";
 import { type AccessPointDraft, toDraft } from "../access-points/AccessPointsFormValues";
 import { editableBands, getBandOptions, isBandValid } from "../radio-options/bandOptions";

@@ -92,6 +92,8 @@ it("sends nothing without a name, also of a card that is not drawn, or without t
   await press(user, "Save");
   await answerDialog(user, "Close");
   await user.clear(nameField("Bar AP"));
+  await user.type(nameField("Bar AP"), "  ");
+  await waitFor(() => expect(nameField("Bar AP")).toBeInvalid());
   await user.type(screen.getByLabelText("Search access points"), "lobby{Enter}");
   await press(user, "Save");
   await screen.findByText("Please correct the settings of Bar AP.");
@@ -132,7 +134,7 @@ it("writes a controller's group in one request, without those that are away", as
     radioType,
     channelization,
     channel,
-    txPower: 25,
+    txPower: "*",
     vapEnabled: true,
   });
   expect(service.bodies("PUT /v1/orb/accesspoints")).toMatchObject([

@@ -99,13 +99,17 @@ function orbAccessPoint({ item, draft }: Edit) {
     name: draft.deviceName,
     enableLED: form.enableLED,
     ...draft.currentSettingsOrb,
-    radios: BANDS.filter((band) => band !== "band6" || hasValues(form.band6)).map((band, index) => ({
-      channel: toInteger(form[band]?.channel),
-      radioType: ORB_RADIO_TYPES[band],
-      channelization: form[band]?.channelWidth,
-      txPower: toInteger(form[band]?.transmitPower),
-      vapEnabled: item.currentSettingsOrb?.radio?.[index]?.vapEnabled ?? false,
-    })),
+    radios: BANDS.filter((band) => band !== "band6" || hasValues(form.band6)).map((band, index) => {
+      const stored = item.currentSettingsOrb?.radio?.[index];
+      const power = form[band]?.transmitPower;
+      return {
+        channel: toInteger(form[band]?.channel),
+        radioType: ORB_RADIO_TYPES[band],
+        channelization: form[band]?.channelWidth,
+        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toInteger(power),
+        vapEnabled: stored?.vapEnabled ?? false,
+      };
+    }),
   };
 }
 

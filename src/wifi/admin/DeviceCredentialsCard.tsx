@@ -11,7 +11,6 @@ import { useForm, useWatch } from "react-hook-form";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { passwordRequirements } from "~/ui/fields/password/passwordRequirements";
-import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { FormField } from "~/ui/form/FormField";
 import { FormPasswordConfirmation } from "~/ui/form/FormPasswordConfirmation";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -87,7 +86,7 @@ function CredentialsDialog({ controllerId, closeDialog }: { controllerId: string
         <DialogContent>
           <Stack spacing={4} sx={{ maxWidth: "25rem" }}>
             <FormField name="username" label="Current Admin Username" placeholder="Enter User Name" required slotProps={usernameInput} />
-            <TextFieldPassword name="password" label="Current Password" required slotProps={passwordInput} />
+            <FormField type="password" name="password" label="Current Password" required slotProps={passwordInput} />
             <Divider />
             <FormField
               name="newUsername"
@@ -97,7 +96,13 @@ function CredentialsDialog({ controllerId, closeDialog }: { controllerId: string
               slotProps={usernameInput}
             />
             <Typography align="center">OR</Typography>
-            <PasswordField name="newPassword" label="Enter New Password" placeholder="Enter New Password" required={false} />
+            <PasswordField
+              name="newPassword"
+              label="Enter New Password"
+              placeholder="Enter New Password"
+              required={false}
+              inputLabelProps={{ shrink: true }}
+            />
             <FormPasswordConfirmation
               name="newPasswordRepeat"
               passwordName="newPassword"

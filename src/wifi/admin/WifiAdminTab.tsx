@@ -1,8 +1,6 @@
 import Box from "@mui/material/Box";
-import { useDispatch } from "react-redux";
 import { Navigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import type { AppDispatch } from "~/services/store";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -35,9 +33,8 @@ export function WifiAdminTab() {
   );
 }
 
-function FreshSettings(site: Parameters<typeof readAdminSettings>[1]) {
-  const dispatch = useDispatch<AppDispatch>();
-  const read = useFreshRead(() => readAdminSettings(dispatch, site));
+function FreshSettings(site: Parameters<typeof readAdminSettings>[0]) {
+  const read = useFreshRead(() => readAdminSettings(site));
   if (!read.currentData) return <WaitOrFailure read={read} text="The admin settings could not be read." wait={<PageLoadingIndicator />} />;
   return <Editor stored={read.currentData} />;
 }

@@ -1,6 +1,5 @@
 import { afterTurns } from "~/services/requestOrder";
-import type { AppDispatch } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
+import { storedRecord } from "~/services/storedRecord";
 import { managedControllerApi } from "../controller/managedController.slice";
 import { groupSettingsApi, type MeshRadio } from "../group-settings/groupSettings.slice";
 import type { WirelessFamily } from "../site/WirelessFamily";
@@ -25,25 +24,23 @@ export const NO_CONTROLLER = "none";
 /** A save is several requests, and for a moment leaves the site without a schedule: a tab opened meanwhile waits for its end. */
 export const adminSaveTurn = (locationId: string) => `wifiAdminSave ${locationId}`;
 
-async function readGroup(dispatch: AppDispatch, deviceId: string) {
+async function readGroup(deviceId: string) {
   const [priority, optimization, mesh, compatibility] = await Promise.all([
-    dispatch(managedControllerApi.endpoints.getOrbMasterPriority.initiate({ deviceId }, READ_ONCE)).unwrap(),
-    dispatch(managedControllerApi.endpoints.getOrbChannelOptimization.initiate({ deviceId }, READ_ONCE)).unwrap(),
-    dispatch(groupSettingsApi.endpoints.getOrbMesh.initiate({ deviceId }, READ_ONCE)).unwrap(),
-    dispatch(groupSettingsApi.endpoints.getSonosCompatibility.initiate({ deviceId }, READ_ONCE)).unwrap(),
+    storedRecord(managedControllerApi.endpoints.getOrbMasterPriority, { deviceId }).read(),
+    storedRecord(managedControllerApi.endpoints.getOrbChannelOptimization, { deviceId }).read(),
+    storedRecord(groupSettingsApi.endpoints.getOrbMesh, { deviceId }).read(),
+    storedRecord(groupSettingsApi.endpoints.getSonosCompatibility, { deviceId }).read(),
   ]);
   return { priority, countryCode: optimization.countryCode, mesh, sonosCompatibility: compatibility.sonosCompatibility };
 }
 
 /** What the admin form starts from, and what its save compares with. */
-export async function readAdminSettings(dispatch: AppDispatch, site: { locationId: string; controllerId: string; hasSchedule: boolean }) {
+export async function readAdminSettings(site: { locationId: string; controllerId: string; hasSchedule: boolean }) {
   const { locationId, controllerId, hasSchedule } = site;
   const [group, schedule] = await afterTurns(adminSaveTurn(locationId), () =>
     Promise.all([
-      controllerId ? readGroup(dispatch, controllerId) : undefined,
-      hasSchedule
-        ? dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, READ_ONCE)).unwrap()
-        : undefined,
+      controllerId ? readGroup(controllerId) : undefined,
+      hasSchedule ? storedRecord(wifiAdminApi.endpoints.getChannelOptimizationSchedule, { locationId }).read() : undefined,
     ]),
   );
   return { group, schedule };

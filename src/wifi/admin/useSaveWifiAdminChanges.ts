@@ -1,12 +1,11 @@
 import { useRef } from "react";
 import { useDispatch } from "react-redux";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { takeTurn } from "~/services/requestOrder";
+import { isSameData } from "~/services/isSameData";
+import { READ_ONCE, takeTurn } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
-import { isSameData } from "~/ui/grid/rows/isSameData";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
 import { groupSettingsApi } from "../group-settings/groupSettings.slice";

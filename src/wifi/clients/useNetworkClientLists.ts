@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
 import { api } from "~/services/api";
 import { post } from "~/services/requests";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { localJson } from "~/services/storage/useStorage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { NetworkClientLists } from "./NetworkClientLists";
@@ -40,7 +41,7 @@ export function useNetworkClientLists(locationId = "", { skip = false } = {}) {
   const refresh = useCallback(async () => {
     const now = Date.now();
     const stored = readStoredLists(locationId);
-    if (stored && now - stored.lastCalled <= REFRESH_MS) return setShown(stored);
+    if (stored && restOfWait(stored.lastCalled, REFRESH_MS) > 0) return setShown(stored);
 
     const { data, isError } = await fetchLists({ locationId });
     if (isError) return void enqueueErrorSnackbar("Failed to fetch Network Client List");

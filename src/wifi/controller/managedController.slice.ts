@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { OrbSsid } from "../networks/SsidTemplate";
@@ -46,7 +47,10 @@ export const controllerTags = [
   "orbTimezoneV1",
 ] as const;
 
-export const managedControllerApi = api.enhanceEndpoints({ addTagTypes: [...controllerTags, "wifiAccesspointsV1"] }).injectEndpoints({
+/** A change may reboot the whole group, which reports nothing until it is back. */
+export const GROUP_REPORT = { seconds: 180 };
+
+const reads = api.enhanceEndpoints({ addTagTypes: [...controllerTags, "wifiAccesspointsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getManagedControllerList: build.query<ManagedControllerList, { locationId: string }>({
       query: get("v1/orb/waps"),
@@ -64,10 +68,6 @@ export const managedControllerApi = api.enhanceEndpoints({ addTagTypes: [...cont
       providesTags: ["orbRadiosV1"],
     }),
     getOrbSsids: build.query<{ items?: OrbSsid[] }, OfController>({ query: get("v1/orb/networks"), providesTags: ["orbNetworksV1"] }),
-    deleteOrbSsid: build.mutation<ServiceAnswer, OfController & { id: string; mac: string[] }>({
-      query: del("v1/orb/networks"),
-      invalidatesTags: ["orbNetworksV1", "wifiAccesspointsV1"],
-    }),
     /** The list is empty while the controller is being set up. */
     getOrbControllerStatus: build.query<{ orbWapsList?: unknown[] }, OfController>({
       query: get("v1/orb/status"),
@@ -77,32 +77,62 @@ export const managedControllerApi = api.enhanceEndpoints({ addTagTypes: [...cont
       query: get("v1/orb/channeloptimization"),
       providesTags: ["orbChanneloptimizationV1"],
     }),
-    /** Exactly one mode is true. The group reboots, and is read again when the wait for that has ended. */
-    updateOrbChannelOptimization: build.mutation<ServiceAnswer, OfController & Omit<ChannelOptimization, "countryCode">>({
-      query: put("v1/orb/channeloptimization"),
-    }),
     getOrbMasterPriority: build.query<MasterPriority, OfController>({
       query: get("v1/orb/masterpriority"),
       providesTags: ["orbMasterpriorityV1"],
-    }),
-    updateOrbMasterPriority: build.mutation<ServiceAnswer, OfController & MasterPriority>({
-      query: put("v1/orb/masterpriority"),
-      invalidatesTags: ["orbMasterpriorityV1"],
     }),
     getOrbControllerCredentials: build.query<{ username?: string; password?: string }, OfController>({
       query: get("v1/orb/credentials"),
       providesTags: ["orbCredentialsV1"],
     }),
-    /** A wrong `oldPassword` comes back as a success: see `isWrongPassword`. */
-    updateOrbControllerCredentials: build.mutation<
-      { status?: string },
-      OfController & { username?: string; oldPassword: string; newPassword?: string }
-    >({ query: put("v1/orb/credentials"), invalidatesTags: ["orbCredentialsV1"] }),
     getOrbTimeZoneSettings: build.query<object, OfController>({ query: get("v1/orb/timezone"), providesTags: ["orbTimezoneV1"] }),
   }),
 });
 
+const { getOrbSsids, getOrbChannelOptimization, getOrbMasterPriority, getOrbControllerCredentials } = reads.endpoints;
+
+type LoginChange = OfController & { username?: string; oldPassword: string; newPassword?: string };
+
 export const isWrongPassword = ({ status }: { status?: string }) => status?.toUpperCase() === "THE CURRENT PASSWORD IS NOT CORRECT.";
+
+export const managedControllerApi = reads.injectEndpoints({
+  endpoints: (build) => ({
+    deleteOrbSsid: build.mutation<ServiceAnswer, OfController & { id: string; mac: string[] }>({
+      query: del("v1/orb/networks"),
+      invalidatesTags: ["orbNetworksV1", "wifiAccesspointsV1"],
+      onQueryStarted({ deviceId, id }, mutation) {
+        const drop = patchOne(getOrbSsids, { deviceId }, (list) => {
+          list.items = list.items?.filter((network) => network.id !== id);
+        });
+        patchOnSuccess(mutation, reportedLate(drop, GROUP_REPORT));
+      },
+    }),
+    /** Exactly one mode is true. The group reboots, and is read again when the wait for that has ended. */
+    updateOrbChannelOptimization: build.mutation<ServiceAnswer, OfController & Omit<ChannelOptimization, "countryCode">>({
+      query: put("v1/orb/channeloptimization"),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, getOrbChannelOptimization, write, GROUP_REPORT),
+    }),
+    updateOrbMasterPriority: build.mutation<ServiceAnswer, OfController & MasterPriority>({
+      query: put("v1/orb/masterpriority"),
+      invalidatesTags: ["orbMasterpriorityV1"],
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, getOrbMasterPriority, write, GROUP_REPORT),
+    }),
+    /** A wrong `oldPassword` comes back as a success: see `isWrongPassword`. */
+    updateOrbControllerCredentials: build.mutation<{ status?: string }, LoginChange>({
+      query: put("v1/orb/credentials"),
+      invalidatesTags: ["orbCredentialsV1"],
+      onQueryStarted({ deviceId, username, newPassword }, { queryFulfilled, ...mutation }) {
+        const isAccepted = queryFulfilled.then(({ data }) => {
+          if (isWrongPassword(data)) throw new Error(data.status);
+        });
+        const change = patchOne(getOrbControllerCredentials, { deviceId }, (login) => {
+          Object.assign(login, username && { username }, newPassword && { password: newPassword });
+        });
+        patchOnSuccess({ ...mutation, queryFulfilled: isAccepted }, reportedLate(change, GROUP_REPORT));
+      },
+    }),
+  }),
+});
 
 export const {
   useGetManagedControllerListQuery,

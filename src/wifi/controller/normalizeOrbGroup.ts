@@ -14,7 +14,7 @@ function normalizeTemplate(template: OrbRadioTemplate): OrbRadioTemplate {
   const radio = template.radio?.map((one) => ({
     ...one,
     channelization: one.channelizationSetting,
-    txPower: one.txPower === "*" ? DEFAULT_POWER : one.txPower,
+    ...(one.txPower === "*" && { txPower: DEFAULT_POWER, hasDefaultPower: true }),
   }));
   return { ...template, radio };
 }

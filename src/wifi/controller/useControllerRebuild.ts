@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { useDispatch } from "react-redux";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { useLocalStorage } from "~/services/storage/useStorage";
 import { controllerTags, managedControllerApi } from "./managedController.slice";
 
@@ -24,8 +25,8 @@ export function useControllerRebuild({ isControllerOnline = false, locationId = 
 
   useEffect(() => {
     if (!record?.isInTimeout) return;
-    const remainingMs = record.startedTimeStamp + record.rebuildTimeout - Date.now();
-    const timer = setTimeout(() => setRecord((last) => last && { ...last, isInTimeout: false }), Math.max(remainingMs, 0));
+    const remainingMs = restOfWait(record.startedTimeStamp, record.rebuildTimeout);
+    const timer = setTimeout(() => setRecord((last) => last && { ...last, isInTimeout: false }), remainingMs);
     return () => clearTimeout(timer);
   }, [record, setRecord]);
 

@@ -2,10 +2,12 @@ import dayjs from "dayjs";
 import { useMemo } from "react";
 import { useDispatch } from "react-redux";
 import { api } from "~/services/api";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { useLocalStorage } from "~/services/storage/useStorage";
 import { siteWifiTags } from "../site/siteWifi.slice";
 import { controllerTags } from "./managedController.slice";
 
+const MINUTE_MS = 60_000;
 const WAIT_MINUTES = 3;
 
 /** `masterId` is the access point that was chosen as the controller. */
@@ -15,7 +17,8 @@ const newEndDate = () => dayjs().add(WAIT_MINUTES, "minute").format();
 
 /** Whether the end of a wait, or that many minutes after it, is still to come. */
 export function isAhead(endDate: string | undefined, extraMinutes = 0) {
-  return Boolean(endDate) && dayjs(endDate).add(extraMinutes, "minute").isAfter(dayjs());
+  const startedAt = Date.parse(endDate ?? "") - WAIT_MINUTES * MINUTE_MS;
+  return restOfWait(startedAt, (WAIT_MINUTES + extraMinutes) * MINUTE_MS) > 0;
 }
 
 /** The end times of the two waits during which a controller does not answer: its first set-up, and a change of its optimisation mode. */

@@ -269,7 +269,7 @@ describe("the older form", () => {
     const release = service.hold("PUT /v1/wap/networkconfig");
     await user.click(await findSwitch("Lobby"));
     await user.click(screen.getByText("Lobby"));
-    await waitFor(() => expect(service.requests("GET /v1/wap/networkstatus").length).toBeGreaterThan(1));
+    await waitFor(() => expect(currentPath()).toMatch(/radio_24\/0$/));
     release();
     await fill(NAME, "Renamed");
     await save();
@@ -355,7 +355,7 @@ describe("the Brevik form", () => {
     const { user } = openWireless(`brevik-access-point-1/${FORM}/radio_24/0`);
     await fill(NAME, "Renamed");
     await save();
-    await user.click(screen.getByText("Cancel"));
+    await user.click(screen.getByLabelText("navigate back"));
     await screen.findByText("Add New Network");
     release();
     await findSwitch("Renamed");

@@ -251,7 +251,8 @@ describe("a Brevik access point's list", () => {
 });
 
 describe("band steering", () => {
-  it("undoes no change of a router hub's networks", async () => {
+  it("undoes no change of a router hub's networks, which it still reports as they were", async () => {
+    service.pace.reportSeconds = 20;
     const { user } = openWireless("router-1/configure");
     await screen.findByLabelText("Band Steering");
     await user.click(await findSwitch("Sensors"));

@@ -1,7 +1,9 @@
 import { api } from "~/services/api";
+import { mergeSettings } from "~/services/cachePatches";
+import { forgetWrites } from "~/services/lateReports";
 import { get, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { controllerTags } from "../controller/managedController.slice";
+import { controllerTags, GROUP_REPORT, managedControllerApi } from "../controller/managedController.slice";
 import { siteWifiTags } from "../site/siteWifi.slice";
 
 export type MeshRadio = "2.4GHz" | "5GHz/6GHz";
@@ -15,25 +17,44 @@ type OfController = { deviceId: string };
 
 const allWifiTags = [...siteWifiTags, ...controllerTags];
 
-/** What holds for a whole `ORB` group. A write that reboots the group makes nothing stale: the end of the wait for it does. */
-export const groupSettingsApi = api.enhanceEndpoints({ addTagTypes: allWifiTags }).injectEndpoints({
+const reads = api.enhanceEndpoints({ addTagTypes: allWifiTags }).injectEndpoints({
   endpoints: (build) => ({
-    setupOrbController: build.mutation<ServiceAnswer, ControllerSetupRequest>({ query: post("v1/orb/setup") }),
     getOrbCountries: build.query<{ OrbCountryInfo: { FullName?: string; Name: string }[] }, OfController>({
       query: getListUnder("OrbCountryInfo")("v1/orb/countries"),
     }),
-    updateOrbCountry: build.mutation<ServiceAnswer, OfController & { countryCode: string }>({ query: put("v1/orb/country") }),
-    enableDedicatedController: build.mutation<ServiceAnswer, OfController>({ query: post("v1/orb/dedicatedcontroller") }),
     getOrbMesh: build.query<{ enabled?: boolean; radio?: MeshRadio }, OfController>({ query: get("v1/orb/mesh") }),
-    enableMesh: build.mutation<ServiceAnswer, OfController & { radio: MeshRadio }>({ query: post("v1/orb/mesh") }),
-    regenerateMeshPassphrase: build.mutation<ServiceAnswer, OfController>({ query: post("v1/orb/meshpassphrase") }),
     getSonosCompatibility: build.query<{ sonosCompatibility?: boolean }, OfController>({ query: get("v1/orb/compatibility") }),
+  }),
+});
+
+/** What holds for a whole `ORB` group. A write that reboots the group makes nothing stale: the end of the wait for it does. */
+export const groupSettingsApi = reads.injectEndpoints({
+  endpoints: (build) => ({
+    setupOrbController: build.mutation<ServiceAnswer, ControllerSetupRequest>({ query: post("v1/orb/setup") }),
+    updateOrbCountry: build.mutation<ServiceAnswer, OfController & { countryCode: string }>({
+      query: put("v1/orb/country"),
+      onQueryStarted: (write, mutation) =>
+        mergeSettings(mutation, managedControllerApi.endpoints.getOrbChannelOptimization, write, GROUP_REPORT),
+    }),
+    enableDedicatedController: build.mutation<ServiceAnswer, OfController>({ query: post("v1/orb/dedicatedcontroller") }),
+    enableMesh: build.mutation<ServiceAnswer, OfController & { radio: MeshRadio }>({
+      query: post("v1/orb/mesh"),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, reads.endpoints.getOrbMesh, { ...write, enabled: true }, GROUP_REPORT),
+    }),
+    regenerateMeshPassphrase: build.mutation<ServiceAnswer, OfController>({ query: post("v1/orb/meshpassphrase") }),
     updateSonosCompatibility: build.mutation<ServiceAnswer, OfController & { sonosCompatibility: boolean }>({
       query: put("v1/orb/compatibility"),
+      onQueryStarted: (write, mutation) => mergeSettings(mutation, reads.endpoints.getSonosCompatibility, write, GROUP_REPORT),
     }),
     factoryDefaultOrbGroup: build.mutation<ServiceAnswer, OfController>({
       query: post("v1/orb/factorydefault"),
       invalidatesTags: (_, error) => (error ? [] : allWifiTags),
+      onQueryStarted({ deviceId }, { queryFulfilled }) {
+        queryFulfilled.then(
+          () => forgetWrites(deviceId),
+          () => {},
+        );
+      },
     }),
   }),
 });

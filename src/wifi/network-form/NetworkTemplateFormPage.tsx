@@ -20,7 +20,7 @@ function NetworkTemplateForm({ address, site, network }: { address: NetworkAddre
   const formControls = useNetworkTemplateForm(address, site, network);
   const navigate = useNavigate();
   const isStillShown = useIsStillShown();
-  const isUnread = !network.ssidDetails;
+  const isResting = !network.ssidDetails || Boolean(site.siteWork);
 
   async function save(values: NetworkTemplateFormValues) {
     if ((await formControls.onSubmit(values)) && isStillShown()) navigate(site.wfmLink);
@@ -34,11 +34,11 @@ function NetworkTemplateForm({ address, site, network }: { address: NetworkAddre
   return (
     <>
       <FormV2 formContext={formControls.formContext} onSuccess={save}>
-        <NetworkTemplateFormBody formControls={formControls} disabled={isUnread || site.isBusyChannelOpt || site.isBusyApProximity} />
+        <NetworkTemplateFormBody formControls={formControls} disabled={isResting} />
         <FormActions
           rightAligned
           confirmButtonContent="Save Changes"
-          confirmButtonDisabled={isUnread || formControls.carriers.length === 0 || formControls.isSubmitting}
+          confirmButtonDisabled={isResting || formControls.carriers.length === 0 || formControls.isSubmitting}
           onCancel={() => navigate(site.wfmLink)}
         />
       </FormV2>

@@ -6,6 +6,7 @@ import {
   latestSettingsOf,
   type NetworkSettingsRecord,
   type SsidDetails,
+  securityProfileNameOf,
 } from "../network-save/SsidDetails";
 import { GUEST_DHCP_DEFAULTS } from "../network-security/fieldRules";
 import { findSecurityOption, type SecurityOptionMap } from "../network-security/securityOptions";
@@ -83,7 +84,8 @@ function storedGuestRange(family: string, settings: NetworkSettingsRecord) {
 }
 
 function storedPassword(settings: NetworkSettingsRecord) {
-  const { security_profile: name, password } = bandEntryOf(settings);
+  const { password } = bandEntryOf(settings);
+  const name = securityProfileNameOf(settings);
   // The list has the other networks' profiles too.
   const profile = settings.security_profiles?.find(({ profile_name }) => !name || profile_name === name);
   return (profile ? profile.password : (password ?? settings.password)) ?? "";

@@ -1,6 +1,8 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { act, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
+import { api } from "~/services/api";
+import { store } from "~/services/store";
 import type { NetworkSettings } from "~service/wifi/networkSettings";
 import { latestSettings } from "~service/wifi/wifiSites";
 import { button, press } from "~test/buttons";
@@ -8,12 +10,14 @@ import { setFlags } from "~test/flags";
 import { currentPath } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWifi, wifiAt, wifiPath } from "~test/wifi";
+import { siteWifiTags } from "../site/siteWifi.slice";
 import { familyLabels, type WirelessFamily } from "../site/WirelessFamily";
 
 const field = (label: string) => screen.getByLabelText(new RegExp(`^${label}\\s*\\*?$`), { selector: "input" });
 const toggle = (name: string | RegExp) => screen.getByRole("switch", { name });
 const card = (name: string) => screen.getByRole("group", { name });
 const stored = (id: string) => wifiAt("hotel").networks.filter(({ cloudSsidTemplateId }) => cloudSsidTemplateId === id)[0];
+const readAgain = () => act(() => void store.dispatch(api.util.invalidateTags([...siteWifiTags] as never[])));
 const snapshot = (at: string) => JSON.parse(JSON.stringify([wifiAt(at).networks, wifiAt(at).orb.networks, wifiAt(at).sharedNetworkId]));
 
 async function openForm(at: string, page: string) {
@@ -152,6 +156,7 @@ describe("what the form starts from", () => {
 
   it.each([
     { at: "hotel", page: "edit/gone", says: "This network could not be found." },
+    { at: "villa", page: "edit/hotel-ax", says: "This network could not be found." },
     { at: "villa", page: "edit/skylane-network-2", says: "This network could not be found." },
     { at: "villa", page: "add", isOffline: true, says: "The Skylane Networks controller could not be read." },
   ])("$at, $page: $says", async ({ at, page, isOffline, says }) => {
@@ -172,6 +177,28 @@ describe("what the form starts from", () => {
       { security_profiles: [{ password: "changed by a colleague" }, { profile_name: "tasting", password: "the third key" }] },
     ]);
   });
+});
+
+it("gives a Brevik network a profile of its own beside those of the site", async () => {
+  addLike("hotel-lklx", "tasting", { name: "Tasting", securityProfile: { name: "tasting", id: "4" } });
+  const user = await openForm("hotel", "add");
+  await choose(user, "Select Family", familyLabels.LKLX);
+  await fill(user, { "SSID Name": "Terrace", Passphrase: "on the terrace" });
+  await save(user, "hotel");
+  expect(service.bodies("POST /v1/wifi/networks/lklx")).toMatchObject([
+    { security_profiles: [{ profile_id: "1" }, { profile_id: "4" }, { profile_name: "terrace_psk2_band5", profile_id: "5" }] },
+  ]);
+});
+
+it("rests while something runs at the site, says what, and keeps what was typed", async () => {
+  const user = await openForm("hotel", "edit/hotel-ax");
+  await fill(user, { "SSID Name": "Terrace" });
+  wifiAt("hotel").runWork("push", 10_000, () => {});
+  readAgain();
+  await screen.findByText("Settings are being applied to the access points.");
+  expect(field("SSID Name")).toBeDisabled();
+  expect(field("SSID Name")).toHaveValue("Terrace");
+  expect(button("Save Changes")).toBeDisabled();
 });
 
 it("keeps what was typed when the save fails", async () => {

@@ -94,6 +94,12 @@ export const currentSettingsOf = (details: SsidDetails): NetworkSettingsRecord =
 export const latestSettingsOf = (details: SsidDetails): NetworkSettingsRecord =>
   Object.assign(currentSettingsOf(details), ...PENDING.map((ending) => details[`pendingSettings${ending}`]));
 
+/** The name of a Brevik network's present profile. Where each band has its own, that of 2.4 GHz is it. */
+export function securityProfileNameOf({ private_network, guest_network }: BrevikNetworkSettings) {
+  const network = private_network ?? guest_network;
+  return (network?.band24?.at(0) ?? network?.band5?.at(0))?.security_profile;
+}
+
 /** The entry that stands for a Brevik network. One on both bands is written under `band5`. */
 export function bandEntryOf(settings: BrevikNetworkSettings): BrevikBandEntry {
   const network = settings.private_network ?? settings.guest_network;

@@ -1,6 +1,6 @@
 import type { NetworkTemplateFormValues } from "../network-form/NetworkTemplateFormValues";
 import { WirelessFamily } from "../site/WirelessFamily";
-import { type BrevikBandEntry, type BrevikNetworkSettings, bandEntryOf } from "./SsidDetails";
+import { type BrevikBandEntry, type BrevikNetworkSettings, type SecurityProfile, securityProfileNameOf } from "./SsidDetails";
 
 type Sources = { values: NetworkTemplateFormValues; stored: BrevikNetworkSettings; isGuestNetwork: boolean; needsRadius: boolean };
 
@@ -9,13 +9,17 @@ export const DEFAULT_LKLX_VLAN = "10";
 
 const onOrOff = (isOn: boolean) => (isOn ? "on" : "off");
 
+/** One more than there are, or than the highest where others have been deleted. */
+const nextProfileId = (profiles: SecurityProfile[]) =>
+  String(1 + Math.max(profiles.length, ...profiles.map(({ profile_id }) => Number(profile_id) || 0)));
+
 /** The whole list, with this network's profile last. */
 function buildSecurityProfiles({ values, stored }: Sources, bandKey: string) {
   const profiles = stored.security_profiles ?? [];
-  const currentName = bandEntryOf(stored).security_profile;
+  const currentName = securityProfileNameOf(stored);
   const name = currentName ?? `${values.ssid.toLowerCase()}_${values.securityMode}_${bandKey}`;
   const current = profiles.find(({ profile_name }) => profile_name === currentName);
-  const own = current ?? { in_use: true, profile_id: String(profiles.length + 1), profile_name: name };
+  const own = current ?? { in_use: true, profile_id: nextProfileId(profiles), profile_name: name };
   const others = profiles.filter((profile) => profile !== current);
   return { name, list: [...others, { ...own, encryption: values.securityMode, password: values.password }] };
 }

@@ -139,6 +139,28 @@ it.each<Case>([
       ],
     },
   },
+  {
+    name: "LKLX, with a profile for each band: that of 2.4 GHz is kept, and both get the passphrase",
+    values: { deviceFamily: "LKLX" },
+    cloudSsidTemplateId: "t1",
+    ssidDetails: {
+      currentSettingsLkLx: {
+        private_network: { band24: [{ security_profile: "low" }], band5: [{ security_profile: "high" }] },
+        security_profiles: [
+          { profile_name: "low", profile_id: "1" },
+          { profile_name: "high", profile_id: "2" },
+        ],
+      },
+    },
+    body: {
+      ...{ ...base, cloudSsidTemplateId: "t1" },
+      private_network: { band5: [{ ...entry, security_profile: "low", vlan: "10" }] },
+      security_profiles: [
+        { profile_name: "high", profile_id: "2" },
+        { profile_name: "low", profile_id: "1", encryption: "psk2", password: "open sesame" },
+      ],
+    },
+  },
 ])("$name", ({ values, body, ...sources }) => {
   const request = buildNetworkTemplateRequest({
     ...{ cloudSsidTemplateId: "", isGuestNetwork: false, locationId: "site", ssidDetails: {}, deviceOptions },

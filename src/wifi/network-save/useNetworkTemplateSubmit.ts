@@ -6,6 +6,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
 import { WirelessFamily } from "../site/WirelessFamily";
 import { networkSavesAt, networkTemplatesApi } from "./networkTemplates.slice";
+import { readSiteProfiles } from "./readSiteProfiles";
 import type { SsidDetails } from "./SsidDetails";
 
 /** `cloudSsidTemplateId` is empty for a network that is being added. */
@@ -49,8 +50,14 @@ export function useNetworkTemplateSubmit({ cloudSsidTemplateId, isGuestNetwork, 
     const isOrb = deviceFamily === WirelessFamily.ORB;
     const operation = endpoints[`${exists ? "update" : "add"}${operationOf(deviceFamily, isGuestNetwork)}Ssid`];
 
+    async function readDetails(): Promise<SsidDetails> {
+      if (isOrb) return {};
+      if (exists) return storedRecord(endpoints.getSsidTemplateDetails, { cloudSsidTemplateId }).read();
+      return deviceFamily === WirelessFamily.LKLX ? readSiteProfiles(locationId) : {};
+    }
+
     async function send() {
-      const ssidDetails = exists && !isOrb ? await storedRecord(endpoints.getSsidTemplateDetails, { cloudSsidTemplateId }).read() : {};
+      const ssidDetails = await readDetails();
       const body = { ...(isOrb ? { deviceId: controllerId } : { locationId }), ...payload(ssidDetails) };
       await dispatch(operation.initiate(body, { track: false })).unwrap();
     }

@@ -82,9 +82,8 @@ export function useNetworksList(locationId: string, gridId: string) {
   }
 
   const { isLoading, isRebuilding } = controller;
-  const isBusyElsewhere = site.isImportInProgress || isLoading || isRebuilding || site.isBusyChannelOpt || site.isBusyApProximity;
-  const isApplying = site.isPushInProgress || controller.isSetupInProgress || controller.isOptimizationUpdateInProgress;
-  const disabled = isBusyElsewhere || !site.isWiFiManagementEnabled;
+  const isApplying = controller.isSetupInProgress || controller.isOptimizationUpdateInProgress;
+  const disabled = Boolean(site.siteWork) || isLoading || isRebuilding || !site.isWiFiManagementEnabled;
   const isLocked = disabled || isApplying || isBusy;
   // After a reload nothing is known of a rebooting group's networks: they are neither none nor a failure.
   const isAwaitingGroup = (isRebuilding || controller.isOptimizationUpdateInProgress) && mergedSsidItems.length === 0;
@@ -107,9 +106,9 @@ export function useNetworksList(locationId: string, gridId: string) {
     isLoading: isLoading || isAwaitingGroup,
     isFetching: site.isFetchingSsid || site.isFetchingGuestSsid || controller.isFetching,
     failedControllerReads: isRebuilding ? [] : controller.networkReads.filter(isFailedRead),
-    /** The site is not enrolled, or an import, a rebuild or a job runs. */
+    /** The site is not enrolled, or something runs there. */
     disabled,
-    /** Settings are on their way to the access points. */
+    /** The controller's group is being set up. */
     isApplying,
     hasORBOnly: site.familyData.hasORBOnly,
     hasFactoryORB: site.orbFactory,

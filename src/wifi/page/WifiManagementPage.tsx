@@ -3,7 +3,7 @@ import { PageBase } from "~/ui/page/PageBase";
 import { RouteTab } from "~/ui/tabs/RouteTab";
 import { RouteTabs } from "~/ui/tabs/RouteTabs";
 import type { WifiAdminTabStatus } from "./useWifiAdminTabStatus";
-import { NewSsidCapableWapAlert, WifiEnrollmentAlert, WifiSettingsAppliedAlert } from "./wifiAlerts";
+import { NewSsidCapableWapAlert, SiteWorkAlert, WifiEnrollmentAlert, WifiSettingsAppliedAlert } from "./wifiAlerts";
 import type { WifiManagementTab } from "./wifiManagementTabs";
 
 const ROOT_PATH = "/customers/:customerId/:locationId/settings/wifi-management/*";
@@ -19,6 +19,7 @@ export function WifiManagementPage({ status, tabs }: { status: WifiAdminTabStatu
         )}
         {hasNewAccessPoint && <NewSsidCapableWapAlert locationId={locationId} />}
         {status.isRebuilding && <WifiSettingsAppliedAlert />}
+        {status.siteWork && <SiteWorkAlert work={status.siteWork} />}
       </Stack>
       <RouteTabs v2 replace rootPath={ROOT_PATH} defaultTab={tabs[0].path}>
         {tabs.map(({ id, label, path, disabled, subPaths }) => (

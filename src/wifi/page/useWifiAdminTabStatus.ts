@@ -17,7 +17,7 @@ export function useWifiAdminTabStatus() {
   return {
     locationId,
     adminTabDisabled: !hasSettings || isRebuilding || isSetupInProgress,
-    disableConfigurationTab: site.isBusyChannelOpt || site.isBusyApProximity,
+    siteWork: site.siteWork,
     hasORBError,
     hasORBOnly,
     hasDedicatedMaster: controller.hasDedicatedMaster,

@@ -56,3 +56,7 @@ export function NewSsidCapableWapAlert(props: ImportProps) {
 export function WifiSettingsAppliedAlert() {
   return <Notice text="Your Wi-Fi Network settings are being applied." caption="This may take up to 3 minutes." />;
 }
+
+export function SiteWorkAlert({ work }: { work: string }) {
+  return <Notice text={work} caption="Until this has ended, no network can be added or changed." />;
+}

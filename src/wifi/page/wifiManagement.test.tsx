@@ -58,7 +58,8 @@ describe("staged changes", () => {
     await answer(user, "Confirm");
     await screen.findByText("Changes applied");
     await dialogGone();
-    expect(isOff("link", "Add Network")).toBe(true);
+    expect([isOff("link", "Add Network"), isOff("tab", "Configuration")]).toEqual([true, true]);
+    expect(screen.getByText("Settings are being applied to the access points.")).toBeVisible();
 
     await passTime(21_000);
     expect(isOff("link", "Add Network")).toBe(true);

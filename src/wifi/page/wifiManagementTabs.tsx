@@ -52,7 +52,7 @@ export function buildWifiManagementTabs(state: TabState): WifiManagementTab[] {
       id: "wifiManagement__configurationTab",
       label: "Configuration",
       path: "configuration",
-      disabled: !canConfigure || state.disableConfigurationTab,
+      disabled: !canConfigure || Boolean(state.siteWork),
       subPaths: buildWifiConfigurationRoutes(state),
     },
     {

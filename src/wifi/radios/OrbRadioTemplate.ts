@@ -16,6 +16,8 @@ export type OrbRadio = {
   channelization?: string;
   /** The controller writes "*" for its default. */
   txPower?: string;
+  /** Not the controller's: `txPower` was "*", and shows the default's value. */
+  hasDefaultPower?: boolean;
   enabled?: boolean;
   vapEnabled?: boolean;
   /** By channel width. */

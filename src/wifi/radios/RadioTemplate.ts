@@ -1,4 +1,4 @@
-import { isSameData } from "~/ui/grid/rows/isSameData";
+import { isSameData } from "~/services/isSameData";
 import type { AccessPointMetadata, BandKey } from "../site/AccessPointMetadata";
 import type { WirelessFamily } from "../site/WirelessFamily";
 

@@ -5,6 +5,7 @@ import { useEffect } from "react";
 import { useFormContext, useFormState, useWatch } from "react-hook-form";
 import { Navigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { isFailedRead } from "~/services/failure";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -38,6 +39,9 @@ export function ControllerSetupPage() {
   const setup = useControllerSetup();
   if (setup.isLoading) return <PageLoadingIndicator />;
   if (!(setup.orbFactory && setup.hasORB) && !setup.isSetupInProgress) return <Navigate replace to={wifiAddress(ids, "configuration")} />;
+  if (isFailedRead(setup.prioritiesRead) && !setup.isSetupInProgress) {
+    return <WaitOrFailure read={setup.prioritiesRead} text="The access points' priorities as a controller could not be read." />;
+  }
   return (
     <Box sx={{ maxWidth: 900, my: 4 }}>
       <FormV2<SetupValues> defaultValues={{ ...DEFAULTS, masterId: setup.devices.at(0)?.deviceId ?? "" }} onSuccess={setup.handleUpdate}>

@@ -1,7 +1,6 @@
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
-import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { SelectCard } from "~/ui/fields/select-cards/SelectCard";
 import { SelectCardGroup } from "~/ui/fields/select-cards/SelectCardGroup";
 import { FormField } from "~/ui/form/FormField";
@@ -53,7 +52,7 @@ export function SetupCredentialsCard({ disabled }: { disabled: boolean }) {
           validation={{ pattern: ADMIN_USERNAME }}
           slotProps={usernameInput}
         />
-        <PasswordField label="Admin Password" placeholder="Admin Password" disabled={disabled} />
+        <PasswordField label="Admin Password" placeholder="Admin Password" disabled={disabled} inputLabelProps={{ shrink: true }} />
         <FormPasswordConfirmation
           name="passwordRepeat"
           passwordName="password"
@@ -82,7 +81,8 @@ export function PrimaryNetworkCard({ disabled, validSecurityModes }: NetworkProp
           slotProps={{ htmlInput: { maxLength: 32 } }}
         />
         <FormField type="select" name="encryption" label="Security Mode" options={validSecurityModes} disabled={disabled} />
-        <TextFieldPassword
+        <FormField
+          type="password"
           name="passphrase"
           label="Passphrase"
           autoComplete="new-password"

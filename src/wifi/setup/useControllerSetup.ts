@@ -1,6 +1,7 @@
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { WifiModelMetadata } from "../controller/buildOrbBandMetadata";
+import { useManagedControllerList } from "../controller/useManagedControllerList";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
 import { useSkylaneNetworksLocalStorageState } from "../controller/useSkylaneNetworksLocalStorageState";
 import { useSkylaneNetworksProgressController } from "../controller/useSkylaneNetworksProgressController";
@@ -25,6 +26,7 @@ export function useControllerSetup() {
   const progress = useSkylaneNetworksProgressController(locationId);
   const { beginWizardCountdown, isInCountdown } = useSkylaneNetworksLocalStorageState(locationId);
   const { getWapByDeviceId } = useManagedWifiController(locationId);
+  const prioritiesRead = useManagedControllerList(locationId, isInCountdown);
   const records = useLocationDevicesById(locationId, true);
   const { getMetadataForDevice } = useWifiModelMetadata(locationId, isInCountdown);
   const [setupOrbController] = groupSettingsApi.useSetupOrbControllerMutation();
@@ -45,7 +47,8 @@ export function useControllerSetup() {
   const countryOptions = toCountryOptions(countries.currentData?.OrbCountryInfo);
 
   async function handleUpdate({ masterId, countryCode, isMeshEnabled, encryption, passphrase, password, ssid, username }: SetupValues) {
-    const deviceName = records.getDeviceById(masterId)?.name ?? "";
+    const named = records.getDeviceById(masterId) ?? devices.find(({ deviceId }) => deviceId === masterId);
+    const deviceName = named?.name ?? "";
     const settings = { country: countryCode || "US", deviceName, encryption, passphrase, password, ssid, username, mesh: isMeshEnabled };
     const isAccepted = await run({
       send: () => setupOrbController({ deviceId: masterId, settings }).unwrap(),
@@ -59,12 +62,14 @@ export function useControllerSetup() {
     orbFactory: site.orbFactory,
     hasORB: site.familyData.hasORB,
     devices,
+    /** Without them no access point can be recommended. */
+    prioritiesRead,
     hasInternationalDevice: Boolean(internationalId),
     countryOptions,
     countriesRead: countries,
     countryCodeOptionsDisabled: countryOptions.length <= 1,
     handleUpdate,
-    isLoading: records.isLoading || progress.isLoading || site.isLoading,
+    isLoading: [records, progress, site, prioritiesRead].some(({ isLoading }) => isLoading),
     isSetupInProgress: progress.isSetupInProgress,
     isUpdating: isBusy,
   };

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { type ReactNode, useState } from "react";
 import { useFormContext } from "react-hook-form";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { isSameData } from "~/ui/grid/rows/isSameData";
+import { isSameData } from "~/services/isSameData";
 import type { AccessPointItem } from "../access-points/AccessPointItem";
 import type { AccessPointsFormValues, RadioValues } from "../access-points/AccessPointsFormValues";
 import { useGetGuestSsidTemplatesQuery, useGetSsidTemplatesQuery } from "../site/siteWifi.slice";

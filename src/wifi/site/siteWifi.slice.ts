@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { type optimistically, patchOne } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess } from "~/services/cachePatches";
 import { del, get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
@@ -19,15 +19,13 @@ const getAll = (path: string) => (query: OfLocation) => get(path)({ ...query, li
 
 /** Work that the service has accepted counts as running before the header says so: the screens lock, and watch for its end. */
 function markRunning(work: "isPushInProgress" | "isImportInProgress") {
-  return async ({ locationId }: OfLocation, mutation: Parameters<typeof optimistically>[0]) => {
-    const mark = patchOne(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId }, (header) => {
-      header.ssidManagement = { ...header.ssidManagement, [work]: true };
-    });
-    await mutation.queryFulfilled.then(
-      () => mark(mutation),
-      () => {},
+  return ({ locationId }: OfLocation, mutation: Parameters<typeof patchOnSuccess>[0]) =>
+    patchOnSuccess(
+      mutation,
+      patchOne(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId }, (header) => {
+        header.ssidManagement = { ...header.ssidManagement, [work]: true };
+      }),
     );
-  };
 }
 
 export const siteWifiApi = api.enhanceEndpoints({ addTagTypes: [...siteWifiTags, "orbNetworksV1"] }).injectEndpoints({

@@ -6,14 +6,15 @@ import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
+import { READ_ONCE } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
-import { READ_ONCE } from "~/services/storedRecord";
 import { useWifiJobPoller } from "../jobs/useWifiJobPoller";
 import { isStagedNetwork } from "../networks/SsidTemplate";
 import { type RadioTemplate, RadioTemplateState } from "../radios/RadioTemplate";
 import { getSiteCountryCode, normalizeSiteAccessPoints } from "./normalizeSiteAccessPoints";
 import { usePushWifiChanges } from "./siteCommands";
 import { siteWifiApi } from "./siteWifi.slice";
+import { siteWorkOf } from "./siteWork";
 import { getSiteNetworkLimits } from "./ssidLimits";
 import { useSiteWifiReads } from "./useSiteWifiReads";
 import type { SiteAccessPoint } from "./WirelessAccessPoint";
@@ -71,9 +72,12 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
   const orbFactory = Boolean(accessPoints.currentData?.orbFactory);
   const isWiFiManagementCapable = Boolean(state.hasCapableDevices) || orbFactory || site.familyData.hasORB;
   const reads = [header, accessPoints, networks, guestNetworks, radios];
+  const isImportInProgress = Boolean(state.isImportInProgress);
+  const isPushInProgress = Boolean(state.isPushInProgress) || isPushing;
 
   return {
     ...site,
+    siteWork: siteWorkOf({ isPushInProgress, isImportInProgress, isBusyApProximity, isBusyChannelOpt }),
     orbFactory,
     ssidItems,
     guestSsidItems,
@@ -83,7 +87,7 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
     hasCompletedImport: Boolean(state.hasCompletedImport),
     hasInternationalDevices: Boolean(state.hasInternationalDevices),
     isCountryUnlocked: Boolean(state.isCountryUnlocked),
-    isImportInProgress: Boolean(state.isImportInProgress),
+    isImportInProgress,
     isPendingChanges: Boolean(state.isPendingChanges),
     lastImportDate: state.lastImportDate ?? "",
     lastPushDate: state.lastPushDate ?? "",
@@ -94,7 +98,7 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
     pendingChangesCount,
     hasPendingSettings: pendingChangesCount > 0,
     handlePush,
-    isPushInProgress: Boolean(state.isPushInProgress) || isPushing,
+    isPushInProgress,
     isLoadingTable: isServiceBusy,
     isBusyApProximity,
     isBusyChannelOpt,

@@ -3,12 +3,12 @@ import { useNewerLook } from "~/device-page/cards/useNewerLook";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
-import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useSiteWifiManagement } from "../../site/useSiteWifiManagement";
 import { WirelessNetworkSettings } from "../list/WirelessNetworkSettings";
 import { NETWORK_FORM_PAGE } from "../radios";
 import { AddNetworkAction } from "../rows/AddNetworkAction";
+import { NetworkSection } from "../rows/NetworkSection";
 import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
 import { WapNetworkSections } from "./WapNetworkSections";
 import { SKYLANE_PLATFORM } from "./wap.constants";
@@ -33,7 +33,15 @@ export default function WapWirelessNetworksWidget(props: WidgetProps) {
   if (system.isFetchedAfterMount && !system.data) {
     return <ReadFailure text="The wireless networks could not be read." isReloading={system.isFetching} onReload={system.refetch} />;
   }
-  if (site.isLoading || isRepeater === undefined) return <PageLoadingIndicator />;
+  if (site.isLoading || isRepeater === undefined) {
+    return (
+      <>
+        <AddNetworkAction isDisabled isDeviceConnected={isOnline(connectionState)} linkTo={`${match.url}/${NETWORK_FORM_PAGE}`} />
+        <NetworkSection isLoading title="Wireless Network Settings" />
+        <NetworkSection isLoading title="Wireless Guest Network Settings" />
+      </>
+    );
+  }
   if (isRepeater) {
     return (
       <DeviceAlert

@@ -1,5 +1,5 @@
 import { type ExistingNetworkNames, INTERFACES } from "../radios";
-import { toSecurityCode, toSecurityMode, type WirelessMetaData } from "../securityModes";
+import { isSameMode, toSecurityCode, toSecurityMode, type WirelessMetaData } from "../securityModes";
 
 export type WapListedNetwork = {
   ssid?: string;
@@ -63,6 +63,46 @@ export function relabelSecurity(code: string | undefined, isGuest: boolean) {
   if (isGuest && code === "WPAMIXED") return code;
   return code && COMPACT_CODES.includes(code) ? toSecurityCode(toSecurityMode(code)) : code;
 }
+
+const NO_CREDENTIALS = { password: undefined, radius: undefined, radiusServer: undefined, radiusPort: undefined, radiusSecret: undefined };
+
+/** What an access point makes of a write. Credentials that it leaves out are gone; a mode may be answered in another spelling. */
+export function writtenConfig(config: WapNetworkConfig, settings: WapNetworkConfig): WapNetworkConfig {
+  const isModeKept = isSameMode(config.security ?? "", settings.security ?? "");
+  return { ...config, ...NO_CREDENTIALS, ...settings, security: isModeKept ? config.security : settings.security };
+}
+
+/** The list once a network's settings have been written. */
+export function withWrittenNetwork(
+  status: WapNetworkStatus,
+  networkIndex: number | undefined,
+  { ssid, enabled }: WapNetworkConfig,
+): WapNetworkStatus {
+  const written = (network: WapListedNetwork) => ({ ...network, ssid: ssid ?? network.ssid, enabled: enabled ?? network.enabled });
+  return {
+    ...status,
+    networks: status.networks?.map((network) => (network.networkIndex === networkIndex ? written(network) : network)),
+  };
+}
+
+/** A guest network is listed as `enabled` by its `guestEnabled`. */
+export function withWrittenGuestNetwork(
+  status: WapNetworkStatus,
+  radio: string | undefined,
+  { ssid, guestEnabled }: WapGuestNetworkConfig,
+): WapNetworkStatus {
+  const written = (network: WapListedGuestNetwork) => ({
+    ...network,
+    ssid: ssid ?? network.ssid,
+    ...(guestEnabled !== undefined && { enabled: guestEnabled, guestEnabled }),
+  });
+  return { ...status, guestNetworks: status.guestNetworks?.map((network) => (network.interface === radio ? written(network) : network)) };
+}
+
+export const withoutNetwork = (status: WapNetworkStatus, networkIndex?: number): WapNetworkStatus => ({
+  ...status,
+  networks: status.networks?.filter((network) => network.networkIndex !== networkIndex),
+});
 
 export function wapNetworkNames({ networks, guestNetworks }: WapNetworkStatus): Required<ExistingNetworkNames> {
   const namesOf = (entries?: { ssid?: string }[] | null) => [...new Set(entries?.flatMap(({ ssid }) => ssid || []))];

@@ -1,9 +1,18 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne, patchOnSuccess, refreshLater } from "~/services/cachePatches";
+import { mergeSettings, optimistically, patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { del, get, post, put } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
-import type { WapGuestNetworkConfig, WapNetworkConfig, WapNetworkStatus, WapSystemConfig } from "./WapNetworkConfig";
-import { WAP_APPLY_MS, WAP_NETWORK_PATH, wapPaths } from "./wap.constants";
+import {
+  type WapGuestNetworkConfig,
+  type WapNetworkConfig,
+  type WapNetworkStatus,
+  type WapSystemConfig,
+  withoutNetwork,
+  withWrittenGuestNetwork,
+  withWrittenNetwork,
+  writtenConfig,
+} from "./WapNetworkConfig";
+import { WAP_APPLY_MS, WAP_NETWORK_PATH, WAP_REPORT, wapPaths } from "./wap.constants";
 
 type OfDevice = { deviceId: string };
 type NetworkKey = OfDevice & { networkIndex?: number };
@@ -44,35 +53,33 @@ const reads = api
     }),
   });
 
-const { getWapNetworkstatusV1, getWapNetworkconfigV1, getWapGuestnetworkconfigV1 } = reads.endpoints;
+const { getWapNetworkstatusV1, getWapNetworkconfigV1, getWapGuestnetworkconfigV1, getWapSystemconfigV1 } = reads.endpoints;
+
+const patchStatus = (deviceId: string, revise: (status: WapNetworkStatus) => WapNetworkStatus) =>
+  reportedLate(
+    patchOne(getWapNetworkstatusV1, { deviceId }, (status) => Object.assign(status, revise(status))),
+    WAP_REPORT,
+  );
+
+const writeInto = (settings: WapNetworkConfig) => (config: WapNetworkConfig) => void Object.assign(config, writtenConfig(config, settings));
 
 export const wapApi = reads.injectEndpoints({
   endpoints: (build) => ({
     updateWapNetworkConfig: build.mutation<unknown, NetworkKey & WapNetworkConfig>({
       query: put(wapPaths.networkConfig),
       onQueryStarted({ deviceId, networkIndex, ...settings }, mutation) {
-        optimistically(
-          mutation,
-          patchOne(getWapNetworkconfigV1, networkKey(deviceId, networkIndex), (config) => Object.assign(config, settings)),
-          patchOne(getWapNetworkstatusV1, { deviceId }, ({ networks }) => {
-            const entry = networkIndex !== undefined && networks?.find((network) => network.networkIndex === networkIndex);
-            if (entry) Object.assign(entry, settings);
-          }),
-        );
+        const config = patchOne(getWapNetworkconfigV1, networkKey(deviceId, networkIndex), writeInto(settings));
+        const status = patchStatus(deviceId, (list) => withWrittenNetwork(list, networkIndex, settings));
+        optimistically(mutation, reportedLate(config, WAP_REPORT), ...(networkIndex === undefined ? [] : [status]));
         refreshLater(mutation, ["wapNetworkconfigV1", "wapNetworkstatusV1"], WAP_APPLY_MS);
       },
     }),
     updateWapGuestNetworkConfig: build.mutation<unknown, GuestKey & WapGuestNetworkConfig>({
       query: put(wapPaths.guestNetworkConfig),
       onQueryStarted({ deviceId, interface: radio, opMode, ...settings }, mutation) {
-        optimistically(
-          mutation,
-          patchOne(getWapGuestnetworkconfigV1, guestKey(deviceId, radio, opMode), (config) => Object.assign(config, settings)),
-          patchOne(getWapNetworkstatusV1, { deviceId }, ({ guestNetworks }) => {
-            const entry = guestNetworks?.find((network) => network.interface === radio);
-            if (entry) Object.assign(entry, settings);
-          }),
-        );
+        const config = patchOne(getWapGuestnetworkconfigV1, guestKey(deviceId, radio, opMode), writeInto(settings));
+        const status = patchStatus(deviceId, (list) => withWrittenGuestNetwork(list, radio, settings));
+        optimistically(mutation, reportedLate(config, WAP_REPORT), status);
         refreshLater(mutation, ["wapGuestnetworkconfigV1", "wapNetworkstatusV1"], WAP_APPLY_MS);
       },
     }),
@@ -84,12 +91,17 @@ export const wapApi = reads.injectEndpoints({
     deleteWapNetwork: build.mutation<unknown, OfDevice & { networkIndex: number; ssid?: string }>({
       query: del(WAP_NETWORK_PATH),
       onQueryStarted({ deviceId, networkIndex }, mutation) {
-        const dropEntry = patchOne(getWapNetworkstatusV1, { deviceId }, (status) => {
-          status.networks = status.networks?.filter((network) => network.networkIndex !== networkIndex);
-        });
-        patchOnSuccess(mutation, dropEntry);
+        patchOnSuccess(
+          mutation,
+          patchStatus(deviceId, (list) => withoutNetwork(list, networkIndex)),
+        );
         refreshLater(mutation, ["wapNetworkstatusV1"], WAP_APPLY_MS);
       },
+    }),
+    /** The switch's node names the path. */
+    setWapBandSteering: build.mutation<unknown, OfDevice & WapSystemConfig & { path: string }>({
+      query: ({ path, ...body }) => ({ url: path, method: "PUT", body }),
+      onQueryStarted: ({ path: _, ...write }, mutation): void => mergeSettings(mutation, getWapSystemconfigV1, write, WAP_REPORT),
     }),
   }),
 });
@@ -101,6 +113,7 @@ export const {
   useUpdateWapGuestNetworkConfigMutation,
   useCreateWapNetworkMutation,
   useDeleteWapNetworkMutation,
+  useSetWapBandSteeringMutation,
 } = wapApi;
 
 export const GUEST_OP_MODE = "AP";
@@ -112,3 +125,5 @@ export const storedNetworkConfig = (deviceId: string, networkIndex?: number) =>
 
 export const storedGuestConfig = (deviceId: string, radio: string) =>
   storedRecord(getWapGuestnetworkconfigV1, guestKey(deviceId, radio, GUEST_OP_MODE));
+
+export const storedSystemConfig = (deviceId: string) => storedRecord(getWapSystemconfigV1, { deviceId });

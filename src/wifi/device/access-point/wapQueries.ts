@@ -1,15 +1,89 @@
 import { useMutation, useQuery } from "@tanstack/react-query";
+import { withoutStamps } from "~/device-page/record/stamps";
 import { apiClient } from "~/services/apiClient";
-import { takeTurn } from "~/services/requestOrder";
+import { readKey } from "~/services/lateReports";
+import { uncachedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { readSource, requirePath, reviseSource, sourceQuery } from "../deviceSource";
-import type { WapGuestNetworkConfig, WapNetworkConfig, WapNetworkStatus, WapSystemConfig } from "./WapNetworkConfig";
-import { wapPaths } from "./wap.constants";
+import {
+  type WapNetworkConfig,
+  type WapNetworkStatus,
+  type WapSystemConfig,
+  withoutNetwork,
+  withWrittenGuestNetwork,
+  withWrittenNetwork,
+  writtenConfig,
+} from "./WapNetworkConfig";
+import { WAP_REPORT, wapPaths } from "./wap.constants";
 
-// The older list's reads and writes, in the array-keyed cache. The writes revise the cached status: the device's own lags behind.
+// The older list's and form's reads and writes. They go past the request cache; the list stands in the array-keyed one.
+
+export const storedWapStatus = (deviceId: string) =>
+  uncachedRecord(
+    readKey(wapPaths.networkStatus, { deviceId }),
+    () => readSource<WapNetworkStatus>(wapPaths.networkStatus, { deviceId }),
+    WAP_REPORT,
+  );
+
+/** The device's own list lags behind, so a write says what it makes of the last one. */
+async function writeListed(deviceId: string, send: () => Promise<unknown>, revise: (status: WapNetworkStatus) => WapNetworkStatus) {
+  await storedWapStatus(deviceId).write(send, revise);
+  await reviseSource(wapPaths.networkStatus, deviceId, revise);
+}
+
+/** A guest network counts as on by either of its two fields. */
+function withAgreeingGuests(status: WapNetworkStatus): WapNetworkStatus {
+  const guestNetworks = status.guestNetworks?.map((network) => {
+    const isOn = Boolean(network.enabled || network.guestEnabled);
+    return { ...network, enabled: isOn, guestEnabled: isOn };
+  });
+  return { ...status, guestNetworks };
+}
+
+/** A private network is known by its index, a guest network by its radio. */
+type NetworkAddress = { networkIndex?: number; interface?: string };
+
+/** One network, which is read and written whole. Without an address: the defaults of a new one. */
+export function storedWapNetwork(deviceId: string, path: string, address: NetworkAddress) {
+  const { networkIndex, interface: radio } = address;
+  const stored = uncachedRecord(
+    readKey(path, { deviceId, ...address }),
+    () => readSource<WapNetworkConfig>(path, { deviceId, ...address }),
+    WAP_REPORT,
+  );
+
+  const listed = (settings: WapNetworkConfig) => (status: WapNetworkStatus) =>
+    radio ? withAgreeingGuests(withWrittenGuestNetwork(status, radio, settings)) : withWrittenNetwork(status, networkIndex, settings);
+  const send = (settings: WapNetworkConfig) =>
+    writeListed(deviceId, () => apiClient.put(path, { ...settings, ...address, deviceId }), listed(settings));
+
+  return {
+    read: stored.read,
+    write: (settings: WapNetworkConfig) =>
+      stored.write(
+        () => send(settings),
+        (config) => writtenConfig(config, settings),
+      ),
+    /** Starts from a fresh read. Without an answer of `edit` there is nothing to send. */
+    change: (edit: (fresh: WapNetworkConfig) => WapNetworkConfig | undefined) =>
+      stored.change(
+        async (fresh) => {
+          const settings = edit(fresh);
+          if (settings) await send(settings);
+          else await reviseSource(wapPaths.networkStatus, deviceId, listed(fresh));
+        },
+        (fresh) => writtenConfig(fresh, edit(fresh) ?? fresh),
+      ),
+  };
+}
 
 export function useWapNetworkStatusQuery(deviceId: string) {
-  return useQuery({ ...sourceQuery<WapNetworkStatus>(wapPaths.networkStatus, deviceId), enabled: Boolean(deviceId), retry: true });
+  return useQuery({
+    ...sourceQuery<WapNetworkStatus>(wapPaths.networkStatus, deviceId),
+    queryFn: async () => withoutStamps(await storedWapStatus(deviceId).read()),
+    enabled: Boolean(deviceId),
+    retry: true,
+  });
 }
 
 export function useWapSystemConfigQuery(deviceId: string) {
@@ -20,60 +94,33 @@ export function useWapSystemConfigQuery(deviceId: string) {
   });
 }
 
-/** The older list and form both send a network whole, so their writes take turns under this key. */
-export const wapNetworksTurn = (deviceId: string) => `wapNetworks ${deviceId}`;
-
-function useStatusWrite<Change>(
-  deviceId: string,
-  send: (change: Change) => Promise<unknown>,
-  revise: (status: WapNetworkStatus, change: Change) => WapNetworkStatus,
-) {
+function useListWrite<Change>(mutationFn: (change: Change) => Promise<void>) {
   const { enqueueErrorSnackbar } = useSnackbar();
-  return useMutation({
-    mutationFn: (change: Change) => takeTurn(wapNetworksTurn(deviceId), () => send(change)),
-    onSuccess: (_answer, change) => reviseSource<WapNetworkStatus>(wapPaths.networkStatus, deviceId, (status) => revise(status, change)),
-    onError: () => void enqueueErrorSnackbar("Unable to toggle network"),
-  });
+  return useMutation({ mutationFn, onError: () => void enqueueErrorSnackbar("Unable to toggle network") });
 }
 
 export function useWapNetworkToggle(deviceId: string, setPath?: string) {
-  return useStatusWrite<{ networkIndex?: number; enabled: boolean }>(
-    deviceId,
-    async ({ networkIndex, enabled }) => {
-      const path = requirePath(setPath);
-      const config = await readSource<WapNetworkConfig>(path, { deviceId, networkIndex: String(networkIndex) });
-      const { enabled: isOn, message, metaData, ...settings } = config;
-      if (isOn !== enabled) await apiClient.put(path, { ...settings, deviceId, networkIndex, enabled });
-    },
-    (status, { networkIndex, enabled }) => ({
-      ...status,
-      networks: status.networks?.map((network) => (network.networkIndex === networkIndex ? { ...network, enabled } : network)),
-    }),
+  return useListWrite<{ networkIndex?: number; enabled: boolean }>(async ({ networkIndex, enabled }) =>
+    storedWapNetwork(deviceId, requirePath(setPath), { networkIndex }).change(({ message, metaData, ...settings }) =>
+      settings.enabled === enabled ? undefined : { ...settings, enabled },
+    ),
   );
 }
 
 export function useWapGuestNetworkToggle(deviceId: string) {
-  const path = wapPaths.guestNetworkConfig;
-  return useStatusWrite<{ interface?: string; enabled: boolean }>(
-    deviceId,
-    async ({ interface: radio, enabled }) => {
-      const { message, ...settings } = await readSource<WapGuestNetworkConfig>(path, { deviceId, interface: radio });
-      await apiClient.put(path, { interface: radio, ...settings, deviceId, enabled, guestEnabled: enabled });
-    },
-    (status, change) => ({
-      ...status,
-      guestNetworks: status.guestNetworks?.map((network) => {
-        const enabled = network.interface === change.interface ? change.enabled : Boolean(network.enabled || network.guestEnabled);
-        return { ...network, enabled, guestEnabled: enabled };
-      }),
-    }),
+  return useListWrite<{ interface?: string; enabled: boolean }>(({ interface: radio, enabled }) =>
+    storedWapNetwork(deviceId, wapPaths.guestNetworkConfig, { interface: radio }).change(({ message, ...settings }) => ({
+      ...settings,
+      enabled,
+      guestEnabled: enabled,
+    })),
   );
 }
 
 export function useWapNetworkDelete(deviceId: string, deletePath?: string) {
-  return useStatusWrite<{ networkIndex?: number; ssid?: string }>(
-    deviceId,
-    async ({ networkIndex, ssid }) => apiClient.delete(requirePath(deletePath), { data: { deviceId, networkIndex, ssid } }),
-    (status, { networkIndex }) => ({ ...status, networks: status.networks?.filter((network) => network.networkIndex !== networkIndex) }),
-  );
+  return useListWrite<{ networkIndex?: number; ssid?: string }>(async ({ networkIndex, ssid }) => {
+    const path = requirePath(deletePath);
+    const send = () => apiClient.delete(path, { data: { deviceId, networkIndex, ssid } });
+    await writeListed(deviceId, send, (status) => withoutNetwork(status, networkIndex));
+  });
 }

@@ -1,5 +1,6 @@
 import Alert from "@mui/material/Alert";
 import { useEffect, useState, useSyncExternalStore } from "react";
+import { restOfWait } from "~/services/storage/restOfWait";
 import { WAP_APPLY_MS } from "./wap.constants";
 
 const SAVED_EVENT = "wirelessActivity";
@@ -35,8 +36,8 @@ export function ApplyingNotice({ deviceId }: { deviceId: string }) {
   const [isApplying, setIsApplying] = useState(false);
 
   useEffect(() => {
-    const remainingMs = savedAt ? Date.parse(savedAt) + WAP_APPLY_MS - Date.now() : 0;
-    if (!(remainingMs > 0)) return;
+    const remainingMs = restOfWait(Date.parse(savedAt ?? ""), WAP_APPLY_MS);
+    if (remainingMs === 0) return;
     setIsApplying(true);
     const timer = setTimeout(() => setIsApplying(false), remainingMs);
     return () => clearTimeout(timer);

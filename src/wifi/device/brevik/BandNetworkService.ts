@@ -1,11 +1,13 @@
 import { apiClient } from "~/services/apiClient";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
-import { type BandNetworksRecord, isLaSeries } from "./BandNetworksRecord";
+import { readKey } from "~/services/lateReports";
+import { uncachedRecord } from "~/services/storedRecord";
+import { type BandNetworkEntry, type BandNetworksRecord, isLaSeries } from "./BandNetworksRecord";
 
 const LA_PATH = "/v1/brevik/lanetworks";
 const PROFILES_PATH = "/v1/brevik/networks";
 
 type AddressedRecord = BandNetworksRecord & { deviceId: string };
+type RecordEdit = (fresh: BandNetworksRecord) => BandNetworksRecord;
 
 function hasRadioData(body: unknown) {
   const record = body as BandNetworksRecord | undefined;
@@ -21,20 +23,32 @@ const BandNetworkService = {
   updateNetwork: (record: AddressedRecord) => apiClient.put(PROFILES_PATH, record),
 };
 
-/** The list and the form both send the whole record, so their writes take turns under this key. */
-export const bandNetworksTurn = (deviceId: string) => `bandNetworks ${deviceId}`;
+/** A network that was just added has no number yet, and is then known by its name. */
+const REPORT = { seconds: 120, itemKey: ({ network_index }: BandNetworkEntry) => network_index };
 
-/** The record of a device of that model, in the manner of a `storedRecord`. */
+/** All networks of a device, which the list and the form both send whole. They may know it by different paths. */
+export function bandNetworksRecord(deviceId: string, ask: () => Promise<BandNetworksRecord>) {
+  const stored = uncachedRecord(readKey("bandNetworks", { deviceId }), ask, REPORT);
+  return {
+    read: stored.read,
+    /** Answers the record that was sent. Nothing is sent when `edit` throws. */
+    change: (edit: RecordEdit, send: (record: AddressedRecord) => Promise<unknown>) =>
+      stored.change(
+        async ({ message, ...fresh }) => {
+          const changed = edit(fresh);
+          await send({ ...changed, deviceId });
+          return changed;
+        },
+        // Any change of the networks ends band steering.
+        (fresh) => ({ ...edit(fresh), radio: { ...fresh.radio, bandsteering: "off" } }),
+      ),
+  };
+}
+
+/** The record of a device of that model. */
 export function storedBandNetworks(deviceId: string, model?: string) {
   const { readLANetworks, readNetworks, updateLANetwork, updateNetwork } = BandNetworkService;
   const [readRecord, updateRecord] = isLaSeries(model) ? [readLANetworks, updateLANetwork] : [readNetworks, updateNetwork];
-  const readNow = async () => (await readRecord(deviceId)).data;
-  return {
-    read: () => afterTurns(bandNetworksTurn(deviceId), readNow),
-    change: (change: (fresh: BandNetworksRecord) => BandNetworksRecord) =>
-      takeTurn(bandNetworksTurn(deviceId), async () => {
-        const { message, ...fresh } = await readNow();
-        await updateRecord({ ...change(fresh), deviceId });
-      }),
-  };
+  const { read, change } = bandNetworksRecord(deviceId, async () => (await readRecord(deviceId)).data);
+  return { read, change: (edit: RecordEdit) => change(edit, updateRecord) };
 }

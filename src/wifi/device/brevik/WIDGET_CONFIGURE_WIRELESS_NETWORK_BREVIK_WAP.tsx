@@ -4,7 +4,6 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { actionPath } from "~/services/devices/WidgetDescriptor";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { installRetryPolicy } from "~/services/retryPolicy";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -17,7 +16,7 @@ import { NetworkSection } from "../rows/NetworkSection";
 import { describeNetworkFailure, NetworkSsid } from "../rows/NetworkSsid";
 import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
 import { StillTrying } from "../StillTrying";
-import { bandNetworksTurn } from "./BandNetworkService";
+import { bandNetworksRecord } from "./BandNetworkService";
 import {
   type Band,
   type BandNetworkEntry,
@@ -53,10 +52,10 @@ function BandNetworkSections({
 }: WidgetProps & { source: string }) {
   const { run, isBusy } = useCommand();
   const isAway = isUnreachable(connectionState);
+  const stored = bandNetworksRecord(deviceId, () => readSource(source, { deviceId }));
   const read = useQuery({
     ...sourceQuery<BandNetworksRecord>(source, deviceId),
-    // The form may have been left while its save was still out.
-    queryFn: ({ signal }) => afterTurns(bandNetworksTurn(deviceId), () => readSource<BandNetworksRecord>(source, { deviceId }, signal)),
+    queryFn: stored.read,
     enabled: !isAway,
     staleTime: 0,
   });
@@ -66,13 +65,14 @@ function BandNetworkSections({
   /** Deleting, too, is a PUT of the whole record. */
   function write(action: "set" | "delete", seen: SeenEntry, edit: EntryEdit) {
     async function send() {
-      const fresh = await readSource<BandNetworksRecord>(source, { deviceId });
-      const { message, ...changed } = editEntry(fresh, seen, edit);
-      await apiClient.put(requirePath(actionPath(widgetData, action)), { ...changed, deviceId });
+      const changed = await stored.change(
+        (fresh) => editEntry(fresh, seen, edit),
+        async (body) => apiClient.put(requirePath(actionPath(widgetData, action)), body),
+      );
       await reviseSource(source, deviceId, () => changed);
       read.refetch();
     }
-    return run({ send: () => takeTurn(bandNetworksTurn(deviceId), send), failure: describeNetworkFailure });
+    return run({ send, failure: describeNetworkFailure });
   }
 
   function row(isGuest: boolean, band: Band, entry: BandNetworkEntry) {

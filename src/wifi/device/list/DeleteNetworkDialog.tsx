@@ -28,7 +28,7 @@ export function DeleteNetworkDialog({ name, onDelete, onClose }: Deletion & { on
         <Button id="delete-network-cancel-button" variant="text" onClick={onClose}>
           Cancel
         </Button>
-        <Button id="delete-network-confirm-button" variant="text" color="error" loading={isDeleting} onClick={deleteAndClose}>
+        <Button id="delete-network-confirm-button" color="error" loading={isDeleting} onClick={deleteAndClose}>
           Delete
         </Button>
       </DialogActions>

@@ -44,7 +44,7 @@ function withSwitch(status: WapNetworkStatus, { network, enabled }: Switch): Wap
     : { ...status, networks: networks?.map((one) => (one.networkIndex === network.networkIndex ? { ...one, enabled } : one)) };
 }
 
-/** No write's own patch reaches a guest network's `enabled`, nor a network that a colleague has switched already. */
+/** For a network that a colleague has switched already, which the list may not show yet. */
 const listSwitch = (deviceId: string, asked: Switch) =>
   wapApi.util.updateQueryData("getWapNetworkstatusV1", { deviceId }, (status) => withSwitch(status, asked));
 
@@ -73,7 +73,7 @@ export function useWapNetworks(deviceId: string) {
     const asked = { network, enabled: !network.enabled };
     setUnderWay((switches) => [...switches, asked]);
     const outcome = await send(asked.enabled).catch(() => "unread" as const);
-    if (outcome === "saved" || outcome === "unchanged") dispatch(listSwitch(deviceId, asked));
+    if (outcome === "unchanged") dispatch(listSwitch(deviceId, asked));
     setUnderWay((switches) => switches.filter((other) => other !== asked));
 
     if (outcome === "unread")

@@ -3,15 +3,14 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { apiClient } from "~/services/apiClient";
 import { scheduleRefresh } from "~/services/cachePatches";
 import { queryClient } from "~/services/queryClient";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { type WapNetworkConfig, type WapNetworkStatus, type WapSystemConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
+import { type WapNetworkConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
 import { WAP_APPLY_MS, WAP_NETWORK_PATH, wapPaths } from "../access-point/wap.constants";
-import { wapNetworksTurn } from "../access-point/wapQueries";
+import { storedSystemConfig } from "../access-point/wap.slice";
+import { storedWapNetwork, storedWapStatus } from "../access-point/wapQueries";
 import { recordWirelessActivity } from "../access-point/wirelessActivity";
-import { readSource } from "../deviceSource";
 import { STEERING_UNREAD } from "../networkForms";
 import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
@@ -33,11 +32,11 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const isGuest = Boolean(place?.isGuest);
   const configPath = isGuest ? wapPaths.guestNetworkConfig : wapPaths.networkConfig;
   const address = place?.isGuest ? { interface: INTERFACES[place.radio] } : { networkIndex: place?.networkIndex };
-  const turn = wapNetworksTurn(deviceId);
+  const stored = storedWapNetwork(deviceId, configPath, address);
 
-  const system = useFreshRead(() => readSource<WapSystemConfig>(wapPaths.systemConfig, { deviceId }));
-  const status = useFreshRead(() => readSource<WapNetworkStatus>(wapPaths.networkStatus, { deviceId }));
-  const record = useFreshRead(() => afterTurns(turn, () => readSource<WapNetworkConfig>(configPath, { deviceId, ...address })));
+  const system = useFreshRead(storedSystemConfig(deviceId).read);
+  const status = useFreshRead(storedWapStatus(deviceId).read);
+  const record = useFreshRead(stored.read);
   const [choice, setChoice] = useState<RadioChoice>("both");
   const saveNetwork = useNetworkSave("Tarnel", "snackbar");
 
@@ -49,8 +48,8 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const radio = place?.radio ?? choice;
 
   async function send(values: NetworkFields) {
-    if (place) await apiClient.put(configPath, { ...editedNetworkBody(values, config, place, device), deviceId });
-    else await apiClient.post(WAP_NETWORK_PATH, { ...newNetworkBody(values, device), deviceId });
+    if (place) await stored.write(editedNetworkBody(values, config, place, device));
+    else await storedWapStatus(deviceId).write(() => apiClient.post(WAP_NETWORK_PATH, { ...newNetworkBody(values, device), deviceId }));
     recordWirelessActivity(deviceId);
     scheduleRefresh(() => queryClient.invalidateQueries({ queryKey: [wapPaths.networkStatus, deviceId] }), WAP_APPLY_MS);
   }
@@ -58,7 +57,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const save = (values: NetworkFields) =>
     saveNetwork({
       endsSteering: system.currentData?.steeringEnabled && !hasWiFi6,
-      send: () => takeTurn(turn, () => send(values)),
+      send: () => send(values),
       addedName: place ? undefined : values.ssidName,
     });
 

@@ -69,7 +69,7 @@ export function editedNetworkBody(values: NetworkFields, config: WapNetworkConfi
   return {
     ...withoutOtherModes(stored, mode),
     ...commonSettings(values),
-    ...(!place.isGuest && { networkIndex: place.networkIndex, ...radiusOf(values, stored, accessPoint) }),
+    ...(!place.isGuest && radiusOf(values, stored, accessPoint)),
     ...(passphrase !== undefined && { password: passphrase }),
     interface: INTERFACES[place.radio],
     guestEnabled: values.enabled,

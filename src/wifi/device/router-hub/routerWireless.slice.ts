@@ -1,9 +1,12 @@
+import { ROUTER_REPORT_SECONDS } from "~/network/routers/routerRequests";
 import { api } from "~/services/api";
-import { optimistically, patchOne } from "~/services/cachePatches";
+import { optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { isSameData } from "~/services/isSameData";
 import { get, put } from "~/services/requests";
 import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
-import type { RouterWirelessSettings } from "./RouterWirelessSettings";
+import { RADIO_KEYS } from "../radios";
+import { isGuestNetwork, networksOn, type RouterWirelessNetwork, type RouterWirelessSettings } from "./RouterWirelessSettings";
 
 type OfDevice = { deviceId: string };
 
@@ -18,22 +21,44 @@ const reads = api.enhanceEndpoints({ addTagTypes: ["routerWirelesssettingsV1"] }
 
 const { getRouterWirelesssettingsV1 } = reads.endpoints;
 
+const REPORT = {
+  seconds: ROUTER_REPORT_SECONDS,
+  itemKey: ({ name, vlanId }: RouterWirelessNetwork) => name && `${vlanId} ${name}`,
+};
+
+/** What the router makes of a write: other networks end band steering, and one that was added can be deleted. */
+function written(stored: RouterWirelessSettings, settings: RouterWirelessSettings): RouterWirelessSettings {
+  const after = { ...stored, ...settings };
+  for (const key of RADIO_KEYS) {
+    if (isSameData(networksOn(after, key), networksOn(stored, key))) continue;
+    const ssid = networksOn(after, key).map((network) => (isGuestNetwork(network) ? network : { canDelete: true, ...network }));
+    Object.assign(after, { [key]: { ...after[key], ssid }, bandsteering: false });
+  }
+  return after;
+}
+
+const patchSettings = ({ deviceId, ...settings }: OfDevice & RouterWirelessSettings) =>
+  reportedLate(
+    patchOne(getRouterWirelesssettingsV1, { deviceId }, (cached) => Object.assign(cached, written(cached, settings))),
+    REPORT,
+  );
+
 const routerWirelessApi = reads.injectEndpoints({
   endpoints: (build) => ({
     putRouterWirelesssettingsV1: build.mutation<unknown, OfDevice & RouterWirelessSettings>({
       query: put("v1/router/wirelesssettings"),
       invalidatesTags: ["routerWirelesssettingsV1"],
-      onQueryStarted({ deviceId, ...settings }, mutation) {
-        optimistically(
-          mutation,
-          patchOne(getRouterWirelesssettingsV1, { deviceId }, (cached) => Object.assign(cached, settings)),
-        );
-      },
+      onQueryStarted: (write, mutation) => optimistically(mutation, patchSettings(write)),
+    }),
+    /** The switch's node names the path. The networks travel along. */
+    setRouterBandSteering: build.mutation<unknown, OfDevice & RouterWirelessSettings & { path: string }>({
+      query: ({ path, ...body }) => ({ url: path, method: "PUT", body }),
+      onQueryStarted: ({ path: _, ...write }, mutation) => patchOnSuccess(mutation, patchSettings(write)),
     }),
   }),
 });
 
-export const { useGetRouterWirelesssettingsV1Query } = routerWirelessApi;
+export const { useGetRouterWirelesssettingsV1Query, useSetRouterBandSteeringMutation } = routerWirelessApi;
 
 export const storedWirelessSettings = (deviceId: string) => storedRecord(getRouterWirelesssettingsV1, { deviceId });
 

@@ -2,10 +2,12 @@ import Box from "@mui/material/Box";
 import Divider from "@mui/material/Divider";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useId } from "react";
-import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { Placeholder } from "~/ui/page/Placeholder";
 
 type Props = { title: string; isLoading: boolean; children?: ReactNode };
+
+const TWO_NETWORKS = { xs: 234, md: 134 };
 
 /** A titled list of networks, of either generation. */
 export function NetworkSection({ title, isLoading, children }: Props) {
@@ -16,7 +18,7 @@ export function NetworkSection({ title, isLoading, children }: Props) {
         {title}
       </Typography>
       <Divider />
-      {isLoading ? <PageLoadingIndicator /> : children}
+      {isLoading ? <ListWait minHeight={TWO_NETWORKS} /> : children}
     </Box>
   );
 }

@@ -3,6 +3,8 @@ import { useState } from "react";
 import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 
+export const STEERING_FAILURE = "The band steering setting could not be read.";
+
 type Props = {
   onToggle(isOn: boolean): Promise<unknown>;
   isDeviceConnected: boolean;

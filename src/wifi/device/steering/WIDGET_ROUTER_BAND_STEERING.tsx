@@ -1,16 +1,28 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import type { RouterWirelessSettings } from "../router-hub/RouterWirelessSettings";
-import { storedWirelessSettings } from "../router-hub/routerWireless.slice";
-import { BandSteeringCard } from "./BandSteeringCard";
+import { isFailedRead } from "~/services/failure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import {
+  storedWirelessSettings,
+  useGetRouterWirelesssettingsV1Query,
+  useSetRouterBandSteeringMutation,
+} from "../router-hub/routerWireless.slice";
+import { BandSteeringCard, STEERING_FAILURE } from "./BandSteeringCard";
 import { useBandSteering } from "./useBandSteering";
 
 export default function RouterBandSteeringWidget(props: WidgetProps) {
-  const { card, readFailure, save } = useBandSteering<RouterWirelessSettings>(props, "bandsteering");
+  const { deviceId } = props;
+  const { isDeviceConnected, reading, save } = useBandSteering(props);
+  const read = useGetRouterWirelesssettingsV1Query({ deviceId }, reading);
+  const [setSteering] = useSetRouterBandSteeringMutation();
 
-  // The networks travel along, so this waits its turn among the writes of the lists.
-  const toggle = (isOn: boolean) =>
-    storedWirelessSettings(props.deviceId).write(() => save(isOn, ({ dateTime, radio_5, radio_24 }) => ({ dateTime, radio_5, radio_24 })));
+  const toggle = (bandsteering: boolean) =>
+    save(bandsteering, (path) =>
+      storedWirelessSettings(deviceId).change(({ dateTime, radio_5, radio_24 }) =>
+        setSteering({ path, deviceId, bandsteering, dateTime, radio_5, radio_24 }).unwrap(),
+      ),
+    );
 
-  return readFailure ? <ReadFailure {...readFailure} /> : <BandSteeringCard {...card} onToggle={toggle} />;
+  if (isFailedRead(read)) return <WaitOrFailure read={read} text={STEERING_FAILURE} />;
+  const isSteeringEnabled = read.currentData && read.currentData.bandsteering === true;
+  return <BandSteeringCard {...{ isDeviceConnected, isSteeringEnabled }} onToggle={toggle} />;
 }

@@ -1,19 +1,31 @@
 import { useEffect, useEffectEvent } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import type { WapSystemConfig } from "../access-point/WapNetworkConfig";
-import { BandSteeringCard } from "./BandSteeringCard";
+import { isFailedRead } from "~/services/failure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { storedSystemConfig, useGetWapSystemconfigV1Query, useSetWapBandSteeringMutation } from "../access-point/wap.slice";
+import { BandSteeringCard, STEERING_FAILURE } from "./BandSteeringCard";
 import { useBandSteering } from "./useBandSteering";
 
 export default function WapBandSteeringWidget(props: WidgetProps) {
-  const { card, readFailure, reportFailure, save } = useBandSteering<WapSystemConfig>(props, "steeringEnabled");
-  const hasFailed = Boolean(readFailure);
+  const { deviceId } = props;
+  const { isDeviceConnected, reading, reportFailure, save } = useBandSteering(props);
+  const read = useGetWapSystemconfigV1Query({ deviceId }, reading);
+  const [setSteering] = useSetWapBandSteeringMutation();
+  const hasFailed = isFailedRead(read);
   const report = useEffectEvent(reportFailure);
 
   useEffect(() => {
     if (hasFailed) report();
   }, [hasFailed]);
 
-  if (readFailure) return <ReadFailure {...readFailure} />;
-  return <BandSteeringCard {...card} onToggle={(isOn) => save(isOn, ({ fastRoamingEnabled }) => ({ fastRoamingEnabled }))} />;
+  const toggle = (steeringEnabled: boolean) =>
+    save(steeringEnabled, (path) =>
+      storedSystemConfig(deviceId).change(({ fastRoamingEnabled }) =>
+        setSteering({ path, deviceId, steeringEnabled, fastRoamingEnabled }).unwrap(),
+      ),
+    );
+
+  if (hasFailed) return <WaitOrFailure read={read} text={STEERING_FAILURE} />;
+  const isSteeringEnabled = read.currentData && read.currentData.steeringEnabled === true;
+  return <BandSteeringCard {...{ isDeviceConnected, isSteeringEnabled }} onToggle={toggle} />;
 }
