@@ -5,6 +5,9 @@ import { stateById, type World } from "../world";
 const wifiSharingOf = stateById(() => ({ isInstalled: false }));
 const actionsFor = ({ isInstalled }: { isInstalled: boolean }) => (isInstalled ? ["configure", "uninstall"] : ["install"]);
 
+// The cloud installs what a controller lends to its guests, and keeps account of it.
+export const keptBy = "cloud";
+
 export default function controllerToolRoutes(routes: Routes, world: World) {
   routes.get("/v1/keystead/snapshot", (call) => {
     const { name } = reachableDevice(call, world, call.req.query("deviceId"));

@@ -1,7 +1,9 @@
 import { type BackupSchedule, weekdays } from "~/automation/backups/backupSchedule";
 import type { ProjectBackup } from "~/automation/backups/projectBackups.slice";
-import { Refusal } from "../answers";
+import { type Call, Refusal } from "../answers";
+import { ownLocation } from "../records";
 import { type Device, stateById, type World } from "../world";
+import { automationSiteOf, controllerAt } from "./automationSites";
 
 const MANUAL_BACKUP_LIMIT = 3;
 const DAY_MS = 86_400_000;
@@ -70,4 +72,19 @@ export const backupsOf = stateById((deviceId, world) => {
 export function registered(controller?: Device): Device {
   if (!controller?.registered) throw new Refusal(409, "The controller is not registered.");
   return controller;
+}
+
+export const CLOUD_ONLY = { mayBeOffline: true };
+
+export const primaryAt = (call: Call, world: World, locationId: unknown) =>
+  automationSiteOf(world, ownLocation(call, world, locationId).locationId).primary;
+
+/** The controller that a request names, by its own id or by its location's. */
+export function controllerNamed(
+  call: Call,
+  world: World,
+  { deviceId, locationId }: { deviceId?: string; locationId?: string },
+  options?: typeof CLOUD_ONLY,
+) {
+  return controllerAt(call, world, locationId ? registered(primaryAt(call, world, locationId)).deviceId : deviceId, options).controller;
 }

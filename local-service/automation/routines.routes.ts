@@ -1,6 +1,5 @@
 import type { Routine, RoutineSectionRecord } from "~/automation/routines/routine";
 import { type Call, ok, Refusal, type Routes } from "../answers";
-import { list } from "../lists";
 import type { World } from "../world";
 import { controllerAt, projectState } from "./automationSites";
 import { routinesGallery } from "./routinesGallery";
@@ -31,13 +30,16 @@ export const routinesOf = projectState(() => {
   return { routines, install, history: [] as object[] };
 });
 
+/** The routines of the controller that the path names. */
+export function routinesAgentAt(call: Call, world: World) {
+  const { controller, site } = controllerAt(call, world, call.req.param("deviceId"));
+  if (Number.parseInt(String(controller.firmware), 10) < FIRST_SUPPORTING_OS) throw new Refusal(405, "The controller knows no routines.");
+  if (controller.hasRoutinesAgent === false) throw new Refusal(404, "The routines agent is not installed.");
+  return routinesOf(site);
+}
+
 export default function routineRoutes(routes: Routes, world: World) {
-  function agentOf(call: Call) {
-    const { controller, site } = controllerAt(call, world, call.req.param("deviceId"));
-    if (Number.parseInt(String(controller.firmware), 10) < FIRST_SUPPORTING_OS) throw new Refusal(405, "The controller knows no routines.");
-    if (controller.hasRoutinesAgent === false) throw new Refusal(404, "The routines agent is not installed.");
-    return routinesOf(site);
-  }
+  const agentOf = (call: Call) => routinesAgentAt(call, world);
 
   function installed(call: Call, routineId: number) {
     const routine = agentOf(call).routines.get(routineId);
@@ -58,7 +60,6 @@ export default function routineRoutes(routes: Routes, world: World) {
   }
 
   routes.get(PATH, (call) => ok(call, { data: [...agentOf(call).routines.values()].map(summaryOf) }));
-  routes.get("/v1/keystead/:deviceId/history", (call) => list(call, agentOf(call).history));
 
   routes.get(`${PATH}/gallery`, (call) => {
     agentOf(call);

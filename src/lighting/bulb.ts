@@ -52,6 +52,8 @@ export const typeLabel = (type = "") => groupTypeLabels[type as BulbGroupType] ?
 
 export const bulbNumber = (id: number | string) => Number.parseInt(String(id), 10);
 
+export const isReachable = ({ status }: Bulb) => status !== DeviceHealth.Critical;
+
 /** An empty group lacks nothing. */
 export function groupHealth({ online_devices = 0, total_devices = 0 }: BulbGroup): DeviceHealth {
   if (online_devices >= total_devices) return DeviceHealth.Healthy;

@@ -1,7 +1,7 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { FLASH_SECONDS, isDone, useStartBulbFlashMutation, useStopBulbFlashMutation } from "./lighting.slice";
+import { FLASH_SECONDS, useStartBulbFlashMutation, useStopBulbFlashMutation } from "./lighting.slice";
 
 const BLINK_MS = 500;
 
@@ -35,7 +35,7 @@ export function useFlashes() {
 
     const target = { locationId, bulb_or_group_ids: ids };
     const send = () => (wasFlashing ? stop(target) : start({ ...target, duration: FLASH_SECONDS }));
-    if (locationId && ids.length > 0 && isDone((await send()).data)) return;
+    if (locationId && ids.length > 0 && !(await send()).error) return;
     enqueueErrorSnackbar("An unknown error occurred");
     endLook(key);
   }

@@ -1,6 +1,9 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { forgetWrites } from "~/services/lateReports";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { automationControllersV1Api } from "~/services/slices/automationControllersV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { BackupOptions, ControllerScheduleForm, LocationScheduleForm, ScheduleOwner } from "./backupSchedule";
 
@@ -8,6 +11,8 @@ export type ProjectBackup = { backupId: string; createdAt: string; metadata?: { 
 
 type AtLocation = { locationId: string };
 type ScheduleForm = LocationScheduleForm | ControllerScheduleForm;
+
+const withoutOwner = ({ locationId: _, deviceId: __, ...form }: { locationId?: string; deviceId?: string }) => form;
 
 const addTagTypes = ["keysteadProjectbackupsV1", "keysteadBackupscheduleV1", "keysteadStatusV1"] as const;
 
@@ -23,6 +28,14 @@ const projectBackupsApi = api.enhanceEndpoints({ addTagTypes }).injectEndpoints(
     }),
     postKeysteadProjectbackupsRestoreV1: build.mutation<ServiceAnswer, AtLocation & { backupId: string }>({
       query: post("v1/keystead/projectbackups/restore"),
+      onQueryStarted({ locationId }, { getState, queryFulfilled }) {
+        const readControllers = automationControllersV1Api.endpoints.getAutomationControllersV1.select({ locationId });
+        const controllers = readControllers(getState() as never).data?.items ?? [];
+        queryFulfilled.then(
+          () => [locationId, ...controllers.map(({ deviceId }) => deviceId)].forEach(forgetWrites),
+          () => {},
+        );
+      },
       invalidatesTags: ["keysteadStatusV1"],
     }),
     getKeysteadBackupscheduleV1: build.query<ScheduleForm, ScheduleOwner>({
@@ -31,6 +44,12 @@ const projectBackupsApi = api.enhanceEndpoints({ addTagTypes }).injectEndpoints(
     }),
     putKeysteadBackupscheduleV1: build.mutation<ServiceAnswer, ScheduleOwner & ScheduleForm>({
       query: put("v1/keystead/backupschedule"),
+      onQueryStarted(write, mutation): void {
+        const { getKeysteadBackupscheduleV1 } = projectBackupsApi.endpoints;
+        const owner = "locationId" in write ? { locationId: write.locationId } : { deviceId: write.deviceId };
+        const merge = patchOne(getKeysteadBackupscheduleV1, owner, (schedule) => void Object.assign(schedule, withoutOwner(write)));
+        patchOnSuccess(mutation, reportedLate(merge));
+      },
       invalidatesTags: ["keysteadBackupscheduleV1"],
     }),
   }),

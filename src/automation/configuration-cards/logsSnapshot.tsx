@@ -1,6 +1,6 @@
+import { READ_ONCE } from "~/services/requestOrder";
 import { keysteadSnapshotV1Api } from "~/services/slices/keysteadSnapshotV1.slice";
 import { store } from "~/services/store";
-import { READ_ONCE } from "~/services/requestOrder";
 import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
 import { useCommand } from "~/ui/writes/useCommand";
 
@@ -17,7 +17,7 @@ export function useLogsSnapshot(deviceId: string, failure: string) {
     });
 }
 
-export function LogsSnapshotModal(props: { isOpen: boolean; onConfirm: () => void; onClose: () => void }) {
+export function LogsSnapshotModal(props: { isOpen: boolean; onConfirm: () => unknown; onClose: () => void }) {
   return (
     <ConfirmationModal
       {...props}

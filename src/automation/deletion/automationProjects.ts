@@ -1,9 +1,9 @@
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { READ_ONCE } from "~/services/requestOrder";
 import { type AutomationAccount, accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
 import type { Customer } from "~/services/slices/Customer";
 import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
 import { store } from "~/services/store";
-import { READ_ONCE } from "~/services/requestOrder";
 import { getControllerRegistrationStatus } from "../project/controllerRows";
 
 /** A project that a deletion would orphan, by its primary controller. */

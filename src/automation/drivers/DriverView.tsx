@@ -1,33 +1,24 @@
-import { useEffect, useEffectEvent, useMemo, useRef } from "react";
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
 import { useSelector } from "react-redux";
 import type { ZintraUiSchema } from "~/schema-ui/engine/ZintraComponentRecord";
 import { ZintraRenderer } from "~/schema-ui/engine/ZintraRenderer";
-import { deepMerge, isObject, type JsonObject } from "~/schema-ui/state/pointers";
+import type { JsonObject } from "~/schema-ui/state/pointers";
 import type { JsonSchema } from "~/schema-ui/state/schemas";
 import { selectZintraData, selectZintraWriteCount } from "~/schema-ui/state/ZintraState";
-import { useDriverWrite } from "./useDriverWrite";
+import { upToDate } from "~/services/lateReports";
+import type { InstalledDriver } from "./drivers.slice";
+import { driverDataKey, useDriverWrite } from "./useDriverWrite";
 
-type Props = { data: JsonObject; schema: JsonSchema; uiSchema: ZintraUiSchema };
-
-/** The members of `after` that differ from `before`. */
-function changesBetween(before: unknown, after: unknown): unknown {
-  if (before === after) return undefined;
-  if (!isObject(before) || !isObject(after)) return after;
-  const changes: JsonObject = Object.assign(Array.isArray(after) ? [] : {});
-  for (const [key, member] of Object.entries(after)) {
-    if (member !== before[key]) changes[key] = changesBetween(before[key], member);
-  }
-  return changes;
-}
+type Props = { driver: InstalledDriver; data: JsonObject; schema: JsonSchema; uiSchema: ZintraUiSchema };
 
 /** Every change made here is sent as the whole data, with the pointer of the pressed button as `action`. */
-export function DriverView({ data, schema, uiSchema }: Props) {
-  // Until its write has ended a change lies over the driver's updates, which may be the echo of an earlier write.
-  const unwritten = useRef<unknown>(undefined);
-  const envelope = useMemo(() => ({ data: deepMerge(data, unwritten.current) }), [data]);
-  const write = useDriverWrite(() => {
-    unwritten.current = undefined;
-  });
+export function DriverView({ driver, data, schema, uiSchema }: Props) {
+  const driverKey = driverDataKey(driver);
+  const [refusalCount, setRefusalCount] = useState(0);
+  // The driver's updates may be the echo of an earlier write, or the state before any. After a refusal its own values return.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a refusal changes what has been written
+  const envelope = useMemo(() => ({ data: upToDate(driverKey, data) }), [driverKey, data, refusalCount]);
+  const write = useDriverWrite(driver, () => setRefusalCount((count) => count + 1));
 
   const shown = useSelector(selectZintraData);
   const writeCount = useSelector(selectZintraWriteCount);
@@ -35,8 +26,7 @@ export function DriverView({ data, schema, uiSchema }: Props) {
   const action = useRef<string>(undefined);
 
   const send = useEffectEvent((before: JsonObject) => {
-    unwritten.current = deepMerge(unwritten.current, changesBetween(before, shown));
-    write({ data: shown, action: action.current });
+    write(before, { data: shown, action: action.current });
     action.current = undefined;
   });
   useEffect(() => {

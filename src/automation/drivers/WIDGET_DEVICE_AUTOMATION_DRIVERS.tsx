@@ -60,7 +60,9 @@ function DeviceAutomationDrivers({ deviceId }: { deviceId: string }) {
         isError={stream.error}
         retryConnection={drivers.retryConnection}
       />
-      {drivers.displayRenderer && data && schema && uiSchema && <DriverView data={data} schema={schema} uiSchema={uiSchema} />}
+      {drivers.displayRenderer && data && schema && uiSchema && (
+        <DriverView driver={{ deviceId, driverId: details.driverDetails?.driverId ?? "" }} {...{ data, schema, uiSchema }} />
+      )}
     </Stack>
   );
 }

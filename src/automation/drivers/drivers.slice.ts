@@ -3,6 +3,8 @@ import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type DriverDetails = { enabled?: boolean; driverId?: string; primaryConnectionState?: string };
+/** Each installation has a `driverId` of its own. */
+export type InstalledDriver = { deviceId: string; driverId: string };
 type DriverFile = { deviceId: string; fileName: string };
 
 export const DRIVER_DETAILS = "driversDetailsV1";
@@ -18,6 +20,6 @@ export const driversApi = api.enhanceEndpoints({ addTagTypes: [DRIVER_DETAILS] }
       query: post("v1/drivers/install"),
       invalidatesTags: [DRIVER_DETAILS],
     }),
-    postDriversUninstallV1: build.mutation<ServiceAnswer, { deviceId: string; driverId: string }>({ query: post("v1/drivers/uninstall") }),
+    postDriversUninstallV1: build.mutation<ServiceAnswer, InstalledDriver>({ query: post("v1/drivers/uninstall") }),
   }),
 });

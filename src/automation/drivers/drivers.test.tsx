@@ -96,6 +96,20 @@ it("lets no update undo a change whose write is still under way", async () => {
   await waitFor(() => expect(driver().data.brightness.value).toBe(80));
 });
 
+it("writes no old value back while the driver still reports it", async () => {
+  const { user } = openInstalled();
+  const increase = await screen.findByLabelText("Increase");
+  const old = driver().data;
+  const [report] = driver().listeners;
+  driver().listeners.clear();
+  await user.click(increase);
+  await waitFor(() => expect(driver().data.brightness.value).toBe(75));
+  report("update", JSON.stringify({ ...old, signal: { value: "strong" } }));
+  await screen.findByText("Strong");
+  await user.type(screen.getByLabelText("Display Name"), "!{Tab}");
+  await waitFor(() => expect(driver().data).toMatchObject({ name: { value: "Projector!" }, brightness: { value: 75 } }));
+});
+
 it("keeps a button's press when another change follows at once", async () => {
   openInstalled();
   fireEvent.click(await screen.findByText("Run Self Test"));
@@ -108,6 +122,7 @@ it("tells of a refused write", async () => {
   const { user } = openInstalled();
   await user.click(await screen.findByLabelText("Increase"));
   await screen.findByText("Failed to update");
+  await waitFor(() => expect(screen.getByRole("slider")).toHaveValue("70"));
 });
 
 it("takes every one of several partial updates that arrive together", async () => {

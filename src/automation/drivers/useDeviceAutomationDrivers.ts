@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { isOnline } from "~/services/devices/ConnectionState";
 import { failureText } from "~/services/failure";
-import { store } from "~/services/store";
 import { READ_ONCE } from "~/services/requestOrder";
+import { store } from "~/services/store";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

@@ -1,7 +1,7 @@
 import { api } from "~/services/api";
+import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 import type { ControllerService } from "./controllerServices";
 
@@ -16,30 +16,31 @@ const controllerServicesApi = api.enhanceEndpoints({ addTagTypes: ["keysteadServ
     getKeysteadServicesLogV1: build.query<{ log?: string }, OfService>({ query: get("v1/keystead/services/log"), keepUnusedDataFor: 0 }),
     putKeysteadServicesLoglevelV1: build.mutation<ServiceAnswer, OfService & { logLevel: string }>({
       query: put("v1/keystead/services/loglevel"),
-      onQueryStarted: (change, { queryFulfilled }): Promise<void> =>
-        keepOnceSaved(queryFulfilled, change, (service) => ({ logger: { ...service.logger, level: change.logLevel } })),
+      onQueryStarted: ({ logLevel, ...target }, mutation): void =>
+        patchOnSuccess(
+          mutation,
+          changed(target, (service) => {
+            service.logger = { ...service.logger, level: logLevel };
+          }),
+        ),
     }),
     putKeysteadServicesStatusV1: build.mutation<ServiceAnswer, OfService & { status: string }>({
       query: put("v1/keystead/services/status"),
-      onQueryStarted: (change, { queryFulfilled }): Promise<void> =>
-        keepOnceSaved(queryFulfilled, change, () => ({ status: change.status })),
+      onQueryStarted: ({ status, ...target }, mutation): void =>
+        patchOnSuccess(
+          mutation,
+          changed(target, (service) => Object.assign(service, { status })),
+        ),
     }),
   }),
 });
 
-/** A controller takes a while to report a change, so the list is patched instead of read again. */
-async function keepOnceSaved(
-  request: Promise<unknown>,
-  { deviceId, serviceName }: OfService,
-  changed: (service: ControllerService) => Partial<ControllerService>,
-) {
-  if (!(await request.catch(() => undefined))) return;
-  store.dispatch(
-    controllerServicesApi.util.updateQueryData("getKeysteadServicesV1", { deviceId }, ({ services }) => {
-      const service = services?.find(({ name }) => name === serviceName);
-      if (service) Object.assign(service, changed(service));
-    }),
-  );
+function changed({ deviceId, serviceName }: OfService, change: (service: ControllerService) => void): CachePatch {
+  const patch = patchOne(controllerServicesApi.endpoints.getKeysteadServicesV1, { deviceId }, ({ services }) => {
+    const service = services?.find(({ name }) => name === serviceName);
+    if (service) change(service);
+  });
+  return reportedLate(patch, { itemKey: ({ name }: ControllerService) => name });
 }
 
 export const { useGetKeysteadServicesV1Query, usePutKeysteadServicesLoglevelV1Mutation, usePutKeysteadServicesStatusV1Mutation } =

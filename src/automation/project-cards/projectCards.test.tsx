@@ -89,6 +89,7 @@ describe("the combined view", () => {
     await user.dblClick(screen.getByText("Confirm"));
     await waitFor(() => expect(service.requests(SNAPSHOT)).toHaveLength(1));
     expect(screen.getByText("Download Logs Snapshot?")).toBeVisible();
+    expect(within(screen.getByText("Confirm")).getByRole("progressbar")).toBeVisible();
     release();
     await screen.findByText(/^Logs snapshot started/);
     await waitFor(() => expect(screen.queryByText("Download Logs Snapshot?")).toBeNull());

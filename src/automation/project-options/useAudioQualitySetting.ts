@@ -1,5 +1,6 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { failureText, isFailedRead } from "~/services/failure";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
@@ -16,6 +17,12 @@ const audioQualityApi = api.enhanceEndpoints({ addTagTypes: ["orrinAudioqualityV
     }),
     putOrrinAudioqualityV1: build.mutation<ServiceAnswer, { deviceId: string; setting: { value: number } }>({
       query: put("v1/orrin/audioquality"),
+      onQueryStarted: ({ deviceId, setting }, mutation): void => {
+        const choose = patchOne(audioQualityApi.endpoints.getOrrinAudioqualityV1, { deviceId }, (answer) => {
+          if (answer.setting) answer.setting.value.current = setting.value;
+        });
+        patchOnSuccess(mutation, reportedLate(choose));
+      },
       invalidatesTags: ["orrinAudioqualityV1"],
     }),
   }),

@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { forgetWrites } from "~/services/lateReports";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
@@ -46,7 +47,15 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
       query: del("v2/accounts/automation/registration"),
       invalidatesTags: registrationTags,
     }),
-    clearProject: build.mutation<ServiceAnswer, OnController>({ query: post("v1/keystead/clearproject"), invalidatesTags: clearedTags }),
+    clearProject: build.mutation<ServiceAnswer, OnController>({
+      query: post("v1/keystead/clearproject"),
+      onQueryStarted: ({ deviceId }, { queryFulfilled }) =>
+        queryFulfilled.then(
+          () => forgetWrites(deviceId),
+          () => {},
+        ),
+      invalidatesTags: clearedTags,
+    }),
   }),
 });
 

@@ -1,15 +1,36 @@
 import { api } from "~/services/api";
-import { del, get, patch, post } from "~/services/requests";
+import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { accepted, del, get, patch, post } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
-import type { OneRoutine, Routine, RoutineCommand, RoutineGalleryItem } from "./routine";
+import { controlsOf, type OneRoutine, type Routine, type RoutineCommand, type RoutineGalleryItem } from "./routine";
 
 type OnController = { deviceId: string };
-type ChangeAnswer = { error?: unknown };
-type InstallAnswer = ChangeAnswer & { data?: { installed?: { routineId?: number }[] } };
+type ChangeAnswer = { error?: unknown } | null;
+type InstallAnswer = { data?: { installed?: { routineId?: number }[] } } | null;
 
 const PATH = "v1/keystead/routines/{deviceId}";
 // Every change of a routine is also an entry in the controller's history.
 const tags = ["keysteadRoutinesDeviceIdV1", "keysteadDeviceIdHistoryV1"] as const;
+
+const isAccepted = (answer: unknown) => !(answer as ChangeAnswer)?.error;
+
+/** A routine stands in its controller's list, and with its settings in a record of its own. */
+function changed({ deviceId, routineId }: OneRoutine, change: (routine: Routine) => void): CachePatch[] {
+  const { getKeysteadRoutinesDeviceIdV1, getKeysteadRoutinesDeviceIdRoutineIdV1 } = keysteadRoutinesDeviceIdV1Api.endpoints;
+  const inList = patchOne(getKeysteadRoutinesDeviceIdV1, { deviceId }, ({ data = [] }) => {
+    for (const routine of data.filter(({ id }) => id === routineId)) change(routine);
+  });
+  const inRecord = patchOne(getKeysteadRoutinesDeviceIdRoutineIdV1, { deviceId, routineId }, ({ data }) => change(data));
+  return [reportedLate(inList), reportedLate(inRecord)];
+}
+
+function deleted({ deviceId, routineId }: OneRoutine): CachePatch {
+  const { getKeysteadRoutinesDeviceIdV1 } = keysteadRoutinesDeviceIdV1Api.endpoints;
+  const remove = patchOne(getKeysteadRoutinesDeviceIdV1, { deviceId }, (answer) => {
+    answer.data = answer.data?.filter(({ id }) => id !== routineId);
+  });
+  return reportedLate(remove);
+}
 
 export const keysteadRoutinesDeviceIdV1Api = api.enhanceEndpoints({ addTagTypes: tags }).injectEndpoints({
   endpoints: (build) => ({
@@ -18,20 +39,34 @@ export const keysteadRoutinesDeviceIdV1Api = api.enhanceEndpoints({ addTagTypes:
       providesTags: ["keysteadRoutinesDeviceIdV1"],
     }),
     postKeysteadRoutinesDeviceIdV1: build.mutation<InstallAnswer, OnController & { routines: { fileName: string }[] }>({
-      query: post(PATH),
+      query: accepted(post(PATH), isAccepted),
       invalidatesTags: tags,
     }),
     patchKeysteadRoutinesDeviceIdV1: build.mutation<ChangeAnswer, OneRoutine & { enabled: boolean; name?: string }>({
-      query: patch(PATH),
+      query: accepted(patch(PATH), isAccepted),
+      onQueryStarted: ({ enabled, name, ...target }, mutation) =>
+        patchOnSuccess(mutation, ...changed(target, (routine) => Object.assign(routine, { enabled, name: name ?? routine.name }))),
       invalidatesTags: tags,
     }),
-    deleteKeysteadRoutinesDeviceIdV1: build.mutation<ChangeAnswer, OneRoutine>({ query: del(PATH), invalidatesTags: tags }),
+    deleteKeysteadRoutinesDeviceIdV1: build.mutation<ChangeAnswer, OneRoutine>({
+      query: accepted(del(PATH), isAccepted),
+      onQueryStarted: (target, mutation) => patchOnSuccess(mutation, deleted(target)),
+      invalidatesTags: tags,
+    }),
     getKeysteadRoutinesDeviceIdRoutineIdV1: build.query<{ data: Routine }, OneRoutine>({
       query: get(`${PATH}/{routineId}`),
       providesTags: ["keysteadRoutinesDeviceIdV1"],
     }),
     postKeysteadRoutinesDeviceIdRoutineIdCommandV1: build.mutation<ChangeAnswer, RoutineCommand>({
-      query: post(`${PATH}/{routineId}/command`),
+      query: accepted(post(`${PATH}/{routineId}/command`), isAccepted),
+      onQueryStarted: ({ id, value, ...target }, mutation) =>
+        patchOnSuccess(
+          mutation,
+          ...changed(target, (routine) => {
+            const control = controlsOf(routine).find((one) => one.id === id);
+            if (control && control.type !== "button") control.value = value;
+          }),
+        ),
       invalidatesTags: tags,
     }),
     getKeysteadRoutinesDeviceIdGalleryV1: build.query<{ data?: RoutineGalleryItem[] }, OnController>({ query: get(`${PATH}/gallery`) }),
@@ -47,6 +82,9 @@ export const {
   usePostKeysteadRoutinesDeviceIdRoutineIdCommandV1Mutation: useSendRoutineCommand,
   useGetKeysteadRoutinesDeviceIdGalleryV1Query: useRoutinesGallery,
 } = keysteadRoutinesDeviceIdV1Api;
+
+export const storedRoutines = (deviceId: string) =>
+  storedRecord(keysteadRoutinesDeviceIdV1Api.endpoints.getKeysteadRoutinesDeviceIdV1, { deviceId });
 
 export const storedRoutine = ({ deviceId, routineId }: OneRoutine) =>
   storedRecord(keysteadRoutinesDeviceIdV1Api.endpoints.getKeysteadRoutinesDeviceIdRoutineIdV1, { deviceId, routineId });

@@ -53,11 +53,14 @@ export type RoutineCommand = OneRoutine & {
 
 export type RoutineGalleryItem = { displayName: string; description: string; category: string; fileName: string };
 
-/** The controller's own refusal can come inside a successful answer. A "lost" request got no answer at all. */
-export function outcomeOf({ data, error }: { data?: { error?: unknown } | null; error?: unknown }): "done" | "refused" | "lost" {
-  if (error) return failureKind(error) === "answered" ? "refused" : "lost";
-  return data?.error ? "refused" : "done";
+/** A "lost" request got no answer at all. */
+export function outcomeOf({ error }: { error?: unknown }): "done" | "refused" | "lost" {
+  if (!error) return "done";
+  return failureKind(error) === "answered" ? "refused" : "lost";
 }
+
+export const controlsOf = ({ configuration }: Routine): RoutineControl[] =>
+  configuration?.sections?.flatMap(({ objects = [] }) => objects) ?? [];
 
 export const routinesListAddress = (ids: LocationIds) => locationAddress(ids, "categories/control-automation/routines");
 

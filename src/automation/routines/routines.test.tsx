@@ -4,6 +4,7 @@ import { describe, expect, it } from "vitest";
 import { routinesOf } from "~service/automation/routines.routes";
 import { browserClocks, setBrowserClock } from "~test/clock";
 import { columnTexts } from "~test/grid";
+import { controlTime, passTime } from "~test/render";
 import { siteOf } from "~test/rooms";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
@@ -60,6 +61,21 @@ describe("the list", () => {
     await screen.findByText("Good Night was deleted");
     expect(columnTexts("name")).toEqual(["Welcome Home"]);
     expect(screen.getByText("Apply")).toBeDisabled();
+  });
+
+  it("switches only what the search shows, and does not switch back while the controller reports its old state", async () => {
+    service.pace.reportSeconds = 20;
+    const { user } = await openWorkspace(`${MANOR}/${LIST}`);
+    await screen.findByLabelText("Enable Good Night");
+    await user.click(screen.getByLabelText("Select all routines"));
+    await user.type(screen.getByPlaceholderText("Search"), "welcome");
+    await waitFor(() => expect(screen.queryByLabelText("Enable Good Night")).toBeNull());
+    await choose(user, "Bulk Actions", "Disable Routines");
+    await user.click(screen.getByRole("button", { name: "Apply" }));
+    await waitFor(() => expect(screen.getByLabelText("Enable Welcome Home")).not.toBeChecked());
+    await waitFor(() => expect(screen.getByText("Routines Gallery")).toBeEnabled());
+    expect(screen.getByLabelText("Enable Welcome Home")).not.toBeChecked();
+    expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 2, enabled: false }]);
   });
 
   it.each([
@@ -183,6 +199,22 @@ describe("a routine's page", () => {
     await waitFor(() => expect(commands().at(-1)).toMatchObject({ id: "pause", value: `${digits.slice(0, -2)}30` }));
   });
 
+  it("shows a lock as it is after a refused command, and keeps a keyboard's place", async () => {
+    service.intercept(`POST ${PATH}/1/command`, () => Response.json({ error: "jammed" }));
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    const lock = await screen.findByLabelText("Lock the doors");
+    const release = service.hold(`GET ${PATH}/1`);
+    act(() => lock.focus());
+    await user.keyboard(" ");
+    await screen.findByText("There was an issue updating the routine.");
+    expect(lock).not.toBeChecked();
+    release();
+    await waitFor(() => expect(lock).toBeChecked());
+    expect(lock).toHaveFocus();
+    await user.keyboard(" ");
+    await waitFor(() => expect(commands()).toMatchObject([{ value: false }, { value: false }]));
+  });
+
   it("undoes neither a colleague's name by its switch, nor that switch by leaving the name field", async () => {
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
     const enable = await screen.findByLabelText("Enable");
@@ -234,6 +266,17 @@ describe("the gallery", () => {
     await choose(user, "Bulk Actions", "Download");
     await user.click(screen.getByText("Apply"));
     await waitFor(() => expect(columnTexts("name").slice(2)).toEqual(["Away Lighting", "Lights Off at Sunrise"]));
+  });
+
+  it("waits for a controller that lists its new routine late", async () => {
+    controlTime();
+    service.pace.reportSeconds = 20;
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
+    await user.click(within(await screen.findByRole("group", { name: "Away Lighting" })).getByText("Download"));
+    await passTime(10_000);
+    expect(screen.getByRole("status")).toHaveTextContent("Downloading");
+    await passTime(15_000);
+    expect(await screen.findByLabelText("Routine Name")).toHaveValue("Away Lighting");
   });
 
   it("opens a single routine once it is installed", async () => {

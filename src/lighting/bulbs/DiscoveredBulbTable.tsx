@@ -6,7 +6,7 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { GridOverlayMessage } from "~/ui/grid/GridOverlayMessage";
 import type { GridState } from "~/ui/grid/GridState";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
-import type { Bulb, BulbGroup } from "../bulb";
+import { type Bulb, type BulbGroup, isReachable } from "../bulb";
 import { AddBulbsToGroupDialog } from "../dialogs/AddBulbsToGroupDialog";
 import { AddUngroupedBulbDialog } from "../dialogs/AddUngroupedBulbDialog";
 import { BulbActionButton } from "../dialogs/BulbActionButton";
@@ -15,7 +15,7 @@ import { GridHeader } from "../gridParts";
 import { MeshScanButton } from "../mesh/MeshScanButton";
 import { useZigbeeMeshScan } from "../mesh/useZigbeeMeshScan";
 import { useFlashes } from "../useBulbFlash";
-import { type BulbTableType, isReachable } from "./bulbCells";
+import type { BulbTableType } from "./bulbCells";
 import { bulbColumns, bulbGroupings, bulkActionsOf } from "./bulbColumns";
 
 const SCANNING_TABLE_ID = "DiscoveredBulbTable__id";

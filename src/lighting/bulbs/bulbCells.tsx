@@ -9,20 +9,17 @@ import type { SxProps, Theme } from "@mui/material/styles";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { deviceAddress } from "~/services/session/addresses";
 import type { GridAction } from "~/ui/grid/GridColumn";
-import { DeviceHealth } from "~/ui/health/DeviceHealth";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { TextLink } from "~/ui/text/TextLink";
 import { sxList } from "~/ui/theme/sxList";
-import type { Bulb } from "../bulb";
+import { type Bulb, isReachable } from "../bulb";
 import { CardTitle } from "../gridParts";
-import { isDone, useRebootBulbMutation } from "../lighting.slice";
+import { useRebootBulbMutation } from "../lighting.slice";
 import { type Flashes, useFlashButton } from "../useBulbFlash";
 
 export type BulbTableType = "ungrouped" | "grouped" | "bulbGroupDetailsBulbsList";
 
 type CellProps = { bulb: Bulb; tabIndex?: number };
-
-export const isReachable = ({ status }: Bulb) => status !== DeviceHealth.Critical;
 
 type NameProps = CellProps & { isCardView: boolean; tableType?: BulbTableType; actions: GridAction[] };
 
@@ -87,9 +84,9 @@ export function BulbRebootButton({ bulb, tabIndex }: CellProps) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
   async function reboot() {
-    const { data } = await send({ locationId, id: bulb.id });
-    if (isDone(data)) enqueueSuccessSnackbar(`${bulb.name} is rebooting.`);
-    else enqueueErrorSnackbar("Unable to reboot bulb");
+    const { error } = await send({ locationId, id: bulb.id });
+    if (error) enqueueErrorSnackbar("Unable to reboot bulb");
+    else enqueueSuccessSnackbar(`${bulb.name} is rebooting.`);
   }
 
   return (

@@ -3,7 +3,7 @@ import { isFailedRead } from "~/services/failure";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import type { Bulb } from "../bulb";
-import { useGetMeshBulbsQuery } from "../lighting.slice";
+import { useGetMeshBulbsQuery } from "../bulbReads.slice";
 import { useZigbeeMeshScan } from "../mesh/useZigbeeMeshScan";
 
 const NO_BULBS: Bulb[] = [];

@@ -6,7 +6,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormField } from "~/ui/form/FormField";
 import { type Bulb, type BulbGroup, groupTypeLabels } from "../bulb";
 import { useBulbGroups } from "../groups/useBulbGroups";
-import { isDone, useAddBulbsToGroupMutation } from "../lighting.slice";
+import { useAddBulbsToGroupMutation } from "../lighting.slice";
 import { BulbActionButton } from "./BulbActionButton";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { BulbGroupDialog } from "./BulbGroupDialog";
@@ -35,7 +35,7 @@ export function AddBulbsToGroupDialog({ handleClose, isMoveBulb = false, selecte
   async function add({ groupId }: Values) {
     if (groupId === "") return;
     const bulb_device_ids = selectedBulbs.map(({ id }) => id);
-    const wereAdded = bulb_device_ids.length > 0 && isDone((await addBulbs({ locationId, bulb_device_ids, group_id: groupId })).data);
+    const wereAdded = bulb_device_ids.length > 0 && !(await addBulbs({ locationId, bulb_device_ids, group_id: groupId })).error;
     if (wereAdded) succeed("Bulbs added to group.");
     else fail("Could not add bulb(s) to group.");
   }

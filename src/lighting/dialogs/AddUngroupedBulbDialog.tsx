@@ -4,7 +4,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormField } from "~/ui/form/FormField";
 import { type Bulb, type BulbGroup, groupTypeLabels } from "../bulb";
 import { useUngroupedBulbs } from "../bulbs/useUngroupedBulbs";
-import { isDone, useAddBulbsToGroupMutation } from "../lighting.slice";
+import { useAddBulbsToGroupMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
 
@@ -20,9 +20,9 @@ export function AddUngroupedBulbDialog({ bulbGroup, handleClose }: { bulbGroup: 
   const options = bulbs.filter((bulb) => bulb.display_as === displayType).map(({ id, name }) => ({ value: id, label: name }));
 
   async function add({ bulbId }: Values) {
-    const { data } = await addBulbs({ locationId, group_id: bulbGroup.id, bulb_device_ids: [bulbId] });
-    if (isDone(data)) succeed("Bulbs added to group.");
-    else fail("Could not add bulb(s) to group.");
+    const { error } = await addBulbs({ locationId, group_id: bulbGroup.id, bulb_device_ids: [bulbId] });
+    if (error) fail("Could not add bulb(s) to group.");
+    else succeed("Bulbs added to group.");
   }
 
   return (

@@ -8,14 +8,8 @@ import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
 import { type BulbGroup, type BulbGroupType, groupTypeFor, groupTypeLabels } from "../bulb";
-import {
-  isRefused,
-  type LightingAnswer,
-  readBulbGroup,
-  useCreateBulbGroupMutation,
-  useDeleteBulbGroupsMutation,
-  useUpdateBulbGroupMutation,
-} from "../lighting.slice";
+import { readBulbGroup } from "../bulbReads.slice";
+import { useCreateBulbGroupMutation, useDeleteBulbGroupsMutation, useUpdateBulbGroupMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
 
@@ -53,7 +47,7 @@ export function BulbGroupDialog({
   async function save(values: Values) {
     if (!values.groupName.trim()) return fail("Group name is required.");
     try {
-      const groupId = (await saveGroup(values)).response?.group_id;
+      const groupId = (await saveGroup(values))?.response?.group_id;
       succeed(isNew ? "Group created successfully." : "Group updated successfully.");
       if (isNew && isBulbsAssigningToGroup && groupId !== undefined) handleReturnCreatedGroupId?.(String(groupId));
     } catch (failure) {
@@ -95,12 +89,6 @@ export function BulbGroupDialog({
   );
 }
 
-async function accepted(request: { unwrap(): Promise<LightingAnswer> }) {
-  const answer = await request.unwrap();
-  if (!answer || isRefused(answer)) throw new Error(UNEXPECTED);
-  return answer;
-}
-
 function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
   const { locationId } = useLocationIds();
   const controller = use(PrimaryControllerContext);
@@ -113,18 +101,18 @@ function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
     if (!controller.primaryControllerDeviceId || controller.isLoading || !locationId) {
       throw new Error("Device not ready or location not available");
     }
-    const create = () => accepted(createGroup({ locationId, name, room, type }));
+    const create = () => createGroup({ locationId, name, room, type }).unwrap();
     if (mode === "create" || wasDeleted.current) return create();
     if (!group) throw new Error("Invalid mode or missing bulb group data");
 
     // A group's type is fixed, so an empty group is replaced. A colleague may have filled it since the list was read.
     if (!group.total_devices && type !== group.type) {
       if ((await readBulbGroup(locationId, group.id)).total_devices) throw new Error(TYPE_IS_FIXED);
-      await accepted(deleteGroups({ locationId, ids: [group.id] }));
+      await deleteGroups({ locationId, ids: [group.id] }).unwrap();
       wasDeleted.current = true;
       return create();
     }
     const change = { ...(name !== group.name && { name }), ...(room !== group.room?.velmoraRoomId && { room }) };
-    return accepted(updateGroup({ locationId, id: group.id, ...change }));
+    return updateGroup({ locationId, id: group.id, ...change }).unwrap();
   };
 }

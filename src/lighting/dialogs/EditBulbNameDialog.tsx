@@ -1,7 +1,7 @@
 import { useLocationIds } from "~/locations/useLocationIds";
 import { FormField } from "~/ui/form/FormField";
 import type { Bulb } from "../bulb";
-import { isDone, useRenameBulbMutation } from "../lighting.slice";
+import { useRenameBulbMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
 
@@ -16,9 +16,9 @@ export function EditBulbNameDialog({ bulb, onClose }: { bulb: Bulb; onClose(): v
   }
 
   async function save({ bulbName }: { bulbName: string }) {
-    const { data } = await rename({ locationId, id: bulb.id, name: bulbName });
-    if (isDone(data)) succeed("Bulb name updated successfully.");
-    else fail("Failed to edit bulb name. Please try again.");
+    const { error } = await rename({ locationId, id: bulb.id, name: bulbName });
+    if (error) fail("Failed to edit bulb name. Please try again.");
+    else succeed("Bulb name updated successfully.");
   }
 
   return (

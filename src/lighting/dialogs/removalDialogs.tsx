@@ -1,6 +1,6 @@
 import { useLocationIds } from "~/locations/useLocationIds";
 import { type Bulb, type BulbGroup, bulbNumber } from "../bulb";
-import { isDone, isRefused, useDeleteBulbGroupsMutation, useRemoveBulbsFromMeshMutation, useUngroupBulbsMutation } from "../lighting.slice";
+import { useDeleteBulbGroupsMutation, useRemoveBulbsFromMeshMutation, useUngroupBulbsMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
 
@@ -12,10 +12,7 @@ const buttonIds = (name: string) => ({ cancelId: `${name}-modal-cancel`, submitI
 function useMeshRemoval() {
   const { locationId } = useLocationIds();
   const [send] = useRemoveBulbsFromMeshMutation();
-  return async (ids: Bulb["id"][]) => {
-    const { data, error } = await send({ locationId, bulb_device_ids: ids.map(bulbNumber) });
-    return !error && !isRefused(data);
-  };
+  return async (ids: Bulb["id"][]) => !(await send({ locationId, bulb_device_ids: ids.map(bulbNumber) })).error;
 }
 
 export function DeleteBulbDialog({ handleClose, bulbs }: Props) {
@@ -66,8 +63,8 @@ export function UngroupBulbDialog({ handleClose, bulbs, bulbGroup }: Props & { b
 
   async function submit() {
     if (!bulbGroup) return fail("No group specified for ungrouping.");
-    const { data, error } = await ungroup({ locationId, group_id: bulbGroup.id, bulb_device_ids: bulbs.map(({ id }) => bulbNumber(id)) });
-    if (error || isRefused(data)) fail(bulbs.length > 1 ? "Failed to ungroup bulbs." : "Failed to ungroup bulb.");
+    const { error } = await ungroup({ locationId, group_id: bulbGroup.id, bulb_device_ids: bulbs.map(({ id }) => bulbNumber(id)) });
+    if (error) fail(bulbs.length > 1 ? "Failed to ungroup bulbs." : "Failed to ungroup bulb.");
     else succeed("Bulb successfully ungrouped.");
   }
 
@@ -86,9 +83,9 @@ export function DeleteBulbGroupsDialog({ handleClose, bulbGroups }: { handleClos
   const areSeveral = bulbGroups.length > 1;
 
   async function submit() {
-    const { data } = await deleteGroups({ locationId, ids: bulbGroups.map(({ id }) => id) });
-    if (isDone(data)) succeed(areSeveral ? "Groups ungrouped." : "Group ungrouped.");
-    else fail(areSeveral ? "Failed to ungroup groups." : "Failed to ungroup group.");
+    const { error } = await deleteGroups({ locationId, ids: bulbGroups.map(({ id }) => id) });
+    if (error) fail(areSeveral ? "Failed to ungroup groups." : "Failed to ungroup group.");
+    else succeed(areSeveral ? "Groups ungrouped." : "Group ungrouped.");
   }
 
   return (

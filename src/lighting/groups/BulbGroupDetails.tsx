@@ -43,7 +43,7 @@ export function BulbGroupDetails({ group, isLoading }: { group: BulbGroup; isLoa
         <Box sx={valueRow}>
           <DetailItem title="Color/Temperature" value={group.color ? <ColorValue color={group.color} /> : "No data"} />
           <DetailItem title="Brightness" value={brightnessText(group.brightness)} />
-          <DetailItem title="Room" value={group.room?.id ? <RoomLink room={group.room} /> : "N/A"} />
+          <DetailItem title="Room" value={group.room?.name ? <RoomLink room={group.room} /> : "N/A"} />
         </Box>
       </ConfigurationToggle>
       <ConfigurationToggle {...card}>

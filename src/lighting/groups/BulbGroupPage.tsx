@@ -14,7 +14,7 @@ import { useRouteBase } from "~/ui/routing/useRouteBase";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { deviceNameRegex } from "~/ui/validators/patterns";
 import type { BulbGroup } from "../bulb";
-import { isRefused, useUpdateBulbGroupMutation } from "../lighting.slice";
+import { useUpdateBulbGroupMutation } from "../lighting.slice";
 import { BulbGroupDetails } from "./BulbGroupDetails";
 import { useBulbGroupDetails } from "./useBulbGroups";
 
@@ -58,8 +58,8 @@ function EditableGroupTitle({ group }: { group?: BulbGroup }) {
   const [isEditing, setIsEditing] = useState(false);
 
   async function rename({ groupName }: { groupName: string }) {
-    const answer = group && (await updateGroup({ locationId, id: group.id, name: groupName })).data;
-    if (!answer || isRefused(answer)) return enqueueErrorSnackbar("Failed to update group name.");
+    if (!group || (await updateGroup({ locationId, id: group.id, name: groupName })).error)
+      return enqueueErrorSnackbar("Failed to update group name.");
     enqueueSuccessSnackbar("Group name updated successfully.");
     setIsEditing(false);
   }

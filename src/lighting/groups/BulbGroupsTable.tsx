@@ -15,7 +15,7 @@ import { BulbActionButton } from "../dialogs/BulbActionButton";
 import { BulbDialogHost, type BulbDialogType } from "../dialogs/BulbDialogHost";
 import { BulbGroupDialog } from "../dialogs/BulbGroupDialog";
 import { GridHeader } from "../gridParts";
-import { FLASH_SECONDS, isRefused, useStartBulbFlashMutation } from "../lighting.slice";
+import { FLASH_SECONDS, useStartBulbFlashMutation } from "../lighting.slice";
 import { groupColumns, groupGroupings } from "./groupColumns";
 
 const NO_GROUPS: BulbGroupRow[] = [];
@@ -50,8 +50,8 @@ export function BulbGroupsTable({ bulbGroups = NO_GROUPS, id = "BulbGroupsTable_
   }
 
   async function flash(group: BulbGroup) {
-    const { data, error } = await startFlash({ locationId: ids.locationId, bulb_or_group_ids: [group.id], duration: FLASH_SECONDS });
-    if (error || isRefused(data)) enqueueErrorSnackbar(`Failed to flash bulb group ${group.name}.`);
+    const { error } = await startFlash({ locationId: ids.locationId, bulb_or_group_ids: [group.id], duration: FLASH_SECONDS });
+    if (error) enqueueErrorSnackbar(`Failed to flash bulb group ${group.name}.`);
     else enqueueSuccessSnackbar(`Bulb group ${group.name} is flashing successfully.`);
   }
 

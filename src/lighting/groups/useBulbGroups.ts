@@ -4,7 +4,7 @@ import { isFailedRead } from "~/services/failure";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { type BulbGroupRow, groupHealth } from "../bulb";
-import { useGetBulbGroupDetailsQuery, useGetBulbGroupsQuery } from "../lighting.slice";
+import { useGetBulbGroupDetailsQuery, useGetBulbGroupsQuery } from "../bulbReads.slice";
 
 export function useBulbGroups() {
   const { locationId } = useLocationIds();

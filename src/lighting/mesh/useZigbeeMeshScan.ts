@@ -3,7 +3,7 @@ import { PrimaryControllerContext } from "~/devices/list/PrimaryControllerProvid
 import { useLocationIds } from "~/locations/useLocationIds";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { isRefused, useGetZigbeeInfoQuery, useStartZigbeeScanMutation, useStopZigbeeScanMutation } from "../lighting.slice";
+import { useGetZigbeeInfoQuery, useStartZigbeeScanMutation, useStopZigbeeScanMutation } from "../lighting.slice";
 
 const POLL_MS = 5000;
 // A window that is found open may have been so since the poll before.
@@ -56,16 +56,16 @@ export function useZigbeeMeshScan(timeoutSeconds = 60) {
     if (!meshId) throw new Error("Mesh ID is required");
     const started = { phase: "scanning", startedAt: Date.now() } as const;
     setScan(started);
-    const { data, error } = await start({ locationId, zigbee_scanner_id: meshId, timeout: timeoutSeconds });
-    const next: Scan = error || isRefused(data) ? { phase: "failed" } : { ...started, isAccepted: true };
+    const { error } = await start({ locationId, zigbee_scanner_id: meshId, timeout: timeoutSeconds });
+    const next: Scan = error ? { phase: "failed" } : { ...started, isAccepted: true };
     setScan((current) => (current === started ? next : current));
   }
 
   async function stopScanMeshNetwork() {
     if (!hasController) throw new Error("Device ID is not available");
-    const { data, error } = await stop({ locationId });
+    const { error } = await stop({ locationId });
     // The scan then runs to its own end, for which it still needs its start mark.
-    if (error || isRefused(data)) enqueueErrorSnackbar("Failed to stop scanning mesh.");
+    if (error) enqueueErrorSnackbar("Failed to stop scanning mesh.");
     else setScan((current) => (current.phase === "scanning" ? { phase: "idle" } : current));
   }
 

@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { onUnreadRecord } from "~/services/lateReports";
 import { useSnackbar } from "./useSnackbar";
 
-const TEXT = "The change was saved, but what the device holds now could not be read.";
+const TEXT = "The change was saved, but the present state could not be read.";
 
 /** Stays until it is answered: what the screen shows meanwhile is what was written, not what was read. */
 export function UnreadRecordNotice() {

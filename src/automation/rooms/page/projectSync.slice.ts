@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
@@ -9,14 +10,13 @@ const projectSyncApi = api.enhanceEndpoints({ addTagTypes: ["devicesDetailsV1"] 
     postKeysteadSyncprojectV1: build.mutation<ServiceAnswer, { deviceId: string }>({
       query: post("v1/keystead/syncproject"),
       invalidatesTags: ["devicesDetailsV1"],
-      async onQueryStarted({ deviceId }, { dispatch, queryFulfilled }) {
-        if (!(await queryFulfilled.catch(() => undefined))) return;
-        dispatch(
-          devicesDetailsV1Api.util.updateQueryData("getDevicesDetailsV1", { deviceId }, (controller) => {
+      onQueryStarted: ({ deviceId }, mutation) =>
+        patchOnSuccess(
+          mutation,
+          patchOne(devicesDetailsV1Api.endpoints.getDevicesDetailsV1, { deviceId }, (controller) => {
             controller.automationChangeCounter = 0;
           }),
-        );
-      },
+        ),
     }),
   }),
 });

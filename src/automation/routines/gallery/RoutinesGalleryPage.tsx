@@ -12,8 +12,9 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useInstallRoutines, useRoutinesGallery } from "../keysteadRoutinesDeviceIdV1.slice";
+import { useCommand } from "~/ui/writes/useCommand";
+import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
+import { storedRoutines, useInstallRoutines, useRoutinesGallery } from "../keysteadRoutinesDeviceIdV1.slice";
 import { outcomeOf, type RoutineGalleryItem, routineAddress, routinesListAddress } from "../routine";
 import { RoutinesGalleryToolbar } from "./RoutinesGalleryToolbar";
 
@@ -80,19 +81,37 @@ function Gallery({ deviceId, items }: { deviceId: string; items: RoutineGalleryI
   );
 }
 
+const LONGEST_WAIT_SECONDS = 60;
+const CHECK_SECONDS = 3;
+
 function useInstallation(deviceId: string) {
   const ids = useLocationIds();
   const navigate = useNavigate();
   const isStillShown = useIsStillShown();
-  const { enqueueErrorSnackbar } = useSnackbar();
-  const [send, { isLoading }] = useInstallRoutines();
+  const wait = useWaitSeconds();
+  const { run, isBusy } = useCommand();
+  const [send] = useInstallRoutines();
+
+  /** A controller may list a new routine only after a while, and until then it knows nothing of its settings. */
+  async function waitUntilListed(ids: (number | undefined)[]) {
+    for (let seconds = 0; seconds < LONGEST_WAIT_SECONDS; seconds += CHECK_SECONDS) {
+      const { data = [] } = await storedRoutines(deviceId).read();
+      if (ids.every((id) => !id || data.some((routine) => routine.id === id)) || !(await wait(CHECK_SECONDS))) return;
+    }
+  }
 
   /** Answers the installed routines, or nothing after a failure. */
   async function install(fileNames: string[], refusalText: string) {
-    const result = await send({ deviceId, routines: fileNames.map((fileName) => ({ fileName })) });
-    const outcome = outcomeOf(result);
-    if (outcome === "done") return result.data?.data?.installed ?? [];
-    enqueueErrorSnackbar(outcome === "refused" ? refusalText : "Failed to install one or more routines");
+    let installed: { routineId?: number }[] = [];
+    const isDone = await run({
+      async send() {
+        const answer = await send({ deviceId, routines: fileNames.map((fileName) => ({ fileName })) }).unwrap();
+        installed = answer?.data?.installed ?? [];
+      },
+      failure: (error) => (outcomeOf({ error }) === "refused" ? refusalText : "Failed to install one or more routines"),
+      thenRead: { read: () => waitUntilListed(installed.map(({ routineId }) => routineId)) },
+    });
+    return isDone ? installed : undefined;
   }
 
   async function installOne(fileName: string) {
@@ -105,7 +124,7 @@ function useInstallation(deviceId: string) {
     if (installed && isStillShown()) navigate(routinesListAddress(ids));
   }
 
-  return { installOne, installAll, isInstalling: isLoading };
+  return { installOne, installAll, isInstalling: isBusy };
 }
 
 type CardProps = Omit<RoutineGalleryItem, "fileName"> & {

@@ -104,9 +104,12 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
         noPinnedActions
         disableVirtualization={disableVirtualization}
         rows={routines.data}
-        columns={cardView ? columns : [selectionColumn(routines.data, selection, setSelection), ...columns, actionsColumn]}
+        columns={cardView ? columns : [selectionColumn, ...columns, actionsColumn]}
         isLoading={false}
         loading={isBusy}
+        disableRowSelectionOnClick
+        rowSelectionModel={selection}
+        onRowSelectionModelChange={(ids) => setSelection(ids.map(Number))}
         slots={slots}
         slotProps={{
           toolbar: { actions, isLoading: isBusy, routinesSelected: selection.length > 0 },

@@ -5,6 +5,7 @@ import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useMemo, useState } from "react";
 import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
+import { useGrid } from "~/ui/grid/GridContext";
 import { GridCheckbox } from "~/ui/grid/table/RowCheckbox";
 import { TextLink } from "~/ui/text/TextLink";
 import { type Routine, routineAddress } from "../routine";
@@ -96,32 +97,40 @@ export function useRoutineListColumns(toggleRoutine: ToggleRoutine, customerId: 
   return { columns, onCardViewChanged, cardView };
 }
 
-export function selectionColumn(routines: Routine[], selection: number[], select: (ids: number[]) => void): GridColumn<Routine> {
-  const isAllSelected = selection.length > 0 && routines.every(({ id }) => selection.includes(id));
-  return {
-    field: "bulk_select",
-    width: 62,
-    maxWidth: 62,
-    align: "center",
-    sortable: false,
-    togglable: false,
-    disableColumnMenu: true,
-    disableExport: true,
-    renderHeader: () => (
-      <GridCheckbox
-        aria-label="Select all routines"
-        checked={isAllSelected}
-        indeterminate={selection.length > 0 && !isAllSelected}
-        onChange={() => select(isAllSelected ? [] : routines.map(({ id }) => id))}
-      />
-    ),
-    renderCell: ({ row, tabIndex }) => (
-      <GridCheckbox
-        aria-label={`Select ${row.name}`}
-        tabIndex={tabIndex}
-        checked={selection.includes(row.id)}
-        onChange={({ target }) => select(target.checked ? [...selection, row.id] : selection.filter((id) => id !== row.id))}
-      />
-    ),
-  };
+function SelectAllRoutines() {
+  const { api, filteredRows, selected } = useGrid();
+  const isAllSelected = selected.size > 0 && selected.size === filteredRows.length;
+  return (
+    <GridCheckbox
+      aria-label="Select all routines"
+      checked={isAllSelected}
+      indeterminate={selected.size > 0 && !isAllSelected}
+      onChange={() => (isAllSelected ? api.setRowSelectionModel([]) : api.selectRows(api.getFilteredRows(), true))}
+    />
+  );
 }
+
+function SelectRoutine({ row, tabIndex }: Pick<Cell, "row" | "tabIndex">) {
+  const { api, selected } = useGrid();
+  return (
+    <GridCheckbox
+      aria-label={`Select ${row.name}`}
+      tabIndex={tabIndex}
+      checked={selected.has(row.id)}
+      onChange={({ target }) => api.selectRows([row], target.checked)}
+    />
+  );
+}
+
+export const selectionColumn: GridColumn<Routine> = {
+  field: "bulk_select",
+  width: 62,
+  maxWidth: 62,
+  align: "center",
+  sortable: false,
+  togglable: false,
+  disableColumnMenu: true,
+  disableExport: true,
+  renderHeader: () => <SelectAllRoutines />,
+  renderCell: ({ row, tabIndex }) => <SelectRoutine row={row} tabIndex={tabIndex} />,
+};

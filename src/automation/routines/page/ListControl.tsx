@@ -22,11 +22,8 @@ function SingleSelect({ control, options }: Props) {
       select
       label={control.label}
       value={options.some(({ value }) => value === shown) ? shown : ""}
-      disabled={control.isWaitingForCommand || control.readonly}
-      onChange={({ target }) => {
-        setShown(target.value);
-        report(control, target.value);
-      }}
+      disabled={control.readonly}
+      onChange={({ target }) => setShown(target.value, report(control, target.value))}
     >
       {options.map(({ value, label }) => (
         <MenuItem key={value} value={value}>
@@ -48,8 +45,7 @@ function MultipleSelect({ control, options }: Props) {
   function change(next: Option[]) {
     const refusal = selectionRefusal(next.length, control.list);
     if (refusal) return enqueueErrorSnackbar(refusal);
-    setShown(joined(next));
-    if (!isOpen) report(control, joined(next));
+    setShown(joined(next), isOpen ? undefined : report(control, joined(next)));
   }
 
   return (
@@ -61,14 +57,14 @@ function MultipleSelect({ control, options }: Props) {
       value={selection}
       limitTags={control.maxTags ?? 4}
       disableClearable={Boolean(control.list?.minSelections)}
-      disabled={control.isWaitingForCommand || control.readonly}
+      disabled={control.readonly}
       getOptionKey={({ value }) => value}
       isOptionEqualToValue={(option, chosen) => option.value === chosen.value}
       open={isOpen}
       onOpen={() => setIsOpen(true)}
       onClose={() => {
         setIsOpen(false);
-        report(control, joined(selection), { keepsOthersOpen: true });
+        setShown(joined(selection), report(control, joined(selection), { keepsOthersOpen: true }));
       }}
       onChange={(_, next) => change(next)}
       renderInput={(field) => <TextField {...field} label={control.label} />}

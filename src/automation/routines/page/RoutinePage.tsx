@@ -10,10 +10,12 @@ import { useNavigate, useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { Resting } from "~/ui/form/Resting";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
 import { DeleteRoutineDialog } from "../DeleteRoutineDialog";
 import { storedRoutine, useDeleteRoutine, useRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
 import { type OneRoutine, outcomeOf, type Routine, routinesListAddress } from "../routine";
@@ -68,20 +70,19 @@ function RoutineContent(target: OneRoutine) {
 }
 
 function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine }) {
-  const { enqueueErrorSnackbar } = useSnackbar();
   const [update] = useUpdateRoutine();
+  const { run } = useCommand();
   const [name, setName] = useOwnValue(routine.name);
   const [isCommandInFlight, setIsCommandInFlight] = useState(false);
 
   // Name and state travel together, so the one that wasn't changed here goes back as the controller has it by now.
-  async function save(enabled?: boolean) {
+  function save(enabled?: boolean) {
     const send = (stored: Routine) =>
-      update({ ...target, enabled: enabled ?? stored.enabled, name: name === routine.name ? stored.name : name });
-    const outcome = await storedRoutine(target)
-      .change(({ data }) => send(data))
-      .then(outcomeOf, (error) => outcomeOf({ error }));
-    if (outcome === "refused") enqueueErrorSnackbar("Failed to update routine");
-    if (outcome === "lost") enqueueErrorSnackbar("Failed to update routine configuration");
+      update({ ...target, enabled: enabled ?? stored.enabled, name: name === routine.name ? stored.name : name }).unwrap();
+    return run({
+      send: () => storedRoutine(target).change(({ data }) => send(data)),
+      failure: (error) => (outcomeOf({ error }) === "refused" ? "Failed to update routine" : "Failed to update routine configuration"),
+    });
   }
 
   return (
@@ -94,17 +95,13 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
       <div>
         <FormControlLabel label="Enable" control={<Switch />} checked={routine.enabled} onChange={(_, isOn) => save(isOn)} />
       </div>
-      <TextField
-        label="Routine Name"
-        value={name}
-        disabled={isCommandInFlight}
-        onChange={(event) => setName(event.target.value)}
-        onBlur={() => save()}
-      />
-      {routine.configuration?.sections?.map((section, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat
-        <RoutineSection key={index} {...{ section, isCommandInFlight, setIsCommandInFlight }} {...target} />
-      ))}
+      <Resting isResting={isCommandInFlight} sx={{ display: "flex", flexDirection: "column", gap: 3 }}>
+        <TextField label="Routine Name" value={name} onChange={(event) => setName(event.target.value)} onBlur={() => save()} />
+        {routine.configuration?.sections?.map((section, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat
+          <RoutineSection key={index} {...{ section, setIsCommandInFlight }} {...target} />
+        ))}
+      </Resting>
     </>
   );
 }

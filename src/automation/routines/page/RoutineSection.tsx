@@ -2,9 +2,9 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ComponentType } from "react";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
 import { storedRoutine, useSendRoutineCommand } from "../keysteadRoutinesDeviceIdV1.slice";
-import { type OneRoutine, outcomeOf, type RoutineControl, type RoutineSectionRecord } from "../routine";
+import type { OneRoutine, RoutineControl, RoutineSectionRecord } from "../routine";
 import { type ControlChange, type ControlProps, controlsBeside, resolveExtraParameters } from "./controlRules";
 import { IconControl, TextControl, UnknownControl, UrlControl } from "./displayControls";
 import { ListControl } from "./ListControl";
@@ -26,23 +26,26 @@ const controlsByKind = new Map<string, ComponentType<ControlProps>>([
   ["url", UrlControl],
 ]);
 
-type Props = OneRoutine & { section: RoutineSectionRecord; isCommandInFlight: boolean; setIsCommandInFlight(isInFlight: boolean): void };
+type Props = OneRoutine & { section: RoutineSectionRecord; setIsCommandInFlight(isInFlight: boolean): void };
 
-export function RoutineSection({ section, deviceId, routineId, isCommandInFlight, setIsCommandInFlight }: Props) {
+export function RoutineSection({ section, deviceId, routineId, setIsCommandInFlight }: Props) {
   const [send] = useSendRoutineCommand();
-  const { enqueueErrorSnackbar } = useSnackbar();
+  const { run } = useCommand();
   if (section.hidden) return null;
 
   async function sendRoutineCommand({ name: id, command, value, extraParameters: links, keepsOthersOpen }: ControlChange) {
     const stored = storedRoutine({ deviceId, routineId });
     const post = (latest: RoutineControl[]) =>
-      send({ id, command, value, extraParameters: resolveExtraParameters(links, latest), deviceId, routineId });
+      send({ id, command, value, extraParameters: resolveExtraParameters(links, latest), deviceId, routineId }).unwrap();
     if (!keepsOthersOpen) setIsCommandInFlight(true);
     // They go in order, and a control that this one is linked to may have been changed a moment ago.
-    const request = links?.length ? stored.change(({ data }) => post(controlsBeside(id, data))) : stored.write(() => post([]));
-    const outcome = await request.then(outcomeOf, (error) => outcomeOf({ error }));
+    const isAccepted = await run({
+      send: () => (links?.length ? stored.change(({ data }) => post(controlsBeside(id, data))) : stored.write(() => post([]))),
+      failure: "There was an issue updating the routine.",
+    });
+    if (!isAccepted) await stored.read().catch(() => {});
     if (!keepsOthersOpen) setIsCommandInFlight(false);
-    if (outcome !== "done") enqueueErrorSnackbar("There was an issue updating the routine.");
+    return isAccepted;
   }
 
   return (
@@ -58,7 +61,7 @@ export function RoutineSection({ section, deviceId, routineId, isCommandInFlight
           const Control = controlsByKind.get(control.type) ?? UnknownControl;
           return (
             <div key={control.id}>
-              <Control {...control} isWaitingForCommand={isCommandInFlight} onChange={sendRoutineCommand} />
+              <Control {...control} onChange={sendRoutineCommand} />
             </div>
           );
         })}

@@ -9,7 +9,10 @@ export type ControlChange = Pick<RoutineControl, "command" | "extraParameters"> 
   keepsOthersOpen?: boolean;
 };
 
-export type ControlProps = RoutineControl & { isWaitingForCommand: boolean; onChange(change: ControlChange): void };
+export type ControlProps = RoutineControl & {
+  /** Answers whether the controller has accepted the change. After a refusal it has been read again. */
+  onChange(change: ControlChange): Promise<boolean>;
+};
 
 /** Reports a control's new value; with `isBare`, without the values of the controls that it is linked to. */
 export function report(
@@ -17,7 +20,7 @@ export function report(
   value: ControlValue,
   { isBare = false, keepsOthersOpen = false } = {},
 ) {
-  onChange({ name: id, command, value, extraParameters: isBare ? [] : extraParameters, keepsOthersOpen });
+  return onChange({ name: id, command, value, extraParameters: isBare ? [] : extraParameters, keepsOthersOpen });
 }
 
 /** All controls of its section. */

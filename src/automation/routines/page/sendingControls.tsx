@@ -22,11 +22,8 @@ export function OnOffControl(control: ControlProps) {
       label={control.label}
       control={<Toggle />}
       checked={isOn}
-      disabled={control.isWaitingForCommand || control.readonly}
-      onChange={(_, isChecked) => {
-        setIsOn(isChecked);
-        report(control, isChecked);
-      }}
+      disabled={control.readonly}
+      onChange={(_, isChecked) => setIsOn(isChecked, report(control, isChecked))}
     />
   );
 }
@@ -39,8 +36,7 @@ export function MomentControl(control: ControlProps) {
 
   function send(moment: WallTime, isBare: boolean) {
     const text = moment.format(momentFormats[kind]);
-    setShown(text);
-    report(control, text, { isBare, keepsOthersOpen: true });
+    setShown(text, report(control, text, { isBare, keepsOthersOpen: true }));
   }
 
   return (
@@ -50,7 +46,6 @@ export function MomentControl(control: ControlProps) {
       value={parseMoment(kind, shown)}
       now={now}
       readOnly={control.readonly}
-      disabled={control.isWaitingForCommand}
       onChange={(moment) => send(moment, kind === "datetime")}
       onAccept={(moment) => kind === "datetime" && send(moment, false)}
     />
@@ -73,7 +68,6 @@ export function NumberControl(control: ControlProps) {
       type="number"
       label={control.label}
       value={text ?? ""}
-      disabled={control.isWaitingForCommand}
       slotProps={{ htmlInput: { min, max, step: resolution } }}
       onChange={({ target }) => setText(target.value)}
       onBlur={leave}
@@ -87,12 +81,15 @@ export function SliderControl(control: ControlProps) {
   const { label, min = 0, max = 100, resolution = 1 } = control;
   const [position, setPosition] = useOwnValue(clampedNumber(String(control.value), min, max) ?? min);
   // An arrow key releases the slider at each step, and the next press must still find it open.
-  const steps = useWaitingReport((reached: number) => report(control, reached, { isBare: true, keepsOthersOpen: true }), KEYS_QUIET_MS);
+  const steps = useWaitingReport(
+    (reached: number) => setPosition(reached, report(control, reached, { isBare: true, keepsOthersOpen: true })),
+    KEYS_QUIET_MS,
+  );
 
   function release({ type }: Event | SyntheticEvent, released: number) {
     if (!/^(mouse|touch)/.test(type)) return steps.later(released);
     steps.cancel();
-    report(control, released, { isBare: true });
+    setPosition(released, report(control, released, { isBare: true }));
   }
 
   return (
@@ -107,7 +104,6 @@ export function SliderControl(control: ControlProps) {
           step={resolution}
           value={position}
           valueLabelDisplay="auto"
-          disabled={control.isWaitingForCommand}
           onChange={(_, next) => setPosition(next)}
           onChangeCommitted={release}
         />
@@ -128,7 +124,6 @@ export function TextFieldControl(control: ControlProps) {
       autoComplete={mode === "password" ? "new-password" : "off"}
       label={control.label}
       value={text}
-      disabled={control.isWaitingForCommand}
       onChange={({ target }) => setText(mode === "alphanumeric" ? target.value.replace(/[^A-Za-z0-9]/g, "") : target.value)}
       onBlur={() => report(control, text, { keepsOthersOpen: true })}
     />
@@ -137,7 +132,7 @@ export function TextFieldControl(control: ControlProps) {
 
 export function ButtonControl(control: ControlProps) {
   return (
-    <Button variant="outlined" disabled={control.isWaitingForCommand} onClick={() => report(control, control.value ?? null)}>
+    <Button variant="outlined" onClick={() => report(control, control.value ?? null)}>
       {control.label}
     </Button>
   );
