@@ -5,7 +5,6 @@ import { devicesAt, isConnected, ownDevice, reachableDevice } from "../records";
 import { type Device, stateById, type World } from "../world";
 import { carryOut } from "./protocolData";
 
-const AGENT_STORES_MS = 5000;
 const PROBE_MS = 2000;
 
 /** By target device: what hubs have been told to do to it, oldest first. */
@@ -60,10 +59,8 @@ export default function hubToolRoutes(routes: Routes, world: World) {
     const target = ownDevice(call, world, body.targetDeviceId);
     const isWhole = Array.isArray(body.persistData) && body.persistData.every(({ protocol, property }) => protocol && property);
     if (!isWhole) throw new Refusal(400, "Each entry needs its protocol and its property.");
-    world.clock.after(AGENT_STORES_MS, () => {
-      const entries = [...((target.persistData ?? []) as PersistedProtocolProperty[]), ...body.persistData];
-      target.persistData = [...new Map(entries.map((entry) => [`${entry.protocol} ${entry.property}`, entry])).values()];
-    });
+    const entries = [...((target.persistData ?? []) as PersistedProtocolProperty[]), ...body.persistData];
+    target.persistData = [...new Map(entries.map((entry) => [`${entry.protocol} ${entry.property}`, entry])).values()];
     return ok(call);
   });
 }

@@ -4,7 +4,6 @@ import { ownDevice, ownLocation } from "../records";
 import { stateById, type World } from "../world";
 
 const MAX_PORTS = 16;
-const AGENT_APPLIES_MS = 30_000;
 const DEFAULT_PORTS: ScannedPort[] = [
   { desc: "SSH", port: 22, protocol: "SSH", default: true },
   { desc: "Telnet", port: 23, protocol: "TELNET", default: true },
@@ -31,8 +30,7 @@ export default function portScanRoutes(routes: Routes, world: World) {
   routes.put("/v1/hub/portscansettings", async (call) => {
     const body = await call.req.json();
     const { deviceId } = ownDevice(call, world, body.deviceId);
-    const ports = checked(body.ports);
-    world.clock.after(AGENT_APPLIES_MS, () => Object.assign(portScanOf(world, deviceId), { ports }));
+    portScanOf(world, deviceId).ports = checked(body.ports);
     return ok(call);
   });
 

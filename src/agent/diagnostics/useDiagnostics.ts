@@ -3,6 +3,7 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type PingSummary, usePostDevicesPinghostV1Mutation } from "~/services/slices/devicesPinghostV1.slice";
 import { usePostDevicesTraceroutehostV1Mutation } from "~/services/slices/devicesTraceroutehostV1.slice";
+import { hostOf } from "../tools/hostRules";
 
 export type DiagnosticTest = { type: "ping" | "traceroute"; host: string };
 
@@ -22,7 +23,7 @@ export function useDiagnostics(deviceId = "") {
   /** Answers whether the request succeeded. */
   async function runTest({ type, host }: DiagnosticTest) {
     setIsPingMethod(type === "ping");
-    const { error } = await (type === "ping" ? sendPing : sendTraceroute)({ deviceId, host });
+    const { error } = await (type === "ping" ? sendPing : sendTraceroute)({ deviceId, host: hostOf(host) });
     return !error;
   }
 

@@ -1,7 +1,6 @@
 import AutorenewIcon from "@mui/icons-material/Autorenew";
 import EditIcon from "@mui/icons-material/Edit";
 import SaveIcon from "@mui/icons-material/Save";
-import Alert from "@mui/material/Alert";
 import type { ButtonProps } from "@mui/material/Button";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
@@ -89,7 +88,6 @@ export function PortsScannedCard({ agent }: AgentCardProps) {
       actionRight={!isPhone && controls}
       customContent={isPhone && <Stack sx={{ gap: 2 }}>{controls}</Stack>}
     >
-      {card.isApplying && <Alert severity="info">The Pro device is applying the saved ports. This takes about a minute.</Alert>}
       {card.current.currentData && <WaitOrFailure read={card.defaults} text="The default ports could not be read." wait={false} />}
       {card.isEditing ? <PortSettingsForm id={formId} form={card.form} onSave={card.save} /> : list}
       <TypedConfirmationDialogCompat

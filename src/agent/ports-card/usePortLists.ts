@@ -1,10 +1,9 @@
-import { useState } from "react";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import {
-  type PortScanSettings,
   type ScannedPort,
+  storedAgentPorts,
   useGetHubPortscansettingsV1Query,
   usePutHubPortscansettingsV1Mutation,
 } from "~/services/slices/hubPortscansettingsV1.slice";
@@ -14,28 +13,20 @@ import {
 } from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
 import { useGetLocationsPortscansettingsDefaultportsV1Query } from "~/services/slices/locationsPortscansettingsDefaultportsV1.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
-import { agentPortsOf, portsAppliedAt, storedAgentPorts, storedLocationPorts, useArePortsApplied } from "../scans/portScan";
+import { agentPortsOf, storedLocationPorts } from "../scans/portScan";
 
-/** While the agent applies a list it still answers the old one. What this screen saved stands in for that time. */
 function useAgentLists(deviceId: string, skip: boolean) {
-  const isApplied = useArePortsApplied(deviceId);
-  const [saved, setSaved] = useState<PortScanSettings>();
   const defaults = useGetHubPortscansettingsV1Query({ deviceId, selection: "DEFAULT" }, { ...ON_OPENING, skip });
-  const answer = useGetHubPortscansettingsV1Query({ deviceId, selection: "CURRENT" }, { ...ON_OPENING, skip: skip || !isApplied });
+  const current = useGetHubPortscansettingsV1Query({ deviceId, selection: "CURRENT" }, { ...ON_OPENING, skip });
   const [putPorts] = usePutHubPortscansettingsV1Mutation();
   const stored = storedAgentPorts(deviceId);
-  const isAnswerOld = (answer.fulfilledTimeStamp ?? 0) < portsAppliedAt(deviceId);
 
   return {
     defaults,
-    current: { ...answer, currentData: isAnswerOld ? saved : answer.currentData },
-    isApplying: !skip && !isApplied,
-    read: async () => (saved && !isApplied ? saved : stored.read()),
+    current,
+    read: stored.read,
     entriesOf: agentPortsOf,
-    async write(ports: ScannedPort[]) {
-      await stored.write(() => putPorts({ deviceId, ports }).unwrap());
-      setSaved({ ports });
-    },
+    write: (ports: ScannedPort[]) => stored.write(() => putPorts({ deviceId, ports }).unwrap()),
   };
 }
 
@@ -48,7 +39,6 @@ function useLocationLists(locationId: string, skip: boolean) {
   return {
     defaults,
     current,
-    isApplying: false,
     read: stored.read,
     entriesOf: (ports: ScannedPort[]) => ports,
     async write(ports: ScannedPort[]) {

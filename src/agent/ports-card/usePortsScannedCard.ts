@@ -15,7 +15,7 @@ const formValuesOf = (ports: ScannedPort[]) => ({
 });
 
 export function usePortsScannedCard(agent: DeviceFacts) {
-  const { defaults, current, isApplying, read, entriesOf, write } = usePortLists(agent);
+  const { defaults, current, read, entriesOf, write } = usePortLists(agent);
   const currentPorts = current.currentData?.ports ?? NO_PORTS;
   const defaultPorts = defaults.currentData?.ports ?? NO_PORTS;
   const [isEditing, setIsEditing] = useState(false);
@@ -45,7 +45,6 @@ export function usePortsScannedCard(agent: DeviceFacts) {
   return {
     current,
     defaults,
-    isApplying,
     rows: currentPorts.map(({ desc, port, protocol }) => ({ id: port, desc, port, protocol })),
     form,
     isEditing,

@@ -2,10 +2,9 @@ import Button from "@mui/material/Button";
 import LinearProgress from "@mui/material/LinearProgress";
 import { useEffect } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { HubActions, PORT_SCAN_SETTINGS } from "~/services/facades/HubActions";
+import { HubActions } from "~/services/facades/HubActions";
 import { failureText } from "~/services/failure";
-import type { PortScanSettings, ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
-import { usePolledSources } from "~/services/usePolledSources";
+import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
 import { waitSeconds } from "~/services/waitSeconds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/legacy/Card";
@@ -14,7 +13,7 @@ import { Placeholder } from "~/ui/page/Placeholder";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { agentPortsOf, lastPushKey, PORT_SCAN_EFFECT, storedAgentPorts, usePortReset } from "./portScan";
+import { agentPortsOf, lastPushKey, PORT_SCAN_EFFECT, portsAppliedAt, usePortReset } from "./portScan";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
 import { ScanListPage } from "./ScanListPage";
 
@@ -25,12 +24,20 @@ function checkPort(text: string, isUnique: boolean) {
   return isPort ? isUnique || "Port number has already been used" : "Please enter a value between 1 and 65535";
 }
 
+/** The list is shown once the agent has applied it. */
+async function readAppliedPorts(deviceId: string) {
+  const { data } = await HubActions.getCurrentPortScanSettings({ deviceId });
+  const restMs = portsAppliedAt(deviceId) - Date.now();
+  if (restMs <= 0) return data;
+  await waitSeconds(restMs / 1000);
+  return (await HubActions.getCurrentPortScanSettings({ deviceId })).data;
+}
+
 export function NetworkPortsScannedPage() {
   const { url, params } = useDeviceMatch();
   const { deviceId } = params;
-  const stored = storedAgentPorts(deviceId);
-  const current = useFreshRead(stored.read);
-  const [defaults] = usePolledSources<PortScanSettings>([PORT_SCAN_SETTINGS], { deviceId, selection: "DEFAULT" });
+  const current = useFreshRead(() => readAppliedPorts(deviceId));
+  const defaults = useFreshRead(() => HubActions.getDefaultPortScanSettings({ deviceId })).currentData?.data;
   const rows = useScanRows(current.currentData?.ports, "port");
   const resetToDefault = usePortReset(rows, defaults?.ports);
   const { goBackOr } = useLeaveScreen();
@@ -44,7 +51,8 @@ export function NetworkPortsScannedPage() {
   async function save(ports: ScannedPort[]) {
     const isSaved = await run({
       async send() {
-        await stored.write(() => HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(ports) }));
+        await HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(ports) });
+        sessionStorage.setItem(lastPushKey(deviceId), String(Date.now()));
         await waitSeconds(5);
       },
       success: "Port Scan Settings have been successfully updated",
@@ -71,7 +79,11 @@ export function NetworkPortsScannedPage() {
       wait={<WaitOrFailure read={current} text="The scanned ports could not be read." wait={<LinearProgress aria-label="Loading" />} />}
       buttons={
         <>
-          <Button variant="contained" onClick={() => rows.add({ desc: "", port: "", protocol: "SSH", default: false })}>
+          <Button
+            variant="contained"
+            disabled={!rows.isLoaded || rows.isFull}
+            onClick={() => rows.add({ desc: "", port: "", protocol: "SSH", default: false })}
+          >
             Add Port
           </Button>
           <Button variant="contained" color="error" disabled={!rows.isLoaded || !defaults} onClick={resetToDefault}>

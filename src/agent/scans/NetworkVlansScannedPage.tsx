@@ -57,7 +57,7 @@ export function NetworkVlansScannedPage() {
         <Button
           variant="contained"
           startIcon={<AddIcon />}
-          disabled={rows.isFull}
+          disabled={!rows.isLoaded || rows.isFull}
           onClick={() => rows.add({ id: "", ip: "", subnetMask: "" })}
         >
           Add VLAN

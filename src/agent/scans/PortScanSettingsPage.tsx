@@ -13,7 +13,7 @@ import { CardHeader } from "~/ui/legacy/CardHeader";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { agentPortsOf, PORT_SCAN_EFFECT, storedAgentPorts, storedLocationPorts, usePortReset } from "./portScan";
+import { agentPortsOf, PORT_SCAN_EFFECT, storedLocationPorts, usePortReset } from "./portScan";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
 import { ScanListPage } from "./ScanListPage";
 import { useLocationScanPage } from "./useLocationScanPage";
@@ -46,7 +46,6 @@ function usePortScanSettings({ deviceId, isLocationStore }: Store) {
   const isStillShown = useIsStillShown();
   const [putLocationPorts] = usePutLocationsLocationIdPortscansettingsV1Mutation();
   const atLocation = storedLocationPorts(locationId);
-  const atAgent = storedAgentPorts(deviceId);
   const defaultsOfAll = storedRecord(
     locationsPortscansettingsDefaultportsV1Api.endpoints.getLocationsPortscansettingsDefaultportsV1,
     undefined,
@@ -55,7 +54,7 @@ function usePortScanSettings({ deviceId, isLocationStore }: Store) {
   const current = useFreshRead<{ ports?: ScannedPort[] }>(async () => {
     try {
       if (!deviceId) return {};
-      return await (isLocationStore ? atLocation : atAgent).read();
+      return isLocationStore ? await atLocation.read() : (await HubActions.getCurrentPortScanSettings({ deviceId })).data;
     } catch (failure) {
       if (isStillShown()) alertError(READ_FAILED);
       throw failure;
@@ -72,7 +71,7 @@ function usePortScanSettings({ deviceId, isLocationStore }: Store) {
         const ports = rows.map((row) => ({ ...row, port: Number(row.port) }));
         await atLocation.write(() => putLocationPorts({ locationId, ports }).unwrap());
       } else {
-        await atAgent.write(() => HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(rows) }));
+        await HubActions.setPortScanSettings({ deviceId, ports: agentPortsOf(rows) });
       }
       leave();
     } catch {

@@ -81,7 +81,7 @@ function VlanSettingsForm({ deviceId }: { deviceId: string }) {
       onLeave={leave}
       wait={<WaitOrFailure read={read} text={READ_FAILED} wait={<LinearProgress aria-label="Loading" />} />}
       buttons={
-        <Button variant="contained" disabled={rows.isFull} onClick={() => rows.add({ id: "", ip: "", subnetMask: "" })}>
+        <Button variant="contained" disabled={!rows.isLoaded || rows.isFull} onClick={() => rows.add({ id: "", ip: "", subnetMask: "" })}>
           Add VLAN
         </Button>
       }

@@ -1,10 +1,7 @@
 import { useEffect, useState } from "react";
-import { HubActions } from "~/services/facades/HubActions";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
 import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
 import { locationsLocationIdPortscansettingsV1Api } from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
-import { waitSeconds } from "~/services/waitSeconds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import type { ScanRows } from "./ScanList";
@@ -12,34 +9,16 @@ import type { ScanRows } from "./ScanList";
 export const PORT_SCAN_EFFECT =
   "These ports will be scanned on each device to see if they are open and accessible for web services. This does not include other services such as SSH or Telnet. The more ports scanned on each device, the longer a network scan will take. Up to 16 ports can be added.";
 
-/** For this long after a save the agent may still answer its old list. */
+/** For this long after a save from its page the agent may still be applying the list. */
 const APPLYING_MS = 60_000;
 
 export const lastPushKey = (deviceId: string) => `${deviceId}-portsScanned-lastPush`;
 
-/** The time from which the agent answers the list that was last saved. */
+/** The time from which the agent scans the ports that were last saved. */
 export function portsAppliedAt(deviceId: string) {
   const pushedAt = Number(sessionStorage.getItem(lastPushKey(deviceId))) || 0;
   // One that lies ahead was made before the browser's clock was set back.
   return pushedAt <= Date.now() ? pushedAt + APPLYING_MS : 0;
-}
-
-/** The list that an agent keeps. A read waits until a save has ended and been applied, or it would bring the old list. */
-export function storedAgentPorts(deviceId: string) {
-  const turn = `agentPorts ${deviceId}`;
-  return {
-    read: () =>
-      afterTurns(turn, async () => {
-        const restMs = portsAppliedAt(deviceId) - Date.now();
-        if (restMs > 0) await waitSeconds(restMs / 1000);
-        return (await HubActions.getCurrentPortScanSettings({ deviceId })).data;
-      }),
-    write: (send: () => Promise<unknown>) =>
-      takeTurn(turn, async () => {
-        await send();
-        sessionStorage.setItem(lastPushKey(deviceId), String(Date.now()));
-      }),
-  };
 }
 
 export const storedLocationPorts = (locationId: string) =>

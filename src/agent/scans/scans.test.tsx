@@ -78,9 +78,9 @@ it("the location's page keeps a list that was refused", async () => {
   expect(screen.getByDisplayValue("8443")).toBeInTheDocument();
 });
 
-it("a port page that opens during a save to the agent never shows the old list", async () => {
-  controlTime();
+it("a port page that opens during a save to the agent never shows the old list, which the agent still reports", async () => {
   setFlags({ newPortScanSettings: false });
+  service.pace.reportSeconds = 20;
   const release = service.hold("PUT /v1/hub/portscansettings");
   const { user, goTo } = openApp(`${SETTINGS}/port-scan-settings`);
   await screen.findByLabelText("Delete row 1");
@@ -88,10 +88,8 @@ it("a port page that opens during a save to the agent never shows the old list",
   await save(user);
   await goTo(`${HUB}/network-ports-scanned`);
   await screen.findByText("Network Ports Scanned");
-  release();
-  await waitFor(() => expect(sessionStorage.getItem("hub-1-portsScanned-lastPush")).not.toBeNull());
   expect(screen.queryByLabelText("Delete row 1")).toBeNull();
-  await passTime(60_000);
+  release();
   await screen.findByDisplayValue("8443");
 });
 
@@ -122,12 +120,24 @@ it("a VLAN page that opens during a save waits for it", async () => {
   await waitFor(() => expect(reads()).toBeGreaterThan(earlierReads));
 });
 
+it("a VLAN page starts from the list that was saved on its twin, though the agent still reports the old one", async () => {
+  service.pace.reportSeconds = 40;
+  const { user, goTo } = openApp(`${SETTINGS}/vlan-settings`);
+  await screen.findByLabelText("Delete row 1");
+  fillLast({ "VLAN ID": "30" });
+  await save(user);
+  await waitFor(() => expect(vlanSettingsOf(service.world, "hub-1").vlans).toMatchObject([{ id: 30 }]));
+  // It restarts for this.
+  service.world.clock.advance(21_000);
+  await goTo(`${HUB}/network-vlans-scanned`);
+  await screen.findByDisplayValue("30");
+});
+
 it("cannot replace VLANs that it could not read", async () => {
   service.refuse("GET /v1/hub/vlansettings");
   openApp(`${SETTINGS}/vlan-settings`);
   await screen.findByRole("dialog");
-  fireEvent.click(screen.getByText("Add VLAN"));
-  expect(screen.queryByLabelText("Delete row 1")).toBeNull();
+  expect(screen.getByText("Add VLAN")).toBeDisabled();
   expect(screen.getByText("Save").closest("button")).toBeDisabled();
 });
 

@@ -1,11 +1,16 @@
-import { HubActions, type ScannedVlan } from "~/services/facades/HubActions";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
+import { HubActions, type ScannedVlan, VLAN_SETTINGS } from "~/services/facades/HubActions";
+import { readKey } from "~/services/lateReports";
+import { uncachedRecord } from "~/services/storedRecord";
 
-/** An agent's VLANs. A page that opens during a save waits for it, or it would show the old list and write that back. */
+/** An agent's VLANs. It restarts with new ones. */
 export function storedVlans(deviceId: string) {
-  const turn = `vlanSettings ${deviceId}`;
+  const record = uncachedRecord(readKey(VLAN_SETTINGS, { deviceId }), async () => (await HubActions.getVlanSettings({ deviceId })).data);
   return {
-    read: async () => (await afterTurns(turn, () => HubActions.getVlanSettings({ deviceId }))).data,
-    write: (vlans: ScannedVlan[]) => takeTurn(turn, () => HubActions.setVlanSettings({ deviceId, vlans })),
+    read: record.read,
+    write: (vlans: ScannedVlan[]) =>
+      record.write(
+        () => HubActions.setVlanSettings({ deviceId, vlans }),
+        (settings) => ({ ...settings, vlans }),
+      ),
   };
 }

@@ -2,7 +2,8 @@ import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
 import { isUnreachable } from "~/services/devices/ConnectionState";
-import { takeTurn } from "~/services/requestOrder";
+import { readKey } from "~/services/lateReports";
+import { uncachedRecord } from "~/services/storedRecord";
 import { usePolledRead } from "~/services/usePolledSources";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { TextField } from "~/ui/form/TextField";
@@ -43,16 +44,21 @@ export function FrequencySetting({ description = "", deviceDetails, deviceId, ho
   const { frequency, isEnabled } = chosen ?? read.currentData?.[0][frequencyType] ?? {};
   const disabled = isUnreachable(deviceDetails.connectionState);
 
-  async function write(job: JobFrequency) {
-    const { data: fresh } = await apiClient.get<JobFrequencySettings>(source, { params: { deviceId } });
-    await apiClient.put(source, { deviceId, ...Object.fromEntries(JOBS.map((name) => [name, fresh[name]])), [frequencyType]: job });
-  }
+  const stored = uncachedRecord(
+    readKey(source, { deviceId }),
+    async () => (await apiClient.get<JobFrequencySettings>(source, { params: { deviceId } })).data,
+  );
+  const write = (job: JobFrequency) =>
+    stored.change(
+      (fresh) => apiClient.put(source, { deviceId, ...Object.fromEntries(JOBS.map((name) => [name, fresh[name]])), [frequencyType]: job }),
+      (settings) => ({ ...settings, [frequencyType]: job }),
+    );
 
   function choose(value: string) {
     const job = { isEnabled: value !== DISABLED, frequency: value === DISABLED ? frequency : Number(value) };
     setChosen(job);
     run({
-      send: () => takeTurn(`${source} ${deviceId}`, () => write(job)),
+      send: () => write(job),
       success: `${title} updated.`,
       failure: `The ${title} could not be updated. Please try again.`,
       autoHideDuration: 3000,

@@ -18,7 +18,7 @@ import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { LanLatencyControls, SpeedTestControls, WanLatencyControls } from "../speed-tests/testControls";
-import { latencyFrequencies, scanFrequencies, speedTestFrequencies } from "../speed-tests/useProbeJobForm";
+import { latencyFrequencies, offeredDevice, scanFrequencies, speedTestFrequencies } from "../speed-tests/useProbeJobForm";
 import { NetworkScanControls } from "./NetworkScanControls";
 import { ExpandableCard, ProbeJobSection, VlanScanSettingsCard } from "./settingsCards";
 
@@ -28,6 +28,12 @@ function isDisconnected(deviceId: string | undefined, devices: DeviceListItem[])
 
 const blankJob = (job: ProbeJobName) => ({ deviceId: "", ...((job === "lanPingTest" || job === "wanPingTest") && { hosts: [] }) });
 
+/** A LAN test that is switched on measures the device that its select then shows, also where none was ever chosen. */
+function withHost(lanPingTest: ProbeJobSettings, devices: DeviceListItem[]): ProbeJobSettings {
+  const deviceId = offeredDevice(devices, lanPingTest.hosts?.[0]);
+  return lanPingTest.hosts?.[0] === deviceId ? lanPingTest : { ...lanPingTest, deviceId, hosts: [deviceId] };
+}
+
 export function RemoteManagementSettings() {
   const { locationId = "" } = useParams();
   const { isScanning } = use(LocationContext);
@@ -35,16 +41,19 @@ export function RemoteManagementSettings() {
   const [saveProSettings] = useSaveProSettingsMutation();
   const { run, isBusy: isUpdating } = useCommand();
   const [isWidgetExpanded, setIsWidgetExpanded] = useState(true);
-  const allDevices = useLocationDevices(locationId).data ?? [];
+  const { data: locationDevices } = useLocationDevices(locationId);
+  const allDevices = locationDevices ?? [];
   const agents = allDevices.filter(isCategoryDevice["remote-management"]);
   const settings = read.currentData;
 
   function handleSettingsUpdate(job: ProbeJobName, changes: ProbeJobSettings) {
     return run({
       send: () =>
-        storedProSettings(locationId).change((fresh) =>
-          saveProSettings({ ...fresh, locationId, [job]: { ...blankJob(job), ...fresh[job], ...changes } }).unwrap(),
-        ),
+        storedProSettings(locationId).change((fresh) => {
+          const changed = { ...blankJob(job), ...fresh[job], ...changes };
+          const isLanTest = job === "lanPingTest" && changed.frequency && allDevices.length > 0;
+          return saveProSettings({ ...fresh, locationId, [job]: isLanTest ? withHost(changed, allDevices) : changed }).unwrap();
+        }),
       success: "Changes saved successfully",
       failure: "Failed to update settings",
     });
@@ -52,7 +61,7 @@ export function RemoteManagementSettings() {
 
   const jobProps = (job: ProbeJobName) => ({
     proData: settings?.[job],
-    isLoading: !settings,
+    isLoading: !settings || (job === "lanPingTest" && !locationDevices),
     isUpdating,
     onChange: (deviceId: string, frequency: string, hosts?: string[]) =>
       handleSettingsUpdate(job, { deviceId, frequency: Number(frequency), ...(hosts && { hosts }) }),

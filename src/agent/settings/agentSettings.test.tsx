@@ -27,6 +27,14 @@ it("saves one job after another without putting the first back", async () => {
   await waitFor(() => expect(screen.queryByText("VIEW HISTORY")).toBeNull());
 });
 
+it("a LAN test that was never set measures the device that is shown", async () => {
+  const { user } = openApp(PAGE);
+  await user.click(await enabledSwitch(LAN));
+  const host = await screen.findByLabelText<HTMLSelectElement>("Host");
+  expect(stored().lanPingTest).toEqual({ deviceId: host.value, frequency: 3600, hosts: [host.value] });
+  expect(host.value).not.toBe("");
+});
+
 it("holds the switches while the scan runs that a new frequency starts", async () => {
   openApp(PAGE);
   await enabledSwitch(LAN);

@@ -19,6 +19,10 @@ export const latencyFrequencies: JobOption[] = [{ id: "600", label: "10 Minutes"
 export const offered = (options: JobOption[], value: string | number | undefined) =>
   (options.find(({ id }) => id === String(value)) ?? options.at(0))?.id ?? "";
 
+/** The device that a select shows for the stored one, which may be gone. */
+export const offeredDevice = (devices: JobDevice[], stored: string | undefined) =>
+  (devices.find(({ deviceId }) => deviceId === stored) ?? devices.at(0))?.deviceId ?? "";
+
 type JobDevice = Pick<DeviceListItem, "deviceId" | "name" | "connected">;
 
 export type ProbeJobProps = {

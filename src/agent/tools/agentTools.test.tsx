@@ -7,7 +7,7 @@ import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
-import { isHost } from "./hostRules";
+import { hostOf, isHost } from "./hostRules";
 
 const TOOLS = "categories/remote-management/pro-tools";
 const PIER_TOOLS = `/customers/harbour/pier-7/${TOOLS}`;
@@ -27,7 +27,10 @@ it.each([
   ["printer.local/", false],
   ["-f 10.0.0.1", false],
   ["x;y 10.0.0.1", false],
-])("%s is a host: %s", (text, expected) => expect(isHost(text, 2)).toBe(expected));
+  ["https://example.com:8443/start?at=1", true],
+  ["http://[fe80::1]/", true],
+  ["https://router", false],
+])("%s names a host: %s", (text, expected) => expect(isHost(hostOf(text), 2)).toBe(expected));
 
 async function probe(method: string, host: string) {
   fireEvent.click(await screen.findByLabelText(method));
@@ -44,7 +47,7 @@ it("tells of a failed ping, then shows a trace as plain text and a ping as its f
   const output = screen.getByLabelText("Output");
   expect(output).toHaveTextContent("Request cannot be completed. Please try again later.");
 
-  await probe("Traceroute", "example.org");
+  await probe("Traceroute", "https://example.org/start");
   await passTime(2000);
   await waitFor(() => expect(output).toHaveTextContent(/^traceroute to example.org, 30 hops max 1 192.168.1.1 <1 ms/));
 
@@ -103,8 +106,9 @@ describe("the scanned ports", () => {
     expect(portScanOf(service.world, "pier-7").ports).toEqual([colleagues, { desc: "Default", port: 8080, protocol: "HTTP" }]);
   });
 
-  it("never fall back to the old list while the agent applies the new one", async () => {
+  it("never fall back to the old list while the agent still reports it", async () => {
     controlTime();
+    service.pace.reportSeconds = 20;
     setFlags({ newPortScanSettings: false });
     openApp(PIER_TOOLS);
     for (const [row, port] of ["2222", "2323"].entries()) {
@@ -113,9 +117,8 @@ describe("the scanned ports", () => {
       await press("SAVE PORTS");
       await screen.findByText(port);
     }
+    expect(portScanOf(service.world, "hub-1").ports.map(({ port }) => port)).toEqual([2222, 2323, 80, 443]);
     await passTime(61_000);
-    expect(screen.queryByText(/applying the saved ports/)).toBeNull();
-    await waitFor(() => expect(portScanOf(service.world, "hub-1").ports.map(({ port }) => port)).toEqual([2222, 2323, 80, 443]));
     expect(screen.getByText("2222")).toBeVisible();
   });
 });

@@ -10,6 +10,12 @@ export function isHost(text: string, leastLabels = 1) {
   return labels.length >= leastLabels && labels.every((label) => LABEL.test(label));
 }
 
+/** The host of a whole address, such as "https://example.com/start". Anything else stays as typed. */
+export function hostOf(text: string) {
+  const typed = text.trim();
+  return typed.includes("://") && URL.canParse(typed) ? new URL(typed).hostname.replace(/[[\]]/g, "") : typed;
+}
+
 function isIpv6(text: string) {
   try {
     return Boolean(new URL(`http://[${text}]`));
@@ -19,7 +25,7 @@ function isIpv6(text: string) {
 }
 
 const rules = (leastLabels: number) => ({
-  validate: (text: string) => isHost(text, leastLabels) || "Please enter a valid ip address or URL",
+  validate: (text: string) => isHost(hostOf(text), leastLabels) || "Please enter a valid ip address or URL",
 });
 
 export const dottedHostRules = rules(2);

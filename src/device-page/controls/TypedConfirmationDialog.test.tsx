@@ -51,7 +51,7 @@ it("the older one stays at the typed word until its owner closes it", async () =
   const { user } = renderInApp(
     <TypedConfirmationDialogCompat isOpen title="Change Speed" confirmText="CHANGE SPEED" onConfirm={onConfirm} onCancel={() => {}} />,
   );
-  await user.click(await screen.findByText("Yes, Continue"));
+  await user.click(await screen.findByRole("button", { name: "Yes, Continue" }));
   await user.type(await screen.findByLabelText("type 'CHANGE SPEED' below:"), "CHANGE SPEED{Enter}");
   expect(onConfirm).toHaveBeenCalledTimes(1);
   expect(screen.queryByText("Yes, Continue")).toBeNull();

@@ -39,7 +39,10 @@ const portsApi = api
         onQueryStarted({ deviceId, ...written }, mutation): void {
           const { getNetworkingPortconfigV1, getNetworkingPortconfigV2 } = portsApi.endpoints;
           const patches = [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) =>
-            reportedLate(patchOne(read, { deviceId }, (config) => applyPortChanges(config, written))),
+            reportedLate(
+              patchOne(read, { deviceId }, (config) => applyPortChanges(config, written)),
+              { outlastsReload: true },
+            ),
           );
           patchOnSuccess(mutation, ...patches);
         },

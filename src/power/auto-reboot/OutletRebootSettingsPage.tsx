@@ -99,6 +99,7 @@ function OutletRebootRow({ outlet: { number, name }, watchList }: { outlet: Outl
         name={`${number}_hosts`}
         label="Selected Hosts"
         pluralDescription="hosts"
+        placeholder={operator === "OFF" ? undefined : "Choose at least one host"}
         required={operator !== "OFF"}
         defaultValue={stored.hosts}
         getItemList={() => namedHosts(watchList.sites).map((host) => ({ name: host.name, value: host.position }))}

@@ -180,3 +180,12 @@ it("switches the feature, and shows the state of before when that fails", async 
   await screen.findByText("Unable to enable setting. Please try again.");
   expect(await toggle()).not.toBeChecked();
 });
+
+it("says that a rule for any host needs one", async () => {
+  const { user } = await open("configure-outlet-reboot", "Pump");
+  const outlet = within(screen.getByLabelText("Outlet 4"));
+  await user.click(outlet.getAllByRole("combobox")[0]);
+  await user.click(screen.getByRole("option", { name: "Any selected hosts time-out" }));
+  await outlet.findByText("Choose at least one host");
+  expect(saveButton()).toBeDisabled();
+});

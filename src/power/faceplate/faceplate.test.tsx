@@ -92,6 +92,24 @@ describe("the buttons page", () => {
     ]);
   });
 
+  it("names the row that gives an outlet a second action", async () => {
+    const { user, press } = await openUnit("faceplate-1/configure-buttons", "Add Another Action");
+    await press("Add Another Action");
+    await press("Add Another Action");
+    for (const row of [2, 3]) {
+      await user.click(customAction(row).getByLabelText("Outlets"));
+      await user.click(screen.getByTestId("MultiSelectOption-ups-1Outlet1"));
+      await user.keyboard("{Escape}");
+    }
+    await user.click(customAction(2).getByLabelText(/^Action/));
+    await user.click(option("Turn On") as HTMLElement);
+    await user.click(customAction(3).getByLabelText(/^Action/));
+    await user.click(option("Turn Off") as HTMLElement);
+    await customAction(3).findByText(/already has another action/);
+    expect(customAction(2).queryByText(/already has another action/)).toBeNull();
+    expect(screen.getByText("Save")).toBeDisabled();
+  });
+
   it("does not save while a tab that was left is incomplete, and drops the rows of a button that is no longer custom", async () => {
     const { user, press } = await openUnit("faceplate-1/configure-buttons", "Add Another Action");
     await user.click(screen.getByLabelText("Reset All Outlets"));

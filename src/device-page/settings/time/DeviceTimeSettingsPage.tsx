@@ -32,6 +32,7 @@ const storedTime = (deviceId: string) =>
   uncachedRecord(
     readKey(DeviceApiPath.DeviceTime, { deviceId }),
     async () => (await DevicesActions.readDeviceTime<TimeSettings>(deviceId)).data,
+    { outlastsReload: true },
   );
 
 export function DeviceTimeSettingsPage() {

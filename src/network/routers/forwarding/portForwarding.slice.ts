@@ -28,7 +28,11 @@ const writeApi = api.injectEndpoints({
     putRouterPortforwardingV1: build.mutation<ServiceAnswer, OfRouter & Pick<PortForwardingSettings, "usesSingleInternalPort" | "rules">>({
       query: put("v1/router/portforwarding"),
       onQueryStarted: (write, mutation) =>
-        mergeSettings(mutation, getRouterPortforwardingV1, write, { seconds: ROUTER_REPORT_SECONDS, itemKey: ruleKey }),
+        mergeSettings(mutation, getRouterPortforwardingV1, write, {
+          seconds: ROUTER_REPORT_SECONDS,
+          itemKey: ruleKey,
+          outlastsReload: true,
+        }),
     }),
   }),
 });

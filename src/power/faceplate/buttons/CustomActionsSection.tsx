@@ -12,6 +12,7 @@ import { ResetOnlyOutletWarning } from "../../outlets/ResetOnlyOutletWarning";
 import {
   type ButtonFormValues,
   conflictingOutlet,
+  doubledOutlet,
   emptyCustomAction,
   type FormButton,
   MAX_CUSTOM_ACTIONS,
@@ -46,6 +47,7 @@ export function CustomActionsSection({ heading, buttonIndex, record: { attachedD
         const row = button.outletsPerAction[index] ?? field;
         const choices = outletChoices(button, row);
         const conflict = conflictingOutlet(row);
+        const doubled = doubledOutlet(button, index);
         return (
           <Stack key={field.id} spacing={3} role="group" aria-label={`Custom action ${index + 1}`}>
             <Box sx={rowLayout}>
@@ -65,6 +67,11 @@ export function CustomActionsSection({ heading, buttonIndex, record: { attachedD
                 <DeleteOutlined />
               </IconButton>
             </Box>
+            {doubled && (
+              <Typography role="alert" sx={{ color: "ink.error" }}>
+                {doubled.label} already has another action above. Remove it from one of the two.
+              </Typography>
+            )}
             {conflict && <ResetOnlyOutletWarning deviceId={choices.find(({ id }) => id === conflict.id)?.groupId} />}
             <Divider />
           </Stack>

@@ -75,6 +75,13 @@ export function outletChoices({ allOutlets, outletsPerAction }: FormButton, row:
   });
 }
 
+/** An outlet of the row that an earlier row gives another action. A row's action may have been changed after its outlets were chosen. */
+export function doubledOutlet({ outletsPerAction }: Pick<FormButton, "outletsPerAction">, index: number) {
+  const row = outletsPerAction[index];
+  const others = outletsPerAction.slice(0, index).filter(({ outletAction }) => outletAction !== row?.outletAction);
+  return row?.outlets?.find(({ id }) => others.some(({ outlets }) => outlets?.some((held) => held.id === id)));
+}
+
 /** The first outlet of the row whose mode does not allow the row's action. */
 export const conflictingOutlet = ({ outletAction, outlets }: CustomAction<ChosenOutlet>) =>
   outletAction === "reset" ? undefined : outlets.find(({ outletMethod }) => outletMethod === "RESET_ONLY");
@@ -86,6 +93,8 @@ export function buttonNameError(name: string) {
 }
 
 export function isButtonComplete({ name, actionType, outletsPerAction }: FormButton) {
-  const hasWholeRows = outletsPerAction.every(({ outletAction, outlets }) => outletAction && outlets?.length);
+  const hasWholeRows = outletsPerAction.every(
+    ({ outletAction, outlets }, index) => outletAction && outlets?.length && !doubledOutlet({ outletsPerAction }, index),
+  );
   return !buttonNameError(name) && (actionType !== "custom" || hasWholeRows);
 }
