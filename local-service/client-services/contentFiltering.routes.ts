@@ -5,6 +5,8 @@ import type { World } from "../world";
 
 const LEVELS = ["BASIC", "LIGHT", "MEDIUM", "STRICT"];
 
+export const keptBy = "site";
+
 /** A location's filtering is that of its router. */
 export default function contentFilteringRoutes(routes: Routes, world: World) {
   function routerAt(call: Call, locationId: unknown) {

@@ -8,7 +8,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LogoUploader } from "../logo/LogoUploader";
 import { type PickedFile, toCompanyLogo, uploadError } from "../logo/useLogoPreview";
 import { SupportContactFields } from "./SupportContactFields";
-import { changeContacts, useCompanyOnOpening } from "./useCompanyOnOpening";
+import { storedCompany, useCompanyOnOpening } from "./useCompanyOnOpening";
 import { toContactForm } from "./useSupportContactAutosave";
 
 /** What the end-user app shows of the company. Every field saves itself. */
@@ -42,19 +42,25 @@ function CompanyLogoField() {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
   async function onSaveImage(file: PickedFile) {
-    const { data, error } = await changeContacts(() => postLogo(toCompanyLogo(file)));
-    if (!data?.companyLogo) {
+    try {
+      const { companyLogo } = await storedCompany.write(() => postLogo(toCompanyLogo(file)).unwrap());
+      if (!companyLogo) throw new Error("The service has named no logo");
+      const { s3Url } = companyLogo;
+      if (s3Url) update((company) => ({ ...company, logoUrl: s3Url }));
+      enqueueSuccessSnackbar("Settings Saved");
+    } catch (failure) {
       enqueueErrorSnackbar("There was an error while saving the logo. Please try again.");
-      throw uploadError(error);
+      throw uploadError(failure);
     }
-    const { s3Url } = data.companyLogo;
-    if (s3Url) update((company) => ({ ...company, logoUrl: s3Url }));
-    enqueueSuccessSnackbar("Settings Saved");
   }
 
   async function onDeleteImage() {
-    const { error } = await changeContacts(() => deleteLogo());
-    if (error) return void enqueueErrorSnackbar("There was an error while deleting the logo. Please try again.");
+    try {
+      await storedCompany.write(() => deleteLogo().unwrap());
+    } catch (failure) {
+      enqueueErrorSnackbar("There was an error while deleting the logo. Please try again.");
+      throw failure;
+    }
     enqueueSuccessSnackbar("Deleted logo successfully");
     update((company) => ({ ...company, logoUrl: null }));
   }

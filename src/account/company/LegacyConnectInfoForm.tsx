@@ -14,7 +14,7 @@ import { isEmail } from "~/ui/validators/validators";
 import { LegacyLogoUploader } from "../logo/LegacyLogoUploader";
 import { type PickedFile, toCompanyLogo, uploadError } from "../logo/useLogoPreview";
 import { TabHeading } from "../TabHeading";
-import { changeContacts, useCompanyOnOpening } from "./useCompanyOnOpening";
+import { storedCompany, useCompanyOnOpening } from "./useCompanyOnOpening";
 
 type Values = Record<"company" | `sp${1 | 2}${"phone" | "ext" | "email"}`, string>;
 
@@ -42,7 +42,7 @@ export function LegacyConnectInfoForm() {
       supportProfile2: { phone: values.sp2phone, phoneExt: values.sp2ext, email: values.sp2email },
     };
     try {
-      await changeContacts(() => CompanyActions.update(contacts));
+      await storedCompany.write(() => CompanyActions.update(contacts));
       // What was typed during the save is still unsaved.
       setEdits(({ made }) => ({ made, saved: edits.made }));
       enqueue({ content: "Velmora Connect contact information updated", color: "success", lifespan: 3000 });
@@ -56,7 +56,7 @@ export function LegacyConnectInfoForm() {
 
   async function saveLogo(file: PickedFile) {
     try {
-      await changeContacts(() => CompanyActions.updateCompanyLogo(toCompanyLogo(file)));
+      await storedCompany.write(() => CompanyActions.updateCompanyLogo(toCompanyLogo(file)));
       enqueue({ content: "Settings Saved", color: "success" });
     } catch (failure) {
       const text = failureText(failure, "There was an error while saving the logo. Please try again.", ["internalError"]);
@@ -65,9 +65,13 @@ export function LegacyConnectInfoForm() {
     }
   }
 
-  function deleteLogo() {
-    const content = "There was an error while deleting the logo. Please try again.";
-    changeContacts(CompanyActions.deleteCompanyLogo).catch(() => enqueue({ content, color: "danger" }));
+  async function deleteLogo() {
+    try {
+      await storedCompany.write(CompanyActions.deleteCompanyLogo);
+    } catch (failure) {
+      enqueue({ content: "There was an error while deleting the logo. Please try again.", color: "danger" });
+      throw failure;
+    }
   }
 
   return (

@@ -15,6 +15,9 @@ const FIELD_NAMES = ["contactName", ...PROFILES.flatMap(profileFieldNames)];
 // Stricter than the field's own check: a pause after "help@bright" must not send that to every household.
 const wholeEmail = { pattern: { value: emailWithTldRegex, message: "Please enter a valid email address" } };
 
+// An emptied name is never saved, so customers go on seeing the last one.
+const notEmpty = { validate: (name?: string) => Boolean(name?.trim()) || "An empty name is not saved." };
+
 const halfWidth = { width: { xs: "100%", md: "50%" } };
 
 /** Stands inside the form of `ConnectInfoCard`. */
@@ -29,6 +32,7 @@ export function SupportContactFields() {
         name="contactName"
         label="Company or Integrator Name"
         variant="outlined"
+        validation={notEmpty}
         allowShrink
         slotProps={{ htmlInput: { maxLength: 32 }, inputLabel: labelOptions }}
         sx={halfWidth}

@@ -76,15 +76,16 @@ describe("the support contacts", () => {
   });
 
   it.each([
-    { label: "Company or Integrator Name", value: "  " },
-    { label: "Phone Number", value: "704" },
-    { label: "Email Address", value: "service@bright" },
-  ])("never saves '$value' as $label", async ({ label, value }) => {
+    { label: "Company or Integrator Name", value: "  ", reason: "An empty name is not saved." },
+    { label: "Phone Number", value: "704", reason: "Please input a valid phone number." },
+    { label: "Email Address", value: "service@bright", reason: "Please enter a valid email address" },
+  ])("never saves '$value' as $label, and says why", async ({ label, value, reason }) => {
     await openInformation();
     fireEvent.change(screen.getByLabelText(label), { target: { value } });
     await passTime(100);
     await passTime(1000);
     expect(service.bodies(PUT)).toEqual([]);
+    expect(screen.getByText(reason)).toBeVisible();
   });
 
   it("starts from what a colleague has saved since the sign-in, and keeps the text when a save fails", async () => {
@@ -221,5 +222,6 @@ describe("the classic form", () => {
     await user.click(await screen.findByRole("button", { name: "Delete logo" }));
     await user.click(await screen.findByRole("button", { name: "Confirm" }));
     expect(await screen.findByText("There was an error while deleting the logo. Please try again.")).toBeVisible();
+    expect(await screen.findByAltText("Logo Preview")).toHaveAttribute("src", "/old.png");
   });
 });

@@ -1,13 +1,11 @@
-import { CompanyActions } from "~/services/facades/CompanyActions";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
+import { companiesV1Api } from "~/services/slices/companiesV1.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 
-const TURN = "companyContacts";
-
-/** Sends a change of contacts or logo after the earlier ones: on a slow line an older text could else arrive last. */
-export const changeContacts = <Result>(send: () => Promise<Result>) => takeTurn(TURN, send);
+/** Contacts and logo are changed through its `write`: on a slow line an older text could else arrive last. */
+export const storedCompany = storedRecord(companiesV1Api.endpoints.getCompaniesV1, {});
 
 /** The shared record may be as old as the session, and a support profile is saved whole: a form starts from a read of its own. */
 export function useCompanyOnOpening() {
-  return useFreshRead(async () => (await afterTurns(TURN, CompanyActions.read)).data.items[0] ?? {});
+  return useFreshRead(async () => (await storedCompany.read()).items[0] ?? {});
 }

@@ -6,7 +6,7 @@ import { type Company, type SupportProfile, useCompany } from "~/services/sessio
 import { countryOfDialCode, fullNumber, INITIAL_COUNTRY } from "~/ui/fields/phone/phoneNumber";
 import { useBurst, useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { changeContacts } from "./useCompanyOnOpening";
+import { storedCompany } from "./useCompanyOnOpening";
 
 export type ProfileNumber = 1 | 2;
 
@@ -56,7 +56,7 @@ export function useSupportContactAutosave() {
   async function save(change: Partial<Company>) {
     if (!companyId) return;
     try {
-      await changeContacts(() => CompanyActions.update({ companyId, ...change }));
+      await storedCompany.write(() => CompanyActions.update({ companyId, ...change }));
       update((company) => ({ ...company, ...change }));
       enqueueSuccessSnackbar("Settings Saved");
     } catch {

@@ -55,7 +55,7 @@ export function useCompanyNameEdit() {
     methods,
     isEditing,
     setIsEditing,
-    isDisabledSaveButton: !typedName,
+    isDisabledSaveButton: !typedName.trim(),
     onClickEditButton,
     saveCompanyInfo,
   };

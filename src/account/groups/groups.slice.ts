@@ -1,5 +1,6 @@
 import { readAllPages } from "~/services/allPages";
 import { api } from "~/services/api";
+import { patchAll, patchOnSuccess } from "~/services/cachePatches";
 import { del, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 
@@ -67,7 +68,16 @@ export const groupsApi = api.enhanceEndpoints({ addTagTypes: changedByGroups }).
       query: put("v1/groups"),
       invalidatesTags: changedByGroups,
     }),
-    deleteGroupsV1: build.mutation<ServiceAnswer, { ids: string[] }>({ query: del("v1/groups"), invalidatesTags: changedByGroups }),
+    deleteGroupsV1: build.mutation<ServiceAnswer, { ids: string[] }>({
+      query: del("v1/groups"),
+      invalidatesTags: changedByGroups,
+      onQueryStarted({ ids }, mutation): void {
+        const removal = patchAll(groupsApi.endpoints.getGroupsV1, (answer) => {
+          answer.items = answer.items.filter(({ groupId }) => !ids.includes(groupId));
+        });
+        patchOnSuccess(mutation, removal);
+      },
+    }),
   }),
 });
 

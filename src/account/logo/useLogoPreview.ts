@@ -16,9 +16,9 @@ export type LogoProps = {
   id?: string;
   name?: string;
   imgUrl?: string | null;
-  /** Rejects when the upload has failed, after telling the user. */
+  /** Both reject when they have failed, after telling the user. */
   onSelect: (file: PickedFile) => Promise<unknown>;
-  onDelete: () => unknown;
+  onDelete: () => Promise<unknown>;
 };
 
 export const toCompanyLogo = ({ data, name, type, size }: PickedFile): CompanyLogo => ({ file: data, originalName: name, type, size });
@@ -64,8 +64,9 @@ export function useLogoPreview({ imgUrl, onSelect, onDelete }: LogoProps) {
       confirmButtonContent: "Confirm",
     });
     if (!(await isConfirmed(answer))) return;
-    onDelete();
     setPreview("");
+    // Customers go on seeing a logo whose deletion was refused.
+    onDelete().catch(() => setPreview((shown) => shown || preview));
   }
 
   return { preview, isBusy, upload, uploadFrom, askToDelete };

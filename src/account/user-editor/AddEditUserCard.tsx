@@ -31,7 +31,7 @@ export function AddEditUserCard({ isEditing, user, isLoading, isOps, onDelete }:
       color="error"
       size="small"
       startIcon={<Delete />}
-      disabled={!user}
+      disabled={!user || user.isOwner}
       sx={{ flex: "none" }}
       onClick={onDelete}
     >

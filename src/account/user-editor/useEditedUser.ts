@@ -6,7 +6,9 @@ import { ALL_GROUPS, groupsApi } from "../groups/groups.slice";
 import { type OpsGroup, opsUsersApi } from "../users/opsUsers.slice";
 import { type CompanyUser, oneUser, usersApi } from "../users/users.slice";
 
-export type EditedUser = Partial<Pick<CompanyUser, "fullName" | "username" | "companyName" | "isExternal">> & { groups?: OpsGroup[] };
+export type EditedUser = Partial<Pick<CompanyUser, "fullName" | "username" | "companyName" | "isExternal" | "isOwner">> & {
+  groups?: OpsGroup[];
+};
 
 function found<User>({ items: [user] }: { items: User[] }): User {
   if (!user) throw new Error("There is no such user");

@@ -150,6 +150,12 @@ describe("editing a user", () => {
     expect(groupNames("phone")).toEqual(["Technicians", "Help Desk"]);
   });
 
+  it("does not offer to delete the owner", async () => {
+    openApp("/account/edit-user/dealer");
+    await screen.findByRole("heading", { name: "Dana Whitlock" });
+    expect(screen.getByRole("button", { name: "Delete user" })).toBeDisabled();
+  });
+
   it("deletes after asking, and stays when that fails", async () => {
     const { user } = openApp("/account/edit-user/partner");
     await screen.findByText("Northlight Systems");

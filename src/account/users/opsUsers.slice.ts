@@ -1,4 +1,5 @@
 import { api } from "~/services/api";
+import { patchAll, patchOnSuccess } from "~/services/cachePatches";
 import { del, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import type { UserGroup } from "../groups/groups.slice";
@@ -23,7 +24,16 @@ export const opsUsersApi = api.enhanceEndpoints({ addTagTypes: ["opsusersV1"] })
       query: put("v1/opsusers"),
       invalidatesTags: ["opsusersV1"],
     }),
-    deleteOpsusersV1: build.mutation<ServiceAnswer, { userId: string }>({ query: del("v1/opsusers"), invalidatesTags: ["opsusersV1"] }),
+    deleteOpsusersV1: build.mutation<ServiceAnswer, { userId: string }>({
+      query: del("v1/opsusers"),
+      invalidatesTags: ["opsusersV1"],
+      onQueryStarted({ userId }, mutation): void {
+        const removal = patchAll(opsUsersApi.endpoints.getOpsusersV1, (answer) => {
+          answer.items = answer.items.filter((user) => user.userId !== userId);
+        });
+        patchOnSuccess(mutation, removal);
+      },
+    }),
   }),
 });
 

@@ -1,5 +1,6 @@
 import { readAllPages } from "~/services/allPages";
 import { api } from "~/services/api";
+import { patchAll, patchOnSuccess } from "~/services/cachePatches";
 import { filterPair } from "~/services/filters";
 import { del, get, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
@@ -46,7 +47,16 @@ export const usersApi = api.enhanceEndpoints({ addTagTypes: usersAndGroups }).in
     }),
     getUsersLookupV1: build.query<UsernameLookup, { username: string }>({ query: get("v1/users/lookup"), keepUnusedDataFor: 0 }),
     postUsersV1: build.mutation<{ ids: string[] }, { usernames: string[] }>({ query: post("v1/users"), invalidatesTags: ["usersV1"] }),
-    deleteUsersV1: build.mutation<ServiceAnswer, { ids: string[] }>({ query: del("v1/users"), invalidatesTags: usersAndGroups }),
+    deleteUsersV1: build.mutation<ServiceAnswer, { ids: string[] }>({
+      query: del("v1/users"),
+      invalidatesTags: usersAndGroups,
+      onQueryStarted({ ids }, mutation): void {
+        const removal = patchAll(usersApi.endpoints.getMoreUsersV1, (answer) => {
+          answer.items = answer.items.filter(({ userId }) => !ids.includes(userId));
+        });
+        patchOnSuccess(mutation, removal);
+      },
+    }),
     /** Replaces the groups of these users. */
     putUsersGroupsV1: build.mutation<ServiceAnswer, { userIds: string[]; groupIds: string[] }>({
       query: put("v1/users/groups"),

@@ -55,6 +55,8 @@ describe("the users page", () => {
     expect(screen.queryByText("User(s) deleted successfully")).toBeNull();
 
     accept();
+    // What is gone is not shown as there, though the list can't be read again.
+    service.refuse("GET /v1/users");
     await user.click((await openMenu(user, "partner"))[1]);
     await confirmTyped(user, "REMOVE USER");
     expect(screen.getByText("User(s) deleted successfully")).toBeVisible();
@@ -187,10 +189,12 @@ it("lets operations staff delete a colleague, or open one", async () => {
   }
 
   await choose("Theo Marsh", "Delete");
+  const recover = service.refuse("GET /v1/opsusers");
   await confirmTyped(user, "DELETE");
   expect(await screen.findByText("User successfully deleted")).toBeVisible();
   await waitFor(() => expect(screen.queryByText("Theo Marsh")).toBeNull());
 
+  recover();
   await choose("T-OPS", "Edit");
   expect(currentPath()).toBe("/ops/account/edit-user/ops");
 });

@@ -126,8 +126,10 @@ describe("invitations", () => {
     await user.click(button("Save changes"));
     await screen.findByText("Unable to add user, please try again");
     mend();
+    service.refuse(`GET ${USERS}`);
     await pressWhenEnabled(user, "Save changes");
     await dialogGone();
+    await screen.findByText(/^The change was saved, but/);
     expect(storedEndUser("cook")).toMatchObject({
       oculinView: true,
       locationsAccess: { allLocations: false, locations: ["wren-house", "wren-barn", "wren-lodge"] },

@@ -8,11 +8,13 @@ import { openWorkspace } from "~test/workspace";
 const PATH = "/v1/locations/contentfiltering";
 const open = () => openWorkspace(`${HOME}/network-settings/content-filtering`);
 
-it("saves a level, which the network controls then show", async () => {
+it("saves a level, which the network controls and the page itself then show, though the router reports it late", async () => {
+  service.pace.reportSeconds = 20;
   const { user } = open();
   await user.click(await screen.findByText("Basic Security + Strict Filtering"));
   await pressButton(user, "Save");
-  await screen.findByText("Strict");
+  await user.click(await screen.findByText("Content Filtering & Network Security Settings"));
+  await waitFor(() => expect(screen.getByLabelText(/^Basic Security \+ Strict/)).toBeChecked());
 });
 
 it("starts on the basic level, and still sends that when switched off again", async () => {

@@ -1,26 +1,31 @@
+import { ROUTER_REPORT_SECONDS } from "~/network/routers/routerRequests";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { LocationsActions } from "~/services/facades/LocationsActions";
-import { queryClient } from "~/services/queryClient";
-import { takeTurn } from "~/services/requestOrder";
-import { useOpeningQuery } from "../useOpeningQuery";
+import { queriedRecord, useOpeningQuery } from "../useOpeningQuery";
 
 export const contentFilteringKey = (locationId: string) => ["/v1/locations/contentfiltering", locationId];
 
-export const readContentFiltering = async (locationId: string) => (await LocationsActions.readContentFiltering({ locationId })).data;
-
-const filteringTurns = (locationId: string) => `contentFiltering ${locationId}`;
-
-export const useContentFiltering = (locationId: string) =>
-  useOpeningQuery({
-    queryKey: contentFilteringKey(locationId),
-    read: () => readContentFiltering(locationId),
-    turns: filteringTurns(locationId),
+/** Kept by the location's router, which reports it late. */
+const storedFiltering = (locationId: string) =>
+  queriedRecord(contentFilteringKey(locationId), async () => (await LocationsActions.readContentFiltering({ locationId })).data, {
+    seconds: ROUTER_REPORT_SECONDS,
   });
 
-export async function saveContentFiltering(change: Parameters<typeof LocationsActions.updateContentFiltering>[0]) {
-  const { data } = await takeTurn(filteringTurns(change.locationId), () => LocationsActions.updateContentFiltering(change));
-  if (data.status === "failure") throw new Error("The router has not taken the settings");
-  queryClient.invalidateQueries({ queryKey: contentFilteringKey(change.locationId) });
+export const readContentFiltering = (locationId: string) => storedFiltering(locationId).read();
+
+export const useContentFiltering = (locationId: string) => useOpeningQuery(storedFiltering(locationId));
+
+export function saveContentFiltering(change: Parameters<typeof LocationsActions.updateContentFiltering>[0]) {
+  const { locationId, enableContentFiltering, contentFilteringOption } = change;
+  async function send() {
+    const { data } = await LocationsActions.updateContentFiltering(change);
+    if (data.status === "failure") throw new Error("The router has not taken the settings");
+  }
+  return storedFiltering(locationId).write(send, (settings) => ({
+    ...settings,
+    isContentFilteringEnabled: enableContentFiltering,
+    ...(contentFilteringOption && { contentFilteringOption }),
+  }));
 }
 
 /** Such a router filters only behind its flag. */

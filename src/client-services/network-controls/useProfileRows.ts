@@ -1,5 +1,3 @@
-import { queryClient } from "~/services/queryClient";
-import { takeTurn } from "~/services/requestOrder";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useOpeningQuery } from "../useOpeningQuery";
 import { getWirelessSchedules } from "./schedules/scheduleRequests";
@@ -8,7 +6,7 @@ import {
   deleteWirelessProfiles,
   getWirelessProfiles,
   type ProfileAction,
-  profileTurns,
+  profileRecord,
   runWirelessProfileAction,
   type WirelessProfile,
   wirelessProfilesUrl,
@@ -23,28 +21,27 @@ async function withSchedules(profile: WirelessProfile): Promise<ListedProfile> {
   return { ...profile, schedules: answer?.data.items };
 }
 
-const readProfiles = async (customerId: string) => Promise.all((await getWirelessProfiles({ customerId })).data.items.map(withSchedules));
+export const storedProfiles = (customerId: string) =>
+  profileRecord(customerId, [wirelessProfilesUrl, customerId], async () =>
+    Promise.all((await getWirelessProfiles({ customerId })).data.items.map(withSchedules)),
+  );
 
 /** The customer's profiles as the list shows them, and its actions. */
 export function useProfileRows(customerId: string) {
-  const key = [wirelessProfilesUrl, customerId];
-  const turns = profileTurns(customerId);
-  const read = useOpeningQuery({ queryKey: key, read: () => readProfiles(customerId), turns });
+  const stored = storedProfiles(customerId);
+  const read = useOpeningQuery(stored);
   const actions = useCommand<string>();
   const deletions = useCommand<string>();
-
-  function changeList(change: (profiles: ListedProfile[]) => ListedProfile[]) {
-    queryClient.setQueryData<ListedProfile[]>(key, (profiles) => profiles && change(profiles));
-  }
 
   function onRunAction({ wirelessProfileId, action }: ProfileAction) {
     const status = action === "pause" ? "PAUSED" : "RESUMED";
     actions.run({
       asked: wirelessProfileId,
-      async send() {
-        await takeTurn(turns, () => runWirelessProfileAction({ wirelessProfileId, action }));
-        changeList((profiles) => profiles.map((one) => (one.wirelessProfileId === wirelessProfileId ? { ...one, status } : one)));
-      },
+      send: () =>
+        stored.write(
+          () => runWirelessProfileAction({ wirelessProfileId, action }),
+          (profiles) => profiles.map((one) => (one.wirelessProfileId === wirelessProfileId ? { ...one, status } : one)),
+        ),
       failure: "Profile action failed. Please try again.",
     });
   }
@@ -52,10 +49,11 @@ export function useProfileRows(customerId: string) {
   function onDeleteProfile(wirelessProfileId: string) {
     deletions.run({
       asked: wirelessProfileId,
-      async send() {
-        await takeTurn(turns, () => deleteWirelessProfiles({ ids: [wirelessProfileId] }));
-        changeList((profiles) => profiles.filter((one) => one.wirelessProfileId !== wirelessProfileId));
-      },
+      send: () =>
+        stored.write(
+          () => deleteWirelessProfiles({ ids: [wirelessProfileId] }),
+          (profiles) => profiles.filter((one) => one.wirelessProfileId !== wirelessProfileId),
+        ),
       success: "Wireless Profile successfully deleted.",
       failure: "Wireless Profile could not be deleted.",
     });

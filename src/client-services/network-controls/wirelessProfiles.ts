@@ -1,6 +1,7 @@
 import { apiClient } from "~/services/apiClient";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import { hasItems } from "~/services/unusableAnswer";
+import { queriedRecord } from "../useOpeningQuery";
 
 export type WirelessProfileDevice = { name: string; macAddress: string; os: string; manufacturer: string };
 
@@ -14,8 +15,9 @@ export const isPaused = (status: string | undefined) => status === "PAUSED";
 
 export const wirelessProfilesUrl = "/v1/wirelessprofiles";
 
-/** For `takeTurn`: a customer's profiles and their schedules share one order of writes. */
-export const profileTurns = (customerId: string) => `wirelessProfiles ${customerId}`;
+/** One of the lists of a customer's profiles and schedules. The cloud keeps them, and changes to any of them are sent one after the other. */
+export const profileRecord = <Answer>(customerId: string, queryKey: unknown[], ask: () => Promise<Answer>) =>
+  queriedRecord(queryKey, ask, { order: `wirelessProfiles ${customerId}`, seconds: 0 });
 
 export const getWirelessProfiles = (params: { customerId: string; limit?: number; filter?: string }) =>
   apiClient.get<PagedResult<WirelessProfile>>(wirelessProfilesUrl, { params, isUsable: hasItems });

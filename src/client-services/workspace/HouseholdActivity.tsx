@@ -1,5 +1,6 @@
 import { useLocationIds } from "~/locations/useLocationIds";
-import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { useSiteZone } from "~/locations/useSiteZone";
+import { browserZoneName, formatSiteTime } from "~/services/time-zones/siteClock";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/legacy/Card";
@@ -15,6 +16,7 @@ const columns = [
 /** Who ran a command or paused a profile, newest first. */
 export function HouseholdActivity() {
   const { locationId } = useLocationIds();
+  const siteZone = useSiteZone();
   const activities = useGetConnectActivitiesV1Query({ locationId }, ON_OPENING);
   if (!activities.currentData) {
     return <WaitOrFailure read={activities} text="The activity could not be loaded." wait={<LegacyProgress variant="horizontal" />} />;
@@ -26,7 +28,7 @@ export function HouseholdActivity() {
         columnConfig={columns}
         rowData={activities.currentData.items.map(({ activityId, createdAt, display }) => ({
           key: activityId,
-          time: formatServiceTime(createdAt, "MM/DD/YYYY h:mm A"),
+          time: formatSiteTime(siteZone || browserZoneName(), Date.parse(createdAt)),
           display,
         }))}
         noResultsIcon="calendar"

@@ -10,8 +10,9 @@ import { useCustomer } from "~/customers/useCustomer";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
-import { takeTurn } from "~/services/requestOrder";
 import { useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
+import { locationsV3Api } from "~/services/slices/locationsV3.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
@@ -37,22 +38,25 @@ function useSupportProfiles(): SupportProfiles | undefined {
 export function SupportProfileChoice() {
   const { locationData } = use(LocationContext);
   const profiles = useSupportProfiles();
-  const [selected, setSelected] = useFollowingState<number>(locationData?.supportProfile || 1);
+  const stored = locationData?.supportProfile || 1;
+  const [selected, setSelected] = useFollowingState<number>(stored);
   const [changeLocation] = usePutLocationsV1Mutation();
   const command = useCommand();
   const labelId = useId();
   if (!profiles || !locationData) return null;
 
-  const { locationId } = locationData;
+  const { customerId, locationId } = locationData;
   const contact = selected === 1 ? profiles.supportProfile1 : profiles.supportProfile2;
 
-  function pick(supportProfile: number) {
+  async function pick(supportProfile: number) {
     setSelected(supportProfile);
-    command.run({
-      send: () => takeTurn(`supportProfile ${locationId}`, () => changeLocation({ locationId, supportProfile }).unwrap()),
+    const storedLocation = storedRecord(locationsV3Api.endpoints.getLocationsV3, { customerId, locationId });
+    const isChanged = await command.run({
+      send: () => storedLocation.write(() => changeLocation({ locationId, supportProfile }).unwrap()),
       success: `Location set to support profile number ${supportProfile}`,
       failure: "Unable to change support profile",
     });
+    if (!isChanged) setSelected((shown) => (shown === supportProfile ? stored : shown));
   }
 
   return (

@@ -1,7 +1,8 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { DEALER_COMPANY } from "~service/seed/people";
-import { byId, clickId, HOME, openHousehold } from "~test/household";
+import { setBrowserZone } from "~test/clock";
+import { byId, clickId, HOME, openHousehold, rowOf } from "~test/household";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
 
@@ -36,6 +37,13 @@ it.each([false, true])("keeps the second contact in its place and stores the cho
   expect(service.requests("GET /v1/companies/supportprofiles").length > 0).toBe(isSharedIn);
 });
 
+it("tells the household's activity by the clocks of the site", async () => {
+  setBrowserZone("Asia/Kolkata");
+  openHousehold("/activity");
+  const row = await rowOf('Vera Underhill paused the profile "Theodore James"');
+  expect(await row.findByText(/ E[SD]T$/)).toBeVisible();
+});
+
 it("sends quick choices one after the other, so that the last one stands", async () => {
   setOnlyContact(desk);
   const release = service.hold("PUT /v1/locations");
@@ -48,12 +56,13 @@ it("sends quick choices one after the other, so that the last one stands", async
   expect(service.world.locations.get("underhill-home")?.supportProfile).toBe(1);
 });
 
-it("tells of a refused choice", async () => {
+it("takes back a refused choice", async () => {
   setOnlyContact(desk);
   service.refuse("PUT /v1/locations");
   const { user } = openHousehold("/users");
   await user.click(await screen.findByLabelText("2"));
   await screen.findByText("Unable to change support profile");
+  expect(screen.getByLabelText("1")).toBeChecked();
 });
 
 it("moves a feature's switch only when the service agrees", async () => {

@@ -1,8 +1,9 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import { useInfiniteQuery } from "@tanstack/react-query";
+import { type InfiniteData, useInfiniteQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { queryClient } from "~/services/queryClient";
+import type { PagedResult } from "~/services/serviceAnswer";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -18,6 +19,17 @@ import type { UserGroup } from "../groups.slice";
 import { customerCountText, GroupPermissionsCaption, REMOVE_GROUP_TEXTS } from "./groupDisplay";
 
 const QUERY_KEY = ["accountGroupData"];
+
+type GroupPages = InfiniteData<PagedResult<UserGroup>>;
+
+const withoutGroup = ({ pages, pageParams }: GroupPages, groupId: string): GroupPages => ({
+  pageParams,
+  pages: pages.map((page) => ({
+    ...page,
+    items: page.items.filter((group) => group.groupId !== groupId),
+    totalCount: page.totalCount - 1,
+  })),
+});
 
 const rowLayout = {
   display: "grid",
@@ -92,6 +104,7 @@ function RemoveGroupButton({ group }: { group: UserGroup }) {
   async function remove() {
     try {
       await GroupsActions.delete({ ids: [group.groupId] });
+      queryClient.setQueryData<GroupPages>(QUERY_KEY, (list) => list && withoutGroup(list, group.groupId));
       void queryClient.invalidateQueries({ queryKey: QUERY_KEY });
     } finally {
       setIsAsking(false);

@@ -65,6 +65,8 @@ it.each([
   expect(screen.queryByText("Group removed successfully")).toBeNull();
 
   recover();
+  // What is gone is not shown as there, though the list can't be read again.
+  service.refuse("GET /v1/groups");
   for (const step of steps) await user.click(step());
   await confirmRemoval(user);
   await screen.findByText("Group removed successfully");

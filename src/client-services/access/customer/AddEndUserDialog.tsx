@@ -14,6 +14,7 @@ import { emailRegex } from "~/ui/validators/patterns";
 import { useCommand } from "~/ui/writes/useCommand";
 import { AppChoice } from "../AppChoice";
 import { applicationsOf, withApp } from "../applications";
+import { storedEndUsers } from "../endUserAccess";
 import { EndUserLocationsStep, locationOptions } from "./EndUserLocationsStep";
 import { useCustomerLocations } from "./useCustomerUsers";
 
@@ -33,7 +34,10 @@ export function AddEndUserDialog({ customerId, onClose }: { customerId: string; 
   async function handleAddUser() {
     const locationsAccess = { allLocations: false, locations: selectedLocations };
     const isAdded = await run({
-      send: () => invite({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }).unwrap(),
+      send: () =>
+        storedEndUsers(customerId).write(() =>
+          invite({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }).unwrap(),
+        ),
       success: "User successfully added",
       failure: "Unable to add user, please try again",
     });

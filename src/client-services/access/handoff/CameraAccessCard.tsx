@@ -80,7 +80,7 @@ function useGivingUp(locationId: string, surveillance?: LocationHeader["surveill
 
   async function giveUp() {
     setGivenUp({ surveillance });
-    const { error } = await handOff({ locationId, handoffStartDate: new Date().toISOString() });
+    const { error } = await handOff({ locationId, handoffStartDate: new Date(serviceNow()).toISOString() });
     if (!error) return enqueueSuccessSnackbar("Successfully sent request for to revoke access.");
 
     setGivenUp(undefined);

@@ -168,7 +168,8 @@ describe("the camera access card", () => {
     await waitFor(() => expect(service.bodies(REQUEST)).toMatchObject([{ duration: "12h" }, { duration: "24h" }]));
   });
 
-  it("gives the access up at once", async () => {
+  it("gives the access up at once, whatever the browser's clock says", async () => {
+    service.world.clock.advance(-600_000);
     const release = service.hold(HANDOFF);
     const user = openCard("wren-house");
     await screen.findByText("PERMANENT ACCESS");
@@ -176,7 +177,10 @@ describe("the camera access card", () => {
     expect(screen.getByText("Access: DISABLED")).toBeVisible();
     release();
     await screen.findByText("Successfully sent request for to revoke access.");
-    expect(service.bodies(HANDOFF)).toEqual([{ locationId: "wren-house", handoffStartDate: expect.stringMatching(/\.\d{3}Z$/) }]);
+    const [{ handoffStartDate, ...rest }] = service.bodies(HANDOFF) as { handoffStartDate: string }[];
+    expect(rest).toEqual({ locationId: "wren-house" });
+    expect(handoffStartDate).toMatch(/\.\d{3}Z$/);
+    expect(Math.abs(Date.parse(handoffStartDate) - service.world.clock.now())).toBeLessThan(60_000);
   });
 
   it("does not say that access has ended while it goes on", async () => {

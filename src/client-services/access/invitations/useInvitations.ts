@@ -17,9 +17,12 @@ import { useCancelAutomationHandoffInviteMutation, useSendAutomationHandoffInvit
 
 type Offer = PlanValues & { email: string };
 
+/** A location has one invitation at a time. */
+const storedAccount = (locationId: string) => storedRecord(accountsAutomationV2Api.endpoints.getAccountsAutomationV2, { locationId });
+
 /** Read at the moment of sending: a colleague, the customer or a try that got half-way may have changed it. Nothing without an account. */
 export async function readInviteStatus(locationId: string): Promise<InviteStatus | undefined> {
-  const { account } = await storedRecord(accountsAutomationV2Api.endpoints.getAccountsAutomationV2, { locationId }).read();
+  const { account } = await storedAccount(locationId).read();
   return account && (account.inviteStatus ?? "NOT_SENT");
 }
 
@@ -40,17 +43,20 @@ export function useInvitations(failureFallback: string) {
       return false;
     }
     return run({
-      async send() {
-        // A location has one invitation at a time.
-        if (status !== "NOT_SENT") await cancelHandoff({ locationId }).unwrap();
-        await sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap();
-      },
+      send: () =>
+        storedAccount(locationId).write(async () => {
+          if (status !== "NOT_SENT") await cancelHandoff({ locationId }).unwrap();
+          await sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap();
+        }),
       failure: (failure) => failureText(failure, failureFallback),
     });
   }
 
   const inviteToApp = (invitation: EndUserInvitation) =>
-    run({ send: () => invite(invitation).unwrap(), failure: (failure) => failureText(failure, failureFallback, ["internalError"]) });
+    run({
+      send: () => storedEndUsers(invitation.customerId).write(() => invite(invitation).unwrap()),
+      failure: (failure) => failureText(failure, failureFallback, ["internalError"]),
+    });
 
   const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback) =>
     run({ send: () => resend({ velmoraConnectUserId }).unwrap(), failure: (failure) => failureText(failure, fallback) });
@@ -75,7 +81,9 @@ export function useCancelInvite(customerId: string) {
 
   async function cancelInvite(projects: string[], id: string, locationId?: string) {
     const steps = [
-      ...(includesAutomation(projects) && locationId ? [() => cancelHandoff({ locationId }).unwrap()] : []),
+      ...(includesAutomation(projects) && locationId
+        ? [() => storedAccount(locationId).write(() => cancelHandoff({ locationId }).unwrap())]
+        : []),
       ...(projects.includes("connect") ? [() => deleteInvitedAccount(id)] : []),
     ];
     if (steps.length === 0) return false;

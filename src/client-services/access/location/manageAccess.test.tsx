@@ -94,6 +94,7 @@ describe("a row's actions", () => {
     expect(screen.getByText("Your input doesn't match DELETE")).toBeVisible();
     expect(button("Confirm")).toBeDisabled();
     await user.keyboard("e");
+    service.refuse("GET /v1/connect/velmoraconnectusers");
     await user.click(button("Confirm"));
     await dialogGone();
     await waitFor(() => expect(names()).toEqual(["tess", "nanny"]));

@@ -6,6 +6,7 @@ import { DeviceIcon } from "~/ui/icons/DeviceIcon";
 import { Input } from "~/ui/legacy-fields/Input";
 import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
 import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
+import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
 import { isInRange } from "~/ui/validators/validators";
 import type { CommandDevice, CommandStep } from "../ClientCommand";
 import { actionsOf, DEFAULT_ACTION, stepField } from "./commandForm";
@@ -35,7 +36,12 @@ export function StepTab({ stepId, stored, devices, device, wasDeviceChanged, onP
 
   const actions = actionsOf(device);
   const offered = (name: string | undefined) => actions.find((action) => action.name === name);
-  const action = offered(wantedAction) ?? offered(stored?.action) ?? actions.at(0);
+  // A device that is away may offer less than the command has stored for it.
+  const isWithheld = !wasDeviceChanged && stored?.action === wantedAction && !offered(wantedAction);
+  // One that offers nothing at all can still be rebooted.
+  const canOnlyReboot = actions.length === 0 && wantedAction === DEFAULT_ACTION;
+  const withheld = device && isWithheld && !canOnlyReboot ? stored : undefined;
+  const action = withheld ? undefined : (offered(wantedAction) ?? offered(stored?.action) ?? actions.at(0));
 
   function pickDevice(deviceId: string) {
     if (deviceId !== stored?.deviceId) setWantedAction(actionsOf(devices.find((one) => one.deviceId === deviceId)).at(0)?.name);
@@ -59,6 +65,7 @@ export function StepTab({ stepId, stored, devices, device, wasDeviceChanged, onP
             <Typography id={captionId} variant="caption" color="textSecondary">
               Device Options
             </Typography>
+            {withheld && <WithheldAction stepId={stepId} stored={withheld} />}
             {actions.map(({ name, title }) => (
               <LegacyRadio
                 key={name}
@@ -84,6 +91,15 @@ export function StepTab({ stepId, stored, devices, device, wasDeviceChanged, onP
       )}
       <InputCard stepId={stepId} storedSeconds={stored?.delay} />
     </Stack>
+  );
+}
+
+/** Goes back as it came, until another action is chosen. */
+function WithheldAction({ stepId, stored }: { stepId: number; stored: CommandStep }) {
+  useFormEntry(stepField(stepId, "action"), { value: stored.action, isComplete: true });
+  useFormEntry(stepField(stepId, "items"), { value: stored.outlets ?? stored.ports, isComplete: true });
+  return (
+    <Typography variant="body2">The device does not offer the stored action at the moment. It stays unless you choose another.</Typography>
   );
 }
 

@@ -78,6 +78,18 @@ it("changes nothing when saved untouched, not even values that it does not offer
   expect(command).toEqual(before);
 });
 
+it("keeps a step whose device offers other actions at the moment", async () => {
+  const [step] = commandsOf(service.world).find(({ commandId }) => commandId === "pump-off")?.steps ?? [];
+  const before = structuredClone(step);
+  const device = { deviceId: step.deviceId, deviceName: "Rack power", class: "power", connected: false };
+  const reboot = { title: "Reboot", type: "REBOOT", actions: { reboot: true } };
+  service.answer("GET /v1/connect/commands/devices", { items: [{ ...device, commands: [reboot] }] });
+  const { user } = openHousehold("/commands/pump-off/edit");
+  await clickId(user, SAVE);
+  await screen.findByText("Command Saved");
+  expect(service.bodies("PUT /v1/connect/commands")).toMatchObject([{ steps: [before] }]);
+});
+
 it("returns to the stored action, but not to its items, with the stored device", async () => {
   const { user } = openHousehold("/commands/pump-off/edit");
   await waitFor(() => expect(byId("stepTab0__checkGroup__check2")).toBeChecked());

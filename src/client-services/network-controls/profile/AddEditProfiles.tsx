@@ -35,12 +35,22 @@ export function AddEditProfiles() {
 }
 
 function ProfilePage({ profileId }: { profileId?: string }) {
-  const { profile, clients, profiles, clientLists, schedules, isDeleting, save, remove, goBack, leave } = useProfileEditor(profileId);
+  const { profile, isPaused, clients, profiles, clientLists, schedules, isDeleting, save, remove, goBack, leave } =
+    useProfileEditor(profileId);
   const [name, setName] = useFollowingState(profile?.name ?? "");
   // Once shown, the devices stay through another try of a failed read, and with them the user's ticks.
   const [isLoaded, setIsLoaded] = useState(false);
   if (!isLoaded && hasEnded(clientLists) && (!profileId || (profile && hasEnded(schedules)))) setIsLoaded(true);
-  const canSubmit = isLoaded && name.trim() !== "" && !isDeleting;
+  const canSubmit = isLoaded && !isPaused && name.trim() !== "" && !isDeleting;
+
+  const unreadProfile = profileId && !profile && (
+    <WaitOrFailure
+      read={profiles}
+      text="The profile could not be loaded."
+      wait={profiles.currentData ? <Alert severity="error">The profile could not be found.</Alert> : progress}
+    />
+  );
+  const notice = unreadProfile || (isPaused && <Alert severity="warning">A paused wireless profile cannot be edited.</Alert>);
 
   const footer = (
     <FormActions
@@ -56,13 +66,7 @@ function ProfilePage({ profileId }: { profileId?: string }) {
     <PageContent<ProfileValues> onSubmit={save} footer={footer} sx={{ overflow: "visible" }}>
       <Stack sx={{ gap: 3, pt: 3 }}>
         <PageTitle backArrow backClickHandler={goBack} IconComponent={AccountCircle} title="Profile Settings" />
-        {profileId && !profile ? (
-          <WaitOrFailure
-            read={profiles}
-            text="The profile could not be loaded."
-            wait={profiles.currentData ? <Alert severity="error">The profile could not be found.</Alert> : progress}
-          />
-        ) : (
+        {notice || (
           <>
             <Card sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 4 }}>
               <Box sx={{ flex: "0 1 420px" }}>
@@ -86,23 +90,25 @@ function ProfilePage({ profileId }: { profileId?: string }) {
             </Card>
             <WaitOrFailure read={clientLists} text="The wireless clients could not be loaded." wait={null} />
             {isLoaded ? (
-              <AssociatedDevices profileName={profile?.name} profileDevices={profile?.devices ?? []} clients={clients} />
+              <>
+                <AssociatedDevices profileName={profile?.name} profileDevices={profile?.devices ?? []} clients={clients} />
+                {profileId ? (
+                  <AddScheduleLink profileId={profileId} schedules={schedules.currentData} />
+                ) : (
+                  <SubmitButton
+                    id="addScheduleSubmit__button"
+                    startIcon={<FontIcon variant="add" />}
+                    disabled={!canSubmit}
+                    sx={{ alignSelf: "flex-start" }}
+                  >
+                    Add Schedule
+                  </SubmitButton>
+                )}
+                <Schedules profileId={profileId} read={schedules} />
+              </>
             ) : (
               progress
             )}
-            {profileId ? (
-              <AddScheduleLink profileId={profileId} schedules={schedules.currentData} />
-            ) : (
-              <SubmitButton
-                id="addScheduleSubmit__button"
-                startIcon={<FontIcon variant="add" />}
-                disabled={!canSubmit}
-                sx={{ alignSelf: "flex-start" }}
-              >
-                Add Schedule
-              </SubmitButton>
-            )}
-            <Schedules profileId={profileId} read={schedules} />
           </>
         )}
       </Stack>

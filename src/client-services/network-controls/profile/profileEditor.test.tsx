@@ -51,6 +51,13 @@ it.each(["edit-profile", "add-schedule", "edit-schedule/mia-bedtime"])(
   },
 );
 
+it("opens no paused profile, which the list does not let edit either", async () => {
+  openHousehold("/network-controls/theo/edit-profile");
+  await screen.findByText("A paused wireless profile cannot be edited.");
+  expect(byId(SAVE)).toBeDisabled();
+  expect(screen.queryByText("Delete Profile")).toBeNull();
+});
+
 it("switches a schedule off without undoing a colleague's new time", async () => {
   const { user } = openMia();
   await user.click(await screen.findByLabelText("Enable Bedtime"));
@@ -92,6 +99,7 @@ it("offers no fourth schedule until one is deleted", async () => {
   const { user } = openMia();
   await screen.findByLabelText("The maximum number of schedules is 3");
   expect(byId("addSchedule__button")).not.toHaveAttribute("href");
+  service.refuse("GET /v1/wirelessprofiles/schedules");
   await user.click(screen.getAllByLabelText("delete wireless schedule")[2]);
   await answerDialog(user);
   await waitFor(() => expect(byId("addSchedule__button")).toHaveAttribute("href"));

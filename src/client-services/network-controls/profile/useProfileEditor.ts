@@ -4,7 +4,6 @@ import { CustomersActions } from "~/services/facades/CustomersActions";
 import { failureText } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import { queryClient } from "~/services/queryClient";
-import { takeTurn } from "~/services/requestOrder";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -16,12 +15,14 @@ import { useDialogs } from "../../useDialogs";
 import { useOpeningQuery } from "../../useOpeningQuery";
 import { getWirelessSchedules, updateWirelessSchedules, useWirelessSchedules } from "../schedules/scheduleRequests";
 import { enabledField, settingsOf, type WirelessSchedule } from "../schedules/WirelessSchedule";
+import { storedProfiles } from "../useProfileRows";
 import {
   createWirelessProfile,
   deleteWirelessProfiles,
   getWirelessProfiles,
+  isPaused,
   type ProfileSettings,
-  profileTurns,
+  profileRecord,
   updateWirelessProfile,
   wirelessProfilesUrl,
 } from "../wirelessProfiles";
@@ -42,19 +43,14 @@ function useCustomerNetworkClientLists(customerId: string) {
     return lists;
   }
   // Each client names the profile that it belongs to.
-  return useOpeningQuery({ queryKey: clientListsKey(customerId), read, turns: profileTurns(customerId) });
+  return useOpeningQuery(profileRecord(customerId, clientListsKey(customerId), read));
 }
 
 /** With a `profileId` that profile alone; no items where the customer has no such profile. */
 export function useWirelessProfiles(customerId: string, profileId: string | undefined) {
   const filter = profileId && filterPair("wirelessProfileId", profileId);
   const read = async () => (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
-  return useOpeningQuery({
-    queryKey: profilesKey(customerId, profileId),
-    read,
-    turns: profileTurns(customerId),
-    enabled: Boolean(profileId),
-  });
+  return useOpeningQuery(profileRecord(customerId, profilesKey(customerId, profileId), read), Boolean(profileId));
 }
 
 /** A schedule is sent whole for the sake of its switch, so all but a switch that the user has moved comes from a fresh read. */
@@ -110,7 +106,7 @@ export function useProfileEditor(profileId: string | undefined) {
 
   async function save(values: ProfileValues) {
     try {
-      const next = await takeTurn(profileTurns(customerId), () => write(values));
+      const next = await storedProfiles(customerId).write(() => write(values));
       refresh();
       enqueueSuccessSnackbar("The profile has been saved.");
       returnTo(next);
@@ -130,7 +126,10 @@ export function useProfileEditor(profileId: string | undefined) {
     });
     if (!isWanted) return;
     const isDeleted = await deletion.run({
-      send: () => takeTurn(profileTurns(customerId), () => deleteWirelessProfiles({ ids: [wirelessProfileId] })).then(refresh),
+      send: () =>
+        storedProfiles(customerId)
+          .write(() => deleteWirelessProfiles({ ids: [wirelessProfileId] }))
+          .then(refresh),
       success: "The profile has been deleted.",
       failure: (failure) => failureText(failure, "Unable to delete profile, please try again"),
     });
@@ -140,6 +139,8 @@ export function useProfileEditor(profileId: string | undefined) {
 
   return {
     profile,
+    /** A device that was taken out of a paused profile would stay without internet access. */
+    isPaused: isPaused(stored?.status),
     clients,
     profiles,
     clientLists,

@@ -8,7 +8,6 @@ import { Link } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText, isFailedRead } from "~/services/failure";
 import { WEEKDAYS } from "~/services/format/weekdays";
-import { takeTurn } from "~/services/requestOrder";
 import { encodeSegment } from "~/services/requests";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -20,16 +19,15 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { profileAddress } from "../../clientServiceAddresses";
 import { useDialogs, useFailureAlert } from "../../useDialogs";
 import type { OpeningQuery } from "../../useOpeningQuery";
-import { profileTurns } from "../wirelessProfiles";
-import { deleteWirelessSchedules } from "./scheduleRequests";
-import { enabledField, type ScheduleList, type WirelessSchedule, type WirelessScheduleGroup } from "./WirelessSchedule";
+import { deleteWirelessSchedules, storedSchedules } from "./scheduleRequests";
+import { enabledField, type ScheduleList, type WirelessSchedule, type WirelessScheduleGroup, withoutSchedule } from "./WirelessSchedule";
 
 /** A profile's schedules. Their switches are fields of the profile editor's form, which shares the `read`. */
 export function Schedules({ profileId = "", read }: { profileId?: string; read: OpeningQuery<ScheduleList> }) {
   const ids = useLocationIds();
   const { confirm } = useDialogs();
   const deletions = useCommand<string>();
-  useFailureAlert(Boolean(read.error) && !read.isFetching, "Error", failureText(read.error));
+  useFailureAlert(isFailedRead(read) && !read.isFetching, "Error", failureText(read.error));
   const schedules = read.currentData?.items ?? [];
 
   async function remove({ wirelessScheduleId, scheduleName }: WirelessSchedule) {
@@ -41,7 +39,11 @@ export function Schedules({ profileId = "", read }: { profileId?: string; read: 
     if (!isWanted) return;
     deletions.run({
       asked: wirelessScheduleId,
-      send: () => takeTurn(profileTurns(ids.customerId), () => deleteWirelessSchedules({ ids: [wirelessScheduleId] })),
+      send: () =>
+        storedSchedules(ids.customerId, profileId).write(
+          () => deleteWirelessSchedules({ ids: [wirelessScheduleId] }),
+          (list) => withoutSchedule(list, wirelessScheduleId),
+        ),
       failure: (failure) => failureText(failure),
       autoHideDuration: 3000,
       thenRead: { read: read.refetch },

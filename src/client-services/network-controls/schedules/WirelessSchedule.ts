@@ -29,6 +29,11 @@ export type ScheduleList = { items: WirelessSchedule[]; limit: number; totalCoun
 
 export const isLimitReached = ({ limit, totalCount }: ScheduleList) => totalCount >= limit;
 
+export function withoutSchedule(list: ScheduleList, wirelessScheduleId: string): ScheduleList {
+  const items = list.items.filter((schedule) => schedule.wirelessScheduleId !== wirelessScheduleId);
+  return { ...list, items, totalCount: list.totalCount - (list.items.length - items.length) };
+}
+
 export function settingsOf({ scheduleName, isEnabled, timezone, weekdays, weekends }: ScheduleSettings): ScheduleSettings {
   return { scheduleName: scheduleName ?? "", isEnabled, timezone, weekdays, weekends };
 }

@@ -2,7 +2,7 @@ import { apiClient } from "~/services/apiClient";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { hasItems } from "~/services/unusableAnswer";
 import { useOpeningQuery } from "../../useOpeningQuery";
-import { profileTurns } from "../wirelessProfiles";
+import { profileRecord } from "../wirelessProfiles";
 import type { ScheduleList, ScheduleSettings } from "./WirelessSchedule";
 
 const wirelessSchedulesUrl = "/v1/wirelessprofiles/schedules";
@@ -18,12 +18,12 @@ export const updateWirelessSchedules = (body: { items: (ScheduleSettings & { wir
 
 export const deleteWirelessSchedules = (data: { ids: string[] }) => apiClient.delete<ServiceAnswer>(wirelessSchedulesUrl, { data });
 
-export function useWirelessSchedules(customerId: string, profileId = "") {
-  const read = async () => (await getWirelessSchedules({ wirelessProfileId: profileId, limit: 3 })).data;
-  return useOpeningQuery({
-    queryKey: [wirelessSchedulesUrl, profileId],
-    read,
-    turns: profileTurns(customerId),
-    enabled: Boolean(profileId),
-  });
-}
+export const storedSchedules = (customerId: string, wirelessProfileId: string) =>
+  profileRecord(
+    customerId,
+    [wirelessSchedulesUrl, wirelessProfileId],
+    async () => (await getWirelessSchedules({ wirelessProfileId, limit: 3 })).data,
+  );
+
+export const useWirelessSchedules = (customerId: string, profileId = "") =>
+  useOpeningQuery(storedSchedules(customerId, profileId), Boolean(profileId));

@@ -2,15 +2,19 @@ import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useSiteZone } from "~/locations/useSiteZone";
 import { isFailedRead } from "~/services/failure";
-import { takeTurn } from "~/services/requestOrder";
 import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { profileAddress } from "../../clientServiceAddresses";
 import { useDialogs, useFailureAlert } from "../../useDialogs";
-import { profileTurns } from "../wirelessProfiles";
-import { createWirelessSchedule, deleteWirelessSchedules, updateWirelessSchedules, useWirelessSchedules } from "./scheduleRequests";
+import {
+  createWirelessSchedule,
+  deleteWirelessSchedules,
+  storedSchedules,
+  updateWirelessSchedules,
+  useWirelessSchedules,
+} from "./scheduleRequests";
 import { defaultSchedule, isLimitReached, type ScheduleSettings, settingsOf } from "./WirelessSchedule";
 
 /** The draft of a new schedule, or of the one with `scheduleId`, and its ways to the service. */
@@ -42,7 +46,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
   async function finish(send: () => Promise<unknown>, success: string, failure: string) {
     setIsWriting(true);
     try {
-      await takeTurn(profileTurns(ids.customerId), send);
+      await storedSchedules(ids.customerId, profileId).write(send);
     } catch {
       setIsWriting(false);
       return alert("Something went wrong", failure);
