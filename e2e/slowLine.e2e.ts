@@ -74,12 +74,12 @@ it("the first press on Save counts, though the field that is being left has barr
 });
 
 it("a control that its own command disables gets the keyboard back", async () => {
-  const { page } = await openScreen("/customers/ashgrove/manor/routines/manor-main/1");
-  const weekends = page.getByRole("checkbox", { name: "Also at weekends" });
-  await weekends.waitFor();
+  const { page } = await openScreen(`${PIER}/device/deterrence-camera-1/audio-alarm`);
+  const stop = page.getByRole("button", { name: "Stop" });
+  await stop.and(page.locator(":enabled")).waitFor();
   await slowDown(page);
-  await weekends.focus();
-  await page.keyboard.press("Space");
-  await weekends.and(page.locator(":disabled")).waitFor();
-  await weekends.and(page.locator(":focus")).waitFor();
+  await stop.focus();
+  await page.keyboard.press("Enter");
+  await stop.and(page.locator(":disabled")).waitFor();
+  await stop.and(page.locator(":focus")).waitFor();
 });
