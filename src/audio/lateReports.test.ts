@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { changed, changeTwice, including, lateCase, losesNothing, send } from "~test/lateReports";
 import { storedZoneMapping } from "./ambient-noise/ambientNoise.slice";
 import { storedBluetooth } from "./bluetooth/bluetooth.slice";
+import { storedCredentials } from "./credentials/credentials.slice";
 import { storedMessages } from "./messages/messages.slice";
 import { storedMixes } from "./mixes/mixes.slice";
 import { storedRca, storedXlr } from "./plates/plates.slice";
@@ -21,6 +22,26 @@ it.each([
     write: "postAurixZoneV1",
     body: (_fresh, time) => ({ id: 0, ...(time === 1 ? { name: "Deck" } : { isMuted: true }) }),
     held: { zones: including({ name: "Deck", isMuted: true }) },
+  }),
+  lateCase({
+    deviceId: system,
+    stored: storedZones,
+    write: "postAurixZoneV1",
+    // As the DSP page saves it.
+    body: ({ zones: [{ crossover, compressor }] }, time) => ({
+      id: 0,
+      crossover: { ...crossover, frequency: 100 * time },
+      compressor: { ...compressor, ratio: 4 * time },
+      eqEnabled: false,
+    }),
+    held: { zones: including({ eqEnabled: false, compressor: expect.objectContaining({ ratio: 8 }) }) },
+  }),
+  lateCase({
+    deviceId: system,
+    stored: storedCredentials,
+    write: "postAurixCredentialsV1",
+    body: ({ username }, time) => ({ username, password: `secret-${time}` }),
+    held: { password: "secret-2" },
   }),
   lateCase({
     deviceId: system,

@@ -4,18 +4,19 @@ import { audioSystemOf } from "~service/audio/audioSystem";
 import { playbackOf } from "~service/audio/playback";
 import { wallPlateOf } from "~service/audio/wallPlates";
 import { openDevicePage } from "~test/devicePage";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 
 const deviceId = "dsp-amplifier-1";
 
-it("locks a mix during its write, and keeps a colleague's change", async () => {
+it("shows a mix's change at once, and keeps a colleague's", async () => {
   const { user } = openDevicePage(`${deviceId}/configure-mixes`);
   const toggle = await screen.findByLabelText("Dinner service active");
   const [mix] = audioSystemOf(service.world, deviceId).mixes;
   mix.isMono = true;
   const release = service.hold("POST /v1/aurix/mixes");
   await user.click(toggle);
-  expect(toggle).toBeDisabled();
+  expect(toggle).not.toBeChecked();
   release();
   await screen.findByText("Mixes updated successfully.");
   expect(mix).toMatchObject({ isActive: false, isMono: true });
@@ -50,6 +51,21 @@ it("offers the details of the remote's action, and keeps those of the others", a
   expect(playbackOf(service.world, deviceId).remote).toMatchObject({ action: 3, sceneToRun: 1, messageToPlay: 1 });
 });
 
+it("shows the remote's changes at once, also while another is on its way, and follows its trigger", async () => {
+  controlTime();
+  const { user } = openDevicePage(`${deviceId}/remote-settings`);
+  const release = service.hold("POST /v1/aurix/remote");
+  await user.click(await screen.findByLabelText("Invert"));
+  await user.selectOptions(screen.getByLabelText("Action"), "Wake Up");
+  expect(screen.getByLabelText("Invert")).toBeChecked();
+  release();
+  await waitFor(() => expect(playbackOf(service.world, deviceId).remote).toMatchObject({ inverted: true, action: 3 }));
+
+  playbackOf(service.world, deviceId).remote.active = true;
+  await passTime(16_000);
+  await screen.findByText("Active");
+});
+
 it("mutes one zone of the remote while its volumes are locked", async () => {
   const { user } = openDevicePage(`${deviceId}/remote-settings`);
   const mute = await screen.findByLabelText("Mute Dining room");
@@ -59,13 +75,15 @@ it("mutes one zone of the remote while its volumes are locked", async () => {
   expect(playbackOf(service.world, deviceId).remote.playbackOptions.map(({ isMuted }) => isMuted)).toEqual([true, false, false]);
 });
 
-it("keeps both of two quick changes on one plate", async () => {
+it("shows both of two quick changes on one plate at once, and keeps them", async () => {
   const { user } = openDevicePage("xlr-plate-1/configure");
   const gain = await screen.findByDisplayValue("24db");
   const brightness = await screen.findByDisplayValue("Medium");
   const release = service.hold("POST /v1/aurix/xlr");
   await user.selectOptions(gain, "51db");
   await user.selectOptions(brightness, "Low");
+  expect(gain).toHaveDisplayValue("51db");
+  expect(brightness).toHaveDisplayValue("Low");
   release();
   await expect
     .poll(() => wallPlateOf(service.world, "xlr-plate-1").xlr)
@@ -81,4 +99,5 @@ it("asks the plate to forget each phone once, also after a double click", async 
   release();
   await waitFor(() => expect(screen.queryByText(/Manager's phone|Band's tablet/)).toBeNull());
   expect(service.requests(FORGET)).toHaveLength(2);
+  expect(screen.getByText("Forget All Paired Devices")).toBeDisabled();
 });

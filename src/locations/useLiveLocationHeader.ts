@@ -6,7 +6,7 @@ import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice"
 import { usePostLocationsScanV1Mutation } from "~/services/slices/locationsScanV1.slice";
 
 const BUSY_POLL_MS = 3000;
-const RETRY_MS = 15_000;
+const AWAITED_POLL_MS = 15_000;
 
 const readHeader = locationsHeaderV1Api.endpoints.getLocationsHeaderV1;
 
@@ -24,9 +24,11 @@ export function useLiveLocationHeader(locationId: string) {
   const header = state.currentData;
   const isHeaderMissing = isFailedRead(state);
   const isBusy = scan === "running" || header?.isTakeoverRunning;
+  // An agent comes back, or ends a test of its own, without anybody's doing.
+  const isAwaited = isHeaderMissing || (header?.hasScanDevice && !(header.isHubOnline && header.isHubIdle));
   const { refetch } = readHeader.useQuerySubscription(
     { locationId },
-    { refetchOnMountOrArgChange: true, pollingInterval: isBusy ? BUSY_POLL_MS : isHeaderMissing ? RETRY_MS : 0 },
+    { refetchOnMountOrArgChange: true, pollingInterval: isBusy ? BUSY_POLL_MS : isAwaited ? AWAITED_POLL_MS : 0 },
   );
 
   // An agent that drops off in the middle of a scan never reports its end.

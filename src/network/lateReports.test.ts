@@ -19,8 +19,16 @@ it.each([
     deviceId: router,
     stored: storedPortForwarding,
     write: "putRouterPortforwardingV1",
-    body: ({ rules, ...rest }, time) => ({ ...rest, rules: time === 1 ? rules.slice(1) : changed(rules, 0, { enabled: true }) }),
-    held: { rules: [{ description: "Intercom", enabled: true }, { description: "Games console" }] },
+    // The older page sends no sources.
+    body: ({ rules }, time) => ({
+      rules: time === 1 ? rules.slice(1).map(({ source: _source, ...rule }) => rule) : changed(rules, 0, { enabled: true }),
+    }),
+    held: {
+      rules: [
+        { description: "Intercom", enabled: true },
+        { description: "Games console", source: "uPnP" },
+      ],
+    },
   }),
   lateCase({
     deviceId: router,
@@ -50,7 +58,9 @@ it.each([
     stored: storedContentFiltering,
     write: "putDevicesContentfilteringV1",
     body: (_fresh, time) =>
-      time === 1 ? { enableContentFiltering: true, contentFilteringOption: "STRICT" } : { enableContentFiltering: false },
+      time === 1
+        ? { enableContentFiltering: true, contentFilteringOption: "STRICT" }
+        : { enableContentFiltering: false, contentFilteringOption: undefined },
     held: { isContentFilteringEnabled: false, contentFilteringOption: "STRICT" },
   }),
   lateCase({
@@ -96,6 +106,13 @@ it("a switch keeps the names of two ports, PoE off on another, and its AV profil
   );
   expect(av.shown.avProfiles).toEqual(av.held.avProfiles);
   expect(av.held.avProfiles).toMatchObject([{ vlanName: "Stage", accessPorts: [{ portId: 10 }] }]);
+
+  const inProfile = await changeTwice(storedPortConfig(core.deviceId), (_fresh, time) =>
+    send("putSwitchAvprofilesV1", { ...core, avProfiles: [{ ...profile, accessPorts: [time, 9] }] }),
+  );
+  const dantePorts = ({ lanPorts = [] }: typeof inProfile.held) =>
+    lanPorts.flatMap(({ avProfile }, place) => (avProfile?.name === "dante" ? place + 1 : []));
+  expect([inProfile.shown, inProfile.held].map(dantePorts)).toEqual(Array(2).fill([2, 9]));
 });
 
 it("DHCP options of both sides", async () => {

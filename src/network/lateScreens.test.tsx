@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { act, fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, expect, it } from "vitest";
 import { forwardingOf } from "~service/network/routerForwarding.routes";
 import { lanOf } from "~service/network/routerLan.routes";
@@ -6,6 +6,7 @@ import { switchPortsOf } from "~service/network/switchPorts";
 import { PIER_DEVICES } from "~test/devicePage";
 import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
+import { controlTime, passTime } from "~test/render";
 import { buttonReading, chooseInRow, openRouter, pressButton } from "~test/routers";
 import { service } from "~test/service";
 
@@ -58,4 +59,26 @@ it("a port's new name survives the port configuration that is saved right after"
   await pressButton(user, "Save");
   await screen.findByText("Settings saved");
   expect({ ...switchPortsOf(service.world, "switch-1") }).toMatchObject({ 4: { name: "Gate" }, 8: { name: "Uplink" } });
+});
+
+it("shows at once which device was said to be on a port, and in time what a rescan finds", async () => {
+  controlTime();
+  localStorage.setItem("RDG-cardView-PortControlsTable", "true");
+  const { user } = openApp(`${PIER_DEVICES}/switch-1/details`);
+  await screen.findByText("Gate intercom");
+  const port = () => within(gridRow("LAN-1/0/4"));
+  await user.click(port().getByTestId("identify-port-button"));
+  await user.click(screen.getByLabelText("Selected Device"));
+  await user.click(screen.getByText("Till (02:7C:10:44:0A:02)"));
+  await user.click(screen.getByTestId("identify-port-apply"));
+  await screen.findByText("Till was successfully assigned to port.");
+  await port().findByText("Till");
+
+  act(() => service.world.clock.advance(20_000));
+  await user.click(port().getByLabelText("More"));
+  await user.click(within(screen.getByRole("dialog")).getByText("Rescan Connections"));
+  await screen.findByText("Connections have been successfully rescanned.");
+  act(() => service.world.clock.advance(20_000));
+  await passTime(60_000);
+  await port().findByTestId("identify-port-button");
 });

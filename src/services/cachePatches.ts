@@ -87,7 +87,9 @@ export function mergeSettings<Write extends { deviceId: string }>(
   { deviceId, ...written }: Write,
   report?: LateReport,
 ) {
-  const merge = patchOne(read, { deviceId }, (record) => Object.assign(record as object, written));
+  // An undefined field isn't sent, and the device keeps what it has there.
+  const sent = Object.fromEntries(Object.entries(written).filter(([, value]) => value !== undefined));
+  const merge = patchOne(read, { deviceId }, (record) => Object.assign(record as object, sent));
   patchOnSuccess(mutation, reportedLate(merge, report));
 }
 

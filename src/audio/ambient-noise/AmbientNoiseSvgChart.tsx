@@ -21,13 +21,14 @@ const HEIGHT = 400;
 const MAX_TIME_LABELS = 21;
 const TIME_LABEL_WIDTH = 44;
 
-const dayFormat = new Intl.DateTimeFormat("en-GB", { day: "numeric", month: "short" });
+const dayFormat = new Intl.DateTimeFormat("en-GB", { day: "numeric", month: "short", timeZone: "UTC" });
 const momentFormat = new Intl.DateTimeFormat("en-GB", {
   day: "numeric",
   month: "short",
   hour: "2-digit",
   minute: "2-digit",
   hourCycle: "h23",
+  timeZone: "UTC",
 });
 
 function hoverText(reading: Reading, threshold: number) {

@@ -1,5 +1,6 @@
-import { Suspense } from "react";
+import { Suspense, useMemo } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -8,7 +9,7 @@ import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useGetAurixSpldatareadrateV1Query } from "../spl/spl.slice";
 import { AmbientNoiseSvgChart } from "./AmbientNoiseSvgChart";
 import { useGetAurixSplreadingsV1Query } from "./ambientNoise.slice";
-import { DEFAULT_THRESHOLD_DB } from "./readings";
+import { atSite, DEFAULT_THRESHOLD_DB } from "./readings";
 
 const AmbientNoiseTimeChart = lazyScreen(() => import("./AmbientNoiseTimeChart"), "AmbientNoiseTimeChart");
 
@@ -18,7 +19,9 @@ export default function AmbientNoiseWidget({ deviceId }: WidgetProps) {
   const [isZoomable] = useSplitTreatment(FeatureFlag.splChartRedesign);
   const read = useGetAurixSplreadingsV1Query({ deviceId }, { skip: !deviceId });
   const readRates = useGetAurixSpldatareadrateV1Query({ deviceId }, { skip: !deviceId });
-  const readings = read.currentData?.readings;
+  const siteZone = useSiteZone();
+  const stored = read.currentData?.readings;
+  const readings = useMemo(() => stored && atSite(stored, siteZone), [stored, siteZone]);
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The noise readings could not be read." />;
   if (!readings?.length) return null;
 

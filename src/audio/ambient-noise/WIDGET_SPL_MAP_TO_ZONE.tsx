@@ -11,11 +11,12 @@ export default function SplMapToZoneWidget({ deviceId, deviceDetails }: WidgetPr
   const read = useGetAurixSplmaptozoneV1Query({ deviceId });
   const [postMapping] = usePostAurixSplmaptozoneV1Mutation();
   const { onUpdateDevice } = useDevice();
-  const { run } = useCommand();
+  const { run, underWay } = useCommand<number>();
   const options = (read.currentData?.zones ?? []).map(({ id, name }) => ({ value: id, label: name }));
 
   async function save(id: number) {
     const isSaved = await run({
+      asked: id,
       send: () => storedZoneMapping(deviceId).write(() => postMapping({ deviceId, id }).unwrap()),
       success: "Successfully saved",
       failure: "Error, please try again",
@@ -31,7 +32,7 @@ export default function SplMapToZoneWidget({ deviceId, deviceDetails }: WidgetPr
           fullWidth
           label="Zone"
           options={options}
-          value={read.currentData?.currentZone}
+          value={underWay.at(-1) ?? read.currentData?.currentZone}
           disabled={isUnreachable(deviceDetails.connectionState)}
           onChange={(id) => save(Number(id))}
         />

@@ -1,4 +1,4 @@
-import dayjs from "dayjs";
+import { browserZoneName, wallTimeIn } from "~/services/time-zones/siteClock";
 
 /** `value` is in dB. */
 export type Reading = { time: string; value: number };
@@ -17,9 +17,16 @@ export const chartMargins = { top: 20, bottom: 30, left: 50, right: 20 };
 
 export const timeOf = ({ time }: Reading) => Date.parse(time);
 
+/** The charts draw wall times, which are held as UTC. A plate without a site shows the viewer's. */
+export const atSite = (readings: Reading[], siteZone?: string) =>
+  readings.map((reading): Reading => {
+    const wallTime = wallTimeIn(siteZone || browserZoneName(), timeOf(reading));
+    return { ...reading, time: wallTime?.toISOString() ?? reading.time };
+  });
+
 export const sortReadingsByTime = (readings: Reading[]) => readings.toSorted((a, b) => timeOf(a) - timeOf(b));
 
-const hourBefore = (time: number) => dayjs(time).startOf("hour").valueOf();
+const hourBefore = (time: number) => Math.floor(time / HOUR_MS) * HOUR_MS;
 const hourAfter = (time: number) => (hourBefore(time) === time ? time : hourBefore(time) + HOUR_MS);
 
 /** Of sorted readings, of which there is at least one. Never shorter than an hour. */

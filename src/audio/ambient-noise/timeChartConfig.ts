@@ -1,5 +1,6 @@
 import type { ChartConfiguration } from "chart.js";
 import dayjs from "dayjs";
+import { browserWallTime } from "~/services/time-zones/siteClock";
 import { ALERT_COLOR, getHourAlignedRange, MINUTE_MS, type Reading, sortReadingsByTime, timeOf, valueRange } from "./readings";
 
 const lightBlue = (alpha: number) => `rgba(3,169,244,${alpha})`;
@@ -8,7 +9,7 @@ type Inputs = { points: Reading[]; threshold: number; isPhone: boolean; isBelowM
 
 export function timeChartConfig({ points, threshold, isPhone, isBelowMedium }: Inputs): ChartConfiguration<"line"> {
   const readings = sortReadingsByTime(points);
-  const now = Date.now();
+  const now = browserWallTime().valueOf();
   const { minTime, maxTime } = readings.length ? getHourAlignedRange(readings) : { minTime: now - 30 * MINUTE_MS, maxTime: now };
   const { lowest, highest } = valueRange(readings, threshold);
   const font = { size: isPhone ? 9 : 11 };
@@ -20,6 +21,7 @@ export function timeChartConfig({ points, threshold, isPhone, isBelowMedium }: I
     hour: "numeric",
     minute: isPhone ? undefined : "2-digit",
     hour12: true,
+    timeZone: "UTC",
   });
 
   return {
@@ -60,6 +62,7 @@ export function timeChartConfig({ points, threshold, isPhone, isBelowMedium }: I
       scales: {
         x: {
           type: "time",
+          adapters: { date: { isWallTime: true } },
           min: minTime,
           max: maxTime,
           time: { unit: "hour", tooltipFormat: "MMM D, h:mm A" },
@@ -86,7 +89,7 @@ export function timeChartConfig({ points, threshold, isPhone, isBelowMedium }: I
           intersect: false,
           displayColors: false,
           callbacks: {
-            title: ([item]) => dayjs(item?.parsed.x).format("MMM D, YYYY h:mm A"),
+            title: ([item]) => dayjs.utc(item?.parsed.x).format("MMM D, YYYY h:mm A"),
             label: ({ parsed }) => ` ${parsed.y?.toFixed(1)} dB`,
           },
         },

@@ -1,6 +1,6 @@
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useGetAurixCredentialsV1Query, usePostAurixCredentialsV1Mutation } from "./credentials.slice";
+import { storedCredentials, useGetAurixCredentialsV1Query, usePostAurixCredentialsV1Mutation } from "./credentials.slice";
 
 /** Both texts are empty until this visit's own read has answered. */
 export function useAurixCredentials(deviceId: string) {
@@ -19,7 +19,7 @@ export function useAurixCredentials(deviceId: string) {
     isSaving: command.isBusy,
     saveCredentials: (username: string, password: string) =>
       command.run({
-        send: () => postCredentials({ deviceId, username, password }).unwrap(),
+        send: () => storedCredentials(deviceId).write(() => postCredentials({ deviceId, username, password }).unwrap()),
         success: "Credentials saved",
         failure: "Failed to save credentials",
       }),

@@ -37,9 +37,13 @@ export function DspBlock({ title, switchName, switchSize, onSwitch, description,
 
 export type DspSliderProps = { name: string; label: string; min: number; max: number; step?: number; unit?: string };
 
-/** Its range stretches to a stored value that lies outside, which would else bar the whole form from being saved. */
-export function DspSlider({ name, label, min, max, step = 1, unit = "" }: DspSliderProps) {
+/** A field's range, stretched to a stored value that lies outside, which would else bar the whole form from being saved. */
+export function useStretchedRange(name: string, min: number, max: number) {
   const stored: number = get(useFormContext().formState.defaultValues, name) ?? min;
-  const marks = unitMarks(Math.min(min, stored), Math.max(max, stored), unit);
+  return [Math.min(min, stored), Math.max(max, stored)] as const;
+}
+
+export function DspSlider({ name, label, min, max, step = 1, unit = "" }: DspSliderProps) {
+  const marks = unitMarks(...useStretchedRange(name, min, max), unit);
   return <WidgetSlider isFormComponent required name={name} label={label} step={step} marks={marks} />;
 }

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -27,6 +27,9 @@ export type AurixMessage = {
   audioEntities: AurixAudioEntity[];
 };
 
+/** The device numbers a new file itself, and may take up to a minute to list it. */
+const FILE_LISTED_MS = [10_000, 60_000];
+
 export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofilesV1", "aurixMessagesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     fetchAurixAudioFiles: build.query<{ audioFiles: AurixAudioFile[] }, OfDevice>({
@@ -36,6 +39,9 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
     /** The form has the parts `audioFile` and `deviceId`. */
     uploadAurixAudioFile: build.mutation<ServiceAnswer, FormData>({
       query: post("v1/aurix/audiofiles"),
+      onQueryStarted(_form, mutation): void {
+        for (const delayMs of FILE_LISTED_MS) refreshLater(mutation, ["aurixAudiofilesV1"], delayMs);
+      },
       invalidatesTags: ["aurixAudiofilesV1"],
     }),
     deleteAurixAudioFile: build.mutation<ServiceAnswer, OfDevice & { id: number }>({

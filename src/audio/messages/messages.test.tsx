@@ -3,6 +3,7 @@ import { expect, it } from "vitest";
 import { audioSystemOf } from "~service/audio/audioSystem";
 import { playbackOf, sampleMessage } from "~service/audio/playback";
 import { openDevicePage } from "~test/devicePage";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { clearedMessage, settleFiles } from "./message";
 
@@ -75,4 +76,17 @@ it("says why a file that a message plays is not deleted", async () => {
   await user.click(screen.getByTestId("audio-file-delete-confirm"));
   await screen.findByText("Failed to delete audio file, please try again. A message plays this file.");
   await screen.findByText("chime.wav");
+});
+
+it("lists an uploaded file once the device does", async () => {
+  controlTime();
+  service.answer("POST /v1/aurix/audiofiles", {});
+  const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
+  await screen.findByText("chime.wav");
+  await user.upload(screen.getByLabelText("Drag & drop to upload"), new File(["RIFF"], "bell.wav", { type: "audio/wav" }));
+  await screen.findByText("Audio file(s) uploaded successfully");
+  await screen.findByText("chime.wav");
+  playbackOf(service.world, deviceId).audioFiles.push({ id: 3, name: "closing bell.wav", duration: 2000 });
+  await passTime(11_000);
+  await screen.findByText("closing bell.wav");
 });

@@ -8,10 +8,10 @@ import Typography from "@mui/material/Typography";
 import { useDevice } from "~/device-page/DeviceContext";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { useCommand } from "~/ui/writes/useCommand";
 import { AudioPage } from "../AudioPage";
 import { SettingSwitch } from "../SettingControls";
 import { SetupSlider } from "../setup/setupControls";
+import { type ChangesTo, useWholeRecord } from "../setup/useWholeRecord";
 import type { AurixSource } from "../sources/source";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";
 import { unitMarks } from "../unitMarks";
@@ -40,32 +40,31 @@ export function ConfigureMixesPage() {
   );
 }
 
-type EntryChange = { id: number; gain?: number; isMuted?: boolean };
+type CardProps = { deviceId: string; mix: AurixMix; sources: AurixSource[] };
 
-function MixCard({ deviceId, mix, sources }: { deviceId: string; mix: AurixMix; sources: AurixSource[] }) {
+function MixCard({ deviceId, mix: lastRead, sources }: CardProps) {
   const [saveMix] = useSaveAurixMixMutation();
-  const { run, isBusy, underWay } = useCommand<EntryChange>();
   const stored = storedMixes(deviceId);
-
-  const send = (changesTo: (current: AurixMix) => Partial<AurixMix>) =>
-    stored.change(({ mixes }) => {
-      const current = mixes.find(({ id }) => id === mix.id);
-      if (!current) throw new Error(`The device no longer lists mix ${mix.id}`);
-      return saveMix({ deviceId, mix: { ...current, ...changesTo(current) } }).unwrap();
-    });
+  const { shown: mix = lastRead, write } = useWholeRecord({
+    lastRead,
+    send: (change) =>
+      stored.change(({ mixes }) => {
+        const current = mixes.find(({ id }) => id === lastRead.id);
+        if (!current) throw new Error(`The device no longer lists mix ${lastRead.id}`);
+        return saveMix({ deviceId, mix: change(current) }).unwrap();
+      }),
+    thenRead: stored,
+  });
 
   const changeMix = (fields: Partial<AurixMix>) =>
-    run({ send: () => send(() => fields), success: "Mixes updated successfully.", failure: "Failed to update mixes.", thenRead: stored });
+    write(() => fields, { success: "Mixes updated successfully.", failure: "Failed to update mixes." });
 
-  const changeEntry = (asked: EntryChange) =>
-    run({
-      asked,
-      send: () =>
-        send((current) => ({ sources: current.sources.map((entry) => (entry.id === asked.id ? { ...entry, ...asked } : entry)) })),
-      success: "Source updated successfully.",
-      failure: "Failed to update source.",
-      thenRead: stored,
+  function changeEntry(sourceId: number, fields: { gain?: number; isMuted?: boolean }) {
+    const changesTo: ChangesTo<AurixMix> = (current) => ({
+      sources: current.sources.map((entry) => (entry.id === sourceId ? { ...entry, ...fields } : entry)),
     });
+    write(changesTo, { success: "Source updated successfully.", failure: "Failed to update source." });
+  }
 
   const label = mix.name || `Mix ${mix.id + 1}`;
   return (
@@ -77,7 +76,6 @@ function MixCard({ deviceId, mix, sources }: { deviceId: string; mix: AurixMix; 
       endAdornment={
         <Switch
           checked={mix.isActive}
-          disabled={isBusy}
           onChange={(_, isActive) => changeMix({ isActive })}
           slotProps={{ input: { role: "switch", "aria-label": `${label} active` } }}
         />
@@ -91,29 +89,21 @@ function MixCard({ deviceId, mix, sources }: { deviceId: string; mix: AurixMix; 
           onChange={(_, mode) => changeMix({ isMono: mode === "Mono" })}
         >
           {["Mono", "Stereo"].map((mode) => (
-            <FormControlLabel key={mode} value={mode} label={mode} disabled={isBusy} control={<Radio />} />
+            <FormControlLabel key={mode} value={mode} label={mode} control={<Radio />} />
           ))}
         </RadioGroup>
         {mix.sources.map(({ id, gain, isMuted }) => {
           const source = sources.find((one) => one.id === id && one.isActive);
-          // The slider in hand is not locked: it would lose the keyboard after each step.
-          const askedGain = underWay.findLast((asked) => asked.id === id)?.gain;
           return (
             source && (
               <Stack key={id} sx={{ gap: 2 }}>
-                <SettingSwitch
-                  label={source.name}
-                  checked={!isMuted}
-                  disabled={isBusy}
-                  onChange={(isOn) => changeEntry({ id, isMuted: !isOn })}
-                />
+                <SettingSwitch label={source.name} checked={!isMuted} onChange={(isOn) => changeEntry(id, { isMuted: !isOn })} />
                 {!isMuted && (
                   <SetupSlider
                     label="Gain"
                     marks={unitMarks(-100, 0, " dB")}
-                    value={askedGain ?? gain}
-                    disabled={isBusy && askedGain === undefined}
-                    onChange={(next) => changeEntry({ id, gain: next })}
+                    value={gain}
+                    onChange={(next) => changeEntry(id, { gain: next })}
                   />
                 )}
               </Stack>

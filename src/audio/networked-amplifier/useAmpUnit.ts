@@ -17,14 +17,12 @@ const REBOOT_POLLS = 60;
 
 export const refreshControllerLists = () => queryClient.invalidateQueries({ queryKey: [SYSTEM_KEY] });
 
-/** The zones' types, the centreless ones in their 4.x form once their receivers have said so. */
-function useZoneList(deviceId: string, zones: AmpZone[]) {
+/** The zones as all screens show them: the centreless ones in their 4.x form, once their receivers have said so. */
+function useShownZones(deviceId: string, zones: AmpZone[]) {
   const endpointIds = zones.filter(({ type }) => type.startsWith("5")).map(({ audioRxId }) => audioRxId);
-  const { currentData: centerless } = ampEndpointsApi.useGetAmpCenterlessRxQuery(
-    { deviceId, endpointIds },
-    { skip: endpointIds.length === 0 },
-  );
-  return zones.map(({ type, audioRxId }) => (centerless?.includes(audioRxId) ? asCenterless(type) : type));
+  // The last answer stays while a new zone's receiver is asked, for the others would have a centre meanwhile.
+  const { data: centerless } = ampEndpointsApi.useGetAmpCenterlessRxQuery({ deviceId, endpointIds }, { skip: endpointIds.length === 0 });
+  return zones.map((zone) => (centerless?.includes(zone.audioRxId) ? { ...zone, type: asCenterless(zone.type) } : zone));
 }
 
 export type AmpUnit = ReturnType<typeof useAmpUnit>;
@@ -39,9 +37,10 @@ export function useAmpUnit() {
 
   const unitData = read.currentData;
   const controllerId = unitData?.controllerDeviceId ?? "";
-  const zones = zonesOf(unitData);
-  const zoneList = useZoneList(controllerId, zones);
+  const zones = useShownZones(controllerId, zonesOf(unitData));
   const modelMetaData = ampModelOf(unitData?.status?.model);
+  // The amplifier may not list a new zone's receivers yet.
+  const zoneList = zoneconfigOf(unitData).map((type, position) => zones[position]?.type ?? type);
   const capacity = capacityOf(modelMetaData, zoneList);
 
   const saveZones = ({ controllerDeviceId = "", id = 0 }: CastlineUnitRecord, zoneconfig: string[]) =>

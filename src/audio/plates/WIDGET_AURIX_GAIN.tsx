@@ -7,7 +7,7 @@ import { PlateRow } from "./PlateRow";
 import { useAurixXlr } from "./plateSettings";
 
 export default function AurixGainWidget({ deviceId, deviceDetails }: WidgetProps) {
-  const { read, data, asked, isLoading, postAurixXlr } = useAurixXlr({ deviceId });
+  const { read, data, isLoading, postAurixXlr } = useAurixXlr({ deviceId });
   return (
     <PlateRow read={read} title="Gain" description="Increase or decrease signal strength" columns={4}>
       {/* The row's title is the visible label; the hidden one names the slider and its number box. */}
@@ -15,7 +15,7 @@ export default function AurixGainWidget({ deviceId, deviceDetails }: WidgetProps
         <SetupSlider
           label="Gain"
           marks={unitMarks(-80, 0, "dB")}
-          value={asked?.gain ?? data?.gain ?? 0}
+          value={data?.gain ?? 0}
           disabled={isLoading || isUnreachable(deviceDetails.connectionState)}
           onChange={(gain) => postAurixXlr({ gain })}
         />

@@ -2,6 +2,7 @@ import BluetoothDisabledIcon from "@mui/icons-material/BluetoothDisabled";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
+import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -13,7 +14,8 @@ import { storedBluetooth, useGetAurixBluetoothV1Query, usePostAurixBluetoothforg
 type Row = { id: string; deviceName: string; macAddress: string; status: boolean };
 
 function useAurixPairedDevices(deviceId: string) {
-  const read = useGetAurixBluetoothV1Query({ deviceId });
+  // Phones are paired at the plate itself.
+  const read = useGetAurixBluetoothV1Query({ deviceId }, devicePolling);
   const [forget] = usePostAurixBluetoothforgetdeviceV1Mutation();
   const { run, underWay } = useCommand<string>();
   return {
@@ -67,7 +69,7 @@ export default function AurixPairedDevicesWidget({ deviceId }: WidgetProps) {
     <Stack sx={{ gap: 2, py: 3 }}>
       <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", flexWrap: "wrap", gap: 2 }}>
         <Typography variant="h4">Paired Devices</Typography>
-        <Button variant="outlined" onClick={forgetAll}>
+        <Button variant="outlined" disabled={pairedDeviceRows.length === 0} onClick={forgetAll}>
           Forget All Paired Devices
         </Button>
       </Stack>

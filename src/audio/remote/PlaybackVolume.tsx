@@ -9,21 +9,15 @@ import { SetupSection, SetupSlider } from "../setup/setupControls";
 import { unitMarks } from "../unitMarks";
 import type { AurixRemote } from "./remote.slice";
 
-export type ZoneChange = { id: number; volume?: number; isMuted?: boolean };
-
 const CURRENT_VOLUME = 0;
 
 type Props = {
   remote: AurixRemote;
-  asked?: ZoneChange;
-  disabled: boolean;
   onVolumeType(volumeType: number): void;
-  onZone(change: ZoneChange): void;
+  onZone(id: number, fields: { volume?: number; isMuted?: boolean }): void;
 };
 
-export function PlaybackVolume({ remote: { volumeType, playbackOptions }, asked, disabled, onVolumeType, onZone }: Props) {
-  // The slider in hand is not locked: it would lose the keyboard after each step.
-  const askedVolume = (zoneId: number) => (asked?.id === zoneId ? asked.volume : undefined);
+export function PlaybackVolume({ remote: { volumeType, playbackOptions }, onVolumeType, onZone }: Props) {
   return (
     <SetupSection title="Playback Volume">
       <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", gap: 2 }}>
@@ -35,7 +29,6 @@ export function PlaybackVolume({ remote: { volumeType, playbackOptions }, asked,
             data-testid={`remote-playback-volume-${label.toLowerCase()}-btn`}
             variant={type === volumeType ? "contained" : "outlined"}
             aria-pressed={type === volumeType}
-            disabled={disabled}
             onClick={() => onVolumeType(type)}
           >
             {label}
@@ -49,16 +42,15 @@ export function PlaybackVolume({ remote: { volumeType, playbackOptions }, asked,
               label="Output Volume"
               data-testid={`remote-playback-volume-slider-${id}`}
               marks={unitMarks(-80, 0, " dB")}
-              value={askedVolume(id) ?? volume}
-              disabled={(disabled && askedVolume(id) === undefined) || volumeType === CURRENT_VOLUME}
-              onChange={(next) => onZone({ id, volume: next })}
+              value={volume}
+              disabled={volumeType === CURRENT_VOLUME}
+              onChange={(next) => onZone(id, { volume: next })}
             />
             <IconButton
               aria-label={`Mute ${name}`}
               aria-pressed={isMuted}
               data-testid={`remote-playback-volume-mute-btn-${id}`}
-              disabled={disabled}
-              onClick={() => onZone({ id, isMuted: !isMuted })}
+              onClick={() => onZone(id, { isMuted: !isMuted })}
             >
               {isMuted ? <VolumeOffIcon /> : <VolumeUpIcon />}
             </IconButton>

@@ -7,16 +7,17 @@ import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
+import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { useCommand } from "~/ui/writes/useCommand";
 import { AudioPage } from "../AudioPage";
 import { withoutCleared } from "../messages/message";
 import { useFetchAurixMessagesQuery } from "../messages/messages.slice";
 import { SettingSelect, SettingSwitch } from "../SettingControls";
 import { useFetchAurixScenesQuery } from "../scenes/scenes.slice";
+import { type ChangesTo, useWholeRecord } from "../setup/useWholeRecord";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";
-import { PlaybackVolume, type ZoneChange } from "./PlaybackVolume";
+import { PlaybackVolume } from "./PlaybackVolume";
 import { type AurixRemote, storedRemote, useFetchAurixRemoteQuery, useSaveAurixRemoteMutation } from "./remote.slice";
 
 type DetailField = "messageToPlay" | "sourceToPlay" | "sceneToRun";
@@ -36,21 +37,32 @@ const selectWidth = { width: { xs: "100%", sm: 350 } };
 
 export function RemoteSettingsPage() {
   const { deviceId } = useDevice();
-  const remote = useFetchAurixRemoteQuery({ deviceId });
+  const [saveRemote] = useSaveAurixRemoteMutation();
+  const read = useFetchAurixRemoteQuery({ deviceId }, devicePolling);
   const scenes = useFetchAurixScenesQuery({ deviceId });
   const messages = useFetchAurixMessagesQuery({ deviceId });
   const sources = useGetAurixSourcesV1Query({ deviceId });
-  const reads = [remote, scenes, messages, sources];
+  const reads = [read, scenes, messages, sources];
   const choices = {
     messageToPlay: withoutCleared(messages.currentData?.messages),
     sourceToPlay: sources.currentData?.sources,
     sceneToRun: scenes.currentData?.scenes,
   };
+  const stored = storedRemote(deviceId);
+  const { shown: remote, write } = useWholeRecord({
+    lastRead: read.currentData,
+    send: (change) => stored.change((fresh) => saveRemote({ ...change(fresh), deviceId }).unwrap()),
+    thenRead: stored,
+  });
 
   return (
     <AudioPage page="remote-settings" title="Remote Settings" useMaxWidth={1100}>
-      {remote.currentData && reads.every(({ currentData }) => currentData) ? (
-        <RemoteForm deviceId={deviceId} remote={remote.currentData} choices={choices} />
+      {remote && reads.every(({ currentData }) => currentData) ? (
+        <RemoteForm
+          remote={remote}
+          choices={choices}
+          write={(changesTo) => write(changesTo, { success: "Remote updated successfully", failure: "Failed to update remote" })}
+        />
       ) : (
         <WaitOrFailure read={reads} text="The remote settings could not be read." />
       )}
@@ -58,26 +70,11 @@ export function RemoteSettingsPage() {
   );
 }
 
-function RemoteForm({ deviceId, remote, choices }: { deviceId: string; remote: AurixRemote; choices: Choices }) {
-  const { url } = useDeviceMatch();
-  const [saveRemote] = useSaveAurixRemoteMutation();
-  const { run, isBusy, underWay } = useCommand<ZoneChange>();
-  const stored = storedRemote(deviceId);
+type FormProps = { remote: AurixRemote; choices: Choices; write(changesTo: ChangesTo<AurixRemote>): void };
 
-  const write = (changesTo: (fresh: AurixRemote) => Partial<AurixRemote>, asked?: ZoneChange) =>
-    run({
-      asked,
-      send: () => stored.change((fresh) => saveRemote({ ...fresh, ...changesTo(fresh), deviceId }).unwrap()),
-      success: "Remote updated successfully",
-      failure: "Failed to update remote",
-      thenRead: stored,
-    });
+function RemoteForm({ remote, choices, write }: FormProps) {
+  const { url } = useDeviceMatch();
   const change = (fields: Partial<AurixRemote>) => write(() => fields);
-  const changeZone = (asked: ZoneChange) =>
-    write(
-      (fresh) => ({ playbackOptions: fresh.playbackOptions.map((zone) => (zone.id === asked.id ? { ...zone, ...asked } : zone)) }),
-      asked,
-    );
 
   const action = actions.find(({ value }) => value === remote.action);
   const detail = action?.detail;
@@ -89,14 +86,13 @@ function RemoteForm({ deviceId, remote, choices }: { deviceId: string; remote: A
         <Typography variant="h5">Remote</Typography>
         <Switch
           checked={remote.enabled}
-          disabled={isBusy}
           onChange={(_, enabled) => change({ enabled })}
           slotProps={{ input: { role: "switch", "aria-label": "Remote" } }}
         />
       </Paper>
       <Stack direction="row" sx={row}>
         <Typography variant="h5">Trigger:</Typography>
-        <SettingSwitch label="Invert" checked={remote.inverted} disabled={isBusy} onChange={(inverted) => change({ inverted })} />
+        <SettingSwitch label="Invert" checked={remote.inverted} onChange={(inverted) => change({ inverted })} />
         <Typography sx={{ ...row, gap: 1 }}>
           <CircleIcon color={remote.active ? "success" : "disabled"} sx={{ fontSize: 12 }} />
           {remote.active ? "Active" : "Inactive"}
@@ -107,7 +103,6 @@ function RemoteForm({ deviceId, remote, choices }: { deviceId: string; remote: A
         label="Action"
         options={actions}
         value={remote.action}
-        disabled={isBusy}
         onChange={(code) => change({ action: code })}
         sx={selectWidth}
       />
@@ -118,7 +113,7 @@ function RemoteForm({ deviceId, remote, choices }: { deviceId: string; remote: A
             label="Action Details"
             options={details}
             value={detail && remote[detail]}
-            disabled={isBusy || !details.length}
+            disabled={!details.length}
             onChange={(id) => detail && change({ [detail]: id })}
             sx={selectWidth}
           />
@@ -132,10 +127,12 @@ function RemoteForm({ deviceId, remote, choices }: { deviceId: string; remote: A
       {detail === "sourceToPlay" && (
         <PlaybackVolume
           remote={remote}
-          asked={underWay.at(-1)}
-          disabled={isBusy}
           onVolumeType={(volumeType) => change({ volumeType })}
-          onZone={changeZone}
+          onZone={(id, fields) =>
+            write(({ playbackOptions }) => ({
+              playbackOptions: playbackOptions.map((zone) => (zone.id === id ? { ...zone, ...fields } : zone)),
+            }))
+          }
         />
       )}
     </Stack>

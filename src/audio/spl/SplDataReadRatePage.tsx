@@ -10,7 +10,7 @@ import { type AurixLinkedDspZone, type ReadRateSettings, splReadRateOptions, spl
 import { useAurixSplDataReadRate } from "./useAurixSplDataReadRate";
 
 export function SplDataReadRatePage() {
-  const { read, linkedZones, changeUnderWay, saveDataReadRate } = useAurixSplDataReadRate(useDevice().deviceId);
+  const { read, linkedZones, saveDataReadRate } = useAurixSplDataReadRate(useDevice().deviceId);
   return (
     <AudioPage page="data-read-rate" title="Data Read Rate">
       {!read.currentData && <WaitOrFailure read={read} text="The linked zones could not be read." />}
@@ -18,11 +18,7 @@ export function SplDataReadRatePage() {
         {linkedZones.map((zone, position) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: linked zones have no known id, and a column holds no state
           <Grid key={position} size={{ xs: 12, md: 12 / 5 }}>
-            <LinkedZoneColumn
-              zone={{ ...zone, ...changeUnderWay(position) }}
-              disabled={Boolean(changeUnderWay(position))}
-              onChange={(change) => saveDataReadRate(position, change)}
-            />
+            <LinkedZoneColumn zone={zone} onChange={(change) => saveDataReadRate(position, change)} />
           </Grid>
         ))}
       </Grid>
@@ -36,9 +32,7 @@ const selects = [
   { field: "dataRetentionDays", label: "History", options: splRetentionOptions },
 ] as const;
 
-type ColumnProps = { zone: AurixLinkedDspZone; disabled: boolean; onChange(change: ReadRateSettings): void };
-
-function LinkedZoneColumn({ zone, disabled, onChange }: ColumnProps) {
+function LinkedZoneColumn({ zone, onChange }: { zone: AurixLinkedDspZone; onChange(change: ReadRateSettings): void }) {
   const headingId = useId();
   return (
     <Stack role="group" aria-labelledby={headingId} spacing={3}>
@@ -55,7 +49,6 @@ function LinkedZoneColumn({ zone, disabled, onChange }: ColumnProps) {
           label={label}
           options={options}
           value={zone[field] ?? options[0].value}
-          disabled={disabled}
           onChange={(event) => onChange({ [field]: Number(event.target.value) })}
         />
       ))}

@@ -8,22 +8,21 @@ const deviceId = "spl-plate-1";
 const plate = () => wallPlateOf(service.world, deviceId);
 const brightness = () => screen.findByRole("combobox", { name: /Brightness/ });
 
-it("sends a linked zone whole and as it is by then, locked until it has been read back", async () => {
+it("sends a linked zone whole and as it is by then, also for the second of two quick changes", async () => {
   const { user } = openDevicePage(`${deviceId}/configure`);
   await user.click(await screen.findByText("Data Read Rate"));
   const bar = within(await screen.findByRole("group", { name: /Bar/ }));
-  const [time, , history] = bar.getAllByRole("combobox");
+  const [time, threshold] = bar.getAllByRole("combobox");
   expect(time).toHaveDisplayValue("5 minutes");
   plate().linkedDspZones[1].dataRetentionDays = 21;
   const before = { ...plate().linkedDspZones[1] };
 
   const release = service.hold("POST /v1/aurix/spldatareadrate");
   await user.selectOptions(time, "360 minutes");
-  expect(history).toBeDisabled();
+  await user.selectOptions(threshold, "+100");
+  expect(time).toHaveDisplayValue("360 minutes");
   release();
-  await screen.findByText("Settings successfully updated");
-  await waitFor(() => expect(history).toBeEnabled());
-  expect(plate().linkedDspZones[1]).toEqual({ ...before, dataReadRate: 4 });
+  await waitFor(() => expect(plate().linkedDspZones[1]).toEqual({ ...before, dataReadRate: 4, thresholdLevelAlert: 100 }));
 });
 
 it("shows an unknown brightness as Off, keeps it after a refusal, and saves another", async () => {

@@ -11,7 +11,7 @@ export function useAurixSplDataReadRate(deviceId: string) {
   const read = useGetAurixSpldatareadrateV1Query({ deviceId }, devicePolling);
   const [postReadRate] = usePostAurixSpldatareadrateV1Mutation();
   const { run, underWay } = useCommand<{ position: number; change: ReadRateSettings }>();
-  const linkedZones = read.currentData?.linkedDspZones ?? [];
+  const storedZones = read.currentData?.linkedDspZones ?? [];
   const stored = storedReadRates(deviceId);
 
   function saveDataReadRate(position: number, change: ReadRateSettings) {
@@ -20,7 +20,7 @@ export function useAurixSplDataReadRate(deviceId: string) {
       send: () =>
         stored.change(async ({ linkedDspZones }) => {
           const fresh = linkedDspZones[position];
-          if (!isSameZone(linkedZones[position], fresh)) throw new Error("The linked zones have changed");
+          if (!isSameZone(storedZones[position], fresh)) throw new Error("The linked zones have changed");
           await postReadRate({ deviceId, ...fresh, ...change }).unwrap();
         }),
       success: "Settings successfully updated",
@@ -29,8 +29,11 @@ export function useAurixSplDataReadRate(deviceId: string) {
     });
   }
 
-  /** From a write until the list has been read again. */
-  const changeUnderWay = (position: number) => underWay.find((asked) => asked.position === position)?.change;
+  /** With what has been asked for, until the list has been read again. */
+  const linkedZones = storedZones.map((zone, position): AurixLinkedDspZone => {
+    const asked = underWay.filter((change) => change.position === position);
+    return Object.assign({}, zone, ...asked.map(({ change }) => change));
+  });
 
-  return { read, linkedZones, changeUnderWay, saveDataReadRate };
+  return { read, linkedZones, saveDataReadRate };
 }

@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import { FormField } from "~/ui/form/FormField";
-import { DspBlock } from "../dsp/DspBlock";
+import { DspBlock, useStretchedRange } from "../dsp/DspBlock";
 
 const filterTypes = [
   { value: 0, label: "High Pass" },
@@ -13,14 +13,15 @@ const slopes = [
   { value: 2, label: "48 dB/octave" },
 ];
 
-const frequencyRules = {
-  required: "Crossover Frequency is required",
-  min: { value: 40, message: "Value must be 40 or more" },
-  max: { value: 5000, message: "Value must be 5000 or less" },
-  pattern: { value: /^\d+$/, message: "Please enter a valid number" },
-};
-
 export function CrossoverSettings() {
+  const [min, max] = useStretchedRange("crossover.frequency", 40, 5000);
+  const frequencyRules = {
+    required: "Crossover Frequency is required",
+    min: { value: min, message: `Value must be ${min} or more` },
+    max: { value: max, message: `Value must be ${max} or less` },
+    pattern: { value: /^\d+$/, message: "Please enter a valid number" },
+  };
+
   return (
     <DspBlock
       title="Crossover"

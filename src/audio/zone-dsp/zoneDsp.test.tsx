@@ -139,6 +139,14 @@ it("opens on the bands of the zone's preset, but on the zone's own crossover", a
   expect(crossoverFrequency()).toHaveValue("150");
 });
 
+it("saves a zone whose stored crossover lies outside the range", async () => {
+  Object.assign(system().zones[0].crossover ?? {}, { frequency: 20 });
+  const { user } = await openPage();
+  setGain(1, 3);
+  await save(user);
+  expect(service.bodies(ZONE_WRITE)).toMatchObject([{ crossover: { frequency: 20 } }]);
+});
+
 it("locks the bands while the EQ is off and the Q of a shelf, and names no preset of another type", async () => {
   system().zones[2].preset = 1;
   system().bands[2][0].filter = 1;

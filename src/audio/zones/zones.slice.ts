@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
+import { optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -20,13 +20,25 @@ export const zonesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZonesV1", "au
       query: post("v1/aurix/zone"),
       invalidatesTags: (_answer, _failure, { deviceId, id }) => [{ type: "aurixZoneV1", id }, ...zoneListTags(deviceId)],
       onQueryStarted({ deviceId, id, crossover, ...fields }, mutation): void {
-        const patch = patchOne(zonesApi.endpoints.getAurixZonesV1, { deviceId }, ({ zones }) => {
-          const zone = zones.find((one) => one.id === Number(id));
-          if (!zone) return;
-          if (crossover) zone.crossover = { ...(zone.crossover ?? defaultCrossover), ...crossover };
-          else Object.assign(zone, fields);
+        const patchZone = (change: (zone: AurixZone) => void) =>
+          reportedLate(
+            patchOne(zonesApi.endpoints.getAurixZonesV1, { deviceId }, ({ zones }) => {
+              const zone = zones.find((one) => one.id === Number(id));
+              if (zone) change(zone);
+            }),
+          );
+        const withFields = patchZone((zone) => Object.assign(zone, fields));
+        if (!crossover) {
+          optimistically(mutation, withFields);
+          return;
+        }
+
+        const withCrossover = patchZone((zone) => {
+          zone.crossover = { ...(zone.crossover ?? defaultCrossover), ...crossover };
         });
-        optimistically(mutation, reportedLate(patch));
+        optimistically(mutation, withCrossover);
+        // What is sent beside a crossover shows only once it has been accepted.
+        patchOnSuccess(mutation, withFields);
       },
     }),
   }),

@@ -12,14 +12,17 @@ const FRESH_SECONDS = 10;
 export const lacksCertification = (list?: { items: DealerMapping[] }) =>
   Boolean(list && !list.items.some((mapping) => mapping.ktCertified === true));
 
+/** After a failed refresh the last answer stands. */
+const hasNoAnswer = (read: { isError: boolean; currentData?: unknown }) => read.isError && !read.currentData;
+
 /** Whether the user's company, and the one that owns the route's location, are certified dealers of the automation brand. */
 export function useDealerVerification() {
   const { locationId = "" } = useParams();
   const own = useDealerMappings(undefined, { refetchOnMountOrArgChange: FRESH_SECONDS });
   const owner = useLocationDealerMappings({ locationId }, { skip: !locationId, refetchOnMountOrArgChange: FRESH_SECONDS });
 
-  const loggedDealerNotVerified = own.isError || lacksCertification(own.currentData);
-  const ownerDealerNotVerified = owner.isError || lacksCertification(owner.currentData);
+  const loggedDealerNotVerified = hasNoAnswer(own) || lacksCertification(own.currentData);
+  const ownerDealerNotVerified = hasNoAnswer(owner) || lacksCertification(owner.currentData);
   return {
     loggedDealerNotVerified,
     ownerDealerNotVerified,
@@ -30,5 +33,8 @@ export function useDealerVerification() {
     isLoadingDealerMapping: own.isLoading || owner.isLoading,
     isFetchingDealerMapping: own.isFetching || owner.isFetching,
     errorGettingDealerMappingInformation: own.isError || owner.isError,
+    retryDealerMapping() {
+      for (const read of [own, owner]) if (read.isError) read.refetch();
+    },
   };
 }

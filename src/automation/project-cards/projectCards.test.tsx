@@ -4,10 +4,12 @@ import { dealerMappingsOf } from "~service/automation/partnerAccounts";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setFlags } from "~test/flags";
 import { categoryPath, clickWhenOpen, confirmClearing, openCategory } from "~test/projects";
-import { currentPath } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 
+const CONTROLLERS = "GET /v1/automation/controllers";
+const PARTNER_ACCOUNTS = "GET /v1/accounts/dealermappings";
 const SNAPSHOT = "GET /v1/keystead/snapshot";
 const findCard = async (testId: string) => within(await screen.findByTestId(testId));
 
@@ -37,14 +39,26 @@ it("asks a dealer without a partner account to link one", async () => {
   expect(screen.queryByText("SET UP")).toBeNull();
 });
 
-it("offers no set-up after a failed read, but another try", async () => {
-  const stopRefusing = service.refuse("GET /v1/automation/controllers");
+it.each([CONTROLLERS, PARTNER_ACCOUNTS])("offers no set-up after a refused %s, but another try", async (read) => {
+  const stopRefusing = service.refuse(read);
   const { user } = openCategory("new-build");
   await screen.findByText("The automation controllers could not be loaded.");
-  expect(screen.getByText("SET UP")).toBeDisabled();
+  expect(screen.queryByText("SET UP", { selector: ":enabled" })).toBeNull();
   stopRefusing();
   await user.click(screen.getByText("Reload"));
   await waitFor(() => expect(screen.getByText("SET UP")).toBeEnabled());
+});
+
+it.each([CONTROLLERS, PARTNER_ACCOUNTS])("keeps a known project through a refused refresh of %s", async (read) => {
+  controlTime();
+  const { goTo } = openCategory("manor");
+  await screen.findByTestId("keysteadProjectSettings_card");
+  await goTo(categoryPath("manor", "overview"));
+  await passTime(11_000);
+  service.refuse(read);
+  await goTo(categoryPath("manor"));
+  await screen.findByText("The automation controllers could not be loaded.");
+  expect(screen.getByTestId("keysteadProjectSettings_card")).toBeVisible();
 });
 
 describe("a card for each project", () => {

@@ -15,6 +15,7 @@ type Automation = ActionChecks &
     | "isLoading"
     | "isFetching"
     | "isError"
+    | "areRowsIncomplete"
     | "retry"
   >;
 
@@ -52,7 +53,7 @@ export function useProjectsView(automation: Automation, projectType: string) {
     addController: isReady && allProjects.length === 0 ? availabilityOf(automation, "AddController") : undefined,
     /** The other brand's project, where it is the only kind. */
     projectInTheWay: isReady && ownProjects.length === 0 ? allProjects.at(0) : undefined,
-    projects: (isReady && !isError) || isDealerMappingError ? ownProjects : [],
+    projects: (isReady && !automation.areRowsIncomplete) || isDealerMappingError ? ownProjects : [],
     checks: automation as ActionChecks,
     /** Absent where the Zephra invite has taken its place: there is no dialog behind it then. */
     upgrade: invite.zephraInviteUpgradeEnabled ? undefined : upgrade,

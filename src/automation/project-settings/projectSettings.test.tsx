@@ -60,6 +60,15 @@ describe("the category's page", () => {
     await screen.findByText("Allow Assist setting could not be updated");
     await waitFor(() => expect(allow).not.toBeChecked());
   });
+
+  it("keeps its cards and what was saved when the account can't be read again", async () => {
+    const { user } = openCategory("manor");
+    const allow = await screen.findByLabelText("Allow Assist Purchases");
+    service.refuse("GET /v2/accounts/automation");
+    await user.click(allow);
+    await screen.findByText(/^The change was saved, but/);
+    expect(screen.getByLabelText("Allow Assist Purchases")).not.toBeChecked();
+  });
 });
 
 describe("one controller's page", () => {

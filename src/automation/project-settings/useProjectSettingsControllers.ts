@@ -34,6 +34,7 @@ export function useProjectSettingsControllers(locationId: string) {
     locationControllers: projects,
     locationControllersWithProjects: projects,
     isError: automation.isError || hasStatusFailed,
+    areRowsIncomplete: automation.areRowsIncomplete || (hasStatusFailed && !status.currentData),
     disableCardText,
     disableCard: (action: AutomationProjectAction, row?: AutomationController) =>
       automation.disableCard(action, row) || disableCardText(action, row) !== "",

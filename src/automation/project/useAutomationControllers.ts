@@ -61,5 +61,9 @@ export function useAutomationControllers({ locationId, projectType }: { location
     isLoading,
     isFetching,
     isError,
+    retry() {
+      rows.retry();
+      dealer.retryDealerMapping();
+    },
   };
 }

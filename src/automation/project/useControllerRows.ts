@@ -1,6 +1,7 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { useMemo } from "react";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
+import { isFailedRead } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
 import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
@@ -22,11 +23,12 @@ export function useControllerRows(locationId: string, freshness: { refetchOnMoun
   const devices = deviceList.currentData?.items;
   const rooms = roomList.currentData?.items;
   const isUnread = isFirstLoad(list) || accounts.isLoading;
+  const hasAccountFailed = accounts.isError && !accounts.data;
 
   const rows = useMemo(() => {
-    const all = isUnread ? [] : buildControllerRows({ controllers, account, hasAccountFailed: accounts.isError, devices, rooms });
+    const all = isUnread ? [] : buildControllerRows({ controllers, account, hasAccountFailed, devices, rooms });
     return { locationControllers: all, locationControllersWithProjects: all.filter(({ hasProject }) => hasProject) };
-  }, [isUnread, controllers, account, accounts.isError, devices, rooms]);
+  }, [isUnread, controllers, account, hasAccountFailed, devices, rooms]);
 
   const reads = [list, accounts, deviceList, roomList];
   return {
@@ -38,6 +40,8 @@ export function useControllerRows(locationId: string, freshness: { refetchOnMoun
     isLoading: isUnread || isFirstLoad(deviceList) || isFirstLoad(roomList),
     isFetching: reads.some((read) => read.isFetching),
     isError: reads.some((read) => read.isError),
+    /** A part of the rows has never been read. After a failed refresh they stand as they were. */
+    areRowsIncomplete: hasAccountFailed || [list, deviceList, roomList].some(isFailedRead),
     /** Nothing can be said of projects and registrations. Another dealer's account is an answer, not a failure. */
     areProjectsUnknown: list.isError || (accounts.isError && !accounts.isDealerMappingError),
     retry() {

@@ -169,6 +169,15 @@ describe("the older set-up page", () => {
     expect(service.requests("GET /v1/keystead/items")[0].query).toMatchObject({ query: '{"type":{"$eq":2}}', fields: "id" });
   });
 
+  it("needs another room once the chosen one has been taken out of its field", async () => {
+    const { user } = openCategory("new-build", "control-automation/automation-project-settings?projectType=KT");
+    await user.click(await screen.findByLabelText("New Build controller"));
+    await chooseRoom(user);
+    await waitFor(() => expect(screen.getByText("Set Up And Register")).toBeEnabled());
+    await user.clear(screen.getByLabelText("Room"));
+    expect(screen.getByText("Set Up And Register")).toBeDisabled();
+  });
+
   it("goes on from the remains of a project only when they have been cleared", async () => {
     const stopRefusing = service.refuse("POST /v1/keystead/clearproject");
     const user = await start("ORRIN", "Orrin amplifier");

@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { screen, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { bridgeOf } from "~service/cameras/bridge.routes";
 import { expectBodies, openCamera } from "~test/cameras";
@@ -10,7 +10,10 @@ const BRIDGE = `${PIT}/${deviceId}`;
 const WRITE = "POST /v1/oculinbridge/linkedcamera";
 
 const storedBridge = () => bridgeOf(service.world, deviceId);
-const checkboxOf = async (name: string) => (await findRow("Unassigned Cameras", `${name} driver`)).getByRole("checkbox");
+async function checkboxOf(name: string) {
+  const [cell] = await screen.findAllByText(`${name} driver`);
+  return within(cell.closest("[role=row]") as HTMLElement).getByRole("checkbox");
+}
 
 it("fills the slots that are free by now, in the order of the selection, and frees one", async () => {
   const { user } = openCamera(`${BRIDGE}/details`);
@@ -46,6 +49,15 @@ it("a second camera leaves the first one in its slot, which the bridge doesn't t
     await screen.findByText(`Linked Cameras (${count}/4)`);
   }
   expect(storedBridge().slots).toEqual(["pit-gate", "pit-ramp", "pit-crusher", "pit-office"]);
+});
+
+it("assigns only the chosen one of two cameras whose drivers share a name", async () => {
+  changeDevice("pit-office", { name: "Ramp" });
+  const { user } = openCamera(`${BRIDGE}/details`);
+  await user.click(await checkboxOf("Ramp"));
+  await user.click(screen.getByText("Assign"));
+  await screen.findByText("Successfully assigned Ramp driver");
+  expect(service.bodies(WRITE)).toHaveLength(1);
 });
 
 it("assigns nothing while the slots can't be read", async () => {

@@ -14,14 +14,16 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { CameraTimeZones, zonesWith } from "./CameraTimeZones";
-import { type CameraTimeSettings, DEVICE_TIME_FORMAT, TIME_FORMATS, TIME_MODES } from "./cameraClock";
+import { type CameraTimeSettings, clockTime, DEVICE_TIME_FORMAT, TIME_FORMATS, TIME_MODES } from "./cameraClock";
 import { storedTimeSettings, usePutOculinTimesettingsV1Mutation } from "./cameraClock.slice";
 import { momentBy, wallTimeBy } from "./zoneRule";
 
 /** In the form `manual` is the wall time to set. All of these travel as ISO 8601 texts in UTC. */
 type Values = CameraTimeSettings & { manual: { currentTime: string } };
 
-function formValues({ name, ntpServer, ntpSyncInterval, synchronizeType, timeFormat, currentTime }: CameraTimeSettings): Values {
+function formValues(settings: CameraTimeSettings): Values {
+  const { name, ntpServer, ntpSyncInterval, synchronizeType, timeFormat } = settings;
+  const currentTime = clockTime(settings);
   const deviceTime = parseWallTime(currentTime ?? "", DEVICE_TIME_FORMAT);
   const start = deviceTime.isValid() ? deviceTime : (wallTimeBy(name) ?? browserWallTime());
   return { name, ntpServer, ntpSyncInterval, synchronizeType, timeFormat, currentTime, manual: { currentTime: start.toISOString() } };
@@ -68,7 +70,8 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
     const put = (currentTime: string | undefined) =>
       putTimeSettings({ deviceId, ...values, ...shownMoments(values), currentTime }).unwrap();
     const isSaved = await run({
-      send: () => (keepsClock ? stored.change((fresh) => put(fresh.currentTime)) : stored.write(() => put(timeToSet(values)))),
+      send: () =>
+        keepsClock ? stored.change((fresh) => put(clockTime(fresh) ?? timeToSet(values))) : stored.write(() => put(timeToSet(values))),
       success: "Settings updated",
       failure: "Update failed",
     });

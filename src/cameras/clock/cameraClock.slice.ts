@@ -3,19 +3,29 @@ import { mergeSettings } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import type { CameraRebootSchedule, CameraTimeSettings } from "./cameraClock";
+import { parseWallTime } from "~/services/time-zones/siteClock";
+import { type CameraRebootSchedule, type CameraTimeSettings, DEVICE_TIME_FORMAT } from "./cameraClock";
+import { wallTimeBy } from "./zoneRule";
 
 type Device = { deviceId: string };
+type TimeWrite = Device & Partial<CameraTimeSettings>;
 
 const TIME = "oculinTimesettingsV1";
 const REBOOT = "oculinAutorebootV1";
 
+/** A clock runs on: what the camera reports of it soon differs from before, whether or not it has been set. */
+function withSetClock({ currentTime, ...settings }: TimeWrite): TimeWrite {
+  if (!settings.synchronizeType) return settings;
+  const time = currentTime ? parseWallTime(currentTime, DEVICE_TIME_FORMAT) : wallTimeBy(settings.name ?? "");
+  return { ...settings, setAheadMs: time?.isValid() ? time.valueOf() - Date.now() : undefined };
+}
+
 const clockApi = api.enhanceEndpoints({ addTagTypes: [TIME, REBOOT] }).injectEndpoints({
   endpoints: (build) => ({
     getOculinTimesettingsV1: build.query<CameraTimeSettings, Device>({ query: get("v1/oculin/timesettings"), providesTags: [TIME] }),
-    putOculinTimesettingsV1: build.mutation<ServiceAnswer, Device & Partial<CameraTimeSettings>>({
+    putOculinTimesettingsV1: build.mutation<ServiceAnswer, TimeWrite>({
       query: put("v1/oculin/timesettings"),
-      onQueryStarted: (write, mutation): void => mergeSettings(mutation, clockApi.endpoints.getOculinTimesettingsV1, write),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, clockApi.endpoints.getOculinTimesettingsV1, withSetClock(write)),
       invalidatesTags: [TIME],
     }),
     getOculinAutorebootV1: build.query<Partial<CameraRebootSchedule>, Device>({

@@ -1,3 +1,5 @@
+import dayjs from "dayjs";
+
 export const DEVICE_TIME_FORMAT = "YYYY-MM-DD HH:mm";
 
 export const TIME_MODES = [
@@ -22,7 +24,13 @@ export type CameraTimeSettings = {
   ntpSyncInterval: number;
   synchronizeType: (typeof TIME_MODES)[number]["value"];
   timeFormat: (typeof TIME_FORMATS)[number]["value"];
+  /** How far the clock has been set ahead of UTC. It stands here for as long as the camera may report the time from before. */
+  setAheadMs?: number;
 };
+
+/** What the camera's clock shows by now, in `DEVICE_TIME_FORMAT`. */
+export const clockTime = ({ currentTime, setAheadMs }: CameraTimeSettings) =>
+  setAheadMs === undefined ? currentTime : dayjs.utc(Date.now() + setAheadMs).format(DEVICE_TIME_FORMAT);
 
 /** `time` is "HH:mm". */
 export type CameraRebootSchedule = { day: string; time: string; enabled: boolean };

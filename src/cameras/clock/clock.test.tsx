@@ -132,3 +132,27 @@ it("does not set a hand-set clock back when only the format is saved", async () 
   await screen.findByText("Settings updated");
   expect(service.bodies(TIME)).toMatchObject([{ timeFormat: "24h", currentTime: "2040-01-01 13:00" }]);
 });
+
+it.each([
+  { first: "its year was set by hand", mode: "Set manually", year: "2032", expected: "2032-01-14 09:10" },
+  { first: "it was told to follow NTP", mode: "Synchronize with NTP Server", year: "", expected: "2026-01-14 12:11" },
+])("keeps the clock going after $first, while the camera still reports the old time", async ({ mode, year, expected }) => {
+  setBrowserClock({ zone: "America/New_York", now: "2026-01-14T17:10:40Z" });
+  service.pace.reportSeconds = 60;
+  storedCamera(deviceId).clockErrorMs = -3 * 3_600_000;
+  const { user } = openCamera("camera-1/date-time-settings");
+  await screen.findByLabelText("Time Zones");
+  await user.click(screen.getByLabelText(mode));
+  if (year) {
+    await user.click(screen.getByRole("spinbutton", { name: "Year" }));
+    await user.keyboard(year);
+  }
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Settings updated");
+
+  await passTime(40_000);
+  await user.click(screen.getByLabelText("Set manually"));
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await waitFor(() => expect(service.bodies(TIME)).toHaveLength(2));
+  expect(service.bodies(TIME)[1]).toMatchObject({ synchronizeType: "manually", currentTime: expected });
+});

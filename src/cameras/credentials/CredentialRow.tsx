@@ -4,6 +4,7 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
+import { useState } from "react";
 import { apiClient } from "~/services/apiClient";
 import { copyToClipboardWithNotice, type NotificationFn } from "~/ui/clipboard/copyToClipboardWithNotice";
 import { TextField } from "~/ui/form/TextField";
@@ -20,18 +21,22 @@ type Props = {
 };
 
 export function CredentialRow({ title, subtitle, isReadOnly = false, username = "", password = "", notificationFn, ...device }: Props) {
+  const [isSending, setIsSending] = useState(false);
   // The device knows this account as "SystemConnect" too; the longer name only tells the two apart in the service.
   const isOnvif = username === "SystemConnectONVIF";
   const shownName = isOnvif ? "SystemConnect" : username;
   const look = { autoComplete: "off", slotProps: { input: { readOnly: isReadOnly } }, sx: { width: 230, mr: 1 } };
 
   async function setToDevice() {
+    if (isSending) return;
+    setIsSending(true);
     try {
       await apiClient.post("/v1/oculin/activationusersrecreate", { ...device, username });
       notificationFn(`${isOnvif ? "ONVIF" : username} credentials set to device`, "success");
     } catch {
       notificationFn("Error setting credentials to device", "error");
     }
+    setIsSending(false);
   }
 
   const copyButton = (text: string, message: string) => (

@@ -21,7 +21,7 @@ it("masks, copies and resends the ONVIF account, and keeps its password out of t
   await user.click(copyPassword);
   expect(await navigator.clipboard.readText()).toBe(password);
 
-  await user.click(onvif.getByLabelText("Set credentials to device"));
+  await user.dblClick(onvif.getByLabelText("Set credentials to device"));
   await screen.findByText("ONVIF credentials set to device");
   expect(service.bodies(RESEND)).toEqual([{ deviceId: "camera-1", locationId: "pier-7", username: "SystemConnectONVIF" }]);
 });

@@ -112,7 +112,7 @@ it("searches what the cells show, and groups by the worst health", async () => {
 
 it.each([false, true])("keeps to the customers who need attention, also after a reload (phone: %s)", async (phone) => {
   const { user, reload } = openCustomerList(BOOK, { phone });
-  await user.click(await screen.findByLabelText("Filter table data"));
+  await user.click(await screen.findByLabelText(phone ? "Filter table data" : "Filter By"));
   await user.click(screen.getByLabelText("Needs Attention"));
   await waitFor(() => expect(screen.queryByText("Sam Solano")).toBeNull());
   expect(service.requests("GET /v2/customers")).toHaveLength(1);

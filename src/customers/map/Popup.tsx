@@ -5,6 +5,7 @@ import { Link } from "react-router";
 import { locationAddress } from "~/services/session/addresses";
 import type { LocationSummary } from "~/services/slices/Location";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { isUsablePhone, toTelLink } from "../customerPhone";
 import { awaitsFirmware, needsAttention } from "./locationGroups";
 
 const WIDTH = 280;
@@ -43,8 +44,8 @@ function LocationLines({ location, phone }: { location: LocationSummary; phone?:
 
 export function Popup({ location }: { location: LocationSummary }) {
   const { customerPhone } = location;
-  const phone = customerPhone && (
-    <MuiLink href={`tel:${customerPhone}`} sx={{ position: "relative" }}>
+  const phone = isUsablePhone(customerPhone) && (
+    <MuiLink href={toTelLink(customerPhone)} sx={{ position: "relative" }}>
       {customerPhone}
     </MuiLink>
   );

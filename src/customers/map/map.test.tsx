@@ -31,7 +31,7 @@ const site = (locationId: string, lng: number, fields: Partial<LocationSummary> 
   ...fields,
 });
 
-const troubled = site("a", -74, { offlineDeviceCount: 3, isSharedOut: true, licenseType: "pro", customerPhone: "+17045550100" });
+const troubled = site("a", -74, { offlineDeviceCount: 3, isSharedOut: true, licenseType: "pro", customerPhone: "17045550100" });
 const sites = [
   troubled,
   site("b", -74),

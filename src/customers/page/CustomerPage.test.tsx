@@ -56,18 +56,18 @@ function forbidDeletion(route: string) {
 
 describe("the header", () => {
   it.each([false, true])("offers the contacts that there are; a mail address adds nothing to its link (phone: %s)", async (phone) => {
-    changeCustomer("solo", { phone: "", email: "sam@example.com?bcc=spy@example.com" });
+    changeCustomer("solo", { phone: "+1", email: "sam@example.com?bcc=spy@example.com" });
     await openCustomer("solo", { phone });
     expect(screen.getByLabelText("send email")).toHaveAttribute("href", "mailto:sam@example.com%3Fbcc%3Dspy@example.com");
     expect(screen.queryByLabelText("call phone number")).toBeNull();
   });
 
   it("holds every action in its menu on a phone", async () => {
-    changeCustomer("solo", { phone: "+17045550100" });
+    changeCustomer("solo", { phone: "442079460958" });
     const user = await openCustomer("solo", { phone: true });
     await user.click(screen.getByLabelText("More Actions"));
     expect(menuEntries()).toEqual(["Call Customer", "Email Customer", "Edit Customer", "Monitor", "Delete Customer"]);
-    expect(screen.getByText("Call Customer")).toHaveAttribute("href", "tel:+17045550100");
+    expect(screen.getByText("Call Customer")).toHaveAttribute("href", "tel:+442079460958");
     await user.click(screen.getByText("Edit Customer"));
     expect(currentPath()).toBe("/customers/solo/solo-home/project-settings/location-details#edit-customer-info");
   });

@@ -16,6 +16,7 @@ import { Menu } from "~/ui/menus/Menu";
 import { MenuItem } from "~/ui/menus/MenuItem";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { customerPaths } from "../customerPaths";
+import { isUsablePhone, toTelLink } from "../customerPhone";
 import { useDeleteDialog } from "../deletion/useDeleteDialog";
 import { AddLocationRow } from "./AddLocationRow";
 import { DeleteCustomerMenuItem } from "./DeleteCustomerMenuItem";
@@ -36,9 +37,9 @@ export function MoreLocationList({ customerData: customer, cardToggle, id = "mor
     <>
       <Stack component="header" direction="row" sx={{ alignItems: "flex-end", gap: 1, mb: 2 }}>
         <PageTitle title={customer.name} upperSubtitle={customer.companyName} />
-        {!isMobile && phone && (
+        {!isMobile && isUsablePhone(phone) && (
           <Tooltip title={phone}>
-            <IconButton href={`tel:${phone}`} aria-label="call phone number">
+            <IconButton href={toTelLink(phone)} aria-label="call phone number">
               <Phone />
             </IconButton>
           </Tooltip>
@@ -57,8 +58,8 @@ export function MoreLocationList({ customerData: customer, cardToggle, id = "mor
             </IconButton>
           )}
           <Menu id="moreLocationsMenu">
-            {isMobile && phone && (
-              <MenuItem id="moreLocationsMenu__callOption" label="Call Customer" aria-label="call phone number" linkTo={`tel:${phone}`}>
+            {isMobile && isUsablePhone(phone) && (
+              <MenuItem id="moreLocationsMenu__callOption" label="Call Customer" aria-label="call phone number" linkTo={toTelLink(phone)}>
                 <Phone color="action" />
               </MenuItem>
             )}

@@ -1,9 +1,15 @@
 import Stack from "@mui/material/Stack";
+import { useEffect } from "react";
+import { useFormContext } from "react-hook-form";
 import { nameField } from "~/locations/form/nameField";
 import { FormField } from "~/ui/form/FormField";
 import { useDisplayAs } from "../form/useDisplayAs";
 
 export function NewCustomerFields() {
+  // A name of the request may break a rule, and the dialog can't be submitted then.
+  const { trigger } = useFormContext();
+  useEffect(() => void trigger(), [trigger]);
+
   const { onNameChange, onDisplayAsChange } = useDisplayAs("firstName", "lastName", "displayAs");
   return (
     <Stack spacing={5} sx={{ mt: 4 }}>

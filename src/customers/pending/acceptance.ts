@@ -15,13 +15,8 @@ export const existingCustomerValues: AcceptFormValues = {
 
 /** A customer that does not exist yet goes by the request's id. */
 export function newCustomerValues(request: PendingCustomer): AcceptFormValues {
-  return {
-    customerId: request.externalId,
-    firstName: request.firstName ?? "",
-    lastName: request.lastName ?? "",
-    displayAs: fullName(request),
-    hasNotificationsEnabled: false,
-  };
+  const names = { firstName: request.firstName?.trim() ?? "", lastName: request.lastName?.trim() ?? "" };
+  return { customerId: request.externalId, ...names, displayAs: fullName(names), hasNotificationsEnabled: false };
 }
 
 export function toAcceptance(externalId: string, { customerId, hasNotificationsEnabled, ...names }: AcceptFormValues): Acceptance {

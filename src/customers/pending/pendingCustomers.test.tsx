@@ -105,6 +105,12 @@ describe("accepting", () => {
     expect(screen.getByText("Create New Customer")).toBeVisible();
   });
 
+  it("shows which names of a request can't be taken as they are", async () => {
+    await openAsNewCustomer({ selectedCustomer: { ...nora, firstName: "Nora ", lastName: "Whitlock ".repeat(5) } });
+    expect(await screen.findAllByText("This is invalid")).toHaveLength(2);
+    expect(field("First Name")).toHaveValue("Nora");
+  });
+
   it("lets Display As follow the names until it is taken over, and again once it is emptied", async () => {
     const { user } = await openAsNewCustomer();
     await user.type(field("Display As"), " Farm");

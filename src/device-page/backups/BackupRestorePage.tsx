@@ -12,6 +12,7 @@ import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useDevice } from "../DeviceContext";
+import { devicePolling } from "../record/deviceQueryOptions";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { BackupDetailsCard } from "./BackupDetailsCard";
 import { BackupRestoreTable } from "./BackupRestoreTable";
@@ -47,13 +48,14 @@ function Backups({ offered, leave }: { offered: OfferedBackups; leave(): void })
   const { deviceId, type, connected, connectionState } = useDevice();
   const { locationId } = useDeviceMatch().params;
   const isPowerUnit = type === "VOLTARO";
-  const status = useGetVoltaroStatusV1Query({ deviceId }, { skip: !isPowerUnit });
+  // Polled, or one lost answer would bar the page for good. An `error`, unlike `isError`, lasts through the next read.
+  const status = useGetVoltaroStatusV1Query({ deviceId }, { ...devicePolling, skip: !isPowerUnit });
   const { isWaiting, startWait } = useRestoreWait(deviceId, isPowerUnit);
   const restore = useCommand();
   const [selectedId, setSelectedId] = useState<string>();
   const [isAsking, setIsAsking] = useState(false);
   const selected = offered.items.find(({ id }) => id === selectedId);
-  const isBusy = connected === false || connectionState === "STATE4" || status.isError || isWaiting || restore.isBusy;
+  const isBusy = connected === false || connectionState === "STATE4" || Boolean(status.error) || isWaiting || restore.isBusy;
 
   async function apply(backupId: string) {
     setIsAsking(false);

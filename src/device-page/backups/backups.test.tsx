@@ -10,6 +10,7 @@ import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
+import { DEVICE_POLL_MS } from "../record/deviceQueryOptions";
 import { configOf, isTemplate, newestTemplates, offeredBackups } from "./backups";
 
 const PAGE = `${PIER_DEVICES}/pdu-1/backup-restore`;
@@ -80,7 +81,7 @@ describe("a device's backups", () => {
     const { user } = openApp(PAGE, { phone });
     await user.click(await screen.findByLabelText(phone ? "Select row" : "Select Backup"));
     await waitFor(() => expect(screen.getByText("Apply to device")).toBeEnabled());
-    await user.click(screen.getByLabelText("Filter table data"));
+    await user.click(screen.getByLabelText(phone ? "Filter table data" : "Filter By"));
     await user.click(screen.getByRole("radio", { name: "Templates" }));
     await waitFor(() => expect(screen.getByText("Apply to device")).toBeDisabled());
   });
@@ -126,6 +127,26 @@ describe("a device's backups", () => {
     expect(localStorage.getItem("useConfigureBackupRestore-waitEndTime-pdu-1")).not.toBe("0");
     answerAgain();
     await passTime(60_000);
+    await waitFor(() => expect(screen.getByText("Create Backup")).toBeEnabled());
+  });
+
+  it("says that a new one could not be listed", async () => {
+    service.intercept("POST /v1/devices/config/export", (_request, pass) => {
+      service.refuse("GET /v1/devices/config/backups");
+      return pass();
+    });
+    const { user } = openApp(PAGE);
+    await press(user, "Create Backup");
+    await screen.findByText(/The change was saved, but the present state could not be read/);
+  });
+
+  it("is open again after a power unit has missed an answer", async () => {
+    controlTime();
+    const answerAgain = service.refuse("GET /v1/voltaro/status");
+    openApp(PAGE);
+    await waitFor(() => expect(screen.getByText("Create Backup")).toBeDisabled());
+    answerAgain();
+    await passTime(DEVICE_POLL_MS + 1000);
     await waitFor(() => expect(screen.getByText("Create Backup")).toBeEnabled());
   });
 

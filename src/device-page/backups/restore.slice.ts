@@ -1,6 +1,7 @@
 import { optimistically, patchOne } from "~/services/cachePatches";
 import { markRestoring, rememberRestore } from "~/services/devices/restoreMarker";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
+import { forgetWrites } from "~/services/lateReports";
 import { post } from "~/services/requests";
 import { devicesV1Api, getDevicesV1 } from "~/services/slices/devicesV1.slice";
 import { store } from "~/services/store";
@@ -28,6 +29,7 @@ export async function restoreDevices(restore: Restore): Promise<string[]> {
   if (!answer) return restore.deviceIds;
   const failed = answer.data?.failList ?? [];
   if (failed.length === 0) rememberRestore(restore.deviceIds);
+  for (const deviceId of restore.deviceIds) if (!failed.includes(deviceId)) forgetWrites(deviceId);
   store.dispatch(devicesV1Api.util.invalidateTags(["devicesV1"]));
   return failed;
 }

@@ -1,9 +1,10 @@
 import Box from "@mui/material/Box";
 import TextField from "@mui/material/TextField";
 import { useId } from "react";
+import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { colorOfTemperature } from "./colorTemperature";
-import { numberBoxStyle, type SliderOptions, SliderRow } from "./SliderRow";
+import { numberBoxStyle, QUIET_MS, type SliderOptions, SliderRow } from "./SliderRow";
 import { numberInRange, sliderRange } from "./sliderRange";
 
 export type ColorTemperatureSliderProps = SliderOptions & {
@@ -18,10 +19,10 @@ export function ColorTemperatureSlider({ value, onChange, renderTemperature, loa
   const kelvin = numberInRange(text, range);
   const isDisabled = disabled || loading;
 
-  function report(next: number) {
+  const report = useWaitingReport((next: number) => {
     setText(String(next));
     onChange?.(next);
-  }
+  }, QUIET_MS);
 
   return (
     <SliderRow
@@ -29,15 +30,18 @@ export function ColorTemperatureSlider({ value, onChange, renderTemperature, loa
       labelId={labelId}
       value={kelvin}
       disabled={isDisabled}
-      onSlide={(next) => setText(String(next))}
-      onRelease={report}
+      onSlide={(next) => {
+        report.cancel();
+        setText(String(next));
+      }}
+      onRelease={(next, isKeyHeld) => (isKeyHeld ? report.later : report.now)(next)}
     >
       <TextField
         type="number"
         value={text}
         disabled={isDisabled}
         onChange={(event) => setText(event.target.value)}
-        onBlur={() => report(kelvin)}
+        onBlur={() => report.now(kelvin)}
         slotProps={{ htmlInput: { "aria-labelledby": labelId, step: options.step, min: range.lower, max: range.upper } }}
         sx={numberBoxStyle}
       />

@@ -26,10 +26,15 @@ type Props = Omit<SliderOptions, "onChange" | "loading" | "value"> & {
   children: ReactNode;
 };
 
+/** For typed numbers and held keys: what they come to rest at is reported after a second. */
+export const QUIET_MS = 1000;
+
 export const numberBoxStyle = { flexShrink: 0, width: "6rem" };
 
 export function SliderRow({ label = "", labelId, variant = "caption", onSlide, onRelease, children, ...sliderProps }: Props) {
   const range = sliderRange(sliderProps);
+  // A range of one value has no length on which a thumb could be placed.
+  const isFixed = range.lower === range.upper;
   return (
     <Box sx={{ width: "100%" }}>
       <Typography id={labelId} component="div" variant={variant}>
@@ -44,8 +49,9 @@ export function SliderRow({ label = "", labelId, variant = "caption", onSlide, o
             getAriaValueText={(value, index) => `${value}_${index}_${label}`}
             {...sliderProps}
             valueLabelDisplay={sliderProps.valueLabelDisplay ?? "auto"}
+            disabled={sliderProps.disabled || isFixed}
             min={range.lower}
-            max={range.upper}
+            max={isFixed ? range.upper + 1 : range.upper}
             marks={sliderProps.marks ?? endMarks(range)}
             onChange={(_, value) => onSlide(value)}
             onChangeCommitted={(event, value) => onRelease?.(value, "repeat" in event && event.repeat === true)}

@@ -67,6 +67,12 @@ it("reports nothing for an emptied field until it is left, then the lower end", 
   expect(reports).toEqual([-20]);
 });
 
+it("stands at the start of a range that has shrunk to one value", () => {
+  openSlider({ marks: [{ value: 0 }], value: 0 });
+  expect(screen.getByRole("slider").parentElement).toHaveStyle({ left: "0%" });
+  expect(screen.getByRole("slider")).toBeDisabled();
+});
+
 it("lets a minus be typed over a negative number", () => {
   openSlider({ min: -100, max: 0, value: -5 });
   const isAllowed = fireEvent.keyDown(field(), { key: "-", code: "Minus" });
@@ -84,13 +90,16 @@ it("lets releases wait when asked to, and sends the last when the user leaves", 
   expect(reports).toEqual([30, 40]);
 });
 
-it("reports the first step of a held arrow key, and then where it came to rest", async () => {
-  const { reports } = openSlider({ value: 10 });
-  for (const repeat of [false, true, true, true]) fireEvent.keyDown(screen.getByRole("slider"), { key: "ArrowRight", repeat });
-  expect(reports).toEqual([11]);
-  await passTime(1100);
-  expect(reports).toEqual([11, 14]);
-});
+it.each([{}, { temperatureDisplay: true }])(
+  "with %j reports the first step of a held arrow key, and then where it came to rest",
+  async (props) => {
+    const { reports } = openSlider({ value: 10, ...props });
+    for (const repeat of [false, true, true, true]) fireEvent.keyDown(screen.getByRole("slider"), { key: "ArrowRight", repeat });
+    expect(reports).toEqual([11]);
+    await passTime(1100);
+    expect(reports).toEqual([11, 14]);
+  },
+);
 
 it("converts both ways on a logarithmic scale", () => {
   const { reports } = openSlider({ logarithmic: true, min: 1, max: 10_000, value: 10 });

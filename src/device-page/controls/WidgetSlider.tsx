@@ -7,10 +7,8 @@ import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { ColorTemperatureSlider, type ColorTemperatureSliderProps } from "./ColorTemperatureSlider";
-import { numberBoxStyle, type SliderOptions, SliderRow } from "./SliderRow";
+import { numberBoxStyle, QUIET_MS, type SliderOptions, SliderRow } from "./SliderRow";
 import { acceptTypedNumber, admitsDecimals, endMarks, logarithmicScale, numberInRange, sliderRange } from "./sliderRange";
-
-const QUIET_MS = 1000;
 
 type StandaloneOptions = {
   /** A release, too, waits for a quiet second, as typing always does. */

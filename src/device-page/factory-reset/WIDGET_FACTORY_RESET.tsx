@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { Navigate } from "react-router";
-import { apiClient } from "~/services/apiClient";
 import { isOnline } from "~/services/devices/ConnectionState";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -13,7 +12,7 @@ import { useDeviceMatch } from "../useDeviceMatch";
 import type { WidgetProps } from "../WidgetProps";
 import { FactoryResetButton } from "./FactoryResetButton";
 import { FactoryResetTwoStepDialog } from "./FactoryResetTwoStepDialog";
-import { resetAddress } from "./resetAddress";
+import { requestReset, resetAddress } from "./resetAddress";
 
 const GOING_DOWN_SECONDS = 5;
 
@@ -34,7 +33,7 @@ export default function FactoryReset({ deviceId, widgetData }: Pick<WidgetProps,
   const reset = async () => {
     setPhase("running");
     try {
-      await apiClient.post(address, { deviceId });
+      await requestReset(address, deviceId);
     } catch {
       enqueueErrorSnackbar("There was an error while requesting the reset. Please try again.");
       return setPhase("idle");

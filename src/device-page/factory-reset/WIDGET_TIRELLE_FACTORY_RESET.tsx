@@ -4,14 +4,13 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { mockFactoryReset } from "~/lighting/mockBulbs";
-import { apiClient } from "~/services/apiClient";
 import { isSampleDevice } from "~/services/devices/sampleBulbs";
 import { failureText } from "~/services/failure";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { WidgetProps } from "../WidgetProps";
 import { FactoryResetButton } from "./FactoryResetButton";
-import { resetAddress } from "./resetAddress";
+import { requestReset, resetAddress } from "./resetAddress";
 
 type Props = Pick<WidgetProps, "deviceId" | "widgetData">;
 
@@ -53,7 +52,7 @@ function ResetCard({ deviceId, widgetData }: Props) {
     const address = resetAddress(widgetData);
     try {
       if (isSampleDevice(deviceId)) await mockFactoryReset();
-      else if (deviceId && address) await apiClient.post(address, { deviceId });
+      else if (deviceId && address) await requestReset(address, deviceId);
       else return enqueueErrorSnackbar("Unable to reset factory settings. Please try again.");
       enqueueSuccessSnackbar("Reset to factory settings.");
     } catch (failure) {

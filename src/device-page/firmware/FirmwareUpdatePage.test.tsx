@@ -69,6 +69,13 @@ it("offers only OK where there is no package", async () => {
   expect(screen.queryByText(/Apply Updates|Would you like/)).toBeNull();
 });
 
+it.each(["WAITING", "IN-PROGRESS"])("offers no second update while one is %s, whatever link has led here", async (firmwareUpdateStatus) => {
+  changeDevice("router-1", { ...outdated, firmwareUpdateStatus });
+  openDevicePage("router-1/update-firmware");
+  await screen.findByText("A firmware update of this device is already queued or in progress.");
+  expect(screen.queryByText(/Apply Updates|Would you like/)).toBeNull();
+});
+
 it("sends a controller's system update on to its own page", async () => {
   changeDevice("controller-1", { hasFirmwareUpdate: true, updateType: "KT_OS" });
   openDevicePage("controller-1/update-firmware");

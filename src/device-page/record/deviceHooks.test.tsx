@@ -136,6 +136,16 @@ it("stops reading a power unit's status after a failure, except once for each co
   await until(result, { isError: false, data: { deviceId: "pdu-1" } });
 });
 
+it("finds a power unit again that has missed an answer", async () => {
+  controlTime();
+  const mend = service.refuse(STATUS);
+  const result = watch(() => usePowerUnitStatus("pdu-1"));
+  await until(result, { isError: true });
+  mend();
+  await passTime(8 * DEVICE_POLL_MS + 1000);
+  await until(result, { isError: false, data: { deviceId: "pdu-1" } });
+});
+
 describe("a widget's sources", () => {
   it("are merged in order once all have ended, and outlast a lost poll", async () => {
     controlTime();

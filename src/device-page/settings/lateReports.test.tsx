@@ -3,9 +3,11 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { interfacesOf } from "~service/devices/networkInterfaces.routes";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
-import { lateCase, losesNothing } from "~test/lateReports";
+import { lateCase, losesNothing, send } from "~test/lateReports";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
+import { restoreDevices } from "../backups/restore.slice";
+import { requestReset } from "../factory-reset/resetAddress";
 import { storedRebootSchedule } from "../reboot-schedule/autoRebootSchedule.slice";
 import { storedNetworkKeys } from "./network-key/networkKey.slice";
 
@@ -27,6 +29,22 @@ it.each([
     held: { deviceNetworkKey: second, locationNetworkKey: first },
   }),
 ])("$write, twice in a row, loses nothing", losesNothing);
+
+it.each([
+  { order: "a restore", give: () => restoreDevices({ backupId: "first", deviceIds: ["router-1"], locationId: "pier-7" }) },
+  { order: "a factory reset", give: () => requestReset("/v1/devices/factoryreset", "router-1") },
+])("$order ends what was written before it", async ({ give }) => {
+  service.signIn();
+  service.answer("POST /v1/devices/config/bulkrestore", {});
+  const schedule = storedRebootSchedule("router-1");
+  const before = await schedule.read();
+  await schedule.change((fresh) => send("putAutoRebootSchedule", { ...fresh, time: "04:30" }));
+  service.answer("GET /v1/devices/autorebootschedule", before);
+  expect(await schedule.read()).toMatchObject({ time: "04:30" });
+
+  await give();
+  expect(await schedule.read()).toEqual(before);
+});
 
 async function save(user: UserEvent) {
   const button = screen.getByText("Save").closest("button") as HTMLElement;

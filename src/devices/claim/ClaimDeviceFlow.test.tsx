@@ -86,6 +86,19 @@ describe("adding", () => {
     expect(device?.connectionState).toBe("STATE1");
   });
 
+  it("takes no other name while the device is being added", async () => {
+    const page = await openAddDevice();
+    await verifyTag(page, "01");
+    const release = service.hold("POST /v1/devices/claim");
+    await page.user.click(button("Add Device"));
+    const name = screen.getByLabelText<HTMLInputElement>(/Device Name/);
+    const sent = name.value;
+    await page.user.type(name, " 2");
+    expect(name).toHaveValue(sent);
+    release();
+    await arrivesAt(`${HOME}/devices`);
+  });
+
   it("puts a device into the inventory", async () => {
     const page = await openAddDevice("/inventory");
     await verifyTag(page, "01");
@@ -120,9 +133,9 @@ describe("adding", () => {
 
     service.world.devices.delete("boxed-8");
     const reads = () => service.requests("GET /v1/locations/header").length;
-    await passTime(10_000);
+    await passTime(16_000);
     const before = reads();
-    await passTime(11_000);
+    await passTime(5000);
     await waitFor(() => expect(reads()).toBe(before + 1));
     await passTime(10_000);
     await waitFor(() => expect(reads()).toBe(before + 2));

@@ -2,6 +2,7 @@ import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import type { SubmitEvent } from "react";
+import { Resting } from "~/ui/form/Resting";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { AutomationProjectPromptDialog } from "./AutomationProjectPromptDialog";
@@ -43,7 +44,9 @@ export function ClaimDeviceFlow() {
         <>
           <IdentificationMethodChooser key={flow.windowEndsAt} flow={flow} />
           <Divider />
-          <DeviceInformation flow={flow} />
+          <Resting isResting={flow.deviceAdding}>
+            <DeviceInformation flow={flow} />
+          </Resting>
         </>
       )}
       <AutomationProjectPromptDialog

@@ -66,7 +66,7 @@ it.each([
 });
 
 it("links the address and the contacts without letting them add to the link", async () => {
-  Object.assign(service.world.customers.get("harbour") ?? {}, { email: "a?bcc=b@c.example", phone: "+17045550123" });
+  Object.assign(service.world.customers.get("harbour") ?? {}, { email: "a?bcc=b@c.example", phone: "17045550123" });
   Object.assign(service.world.locations.get("pier-7")?.addressV2 ?? {}, { address1: "5 Quay & Dock", address2: "#2" });
   openWorkspace(PIER);
   expect(await screen.findByText("a?bcc=b@c.example")).toHaveAttribute("href", "mailto:a%3Fbcc%3Db@c.example");

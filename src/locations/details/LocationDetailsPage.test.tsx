@@ -96,6 +96,16 @@ it("offers a withdrawn tier to the location that is on it, and waits a minute af
   expect(screen.queryByText("Field Trial")).toBeNull();
 });
 
+it("leaves a refused tier open to another choice", async () => {
+  service.refuse("PUT /v1/locations/releasetier");
+  const { user } = await openDetails();
+  await user.selectOptions(field("Keystead"), "Early Access");
+  await user.click(saveButton());
+  await screen.findByText("Unable to update location details. Please try again.");
+  // After a minute it is free in any case.
+  await waitFor(() => expect(field("Keystead")).toBeEnabled(), { timeout: 20_000 });
+});
+
 it("scrolls to the linked section once, and shows which stored value stands in the way of a save", async () => {
   const scroll = vi.spyOn(Element.prototype, "scrollIntoView");
   Object.assign(service.world.customers.get("harbour") ?? {}, { lastName: "" });

@@ -72,8 +72,10 @@ function LocationDetails({ location, customer }: { location: Location; customer:
 
   async function save(entered: LocationDetailsValues) {
     if (groups.includes("releaseTier")) setIsControllerBusy(true);
+    const refused = await saveGroups(groups, entered);
+    if (refused.includes("releaseTier")) setIsControllerBusy(false);
     // What was saved counts as untouched again, so it follows the records even where the service spells it differently.
-    if (await saveGroups(groups, entered)) form.resetDefaultValues(entered);
+    if (refused.length === 0) form.resetDefaultValues(entered);
   }
 
   const deleteButton = !customer.isSharedIn && (

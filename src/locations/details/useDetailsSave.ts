@@ -12,7 +12,7 @@ import { LocationContext } from "../LocationContext";
 import { useLocationIds } from "../useLocationIds";
 import { type FieldGroup, isPartialFailure, type LocationDetailsValues } from "./locationDetails";
 
-/** Sends the groups at once, reports the outcome and reads the records again. Answers whether everything was saved. */
+/** Sends the groups at once, reports the outcome and reads the records again. Answers the groups that were refused. */
 export function useDetailsSave() {
   const { customerId, locationId } = useLocationIds();
   const { reloadLocationData, reloadCustomerData } = use(LocationContext);
@@ -32,12 +32,12 @@ export function useDetailsSave() {
       autoClaimDiscoveredDevices: () => (hasAutoClaim ? updateAutoClaim({ locationId, disable: !values.autoClaimEnabled }) : undefined),
     };
     const outcomes = await Promise.all(groups.map((group) => requests[group]()));
-    const isSaved = outcomes.every((outcome) => !outcome?.error || isPartialFailure(outcome.error));
-    if (isSaved) enqueueSuccessSnackbar("Location details updated successfully");
+    const refused = groups.filter((_, index) => outcomes[index]?.error && !isPartialFailure(outcomes[index].error));
+    if (refused.length === 0) enqueueSuccessSnackbar("Location details updated successfully");
     else enqueueErrorSnackbar("Unable to update location details. Please try again.");
 
     await reloadLocationData?.();
     await reloadCustomerData?.();
-    return isSaved;
+    return refused;
   };
 }

@@ -69,6 +69,17 @@ describe.each([true, false])("newer cards: %s", (isNewer) => {
     expect(screen.queryByText("Run test")).toBeNull();
   });
 
+  it("offers the tests as soon as the agent is back", async () => {
+    controlTime();
+    const hub = service.world.devices.get("boathouse-hub") ?? {};
+    Object.assign(hub, { connectionState: "STATE4" });
+    open();
+    await screen.findByText("Connect Velmora pro device to enable latency test.");
+    Object.assign(hub, { connectionState: "STATE1" });
+    await passTime(15_000);
+    await waitFor(async () => expect(button(await findCard("latency"), "Run test")).toBeEnabled());
+  });
+
   it("leads to the configuration of a latency test that has none", async () => {
     const lastLanPingTest = { result: 0, time: "2025-01-01T00:00:00Z" };
     service.answer("GET /v1/locations/dashboard", { items: { canDisplayPingTest: true, canRunPingTest: false, lastLanPingTest } });

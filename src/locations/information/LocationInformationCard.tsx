@@ -4,7 +4,7 @@ import Paper from "@mui/material/Paper";
 import Skeleton from "@mui/material/Skeleton";
 import { use } from "react";
 import { useProjectSubscriptions } from "~/automation/subscriptions/useProjectSubscriptions";
-import { formatPhoneInternational } from "~/customers/customerPhone";
+import { formatPhoneInternational, toTelLink } from "~/customers/customerPhone";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress, mailtoAddress } from "~/services/session/addresses";
@@ -62,7 +62,7 @@ export function LocationInformationCard() {
       <DashboardInfoField
         id="dashboard_customer"
         title="Customer name"
-        prefixIcon={<ContactCopyButton icon={<PhoneIcon />} label="call phone number" link={phone && `tel:${phone}`} value={phone} />}
+        prefixIcon={<ContactCopyButton icon={<PhoneIcon />} label="call phone number" link={phone && toTelLink(phone)} value={phone} />}
         suffixIcon={<ContactCopyButton icon={<EmailIcon />} label="send email" link={email && mailtoAddress(email)} value={email} />}
       >
         {customer?.name}
@@ -93,7 +93,7 @@ export function LocationInformationCard() {
       </DashboardInfoField>
       {isNewer ? jobCode : publicIp}
       <DashboardInfoField id="dashboard_phone" title="Phone number">
-        {phone && phone !== BARE_DIAL_CODE ? <TextLink href={`tel:${phone}`}>{formatPhoneInternational(phone)}</TextLink> : editCustomer}
+        {phone && phone !== BARE_DIAL_CODE ? <TextLink href={toTelLink(phone)}>{formatPhoneInternational(phone)}</TextLink> : editCustomer}
       </DashboardInfoField>
       <DashboardInfoField id="dashboard_isp" title="Internet Service Provider (ISP)">
         {location?.ispName || editLocation}

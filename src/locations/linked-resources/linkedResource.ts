@@ -21,7 +21,8 @@ export const addressRule = {
 
 /** A whole address that is typed or pasted after the preset replaces it. */
 export function withoutDoubledPreset(typed: string) {
-  return typed.startsWith(ADDRESS_PRESET, ADDRESS_PRESET.length) ? typed.slice(ADDRESS_PRESET.length) : typed;
+  const address = typed.slice(ADDRESS_PRESET.length);
+  return typed.startsWith(ADDRESS_PRESET) && isOpenable(address) ? address : typed;
 }
 
 export function lastModifiedText({ lastUserModified, dateModified }: LinkedResource) {

@@ -4,6 +4,7 @@ import { linkedResourcesOf } from "~service/locations/linkedResources.routes";
 import { columnTexts, gridRow } from "~test/grid";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
+import { withoutDoubledPreset } from "./linkedResource";
 
 const PATH = "/v1/locations/linkedresources";
 const BAD_ADDRESS = "Please enter a valid resource address.";
@@ -59,6 +60,12 @@ it("adds a public address, and keeps what was typed through a failure", async ()
   expect(stored()[3]).toMatchObject({ name: "Gate", type: "image", url: "https://gate.example.com", isFavorite: false });
   expect(columnTexts("name").at(-1)).toBe("Gate");
 });
+
+it.each([
+  ["https://http://nas.example.com", "http://nas.example.com"],
+  ["https://HTTPS://nas.example.com", "HTTPS://nas.example.com"],
+  ["https://example.com?next=http://nas.example.com", "https://example.com?next=http://nas.example.com"],
+])("takes %s for %s", (typed, address) => expect(withoutDoubledPreset(typed)).toBe(address));
 
 it("checks an edited row like a new one, and leaves a colleague's change to another field alone", async () => {
   const { user } = await open();

@@ -50,6 +50,18 @@ it("keeps the edit through a failed save, and stores older plain notes in the ed
   expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch.\n" }]);
 });
 
+it("counts notes as saved that can't be read again", async () => {
+  const { user } = openWorkspace("/customers/harbour/pier-7/notes");
+  const editor = await findEditor();
+  act(() => void editor.insertText(0, "New ", "user"));
+  service.refuse("GET /v1/locations/summary");
+  await user.click(saveButton());
+  await screen.findByText("The notes for this location have been updated.");
+  await screen.findByText(/The change was saved, but the present state could not be read/);
+  expect(await screen.findByRole("textbox", { name: "Notes" })).toHaveTextContent("New Gate code: 4711");
+  expect(saveButton()).toBeDisabled();
+});
+
 it("shows what is being saved when it is opened again", async () => {
   const { user } = openWorkspace("/customers/harbour/pier-7/notes");
   const editor = await findEditor();

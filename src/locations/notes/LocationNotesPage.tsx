@@ -1,7 +1,8 @@
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
 import { LocationsActions } from "~/services/facades/LocationsActions";
-import { afterTurns, takeTurn } from "~/services/requestOrder";
+import { queryClient } from "~/services/queryClient";
+import { uncachedRecord } from "~/services/storedRecord";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -13,17 +14,25 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationIds } from "../useLocationIds";
 import { useRescuedNotes } from "./useRescuedNotes";
 
+const summaryKey = (locationId: string) => ["locationSummary", locationId];
+
+const storedSummary = (locationId: string) =>
+  uncachedRecord(`location summary ${locationId}`, async () => (await LocationsActions.summary({ locationId })).data, {
+    // Only where the page is open: any other visit reads anew.
+    show: (summary) => queryClient.setQueryData(summaryKey(locationId), (shown: unknown) => shown && summary),
+  });
+
 export function LocationNotesPage() {
   const { locationId } = useLocationIds();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [isUnchanged, setIsUnchanged] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
   const { rescued, rescueIfExpired, forgetRescued } = useRescuedNotes(locationId);
-  const saves = `location notes ${locationId}`;
+  const stored = storedSummary(locationId);
   const summary = useQuery({
-    queryKey: ["locationSummary", locationId],
+    queryKey: summaryKey(locationId),
     // Reopened during a save, the page would start from the notes of before, and its next save bring them back.
-    queryFn: async () => (await afterTurns(saves, () => LocationsActions.summary({ locationId }))).data,
+    queryFn: stored.read,
     // New notes replace the draft, so they are read on entry and after a save, never in the background.
     staleTime: Number.POSITIVE_INFINITY,
     gcTime: 0,
@@ -35,8 +44,11 @@ export function LocationNotesPage() {
     if (!notes) return;
     setIsSaving(true);
     try {
-      await takeTurn(saves, () => LocationsActions.patch({ locationId, locationNotes: notes }));
-      await summary.refetch({ throwOnError: true });
+      await stored.write(
+        () => LocationsActions.patch({ locationId, locationNotes: notes }),
+        (before) => ({ ...before, notes }),
+      );
+      await summary.refetch();
       forgetRescued();
       setIsUnchanged(true);
       enqueueSuccessSnackbar("The notes for this location have been updated.", { autoHideDuration: 4000 });

@@ -3,7 +3,7 @@ import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches"
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { showCastlinePorts, showProfilePorts } from "../ports/ports.slice";
+import { readPortsLater, showCastlinePorts, showProfilePorts } from "../ports/ports.slice";
 import type { AvProfileChange, AvProfileConfiguration } from "./avProfile";
 
 type OfSwitch = { deviceId: string };
@@ -33,7 +33,13 @@ const avProfilesApi = api.enhanceEndpoints({ addTagTypes: CHANGED_BY_ANY_SAVE })
             return { ...profile, accessPorts: named(accessPorts), trunkPorts: named(trunkPorts) };
           });
         });
-        patchOnSuccess(mutation, reportedLate(patch, { itemKey: ({ avProfile }: AvProfileChange) => avProfile }));
+        patchOnSuccess(
+          mutation,
+          reportedLate(patch, { itemKey: ({ avProfile }: AvProfileChange) => avProfile }),
+          // The ports name their profiles in lower case.
+          ...avProfiles.flatMap(({ avProfile, accessPorts }) => showProfilePorts(deviceId, avProfile.toLowerCase(), accessPorts)),
+        );
+        readPortsLater(mutation);
       },
       invalidatesTags: CHANGED_BY_ANY_SAVE,
     }),

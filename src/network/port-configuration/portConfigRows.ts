@@ -12,7 +12,8 @@ export type PortConfigRow = {
   id: string;
   number: number;
   subCategory: string;
-  nameField: Field;
+  /** `storedName` is what the device holds. */
+  nameField: Field & { storedName: string };
   linkSpeedField: SelectField & PortWarnings;
   duplexField: SelectField & { validOptions?: { speedValue: string; duplexModes: string[] }[] };
   poeAllocField: SelectField;
@@ -69,7 +70,7 @@ export function buildPortRows(kind: "lan" | "wan" | "wap", ports: NetworkPort[],
       number: index + 1,
       subCategory: subCategoryOf(port),
       // An access point knows its ports by their names.
-      nameField: { name: `${path}.name`, disabled: kind === "wap" },
+      nameField: { name: `${path}.name`, storedName: port.name ?? "", disabled: kind === "wap" },
       linkSpeedField: { ...selectField(`${path}.linkSpeed`, port.setSpeedOptions), ...warnings },
       duplexField: { ...selectField(`${path}.duplex`, port.duplexOptions), validOptions },
       poeAllocField: selectField(`poeSettings.${poeIndex}.maxPowerAllocation`, poe && (poe.poeOptions ?? port.poeOptions ?? POE_ON_OR_OFF)),

@@ -52,6 +52,17 @@ it("saves a switch's names, links and PoE, and keeps a PoE change made meanwhile
   await waitFor(() => expect(currentPath()).toMatch(/configure$/));
 });
 
+it("saves beside names that it would not take itself, and leaves them as they are", async () => {
+  const ports = switchPortsOf(service.world, "switch-1");
+  ports[0].name = "Odile's tablet";
+  ports[1].name = "";
+  const { save } = await openPage("switch-1");
+  enter("lan-2", /^Name/, "Stage");
+  await save();
+  await screen.findByText("Settings saved");
+  expect(ports.slice(0, 3).map(({ name }) => name)).toEqual(["Odile's tablet", "", "Stage"]);
+});
+
 it("asks before it changes a WAN's speed", async () => {
   setFlags({ advancedWanSpeed: true });
   changeDevice("router-1", { platform: "R70" });

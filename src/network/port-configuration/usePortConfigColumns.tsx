@@ -8,13 +8,14 @@ import { duplexOptionsAt, type PortConfigRow, type SelectField } from "./portCon
 import type { ChangeWithWarning } from "./usePortChangeWarning";
 
 const NAME_PATTERN = /^[A-Za-z0-9_ .-]+$/;
-const NAME_RULES = { required: "Allowed: - _ .", pattern: { value: NAME_PATTERN, message: "Allowed: - _ ." } };
 const MAX_NAME_LENGTH = 31;
 
 type CellProps<Field extends keyof PortConfigRow> = { field: PortConfigRow[Field]; disabled: boolean };
 
-function NameField({ field, disabled }: CellProps<"nameField">) {
-  const isValid = NAME_PATTERN.test(useWatch({ name: field.name, exact: true }) ?? "");
+function NameField({ field: { storedName, ...field }, disabled }: CellProps<"nameField">) {
+  // Other screens name ports after their devices. Such a name may stay, or it would bar the save of every port.
+  const isAllowed = (name = "") => name === storedName || NAME_PATTERN.test(name);
+  const isValid = isAllowed(useWatch({ name: field.name, exact: true }));
   return (
     <FormField
       required
@@ -22,7 +23,7 @@ function NameField({ field, disabled }: CellProps<"nameField">) {
       disabled={disabled || field.disabled}
       label={isValid ? "Name" : 'Name - allowed symbols: "- _ ."'}
       error={!isValid}
-      validation={NAME_RULES}
+      validation={{ required: false, validate: (name) => isAllowed(name) || "Allowed: - _ ." }}
       slotProps={{ htmlInput: { maxLength: MAX_NAME_LENGTH } }}
       sx={{ "& .MuiFormHelperText-root": { display: "none" } }}
     />

@@ -65,3 +65,13 @@ export function applyPortChanges(config: PortConfig, written: PortConfig) {
     }
   }
 }
+
+type Assigned = { mac?: string; isUnmanagedDevice?: boolean; name?: string };
+
+/** The devices seen on a port, once an installer has said which of them, or which unmanaged one, is plugged into it. */
+export function withAssignment(devices: NetworkPortDevice[] = [], { mac, isUnmanagedDevice, name }: Assigned): NetworkPortDevice[] {
+  const seen = devices
+    .filter((device) => !device.isUnmanagedDevice)
+    .map((device) => ({ ...device, primary: Boolean(mac) && device.mac === mac }));
+  return isUnmanagedDevice ? [{ deviceName: name, isUnmanagedDevice, primary: true }, ...seen] : seen;
+}

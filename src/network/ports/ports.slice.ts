@@ -1,9 +1,10 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { type CachePatch, patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
+import type { LateReport } from "~/services/lateReports";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { type StoredRecord, storedRecord } from "~/services/storedRecord";
-import { applyPortChanges, type PortConfig, type SwitchAcl } from "./NetworkPort";
+import { applyPortChanges, type PortConfig, type SwitchAcl, withAssignment } from "./NetworkPort";
 import { CASTLINE_ACL } from "./portRows";
 
 /** Names either a device seen on the port or an unmanaged one. */
@@ -19,6 +20,13 @@ type PortAssignment = {
 type PortConfigQuery = { deviceId: string; timestamp?: number };
 
 const PORT_CONFIG = ["networkingPortconfigV1", "networkingPortconfigV2"] as const;
+
+const FOUND_MS = [10_000, 60_000];
+
+/** For what only the switch can tell, some time after it was asked. Its ports are not polled. */
+export function readPortsLater(mutation: Parameters<typeof refreshLater>[0]) {
+  for (const delayMs of FOUND_MS) refreshLater(mutation, [...PORT_CONFIG], delayMs);
+}
 
 const portsApi = api
   .enhanceEndpoints({ addTagTypes: [...PORT_CONFIG, "networkingAssignportV1", "networkingPortclearV1", "switchAclV1"] })
@@ -37,23 +45,24 @@ const portsApi = api
         query: put("v1/networking/portconfig"),
         invalidatesTags: PORT_CONFIG,
         onQueryStarted({ deviceId, ...written }, mutation): void {
-          const { getNetworkingPortconfigV1, getNetworkingPortconfigV2 } = portsApi.endpoints;
-          const patches = [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) =>
-            reportedLate(
-              patchOne(read, { deviceId }, (config) => applyPortChanges(config, written)),
-              { outlastsReload: true },
-            ),
-          );
-          patchOnSuccess(mutation, ...patches);
+          patchOnSuccess(mutation, ...patchConfig(deviceId, (config) => applyPortChanges(config, written), { outlastsReload: true }));
         },
       }),
       postNetworkingAssignportV1: build.mutation<ServiceAnswer, PortAssignment>({
         query: post("v1/networking/assignport"),
         invalidatesTags: ["networkingAssignportV1", ...PORT_CONFIG],
+        onQueryStarted({ deviceId, interface: address, ...assigned }, mutation): void {
+          const patches = patchConfig(deviceId, ({ lanPorts = [], wanPorts = [] }) => {
+            const port = [...lanPorts, ...wanPorts].find((one) => one.interface === address);
+            if (port) port.portDevices = withAssignment(port.portDevices, assigned);
+          });
+          patchOnSuccess(mutation, ...patches);
+        },
       }),
       postNetworkingPortclearV1: build.mutation<ServiceAnswer, { deviceId: string; interfaces: string[] }>({
         query: post("v1/networking/portclear"),
         invalidatesTags: ["networkingPortclearV1", ...PORT_CONFIG],
+        onQueryStarted: (_command, mutation): void => readPortsLater(mutation),
       }),
       getSwitchAclV1: build.query<{ items?: SwitchAcl[] }, { deviceId: string }>({
         query: get("v1/switch/acl"),
@@ -83,6 +92,11 @@ export function usePortConfig(deviceId: string, portIdEnabled = false) {
 const { getNetworkingPortconfigV1, getNetworkingPortconfigV2, getSwitchAclV1 } = portsApi.endpoints;
 const configRead = (portIdEnabled: boolean) => (portIdEnabled ? getNetworkingPortconfigV2 : getNetworkingPortconfigV1);
 
+/** Changes the port configuration in both versions, until the device reports it. */
+function patchConfig(deviceId: string, change: (config: PortConfig) => void, report?: LateReport): CachePatch[] {
+  return [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) => reportedLate(patchOne(read, { deviceId }, change), report));
+}
+
 export function storedPortConfig(deviceId: string, portIdEnabled = false): StoredRecord<PortConfig> {
   return storedRecord(configRead(portIdEnabled), { deviceId });
 }
@@ -106,13 +120,9 @@ export const showCastlinePorts = (deviceId: string, interfaces: string[]) =>
 
 /** For a write that makes these the ports of an AV profile. A port's number counts from 1. */
 export const showProfilePorts = (deviceId: string, profile: string, numbers: number[]) =>
-  [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) =>
-    reportedLate(
-      patchOne(read, { deviceId }, ({ lanPorts = [] }) => {
-        for (const [place, port] of lanPorts.entries()) {
-          if (numbers.includes(place + 1)) port.avProfile = { name: profile };
-          else if (port.avProfile?.name === profile) delete port.avProfile;
-        }
-      }),
-    ),
-  );
+  patchConfig(deviceId, ({ lanPorts = [] }) => {
+    for (const [place, port] of lanPorts.entries()) {
+      if (numbers.includes(place + 1)) port.avProfile = { name: profile };
+      else if (port.avProfile?.name === profile) delete port.avProfile;
+    }
+  });

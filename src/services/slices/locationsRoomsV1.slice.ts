@@ -1,7 +1,10 @@
 import { api } from "../api";
+import { patchOne, patchOnSuccess } from "../cachePatches";
+import { locationDevicesQuery } from "../devices/useLocationDevices";
 import { del, getList, post, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 import { storedRecord } from "../storedRecord";
+import { getDevicesV1 } from "./devicesV1.slice";
 
 /** For `name` and `nameInProject`. */
 export const ROOM_NAME_MAX = 31;
@@ -49,6 +52,13 @@ export const locationsRoomsV1Api = api.enhanceEndpoints({ addTagTypes: [...chang
     }),
     postLocationsRoomsDevicesV1: build.mutation<ServiceAnswer, RoomAssignment>({
       query: post("v1/locations/rooms/devices"),
+      onQueryStarted: ({ locationId, ids, roomId }, mutation) =>
+        patchOnSuccess(
+          mutation,
+          patchOne(getDevicesV1, locationDevicesQuery(locationId), ({ items }) => {
+            for (const device of items.filter(({ deviceId }) => ids.includes(deviceId))) device.roomId = roomId;
+          }),
+        ),
       invalidatesTags: changedWithPlace,
     }),
   }),

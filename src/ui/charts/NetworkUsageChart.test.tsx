@@ -23,6 +23,14 @@ it("names only the traffic in the legend, and the counts too in the tooltip", ()
   expect(chart.scales.x.ticks.map((tick) => tick.label)).toContain("Tuesday");
 });
 
+it("draws by the clock of the place where the traffic was", () => {
+  const lines = [{ label: "Downloaded", data: [{ x: new Date("2026-07-16T02:30:00Z"), y: 1 }] }];
+  const chart = new Chart(blindCanvas(), { ...usageChartConfig(lines, "America/New_York"), platform: BasicPlatform });
+  onTestFinished(() => chart.destroy());
+  chart.tooltip?.setActiveElements([{ datasetIndex: 0, index: 0 }], { x: 0, y: 0 });
+  expect(chart.tooltip?.title).toEqual(["10:30PM July 15 2026"]);
+});
+
 it("says when there is nothing to draw", () => {
   renderInApp(<NetworkUsageChart lines={[]} />);
   expect(screen.getByText("There is no available information to display.")).toBeVisible();

@@ -1,3 +1,4 @@
+import { wallTimeIn } from "~/services/time-zones/siteClock";
 import type { ChartConfig, ChartPoint } from "./WidgetChart";
 
 export type UsageLine = { label: string; color?: string; data: ChartPoint[]; showLine?: boolean };
@@ -11,11 +12,16 @@ function tooltipLine(seriesIndex: number, value: string) {
   return count ? ` ${count}: ${value}` : ` ${value}MB`;
 }
 
-export function usageChartConfig(lines: UsageLine[]): ChartConfig {
+/** Without a zone, days and times are the browser's. */
+export function usageChartConfig(lines: UsageLine[], zoneName?: string): ChartConfig {
+  const isWallTime = Boolean(wallTimeIn(zoneName));
+  const inZone = ({ x, y }: ChartPoint): ChartPoint => ({ x: wallTimeIn(zoneName, new Date(x).getTime())?.valueOf() ?? x, y });
   return {
     type: "line",
     xOverflow: "scroll",
-    data: { datasets: lines.map(({ color, ...line }) => ({ ...line, borderColor: color, backgroundColor: color })) },
+    data: {
+      datasets: lines.map(({ color, data, ...line }) => ({ ...line, data: data.map(inZone), borderColor: color, backgroundColor: color })),
+    },
     options: {
       responsive: true,
       maintainAspectRatio: false,
@@ -31,6 +37,7 @@ export function usageChartConfig(lines: UsageLine[]): ChartConfig {
       scales: {
         x: {
           type: "time",
+          adapters: { date: { isWallTime } },
           time: { unit: "day", displayFormats: { day: "dddd" }, tooltipFormat: "hh:mmA MMMM D YYYY" },
           title: { display: true, text: "Day" },
         },

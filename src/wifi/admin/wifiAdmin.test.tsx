@@ -167,6 +167,13 @@ it("opens after a running save, not in the moment without a schedule", async () 
   expect(await screen.findByRole("radio", { name: "Monthly" })).toBeChecked();
 });
 
+it("does not discard what is just being applied", async () => {
+  wifiAt("hotel").networks[0].isPendingDelete = true;
+  wifiAt("hotel").runWork("push", 10_000, () => {});
+  openWifi("hotel", "admin");
+  expect(await screen.findByRole("button", { name: "Discard Changes" })).toBeDisabled();
+});
+
 it("offers the countries that all access points of the family share", () => {
   const item = (deviceFamily: "AX" | "AX7" | "QVA", ...codes: string[]) => ({
     deviceFamily,

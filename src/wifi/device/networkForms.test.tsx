@@ -190,11 +190,21 @@ describe("the newer form", () => {
     expect(storedRouter().radio_24.ssid[0].name).toBe("Sensors");
   });
 
-  it("refuses a RADIUS port that is none", async () => {
+  it.each([
+    [/^RADIUS Port/, "65536", "Enter a value between 1 and 65535"],
+    [/^RADIUS Server/, "10.0.12", "Enter a valid IP address"],
+  ])("refuses %s %s", async (label, text, message) => {
     openWireless(`router-1/${FORM}/radio_5/1`);
-    await fill(/^RADIUS Port/, "65536");
-    await screen.findByText("Enter a value between 1 and 65535");
+    await fill(label, text);
+    await screen.findByText(message);
     await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
+  });
+
+  it("sends an access point's other settings back as they came, and adds none", async () => {
+    const before = Object.assign(storedAccessPoint().network(1), { wmmEnabled: false });
+    await rename(`access-point-1/${FORM}/radio_5/1`);
+    expect(service.bodies("PUT /v1/wap/networkconfig")).toMatchObject([{ wmmEnabled: false }]);
+    expect(storedAccessPoint().network(1)).toEqual({ ...before, ssid: "Renamed" });
   });
 
   it("drops the former mode's secrets", async () => {
@@ -334,6 +344,7 @@ describe("the Brevik form", () => {
   });
 
   it("adds a network with a profile for each band, and leaves after the alert", async () => {
+    Object.assign(storedBrevik().security_profiles.at(-1) ?? {}, { profile_id: "9" });
     const { user } = openWireless(`brevik-access-point-1/${FORM}`);
     await fill(NAME, "Home");
     await fill("Passphrase", KEY);
@@ -343,8 +354,8 @@ describe("the Brevik form", () => {
     await save();
     await findSaved();
     expect(storedBrevik().security_profiles.slice(-2)).toEqual([
-      { profile_name: "home_psk2+ccmp_band24", encryption: "psk2+ccmp", profile_id: "7", password: KEY },
-      { profile_name: "home_psk2+ccmp_band5", encryption: "psk2+ccmp", profile_id: "8", password: KEY },
+      { profile_name: "home_psk2+ccmp_band24", encryption: "psk2+ccmp", profile_id: "10", password: KEY },
+      { profile_name: "home_psk2+ccmp_band5", encryption: "psk2+ccmp", profile_id: "11", password: KEY },
     ]);
     await user.click(screen.getByText("Ok"));
     expect(await screen.findAllByText("Home")).toHaveLength(2);

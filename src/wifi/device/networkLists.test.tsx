@@ -3,6 +3,7 @@ import { describe, expect, it, vi } from "vitest";
 import { findSwitch, generations, linksOf, openWireless, storedAccessPoint, storedBrevik, storedRouter } from "~test/deviceWifi";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
+import { wifiAt } from "~test/wifi";
 
 const LIST = "Wireless Network Settings";
 const GUEST_LIST = "Wireless Guest Network Settings";
@@ -197,6 +198,17 @@ it.each(["access-point-1", "brevik-access-point-1"])("points from %s to the site
   await user.click(await screen.findByText("MANAGE WI-FI"));
   expect(currentPath()).toBe("/customers/harbour/pier-7/settings/wifi-management/networks");
   expect(track).toHaveBeenCalledWith("routeToSsidManagement", { entrypoint: "Device Banner" });
+});
+
+it.each([
+  ["access-point-1", "Lobby"],
+  ["brevik-access-point-1", "Workshop"],
+])("keeps the networks of %s, which a managed site can't manage, on its own page", async (deviceId, name) => {
+  changeDevice(deviceId, { isSsidManagementCapable: false });
+  wifiAt("pier-7").completeImport();
+  openWireless(`${deviceId}/configure`);
+  await findSwitch(name);
+  expect(screen.queryByText("MANAGE WI-FI")).toBeNull();
 });
 
 describe("a Brevik access point's list", () => {

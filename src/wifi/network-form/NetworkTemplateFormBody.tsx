@@ -2,8 +2,8 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { FormField } from "~/ui/form/FormField";
 import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
-import { isNotBlank } from "~/ui/validators/validators";
 import { AccessPointSelection } from "../network-carriers/AccessPointSelection";
+import { checkSsid } from "../network-security/fieldRules";
 import { GuestDhcpFields } from "../network-security/GuestDhcpFields";
 import { NetworkSecurityFields } from "../network-security/NetworkSecurityFields";
 import { NetworkToggles } from "./NetworkToggles";
@@ -30,7 +30,7 @@ export function NetworkTemplateFormBody({ formControls, disabled }: Props) {
           placeholder={isGuestNetwork ? "Enter Guest Network Name" : "Enter Wireless Network Name"}
           required
           disabled={disabled}
-          validation={{ validate: (ssid: string) => isNotBlank(ssid) || "This field is required" }}
+          validation={{ validate: checkSsid }}
           slotProps={{ htmlInput: { maxLength: 32, spellCheck: false } }}
         />
         <NetworkSecurityFields {...{ securityOptions, securityRequirements, disabled }} />

@@ -134,7 +134,7 @@ export function buildEditNetworkDefaults(network: StoredNetwork): NetworkTemplat
     radio: storedBands(template, settings),
     securityMode: offeredMode?.requestValue ?? (deviceFamily === WirelessFamily.ORB ? encryption : encryption.toUpperCase()),
     password: storedPassword(settings),
-    isBroadcastEnabled: settings.broadcastEnabled ?? entry.hide === "off",
+    isBroadcastEnabled: settings.broadcastEnabled ?? entry.hide !== "on",
     isIsolated: isolations.length > 0 ? isolations.includes(true) : entry.isolate === "on",
     isEnabled: template.enabled ?? true,
     isBandSteeringEnabled: settings.bandSteeringEnabled,

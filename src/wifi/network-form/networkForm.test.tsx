@@ -85,6 +85,13 @@ describe("saving unchanged changes nothing", () => {
     expect(snapshot("hotel")).toEqual(before);
   });
 
+  it("a controller's access point that nobody has claimed", async () => {
+    wifiAt("villa").orb.networks[0].mac?.push("02:00:00:00:00:99");
+    const before = snapshot("villa");
+    await save(await openForm("villa", "edit/skylane-network-1"), "villa");
+    expect(snapshot("villa")).toEqual(before);
+  });
+
   it.each(["la", "lklx"])("a RADIUS network of the family %s", async (family) => {
     const radius = { radiusServer: "10.0.0.9", radiusPort: 1645, radiusSecret: "shared" };
     Object.assign(latestSettings(stored(`hotel-${family}`)), { encryption: "wpa2", password: undefined, radius });
@@ -164,6 +171,13 @@ describe("what the form starts from", () => {
     openWifi(at, `configuration/${page}`);
     expect(await screen.findByText(says)).toBeVisible();
     expect(screen.queryByRole("button", { name: "Save Changes" })).toBeNull();
+  });
+
+  it("shows a network as broadcast that says nothing of being hidden", async () => {
+    const settings = { private_network: { band5: [{ ssid: "Seaview Spa", password: "sample-spa-key" }] } };
+    service.answer("GET /v1/wifi/networks/details", { deviceFamily: "LA", currentSettingsLa: settings });
+    await openForm("hotel", "edit/hotel-la");
+    expect(toggle("Broadcast SSID")).toBeChecked();
   });
 
   it("has the network's own security profile, and sends the others as they are at the save", async () => {

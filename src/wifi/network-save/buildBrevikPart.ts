@@ -10,7 +10,7 @@ export const DEFAULT_LKLX_VLAN = "10";
 const onOrOff = (isOn: boolean) => (isOn ? "on" : "off");
 
 /** One more than there are, or than the highest where others have been deleted. */
-const nextProfileId = (profiles: SecurityProfile[]) =>
+export const nextProfileId = (profiles: Pick<SecurityProfile, "profile_id">[]) =>
   String(1 + Math.max(profiles.length, ...profiles.map(({ profile_id }) => Number(profile_id) || 0)));
 
 /** The whole list, with this network's profile last. */

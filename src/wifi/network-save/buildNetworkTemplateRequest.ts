@@ -37,7 +37,15 @@ const guestFieldsOf = ({ endingIp, startingIp, subnetMask, gatewayIp }: NetworkT
   ...{ endingIp, startingIp, subnetMask, gatewayIp },
 });
 
-function buildOrbPart({ formValues: values, deviceOptions, cloudSsidTemplateId, isGuestNetwork, needsPassword, needsRadius }: Request) {
+/** A controller may have access points that the site doesn't list, because nobody has claimed them. They keep the network. */
+function orbCarriers({ formValues: values, deviceOptions, ssidDetails }: Request) {
+  const carrying = carryingDevices(values, deviceOptions).map(({ macAddress = "" }) => macAddress.toLowerCase());
+  const listed = values.devices.map(({ macAddress }) => macAddress?.toLowerCase());
+  return [...carrying, ...(ssidDetails.mac ?? []).filter((mac) => !listed.includes(mac.toLowerCase()))];
+}
+
+function buildOrbPart(request: Request) {
+  const { formValues: values, cloudSsidTemplateId, isGuestNetwork, needsPassword, needsRadius } = request;
   return {
     broadcast: values.isBroadcastEnabled,
     clientIsolation: Boolean(values.isIsolated),
@@ -46,7 +54,7 @@ function buildOrbPart({ formValues: values, deviceOptions, cloudSsidTemplateId, 
     fastRoaming: (needsPassword || needsRadius) && values.isFastRoamingEnabled,
     neighborReport: values.isNeighborReportEnabled,
     id: orbNetworkId(cloudSsidTemplateId),
-    mac: carryingDevices(values, deviceOptions).map(({ macAddress = "" }) => macAddress.toLowerCase()),
+    mac: orbCarriers(request),
     ofdmOnly: Boolean(values.isOfdmEnabled),
     "x-passphrase": values.password,
     ssid: values.ssid,

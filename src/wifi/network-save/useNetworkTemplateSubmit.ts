@@ -3,7 +3,9 @@ import { takeTurn } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 import { useCommand } from "~/ui/writes/useCommand";
+import { managedControllerApi } from "../controller/managedController.slice";
 import { useManagedWifiController } from "../controller/useManagedWifiController";
+import { orbNetworkId } from "../networks/SsidTemplate";
 import { WirelessFamily } from "../site/WirelessFamily";
 import { networkSavesAt, networkTemplatesApi } from "./networkTemplates.slice";
 import { readSiteProfiles } from "./readSiteProfiles";
@@ -19,6 +21,7 @@ type Save = {
 };
 
 const { endpoints } = networkTemplatesApi;
+const { getOrbSsids } = managedControllerApi.endpoints;
 
 function operationOf(family: string, isGuest: boolean) {
   switch (family) {
@@ -51,9 +54,10 @@ export function useNetworkTemplateSubmit({ cloudSsidTemplateId, isGuestNetwork, 
     const operation = endpoints[`${exists ? "update" : "add"}${operationOf(deviceFamily, isGuestNetwork)}Ssid`];
 
     async function readDetails(): Promise<SsidDetails> {
-      if (isOrb) return {};
-      if (exists) return storedRecord(endpoints.getSsidTemplateDetails, { cloudSsidTemplateId }).read();
-      return deviceFamily === WirelessFamily.LKLX ? readSiteProfiles(locationId) : {};
+      if (!exists) return deviceFamily === WirelessFamily.LKLX ? readSiteProfiles(locationId) : {};
+      if (!isOrb) return storedRecord(endpoints.getSsidTemplateDetails, { cloudSsidTemplateId }).read();
+      const { items = [] } = await storedRecord(getOrbSsids, { deviceId: controllerId }).read();
+      return items.find(({ id }) => id === orbNetworkId(cloudSsidTemplateId)) ?? {};
     }
 
     async function send() {

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { checkEndingIp, checkPassphrase, GUEST_DHCP_DEFAULTS } from "./fieldRules";
+import { checkEndingIp, checkPassphrase, checkSsid, GUEST_DHCP_DEFAULTS } from "./fieldRules";
 
 it.each([
   { passphrase: "x".repeat(7), isValid: false },
@@ -8,6 +8,13 @@ it.each([
   { passphrase: "x".repeat(64), isValid: false },
   { passphrase: "aF09".repeat(16), isValid: true },
 ])("passphrase $passphrase", ({ passphrase, isValid }) => expect(!checkPassphrase(passphrase, false)).toBe(isValid));
+
+it.each([
+  { ssid: " ", isValid: false },
+  { ssid: "x".repeat(32), isValid: true },
+  { ssid: "é".repeat(16), isValid: true },
+  { ssid: "é".repeat(17), isValid: false },
+])("name $ssid", ({ ssid, isValid }) => expect(!checkSsid(ssid)).toBe(isValid));
 
 it.each([
   { address: "192.168.200.100", message: undefined },

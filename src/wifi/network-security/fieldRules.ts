@@ -1,4 +1,4 @@
-import { isIpv4, isSubnetMask } from "~/ui/validators/validators";
+import { isIpv4, isNotBlank, isSubnetMask } from "~/ui/validators/validators";
 import type { GuestDhcpRange } from "../network-save/SsidDetails";
 
 // Each check answers what is wrong, or nothing. Whether a field may stay empty is the field's own rule.
@@ -9,6 +9,13 @@ export const GUEST_DHCP_DEFAULTS = {
   startingIp: "192.168.200.100",
   endingIp: "192.168.200.200",
 };
+
+const MAX_SSID_BYTES = 32;
+
+export function checkSsid(ssid: string) {
+  if (!isNotBlank(ssid)) return "This field is required";
+  if (new TextEncoder().encode(ssid).length > MAX_SSID_BYTES) return "Too long: accented letters and emoji count as several characters";
+}
 
 export function checkPassphrase(passphrase: string, shouldRestrictToAsciiCharacters: boolean) {
   if (shouldRestrictToAsciiCharacters && /[^ -~]/.test(passphrase)) return "Use ASCII characters only";

@@ -10,6 +10,7 @@ import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { watchHook } from "~test/watchHook";
 import { openWifi, wifiAt, wifiPath } from "~test/wifi";
+import { useSiteManaged } from "../site/useSiteManaged";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
 import { WifiApplyChangesBar } from "../site/WifiApplyChangesBar";
 
@@ -153,4 +154,13 @@ describe("import", () => {
     expect(screen.getByText("Delete Network?")).toBeVisible();
     expect(service.requests("DELETE /v1/wifi/networks")).toEqual([]);
   });
+});
+
+it("does not take an access point's networks for its own while the site can't be read", async () => {
+  service.refuse("GET /v1/locations/header");
+  const { until } = watchHook(wifiPath("hotel", ""), () => ({
+    ...useSiteManaged({ type: "WAP", isSsidManagementCapable: true, locationId: "hotel" }),
+    site: useSiteWifiManagement("hotel"),
+  }));
+  await until({ site: { hasFailed: true, isLoading: false }, isSiteManaged: false, isDeciding: true });
 });

@@ -32,7 +32,13 @@ export function WifiApplyChangesBar(props: Props) {
       {(hasPendingChanges || applyFailed) && (
         <Stack direction="row" sx={{ justifyContent: "flex-end", flexWrap: "wrap", gap: 3, py: 5 }}>
           {hasPendingChanges ? (
-            <Button size="large" variant="outlined" loading={props.isDiscarding} disabled={disabled} onClick={() => props.onDiscard()}>
+            <Button
+              size="large"
+              variant="outlined"
+              loading={props.isDiscarding}
+              disabled={disabled || props.isPushing}
+              onClick={() => props.onDiscard()}
+            >
               Discard Changes
             </Button>
           ) : (

@@ -94,6 +94,8 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
     hasUnimportedDevices: site.hasUnimportedDevices && !state.isImportInProgress,
     isWiFiManagementCapable,
     isWiFiManagementEnabled: isWiFiManagementCapable && Boolean(state.hasCompletedImport),
+    /** Until the header has been read. That it can't be, the workspace tells. */
+    isManagementUnknown: Boolean(locationId) && !header.currentData,
 
     pendingChangesCount,
     hasPendingSettings: pendingChangesCount > 0,

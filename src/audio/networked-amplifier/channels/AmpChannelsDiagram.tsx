@@ -7,7 +7,15 @@ import type { ReactNode } from "react";
 import { getChannelTitle, isBridgedChannel } from "./channelTitles";
 import type { AmpModel } from "./zoneConfigurations";
 
-export type AmpZoneEntry = { name: string; channels: number; subOuts: number; bridged: boolean; passiveSub: boolean; bridgedSub?: boolean };
+export type AmpZoneEntry = {
+  name: string;
+  channels: number;
+  subOuts: number;
+  bridged: boolean;
+  passiveSub: boolean;
+  bridgedSub?: boolean;
+  isCenterless?: boolean;
+};
 
 type Props = { horizontal?: boolean; ampZones: AmpZoneEntry[]; ampModel: Pick<AmpModel, "channels" | "subs"> };
 
@@ -16,9 +24,10 @@ const numbersFrom = (first: number, count: number) => Array.from({ length: count
 const channelsOf = (zones: AmpZoneEntry[]) => zones.reduce((sum, { channels }) => sum + channels, 0);
 
 /** A bridged subwoofer takes its zone's last two channels. */
-function describeChannel({ channels, bridged, passiveSub, bridgedSub }: AmpZoneEntry, index: number) {
-  if (bridgedSub) return { title: getChannelTitle(channels, true, true, index), bridged: index === channels - 2 };
-  return { title: getChannelTitle(channels, bridged, passiveSub, index), bridged: isBridgedChannel(passiveSub, bridged, index) };
+function describeChannel({ channels, bridged, passiveSub, bridgedSub = false, isCenterless }: AmpZoneEntry, index: number) {
+  const title = getChannelTitle(channels, bridged || bridgedSub, passiveSub || bridgedSub, index);
+  if (isCenterless && title === "Center") return { title: "Unused" };
+  return { active: true, title, bridged: bridgedSub ? index === channels - 2 : isBridgedChannel(passiveSub, bridged, index) };
 }
 
 export function AmpChannelsDiagram({ horizontal = false, ampZones, ampModel }: Props) {
@@ -36,7 +45,7 @@ export function AmpChannelsDiagram({ horizontal = false, ampZones, ampModel }: P
           return (
             <ChannelGroup key={first} caption={zone.name} direction={direction}>
               {numbersFrom(first, zone.channels).map((channel, index) => (
-                <AmpChannelCard key={channel} active channel={channel} horizontal={horizontal} {...describeChannel(zone, index)} />
+                <AmpChannelCard key={channel} channel={channel} horizontal={horizontal} {...describeChannel(zone, index)} />
               ))}
             </ChannelGroup>
           );

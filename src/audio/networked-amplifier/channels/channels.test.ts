@@ -59,7 +59,7 @@ it.each([
 });
 
 it("sums the zones up, and passes over a type that it does not know", () => {
-  const rows = toZoneSummaryRows({ settings: { zoneconfig: ["1p1", "9p9", "5p1sub", "2p1bsub"] } });
+  const rows = toZoneSummaryRows(["1p1", "9p9", "5p1sub", "2p1bsub"]);
   expect(rows.map((row) => Object.values(row).slice(1))).toEqual([
     [1, "1.1", "Powered", "No", "No", 1, 1, false],
     [3, "5.1", "Passive", "No", "No", "2 - 7", 0, false],

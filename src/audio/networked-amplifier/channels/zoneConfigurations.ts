@@ -104,11 +104,27 @@ export const ampZoneConfigurations: readonly AmpZoneConfiguration[] = [
 // The amplifier knows no 4.x: such a zone is a 5.x one whose receiver reports `center_present` false.
 export const isCenterless = (typeOrFamily: string) => typeOrFamily.startsWith("4");
 export const asStored = (typeOrFamily: string) => typeOrFamily.replace(/^4/, "5");
-export const asCenterless = (type: string) => type.replace(/^5/, "4");
+export const asCenterless = (typeOrFamily: string) => typeOrFamily.replace(/^5/, "4");
 
-export const configurationOf = (type = "") => ampZoneConfigurations.find((one) => one.type === asStored(type));
+/** A zone without a centre keeps the centre's channel, which nothing else can use. */
+function withoutCenter({ conf, ...zone }: AmpZoneConfiguration): AmpZoneConfiguration {
+  const speakersPreset = { ...conf.speakersPreset, center: false };
+  return {
+    ...zone,
+    name: asCenterless(zone.name),
+    type: asCenterless(zone.type),
+    conf: { ...conf, type: asCenterless(conf.type), speakersPreset },
+  };
+}
 
-export const firstOfFamily = (family: string) => ampZoneConfigurations.find(({ conf }) => conf.type === asStored(family));
+function findConfiguration(typeOrFamily: string, isIt: (one: AmpZoneConfiguration, stored: string) => boolean) {
+  const found = ampZoneConfigurations.find((one) => isIt(one, asStored(typeOrFamily)));
+  return found && isCenterless(typeOrFamily) ? withoutCenter(found) : found;
+}
+
+export const configurationOf = (type = "") => findConfiguration(type, (one, stored) => one.type === stored);
+
+export const firstOfFamily = (family: string) => findConfiguration(family, ({ conf }, stored) => conf.type === stored);
 
 export type AmpModel = {
   model: string;

@@ -8,6 +8,7 @@ import { castlineQueryOptions } from "~/av/controller/systemQueries";
 import { getCastlineUnit } from "~/av/units/castlineUnit";
 import { useDevice } from "~/device-page/DeviceContext";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { Resting } from "~/ui/form/Resting";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { AudioPage } from "../../AudioPage";
@@ -53,19 +54,21 @@ function PresetEditor({ controllerId, profiles }: { controllerId: string; profil
   const editing = usePresetEditing(controllerId, profiles);
   const { bands, edit } = editing;
   return (
-    <Stack sx={{ gap: 3 }}>
-      <PresetBar {...editing} />
-      <ParametricEqSettingsCard
-        eqData={bands.parametric}
-        setBiquads={(band, position) => edit({ parametric: bands.parametric.with(position, band) })}
-      />
-      <ToneShelvesCard
-        bass={bands.lowShelf}
-        treble={bands.highShelf}
-        setLowShelfHandler={(lowShelf) => edit({ lowShelf })}
-        setHighShelfHandler={(highShelf) => edit({ highShelf })}
-      />
-    </Stack>
+    <Resting isResting={editing.isBusy}>
+      <Stack sx={{ gap: 3 }}>
+        <PresetBar {...editing} />
+        <ParametricEqSettingsCard
+          eqData={bands.parametric}
+          setBiquads={(band, position) => edit({ parametric: bands.parametric.with(position, band) })}
+        />
+        <ToneShelvesCard
+          bass={bands.lowShelf}
+          treble={bands.highShelf}
+          setLowShelfHandler={(lowShelf) => edit({ lowShelf })}
+          setHighShelfHandler={(highShelf) => edit({ highShelf })}
+        />
+      </Stack>
+    </Resting>
   );
 }
 

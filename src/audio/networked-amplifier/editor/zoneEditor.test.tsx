@@ -106,11 +106,18 @@ it("sends a speaker with its model, to all channels of its group, and levels wit
     ).toBe("Other,Other,Other,Halden,Halden,Other"),
   );
 
-  const center = await findLabelled("center level");
-  expect(center.getByRole("slider")).toHaveAttribute("max", "0");
-  enter(numberBox(center, "center"), -6);
-  await user.click(center.getByText("Test Tone"));
-  await waitFor(() => expect(details(1).channels[2]).toMatchObject({ volume_offset: -6, test_enabled: true }));
+  const rearLeft = await findLabelled("r_left level");
+  expect(rearLeft.getByRole("slider")).toHaveAttribute("max", "0");
+  enter(numberBox(rearLeft, "r_left"), -6);
+  await user.click(rearLeft.getByText("Test Tone"));
+  await waitFor(() => expect(details(1).channels[3]).toMatchObject({ volume_offset: -6, test_enabled: true }));
+});
+
+it("opens a zone without a centre as what it was created as", async () => {
+  await openZone(1);
+  await waitFor(() => expect(screen.getByLabelText("4.1")).toBeChecked());
+  expect(screen.getAllByLabelText("distance-text-field")).toHaveLength(5);
+  expect(screen.queryByLabelText(/^center/i)).toBeNull();
 });
 
 it("turns distances into delays, and sends nothing of a number that ends out of range", async () => {

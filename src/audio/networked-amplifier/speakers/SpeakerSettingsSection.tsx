@@ -5,7 +5,7 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { SettingSelect } from "../../SettingControls";
 import { SetupSection, SetupSlider } from "../../setup/setupControls";
-import type { SubSettings } from "../ampRecords";
+import type { AmpChannel, SubSettings } from "../ampRecords";
 import { EditorSection } from "../editor/EditorSection";
 import { TestToneControls } from "../editor/soundSections";
 import type { AmpZoneState } from "../editor/useAmpZoneState";
@@ -17,16 +17,20 @@ type Props = { zoneState: AmpZoneState };
 const distanceUnits = ["Meters", "Feet"].map((value) => ({ value, label: value }));
 
 export function SpeakerSettingsSection({ zoneState }: Props) {
-  const { allChannelsData, audioRxSettingsData: settings, currentZoneMetadata, updateAudioRxChannels, updateAudioRxSettings } = zoneState;
+  const { audioRxSettingsData: settings, currentZoneMetadata, updateAudioRxChannels, updateAudioRxSettings } = zoneState;
   const [hasPresets] = useSplitTreatment(FeatureFlag.dorvikAmpRedesign);
   const [unit, setUnit] = useState("Feet");
+  // The amplifier keeps a centre's channel also for a zone that has none.
+  const channels = zoneState.allChannelsData.filter(
+    ({ kind, isBridgedHidden }) => !isBridgedHidden && (kind !== "center" || currentZoneMetadata.speakersPreset.center),
+  );
 
   return (
     <EditorSection title="Speaker Settings">
       {settings && hasPresets && <SpeakerPresets zoneState={zoneState} />}
       <SetupSection title="Distance">
         <SettingSelect label="Unit" width={140} options={distanceUnits} value={unit} onChange={setUnit} />
-        <SpeakerDistanceFields dataArray={allChannelsData} updateDistance={updateAudioRxChannels} isMeters={unit === "Meters"} />
+        <SpeakerDistanceFields dataArray={channels} updateDistance={updateAudioRxChannels} isMeters={unit === "Meters"} />
       </SetupSection>
       {settings?.delay !== undefined && (
         <SetupSection title="Zone Delay">
@@ -34,7 +38,7 @@ export function SpeakerSettingsSection({ zoneState }: Props) {
         </SetupSection>
       )}
       {currentZoneMetadata.sub !== "none" && <SubwooferSettings sub={settings?.sub} onChange={(sub) => updateAudioRxSettings({ sub })} />}
-      <ChannelLevels zoneState={zoneState} />
+      <ChannelLevels zoneState={zoneState} channels={channels} />
     </EditorSection>
   );
 }
@@ -106,12 +110,11 @@ function SubwooferSettings({ sub = {}, onChange }: { sub?: SubSettings; onChange
   );
 }
 
-function ChannelLevels({ zoneState: { allChannelsData, audioRxSettingsData, updateAudioRxChannels } }: Props) {
+function ChannelLevels({ zoneState: { audioRxSettingsData, updateAudioRxChannels }, channels }: Props & { channels: AmpChannel[] }) {
   const [min, max] = audioRxSettingsData?.supported_channel_volume_offset?.range ?? [10, 20];
-  const listed = allChannelsData.filter(({ isBridgedHidden }) => !isBridgedHidden);
   return (
     <SetupSection title="Channel Level Settings">
-      {listed.map(({ channelId, kind, volume_offset, test_enabled }) => (
+      {channels.map(({ channelId, kind, volume_offset, test_enabled }) => (
         <Stack
           key={channelId}
           role="group"

@@ -43,16 +43,14 @@ export function SpeakerDistanceFields({ dataArray, updateDistance, isMeters }: P
   const unit = isMeters ? METERS : FEET;
   return (
     <Stack key={unit.name} direction="row" sx={{ flexWrap: "wrap", gap: 3 }}>
-      {dataArray
-        .filter(({ isBridgedHidden }) => !isBridgedHidden)
-        .map((channel) => (
-          <DistanceField
-            key={channel.channelId}
-            channel={channel}
-            unit={unit}
-            onChange={(delay) => updateDistance({ delay }, channel.channelId)}
-          />
-        ))}
+      {dataArray.map((channel) => (
+        <DistanceField
+          key={channel.channelId}
+          channel={channel}
+          unit={unit}
+          onChange={(delay) => updateDistance({ delay }, channel.channelId)}
+        />
+      ))}
     </Stack>
   );
 }

@@ -73,7 +73,7 @@ function Zones({ unit }: { unit: AmpUnit }) {
         pinActionsColumn
         loading={!unitData || unit.isDeleting}
         columns={columnsConfigZone}
-        rows={toZoneSummaryRows(unitData).map((row) => ({ ...row, actions: actionsAt(row.id - 1) }))}
+        rows={toZoneSummaryRows(unit.zoneList).map((row) => ({ ...row, actions: actionsAt(row.id - 1) }))}
       />
     </Stack>
   );

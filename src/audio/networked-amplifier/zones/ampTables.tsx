@@ -63,20 +63,21 @@ export function AmpZonesTable({ unit, read, audioRx, updateGroupRx }: { unit: Am
   const actionsAt = useZoneActions(unit);
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The zones could not be read." />;
 
-  const rows = audioRx.map(
-    ({ endpointId, name, pairedTx, zoneConfig, supportedTx, volume, state }, id): ZoneRow => ({
+  const rows = audioRx.map(({ endpointId, name, pairedTx, zoneConfig, supportedTx, volume, state }, id): ZoneRow => {
+    // The controller lists its receivers in an order of its own.
+    const position = unit.zones.findIndex(({ groupRxId }) => groupRxId === endpointId);
+    return {
       id,
       zoneName: name ?? "",
       pairedTx: pairedTx ?? 0,
-      zoneConfiguration: configurationOf(zoneConfig)?.name ?? "",
+      zoneConfiguration: configurationOf(unit.zoneList[position] ?? zoneConfig)?.name ?? "",
       tx: supportedTx ?? [],
       volume: volume ? `${volume}%` : "",
       status: state ?? "",
       onChange: (txId) => updateGroupRx(endpointId, txId),
-      // The controller lists its receivers in an order of its own.
-      actions: actionsAt(unit.zones.findIndex(({ groupRxId }) => groupRxId === endpointId)),
-    }),
-  );
+      actions: actionsAt(position),
+    };
+  });
   return (
     <ResponsiveDataGrid
       id="amp-zones"

@@ -5,7 +5,7 @@ import { updatePairedTx } from "~/av/endpoints/group";
 import { useDevice } from "~/device-page/DeviceContext";
 import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
 import type { AmpZoneEntry } from "../channels/AmpChannelsDiagram";
-import { configurationOf } from "../channels/zoneConfigurations";
+import { configurationOf, isCenterless } from "../channels/zoneConfigurations";
 import type { AmpUnit } from "../useAmpUnit";
 
 /** `volume` is in percent. */
@@ -29,7 +29,7 @@ export function useAmpZones({ controllerId, zones }: AmpUnit) {
     if (!configuration) return [];
     const { conf, subOut, bridged, passiveSub, bridgedSub } = configuration;
     const name = audioRx.find(({ endpointId }) => endpointId === groupRxId)?.name || configuration.name;
-    return [{ name, channels: conf.speakersSize, subOuts: subOut, bridged, passiveSub, bridgedSub }];
+    return [{ name, channels: conf.speakersSize, subOuts: subOut, bridged, passiveSub, bridgedSub, isCenterless: isCenterless(type) }];
   });
 
   /** Rejects when the controller refuses. */

@@ -1,5 +1,3 @@
-import type { CastlineUnitRecord } from "~/av/units/castlineUnit";
-import { zoneconfigOf } from "../ampRecords";
 import { configurationOf } from "../channels/zoneConfigurations";
 
 export type ZoneSummaryRow = {
@@ -19,8 +17,7 @@ const subwooferTypes = { active: "Powered", passive: "Passive", none: "None" } a
 
 const yesOrNo = (isSo: boolean) => (isSo ? "Yes" : "No");
 
-export function toZoneSummaryRows(unit?: CastlineUnitRecord): ZoneSummaryRow[] {
-  const types = zoneconfigOf(unit);
+export function toZoneSummaryRows(types: string[]): ZoneSummaryRow[] {
   const rows: ZoneSummaryRow[] = [];
   let first = 1;
   for (const [position, type] of types.entries()) {

@@ -16,10 +16,12 @@ async function openMenu(user: User, rowId: number) {
 
 it("shows channels, zones and inputs, and changes their sources", async () => {
   const { user } = openAtHall("hall-amp/details");
-  expect((await findLabelled("Cinema")).getByText("RRight").parentElement).toHaveTextContent("7");
+  const cinema = await findLabelled("Cinema");
+  expect(cinema.getByText("RRight").parentElement).toHaveTextContent("7");
+  expect((await cinema.findByText("Unused")).parentElement).toHaveTextContent("5");
   expect(screen.getByTestId("sub-out-card-1")).toHaveAccessibleName("Sub out 1, in use");
   expect(screen.getByTestId("sub-out-card-2")).toHaveAccessibleName("Sub out 2, free");
-  await waitFor(() => expect(columnTexts("zoneConfiguration")).toEqual(["2.1", "5.1"]));
+  await waitFor(() => expect(columnTexts("zoneConfiguration")).toEqual(["2.1", "4.1"]));
 
   await user.click(screen.getByRole("combobox", { name: "Source of Foyer" }));
   await user.click(await screen.findByRole("option", { name: "Hall amplifier input 2" }));

@@ -52,8 +52,9 @@ function patchInputs(deviceId: string, change: (settings: OrrinInputSettings) =>
   return reportedLate(patchOne(getOrrinDeviceIdSettingsInputsV1, { deviceId }, ({ setting }) => change(setting.value)));
 }
 
-function switchTvAudio({ tvAudio }: OrrinInputSettings, { enabled, bindingId = 0 }: TvAudioChange) {
-  if (tvAudio) tvAudio.currentBindingId = enabled ? bindingId : 0;
+/** Switched on, it follows an input of the amplifier's own choice. The first stands for it until the amplifier has told. */
+function switchTvAudio({ tvAudio }: OrrinInputSettings, { enabled, bindingId }: TvAudioChange) {
+  if (tvAudio) tvAudio.currentBindingId = enabled ? (bindingId ?? tvAudio.bindings[0]?.id) : 0;
 }
 
 function rename({ inputs }: OrrinInputSettings, { bindingId, bindingClass, name }: NameChange) {

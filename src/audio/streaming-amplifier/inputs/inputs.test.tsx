@@ -39,6 +39,21 @@ it("moves the section of the input that TV audio follows, and switches TV audio 
   expect(sent("tvaudio")).toEqual([{ bindingId: 3003, bindingClass: "DIGITAL_OPTICAL", enabled: true }, { enabled: false }]);
 });
 
+it("keeps TV audio on while the amplifier still reports it off", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  amplifier().tvAudio.currentBindingId = 0;
+  const { user } = openPage();
+  const toggle = await screen.findByLabelText("TV Audio");
+  const reads = () => service.requests("GET /v1/orrin/lounge-amp/settings/inputs").length;
+  const readsBefore = reads();
+  await user.click(toggle);
+  await passTime(1100);
+  await waitFor(() => expect(reads()).toBeGreaterThan(readsBefore));
+  await waitFor(() => expect(screen.queryByLabelText("Loading")).toBeNull());
+  expect(toggle).toBeChecked();
+});
+
 it("names an input, which opens its gain, and deletes a name", async () => {
   const { user } = openPage();
   const digital = await findLabelled("Digital In");
@@ -62,7 +77,7 @@ it("names an input, which opens its gain, and deletes a name", async () => {
   expect(hdmi.getByText("Update")).toBeDisabled();
 });
 
-it("writes the name of the TV's input to the HDMI binding, and shows a fixed empty name as not connected", async () => {
+it("names the input that TV audio follows and no other, and shows a fixed empty name as not connected", async () => {
   amplifier().tvAudio.currentBindingId = 3001;
   Object.assign(amplifier().inputs[1], { metadata: {} });
   const { user } = openPage();
@@ -72,7 +87,7 @@ it("writes the name of the TV's input to the HDMI binding, and shows a fixed emp
   expect(digital.queryByLabelText("Digital Coax")).toBeNull();
 
   await user.type((await findLabelled("Analog In")).getByLabelText("Name"), " 2{Enter}");
-  await waitFor(() => expect(sent("name")).toEqual([{ bindingId: 3004, bindingClass: "HDMI", name: "Turntable 2" }]));
+  await waitFor(() => expect(sent("name")).toEqual([{ bindingId: 3001, bindingClass: "STEREO", name: "Turntable 2" }]));
 });
 
 it("stores mode, delay, ARC and CEC, and takes back what is refused", async () => {

@@ -1,3 +1,5 @@
+import Box from "@mui/material/Box";
+import CircularProgress from "@mui/material/CircularProgress";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
@@ -11,7 +13,7 @@ import { SettingSelect, SettingSwitch } from "../../SettingControls";
 import { settingWrite } from "../orrinSetting";
 import { ChannelLevelSettings } from "./ChannelLevelSettings";
 import { OutputLevelSliders } from "./OutputLevelSliders";
-import type { HdmiOutput, OutputsSelection } from "./outputSettings";
+import type { HdmiOutput, OutputsSelection, SpeakerSet } from "./outputSettings";
 import { usePutOrrinDeviceIdSettingsHdmiV1Mutation } from "./outputs.slice";
 import { SpeakerDistanceBlock } from "./SpeakerDistanceBlock";
 import { useGetOrrinDeviceIdSettingsSpeakersV1Query } from "./speakers.slice";
@@ -22,15 +24,34 @@ export type OutputAreaProps = { selection: OutputsSelection; setOutput: SetOutpu
 export function OutputSettingsCard({ selection, setOutput }: OutputAreaProps) {
   const { isLoading, outputSettings, hdmiSettings, hasSpeaker } = selection;
   const { deviceId } = useDevice();
-  const { onChangeSpeakerSettingsControl } = useOutputSettingControls(deviceId);
-  const speakerRead = useGetOrrinDeviceIdSettingsSpeakersV1Query({ deviceId }, { ...ON_OPENING, skip: !deviceId || !hasSpeaker });
-  useReadFailureMessage(speakerRead, "Error fetching speaker settings");
-  const speakers = speakerRead.currentData?.setting.value[0];
+  const hasSpeakerSettings = hasSpeaker || outputSettings?.testToneVolume !== undefined;
 
   return (
     <CollapseCard title="Output Settings" titleVariant="h4" loading={isLoading}>
       <Stack sx={{ gap: 3 }}>
         <OutputControls selection={selection} setOutput={setOutput} />
+        {hasSpeakerSettings && <SpeakerSettings deviceId={deviceId} selection={selection} />}
+        {hdmiSettings && <HdmiOutBlock deviceId={deviceId} data={hdmiSettings} />}
+      </Stack>
+    </CollapseCard>
+  );
+}
+
+/** Takes the room of a set that is being read, unseen, so that what follows doesn't move away under a finger. */
+const awaitedSpeakers: SpeakerSet = { gain: { surroundLeft: 0, surroundRight: 0, sub: 0 }, distance: {} };
+
+function SpeakerSettings({ deviceId, selection }: { deviceId: string; selection: OutputsSelection }) {
+  const { outputSettings, hasSpeaker } = selection;
+  const { onChangeSpeakerSettingsControl } = useOutputSettingControls(deviceId);
+  const speakerRead = useGetOrrinDeviceIdSettingsSpeakersV1Query({ deviceId }, { ...ON_OPENING, skip: !deviceId || !hasSpeaker });
+  useReadFailureMessage(speakerRead, "Error fetching speaker settings");
+  const isAwaited = speakerRead.isLoading;
+  const speakers = isAwaited ? awaitedSpeakers : speakerRead.currentData?.setting.value[0];
+
+  return (
+    <Box sx={{ position: "relative" }}>
+      {isAwaited && <CircularProgress aria-label="Loading" sx={{ position: "absolute", inset: 0, top: 24, mx: "auto" }} />}
+      <Stack sx={{ gap: 3, visibility: isAwaited ? "hidden" : undefined }}>
         {(outputSettings?.testToneVolume !== undefined || (speakers?.gain && speakers.distance)) && (
           <ChannelLevelSettings
             isLoading={speakerRead.isFetching}
@@ -45,9 +66,8 @@ export function OutputSettingsCard({ selection, setOutput }: OutputAreaProps) {
         {speakers?.distance && (
           <SpeakerDistanceBlock deviceId={deviceId} data={speakers} isLoading={speakerRead.isFetching} error={speakerRead.error} />
         )}
-        {hdmiSettings && <HdmiOutBlock deviceId={deviceId} data={hdmiSettings} />}
       </Stack>
-    </CollapseCard>
+    </Box>
   );
 }
 

@@ -12,9 +12,19 @@ const box = (label: string) => numberBox(screen, label);
 
 async function openLounge() {
   const page = openAtHouse("lounge-amp/inputs-outputs");
-  await screen.findByText("Speaker Distance");
+  await waitFor(() => expect(screen.getByText("Speaker Distance")).toBeVisible());
   return page;
 }
+
+it("keeps the room of the speakers' settings while they are read", async () => {
+  const release = service.hold(`GET ${LOUNGE}/speakers`);
+  openAtHouse("lounge-amp/inputs-outputs");
+  const level = await screen.findByText("Level Offset");
+  expect(level).not.toBeVisible();
+  release();
+  await waitFor(() => expect(level).toBeVisible());
+  expect(box("Level Offset")).toHaveValue(-2);
+});
 
 it("lowers the volumes with their maximum at once, and restores them when that is refused", async () => {
   await openLounge();

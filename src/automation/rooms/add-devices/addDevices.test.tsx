@@ -39,6 +39,17 @@ it("moves the chosen devices; a failure keeps the list, and so does a reload dur
   expect(localStorage.getItem("dialog-add-devices-to-room-kitchen")).toBeNull();
 });
 
+it("shows the move, and says so when the devices can't be read again", async () => {
+  setFlags({ ktOrrinUpgrades: false });
+  const { user, press } = await openRoom("manor", "kitchen");
+  await press("Add Devices to Room");
+  await choose(user, /^Library controller/);
+  service.refuse("GET /v1/devices");
+  await press("Add Devices");
+  await screen.findByText(/^The change was saved, but/);
+  gridRow("manor-second");
+});
+
 it("refuses a second controller for a room that has one", async () => {
   register(siteOf("studio"), siteOf("studio").controllers[0]);
   const { user, press } = await openRoom("studio", "live-room");

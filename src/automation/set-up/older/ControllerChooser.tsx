@@ -27,7 +27,7 @@ type Props = {
   setSelectedDevice: (deviceId: string) => void;
   disableAction?: boolean;
   selectedRoom?: Room;
-  setSelectedRoom: (room: Room) => void;
+  setSelectedRoom: (room?: Room) => void;
 };
 
 export function ControllerChooser({ controllers, selectedDevice, setSelectedDevice, disableAction, selectedRoom, setSelectedRoom }: Props) {
@@ -74,7 +74,7 @@ export function ControllerChooser({ controllers, selectedDevice, setSelectedDevi
         disableRowSelectionOnClick
         sx={{ border: 1, borderColor: "divider" }}
       />
-      <ControllerRoomField roomId={selectedRoom?.id} onChange={(room) => room && setSelectedRoom(room)} />
+      <ControllerRoomField roomId={selectedRoom?.id} onChange={setSelectedRoom} />
     </Stack>
   );
 }

@@ -26,8 +26,15 @@ const ID_RANGE = "Please enter a number between 1 and 360";
 export const fieldsStyle = { gap: 6, px: 6, pt: 2 };
 
 export function PtzPresetForm({ defaultValues, isEdit = false, closeModal }: Props<PtzPreset>) {
-  const { createPreset, updatePreset } = usePtzPresets(closeModal);
+  const { rows, createPreset, updatePreset } = usePtzPresets(closeModal);
   const send = isEdit ? updatePreset : createPreset;
+
+  function idFault(id: unknown) {
+    if (!Number.isInteger(Number(id))) return ID_RANGE;
+    // The camera would put the new preset in the place of the old one, in every trace too.
+    const isTaken = !isEdit && rows.some((preset) => Number(preset.id) === Number(id));
+    return !isTaken || "This ID is already in use";
+  }
 
   return (
     <FormV2 defaultValues={defaultValues} onSuccess={({ id, presetName }: PtzPreset) => send({ presetId: Number(id), presetName })}>
@@ -44,7 +51,7 @@ export function PtzPresetForm({ defaultValues, isEdit = false, closeModal }: Pro
             validation={{
               min: { value: 1, message: ID_RANGE },
               max: { value: 360, message: ID_RANGE },
-              validate: (id) => Number.isInteger(Number(id)) || ID_RANGE,
+              validate: idFault,
             }}
             slotProps={{ htmlInput: { "aria-label": "ptz-preset-modal-ID-field", readOnly: isEdit } }}
           />

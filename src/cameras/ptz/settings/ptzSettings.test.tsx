@@ -21,12 +21,14 @@ async function chooseInRow(user: UserEvent, id: number, item: string) {
   await user.click(screen.getByRole("menuitem", { name: item }));
 }
 
-it("creates a preset within the camera's numbers, keeps the entries when that fails, and deletes one", async () => {
+it("creates a preset within the camera's free numbers, keeps the entries when that fails, and deletes one", async () => {
   const { user } = openTab("");
   await press(user, "Create Preset");
   const id = screen.getByLabelText("ptz-preset-modal-ID-field");
   setField(id, 361);
   await screen.findByText("Please enter a number between 1 and 360");
+  setField(id, 2);
+  await screen.findByText("This ID is already in use");
   setField(id, 9);
   await user.type(screen.getByLabelText("ptz-preset-modal-preset-name-field"), "North slipway");
   const answerAgain = service.refuse("POST /v1/oculin/ptz/presets");

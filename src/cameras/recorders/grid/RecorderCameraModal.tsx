@@ -69,16 +69,19 @@ function AssignCameraDialog({ recorderId, closeModal, row }: Owner & { row: NvrC
   );
 }
 
-const nameRule = { validate: (name: unknown) => isValidCameraName(String(name)) || "Invalid camera name" };
-
 function EditCameraDialog({ recorderId, closeModal, row }: Owner & { row: NvrChannelRow }) {
   const { handleUpdateExistingLinkedCamera } = useNvrLinkedCameras(recorderId, closeModal);
   const connection = { slotProps: { htmlInput: { readOnly: row.status === "online" } } };
 
+  /** A camera may have come with a name that can't be typed here. It must not stand in the way of its login. */
+  function nameFault(name: unknown) {
+    return name === row.cameraName || isValidCameraName(String(name)) || "Invalid camera name";
+  }
+
   return (
     <FormV2<NvrChannelRow> defaultValues={row} onSuccess={(values) => handleUpdateExistingLinkedCamera(values, row.channelNumber)}>
       <Stack spacing={4} sx={{ pt: 2 }}>
-        <FormField name="cameraName" label="Camera Name" validation={nameRule} />
+        <FormField name="cameraName" label="Camera Name" validation={{ validate: nameFault }} />
         <FormField name="ipAddress" label="IP Address" {...connection} />
         <FormField name="port" label="Port" {...connection} />
         <FormField name="defaultUser" label="User" autoComplete="off" {...connection} />

@@ -149,6 +149,17 @@ it("keeps the typed name when the recorder refuses it", async () => {
   expect(screen.getByDisplayValue("West")).toBeVisible();
 });
 
+it("takes a login for a camera whose stored name could not be typed", async () => {
+  storedRecorder().channels[2].name = "Fence-1";
+  const { user } = openCamera(PAGE);
+  await user.click((await channel(3)).getByLabelText("More"));
+  await user.click(menuEntry("Edit"));
+  setField(within(screen.getByRole("dialog")).getByLabelText("Password"), "TV-400");
+  await waitFor(() => expect(screen.getByText("Apply")).toBeEnabled());
+  await user.click(screen.getByText("Apply"));
+  await expectBodies(`PUT ${CAMERAS}`, expect.objectContaining({ channelId: "3", name: "Fence-1", password: "TV-400" }));
+});
+
 it("follows the channel cards when a camera comes online", async () => {
   controlTime();
   openCamera(PAGE);

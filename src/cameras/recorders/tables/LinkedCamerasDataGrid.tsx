@@ -18,7 +18,8 @@ const slots = { loadingOverlay: CamerasLoadingOverlay, noRowsOverlay: GridNoRows
 const pinnedColumns = { right: ["additionalActions"] };
 
 const channelOf = ({ channelNumber }: LinkedCamera) => channelNumber ?? 0;
-const driverOf = ({ driverName }: LinkedCamera) => driverName ?? "";
+/** Cameras of one model may share their driver's name. */
+const driverOf = ({ driverId, driverName = "" }: LinkedCamera) => driverId || driverName;
 const isSelectable = (camera: LinkedCamera) => !needsFirmwareUpdate(camera);
 
 type Props = Pick<CameraTable, "parameters"> & {

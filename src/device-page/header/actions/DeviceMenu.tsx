@@ -35,7 +35,7 @@ export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionPr
   const { data: location } = useLocationRecord(locationId, customerId);
   const header = useGetLocationsHeaderV1Query({ locationId }, { skip: !locationId });
   const site = header.currentData;
-  const { handleDelete, handleHide } = useDeleteDevice(device);
+  const { handleDelete, handleHide, hidesAll } = useDeleteDevice(device);
   const [dialog, setDialog] = useState<"transfer" | "delete">();
   const [isMobile] = useIsBelowMd();
   const closeDialog = () => setDialog(undefined);
@@ -66,6 +66,7 @@ export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionPr
         open={dialog === "delete"}
         closeDialog={closeDialog}
         items={[device]}
+        warning={hidesAll && "This device is inactive. All other inactive devices of this location will be deleted with it."}
         handleSubmit={isDiscovered ? handleHide : handleDelete}
       />
     </>
@@ -103,13 +104,23 @@ function PhoneItems({ deviceDetails: device, onEditName }: DeviceActionProps) {
         />
       )}
       {showConnectAction && <Item id="deviceMenu__webconnectItem" label="Connect" icon={<LanguageIcon />} onClick={handleConnectDevice} />}
-      {showRebootAction && <Item id="deviceMenu__resetItem" label="Reboot" icon={<RestartAltIcon />} onClick={handleRebootDevice} />}
+      {showRebootAction && (
+        <Item
+          id="deviceMenu__resetItem"
+          label="Reboot"
+          icon={<RestartAltIcon />}
+          disabled={isDisconnected && !isOlder}
+          onClick={handleRebootDevice}
+        />
+      )}
       {hasDivider && !device.isVirtualDevice && <Divider />}
     </>
   );
 }
 
-function Item({ label, icon, ...props }: { id: string; label: string; icon: ReactNode; onClick: () => void }) {
+type ItemProps = { id: string; label: string; icon: ReactNode; disabled?: boolean; onClick: () => void };
+
+function Item({ label, icon, ...props }: ItemProps) {
   return (
     <MenuItem {...props}>
       <ListItemIcon>{icon}</ListItemIcon>

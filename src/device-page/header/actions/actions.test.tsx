@@ -33,6 +33,12 @@ describe("the menu", () => {
     await waitFor(() => expect(items()).toEqual(["Edit Name", "Delete"]));
   });
 
+  it("does not take a reboot on a phone that a disconnected device would never get", async () => {
+    const { press } = await openDeviceHeader("switch-1", { connectionState: "STATE4" }, { phone: true });
+    await press("more");
+    expect(await screen.findByRole("menuitem", { name: "Reboot" })).toHaveAttribute("aria-disabled", "true");
+  });
+
   it("offers no transfer at another company's location", async () => {
     (service.world.customers.get("solo") as Customer).isSharedIn = true;
     const { press } = await openDeviceHeader("solo-switch");

@@ -1,3 +1,4 @@
+import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
@@ -23,6 +24,8 @@ type Props = {
   open: boolean;
   closeDialog: () => void;
   items: SelectedItem[];
+  /** What goes besides the items. */
+  warning?: string | false;
   /** Tells the user of its own failure. The dialog closes when it has ended. */
   handleSubmit: () => Promise<unknown>;
 };
@@ -36,7 +39,7 @@ export function DeleteDevicesDialog({ open, ...props }: Props) {
   );
 }
 
-function TwoSteps({ closeDialog, items, handleSubmit }: Omit<Props, "open">) {
+function TwoSteps({ closeDialog, items, warning, handleSubmit }: Omit<Props, "open">) {
   const { locationId, customerId } = useDeviceMatch().params;
   const deviceIds = items.map(({ deviceId }) => deviceId);
   const workflow = useAutomationWorkflow({ scope: AutomationProjectScope.location, locationId, customerId, deviceIds });
@@ -85,6 +88,7 @@ function TwoSteps({ closeDialog, items, handleSubmit }: Omit<Props, "open">) {
             recovered.
           </DialogContentText>
           <SelectedItems name="Device" items={items} />
+          {warning && <Alert severity="warning">{warning}</Alert>}
           {step === "question" ? (
             question()
           ) : (

@@ -88,6 +88,16 @@ it.each([
   expect([exists("discovered-phone-1"), exists("discovered-1")]).toEqual([false, otherStays]);
 });
 
+it.each([
+  { connectionState: "STATE4", isTold: true },
+  { connectionState: "STATE1", isTold: false },
+] as const)("says before whether other devices go with one in $connectionState", async ({ connectionState, isTold }) => {
+  const { chooseFromMenu } = await openDeviceHeader("discovered-phone-1", { connectionState });
+  await chooseFromMenu("Delete");
+  await screen.findByText("Yes, Continue");
+  expect(screen.queryAllByText(/^This device is inactive. All other inactive devices/)).toHaveLength(isTold ? 1 : 0);
+});
+
 it("hides the inactive devices of the device's own location, whatever the address says", async () => {
   changeDevice("discovered-phone-1", { connectionState: "STATE4" });
   const { user } = openScreens(deviceScreens, { path: "/customers/harbour/boathouse/device/discovered-phone-1/details" });

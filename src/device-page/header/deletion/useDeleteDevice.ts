@@ -25,6 +25,7 @@ export function useDeleteDevice(device: DeviceFacts) {
   const [hideAllInactive] = usePostLocationsForgetinactivedevicesV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { goBackOr } = useLeaveScreen();
+  const hidesAll = device.class === DeviceSource.Discovered && device.connectionState === ConnectionState.Disconnected;
 
   async function deleteAtController() {
     const { id, controllerDeviceId } = await getCastlineUnit(deviceId);
@@ -44,7 +45,6 @@ export function useDeleteDevice(device: DeviceFacts) {
   }
 
   async function handleHide() {
-    const hidesAll = device.connectionState === ConnectionState.Disconnected;
     const { error } = await (hidesAll ? hideAllInactive({ locationId }) : hideOne({ deviceId }));
     if (error) {
       enqueueErrorSnackbar(hidesAll ? "Unable to hide all inactive devices." : "Unable to hide inactive device, please try again.");
@@ -54,5 +54,5 @@ export function useDeleteDevice(device: DeviceFacts) {
     goBackOr(placeAddress(params, "devices"), url);
   }
 
-  return { handleDelete, handleHide };
+  return { handleDelete, handleHide, hidesAll };
 }

@@ -20,10 +20,10 @@ export function DeviceCardAction({ Action, id: menuID = "", ...entry }: Props) {
 
   const update = hasFirmwareJob(row)
     ? { label: "Cancel Update", onClick: () => cancelFirmwareUpdate(undefined, row.deviceId) }
-    : { onClick: () => navigate(deviceAddress(row, "update-firmware")) };
+    : { disabled: firmware.isDeviceUpdateDisabled, onClick: () => navigate(deviceAddress(row, "update-firmware")) };
 
   const wirings: Record<string, Partial<GridAction> | false> = {
-    updateAvailable: firmware.isDeviceUpdateAvailable && { ...update, disabled: firmware.isDeviceUpdateDisabled },
+    updateAvailable: firmware.isDeviceUpdateAvailable && update,
     editDevice: { onClick: () => navigate(actions.deviceDetailsLink) },
     webConnect: actions.canWebConnect && { onClick: actions.connect },
     rebootDevice: actions.canReboot && { onClick: () => actions.reboot() },

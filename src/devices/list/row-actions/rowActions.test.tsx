@@ -136,6 +136,14 @@ describe("a card's menu", () => {
     expect(currentPath()).toBe("/customers/harbour/boathouse/device/outdated-pdu/update-firmware");
   });
 
+  it("cancels the update that waits for a device to come back", async () => {
+    changeDevice("outdated-pdu", { firmwareUpdateStatus: "WAITING", connectionState: "STATE4" });
+    const { user, choose } = await openCards();
+    await choose("outdated-pdu", "Cancel Update");
+    await user.click(await screen.findByText("Confirm"));
+    await screen.findByText("Update canceled.");
+  });
+
   it("greys the update of a controller whose project is not registered", async () => {
     changeDevice("controller-1", { locationId: "boathouse", hasFirmwareUpdate: true, registered: false });
     Object.assign(automationSiteOf(service.world, "boathouse").account ?? {}, { controllerId: "controller-1" });

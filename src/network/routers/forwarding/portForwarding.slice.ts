@@ -1,11 +1,11 @@
 import { api } from "~/services/api";
-import { mergeSettings } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import type { RouterOption } from "../routerFields";
 import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
-import { type PortForwardingRule, ruleKey } from "./portRules";
+import { keepSources, type PortForwardingRule, ruleKey } from "./portRules";
 
 export type PortForwardingSettings = {
   /** Every external port of a rule leads to one internal port. */
@@ -27,12 +27,12 @@ const writeApi = api.injectEndpoints({
   endpoints: (build) => ({
     putRouterPortforwardingV1: build.mutation<ServiceAnswer, OfRouter & Pick<PortForwardingSettings, "usesSingleInternalPort" | "rules">>({
       query: put("v1/router/portforwarding"),
-      onQueryStarted: (write, mutation) =>
-        mergeSettings(mutation, getRouterPortforwardingV1, write, {
-          seconds: ROUTER_REPORT_SECONDS,
-          itemKey: ruleKey,
-          outlastsReload: true,
-        }),
+      onQueryStarted({ deviceId, rules }, mutation) {
+        const patch = patchOne(getRouterPortforwardingV1, { deviceId }, (settings) => {
+          settings.rules = keepSources(rules, settings.rules);
+        });
+        patchOnSuccess(mutation, reportedLate(patch, { seconds: ROUTER_REPORT_SECONDS, itemKey: ruleKey, outlastsReload: true }));
+      },
     }),
   }),
 });

@@ -29,6 +29,15 @@ export function ruleKey(rule: PortForwardingRule) {
   return JSON.stringify([description, internalIP, internalPortRangeStart, externalPortRangeStart, protocol, wanPortName || ""]);
 }
 
+/** A rule may be sent without its source, which the router knows by the rule's address and port. */
+export const keepSources = (rules: PortForwardingRule[], stored: PortForwardingRule[]) =>
+  rules.map((rule) => {
+    const known = stored.find(
+      ({ internalIP, externalPortRangeStart }) => internalIP === rule.internalIP && externalPortRangeStart === rule.externalPortRangeStart,
+    );
+    return { ...rule, source: rule.source ?? known?.source ?? "User" };
+  });
+
 export const isSameRule = (one: PortForwardingRule, other: PortForwardingRule) => ruleKey(one) === ruleKey(other);
 
 export function toRule({ hasExternalPortRange: isRange, ...values }: PortRuleValues, usesSingleInternalPort = false): PortForwardingRule {

@@ -39,6 +39,18 @@ it("splits two loaded numbers, each into its own country and national part", asy
 });
 
 it.each([
+  { stored: "442079460958", shown: "20 7946 0958", country: "United Kingdom +44" },
+  { stored: "12025550123", shown: "202 555 0123", country: "United States +1" },
+  { stored: "2025550123", shown: "202 555 0123", country: "United States +1" },
+])("takes the stored $stored as a whole number, and leaves it as it is", async ({ stored, shown, country }) => {
+  const { user, home, expectSaved } = openForm({ homeIntl: stored });
+  await waitFor(() => expect(home).toHaveValue(shown));
+  expect(screen.getAllByLabelText(`Country: ${country}`)).not.toEqual([]);
+  await user.click(screen.getByText("Save"));
+  await expectSaved({ homeIntl: stored });
+});
+
+it.each([
   { typed: "(202) 555-0123", homeIntl: "+12025550123" },
   { typed: "1 202 555 0123", homeIntl: "+12025550123" },
   { typed: "+44 020 7946 0958", homeIntl: "+442079460958" },

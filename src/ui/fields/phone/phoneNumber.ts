@@ -30,6 +30,12 @@ export function splitFullNumber(text: string, preferred: CountryCode): { country
   return { country, national: nationalDigits(digitsOf(text).slice(dialCode.length), country) };
 }
 
+/** Of a stored number, whose "+" may be missing. What could be either is taken for a number of the `preferred` country. */
+export function splitStoredNumber(stored: string, preferred: CountryCode): { country: CountryCode; national: string } {
+  const lacksPlus = DIALLABLE.test(stored) && !isPossibleNumber(stored, preferred) && isPossiblePhoneNumber(`+${digitsOf(stored)}`);
+  return splitFullNumber(lacksPlus ? `+${stored}` : stored, preferred) ?? { country: preferred, national: stored };
+}
+
 /** Without the prefix that is dialled only inside the country, such as Britain's leading 0. */
 export function nationalDigits(national: string, country: CountryCode): string {
   const digits = digitsOf(national);

@@ -1,7 +1,15 @@
 import { type CountryCode, getCountryCallingCode } from "libphonenumber-js/min";
 import { useEffect, useState } from "react";
 import { useController, useFormContext } from "react-hook-form";
-import { countryOfDialCode, fullNumber, INITIAL_COUNTRY, isPossibleNumber, nationalDigits, splitFullNumber } from "./phoneNumber";
+import {
+  countryOfDialCode,
+  fullNumber,
+  INITIAL_COUNTRY,
+  isPossibleNumber,
+  nationalDigits,
+  splitFullNumber,
+  splitStoredNumber,
+} from "./phoneNumber";
 
 /** Keeps a phone field's three form values in step: `name` (national part), `name` + "Intl" and `name` + "DialCode". */
 export function usePhoneValues(name: string, onChange?: (fullNumber: string) => void) {
@@ -31,7 +39,7 @@ export function usePhoneValues(name: string, onChange?: (fullNumber: string) => 
   useEffect(() => {
     const loaded: string | undefined = getValues(intlName);
     if (!loaded) return;
-    const { country, national } = splitFullNumber(loaded, INITIAL_COUNTRY) ?? { country: INITIAL_COUNTRY, national: loaded };
+    const { country, national } = splitStoredNumber(loaded, INITIAL_COUNTRY);
     const dialCode = getCountryCallingCode(country);
     const shown: string = getValues(name) ?? "";
     if (fullNumber(shown, country) === loaded || (shown === national && getValues(dialCodeName) === dialCode)) return;

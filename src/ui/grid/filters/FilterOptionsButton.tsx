@@ -26,7 +26,7 @@ type Props = {
   filterGroups?: FilterGroup[];
   filterModel?: GridFilterModel;
   onFilterModelChange?: OnFilterModelChange;
-  buttonProps?: Pick<IconButtonProps, "size" | "aria-label">;
+  buttonProps?: Pick<IconButtonProps, "id" | "size" | "aria-label">;
   transformFilterModel?(active: ActiveFilterValues, current: GridFilterModel): GridFilterModel;
 };
 

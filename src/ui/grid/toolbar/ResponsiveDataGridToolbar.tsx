@@ -61,7 +61,7 @@ export function ResponsiveDataGridToolbar({
         </Box>
         {!isBulkActionVisible && (
           <Box id={`${toolbarID}-container2`} sx={{ ...row, columnGap: isMobile ? 0 : 1 }}>
-            {filter && <FilterOptionsButton {...filter} buttonProps={{ "aria-label": "Filter table data" }} />}
+            {filter && <FilterOptionsButton {...filter} buttonProps={{ id: `${toolbarID}-filter-by-button`, "aria-label": "Filter By" }} />}
             {showDownload && showExportButton && <DownloadCsvButton id={`${toolbarID}-export`} apiRef={apiRef} sx={buttonStyle} />}
             <GridViewByButton id={`${toolbarID}-viewBy`} sx={buttonStyle} />
             {showDensitySelector && <GridToolbarDensitySelector id={`${toolbarID}-densitySelector`} sx={buttonStyle} />}

@@ -4,24 +4,21 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { useSiteWifiManagement } from "../../site/useSiteWifiManagement";
+import { useSiteManaged } from "../../site/useSiteManaged";
 import { WirelessNetworkSettings } from "../list/WirelessNetworkSettings";
 import { NETWORK_FORM_PAGE } from "../radios";
 import { AddNetworkAction } from "../rows/AddNetworkAction";
 import { NetworkSection } from "../rows/NetworkSection";
 import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
 import { WapNetworkSections } from "./WapNetworkSections";
-import { SKYLANE_PLATFORM } from "./wap.constants";
 import { useWapSystemConfigQuery } from "./wapQueries";
 import { ApplyingNotice } from "./wirelessActivity";
 
 export default function WapWirelessNetworksWidget(props: WidgetProps) {
   const { deviceId, deviceDetails, match, widgetData } = props;
-  const { connectionState, hasWiFi6, locationId, platform } = deviceDetails;
+  const { connectionState } = deviceDetails;
   const isNewer = useNewerLook();
-  const isAlwaysManaged = platform === SKYLANE_PLATFORM || Boolean(hasWiFi6);
-  const site = useSiteWifiManagement(isAlwaysManaged ? "" : locationId);
-  const isSiteManaged = isAlwaysManaged || site.isWiFiManagementEnabled;
+  const { isSiteManaged, isDeciding } = useSiteManaged(deviceDetails);
 
   const system = useWapSystemConfigQuery(isSiteManaged ? "" : deviceId);
   const [isRepeater, setIsRepeater] = useState<boolean>();
@@ -33,7 +30,7 @@ export default function WapWirelessNetworksWidget(props: WidgetProps) {
   if (system.isFetchedAfterMount && !system.data) {
     return <ReadFailure text="The wireless networks could not be read." isReloading={system.isFetching} onReload={system.refetch} />;
   }
-  if (site.isLoading || isRepeater === undefined) {
+  if (isDeciding || isRepeater === undefined) {
     return (
       <>
         <AddNetworkAction isDisabled isDeviceConnected={isOnline(connectionState)} linkTo={`${match.url}/${NETWORK_FORM_PAGE}`} />

@@ -64,7 +64,13 @@ export function relabelSecurity(code: string | undefined, isGuest: boolean) {
   return code && COMPACT_CODES.includes(code) ? toSecurityCode(toSecurityMode(code)) : code;
 }
 
-const NO_CREDENTIALS = { password: undefined, radius: undefined, radiusServer: undefined, radiusPort: undefined, radiusSecret: undefined };
+export const NO_CREDENTIALS = {
+  password: undefined,
+  radius: undefined,
+  radiusServer: undefined,
+  radiusPort: undefined,
+  radiusSecret: undefined,
+};
 
 /** What an access point makes of a write. Credentials that it leaves out are gone; a mode may be answered in another spelling. */
 export function writtenConfig(config: WapNetworkConfig, settings: WapNetworkConfig): WapNetworkConfig {

@@ -8,7 +8,7 @@ import { installRetryPolicy } from "~/services/retryPolicy";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useSiteWifiManagement } from "../../site/useSiteWifiManagement";
+import { useSiteManaged } from "../../site/useSiteManaged";
 import { readSource, requirePath, reviseSource, sourceQuery } from "../deviceSource";
 import { INTERFACES, NETWORK_FORM_PAGE } from "../radios";
 import { AddNetworkAction } from "../rows/AddNetworkAction";
@@ -35,11 +35,11 @@ installRetryPolicy();
 
 export default function BandWirelessNetworksWidget(props: WidgetProps) {
   const { deviceId, deviceDetails, widgetData } = props;
-  const site = useSiteWifiManagement(deviceDetails.locationId);
+  const { isSiteManaged, isDeciding } = useSiteManaged(deviceDetails);
   const source = widgetData.sources?.at(0);
 
-  if (site.isWiFiManagementEnabled || deviceDetails.hasWiFi6) return <AddWirelessNetworkWidget deviceId={deviceId} />;
-  if (site.isLoading) return <PageLoadingIndicator />;
+  if (isSiteManaged) return <AddWirelessNetworkWidget deviceId={deviceId} />;
+  if (isDeciding) return <PageLoadingIndicator />;
   return source ? <BandNetworkSections {...props} source={source} /> : null;
 }
 

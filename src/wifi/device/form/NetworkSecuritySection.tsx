@@ -1,7 +1,8 @@
 import Stack from "@mui/material/Stack";
-import { useWatch } from "react-hook-form";
+import { useFormState, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { portRegex } from "~/ui/validators/patterns";
+import { checkAddress } from "../../network-security/fieldRules";
 import { needsPassphrase, needsRadius, toSecurityCode } from "../securityModes";
 
 const guestModes = [
@@ -29,6 +30,8 @@ const portRules = {
 
 export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boolean; storedMode: string }) {
   const mode: string = useWatch({ name: "securityMode" });
+  const { defaultValues } = useFormState();
+  const checkServer = (address: string) => (address === defaultValues?.radiusServer ? undefined : checkAddress(address));
   const offered = isGuest ? guestModes : privateModes;
   // A mode that was set on the device itself can be kept, but is not on offer.
   const isOffered = offered.some(({ value }) => value === storedMode);
@@ -52,7 +55,14 @@ export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boole
       {needsRadius(mode) && (
         <>
           <Stack direction="row" sx={{ gap: 2 }}>
-            <FormField name="radiusServer" label="RADIUS Server IP Address" placeholder="255.255.255.255" required sx={{ flex: 5 }} />
+            <FormField
+              name="radiusServer"
+              label="RADIUS Server IP Address"
+              placeholder="255.255.255.255"
+              required
+              validation={{ validate: checkServer }}
+              sx={{ flex: 5 }}
+            />
             <FormField
               type="number"
               name="radiusPort"

@@ -1,4 +1,4 @@
-import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
+import { NO_CREDENTIALS, radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
 import { INTERFACES } from "../radios";
 import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
@@ -28,32 +28,43 @@ export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: N
 }
 
 export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, { deviceId, place, hasWiFi6 }: NetworkTarget) {
-  const { ssidName: ssid, securityMode, enabled, clientIsolation, ofdm, wifi6, radiusServer, radiusSecret, radioOptions = "both" } = values;
+  const { ssidName: ssid, securityMode, enabled, clientIsolation, radiusServer, radiusSecret, radioOptions = "both" } = values;
   const radius = { radiusServer, radiusPort: values.radiusPort || DEFAULT_RADIUS_PORT, radiusSecret };
-  const common = {
+  const shown = {
     deviceId,
     broadcastEnabled: values.broadcast,
     security: toSecurityCode(securityMode),
     enabled,
     clientIsolation,
-    fastRoamingEnabled: values.fastRoaming,
-    ofdm,
-    wifi6,
     ...(needsPassphrase(securityMode) && { password: values.passphrase }),
     ...(needsRadius(securityMode) && radiusSettings(radius, config, hasWiFi6)),
   };
-  if (!place) return { ...common, SSID: ssid, interface: radioOptions === "both" ? "BOTH" : INTERFACES[radioOptions] };
+  if (!place) {
+    const { fastRoaming: fastRoamingEnabled, ofdm, wifi6 } = values;
+    return {
+      ...shown,
+      fastRoamingEnabled,
+      ofdm,
+      wifi6,
+      SSID: ssid,
+      interface: radioOptions === "both" ? "BOTH" : INTERFACES[radioOptions],
+    };
+  }
 
-  const { separationEnabled = false, vlanIsolation = false, vlanTagged = false, vlanID } = config;
+  // What the form doesn't show goes back as it came, but not the secrets of a former mode.
+  const { message, metaData, separationEnabled = false, vlanIsolation = false, vlanTagged = false, ...unshown } = config;
+  const isModeKept = toSecurityMode(config.security) === securityMode;
   const existing = {
-    ...common,
+    ...unshown,
+    ...(!isModeKept && NO_CREDENTIALS),
+    ...shown,
     ssid,
     interface: config.interface || INTERFACES[place.radio],
     separationEnabled,
     vlanIsolation,
     vlanTagged,
   };
-  if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex, ...(vlanID ? { vlanID } : {}) };
+  if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex };
   const { gatewayIp, subnetMask, startingIp, endingIp } = values;
   return { ...existing, guestEnabled: enabled, gatewayIp, subnetMask, startingIp, endingIp, opMode: GUEST_OP_MODE };
 }

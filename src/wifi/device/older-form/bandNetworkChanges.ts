@@ -1,3 +1,4 @@
+import { nextProfileId } from "../../network-save/buildBrevikPart";
 import { WirelessFamily } from "../../site/WirelessFamily";
 import {
   type Band,
@@ -60,7 +61,7 @@ function applyBandNetworkSecurity(record: BandNetworksRecord, entry: BandNetwork
       ...(former?.encryption === mode && former),
       profile_name,
       encryption: mode,
-      profile_id: String(profiles.length + 1),
+      profile_id: nextProfileId(profiles),
       ...typed,
     };
     record.security_profiles = [...profiles, added];

@@ -6,6 +6,7 @@ import { useQuery } from "@tanstack/react-query";
 import dayjs from "dayjs";
 import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
 import { NetworkUsageChart } from "~/ui/charts/NetworkUsageChart";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -25,6 +26,7 @@ const optionsOf = (labels: Record<string, string>) =>
 
 export default function NetworkTrafficChartWidget({ deviceId, widgetData }: WidgetProps) {
   const source = widgetData.sources?.at(0) ?? "";
+  const siteZone = useSiteZone();
   const [radio, setRadio] = useState("ALL");
   const [span, setSpan] = useState<Span>("week");
   const [end, setEnd] = useState(() => dayjs());
@@ -80,7 +82,7 @@ export default function NetworkTrafficChartWidget({ deviceId, widgetData }: Widg
         ) : traffic.isError ? (
           <ReadFailure text="The network traffic could not be read." onReload={traffic.refetch} />
         ) : (
-          <NetworkUsageChart lines={traffic.data} />
+          <NetworkUsageChart lines={traffic.data} zoneName={siteZone} />
         )}
       </Box>
       <GraphPagination
