@@ -31,6 +31,11 @@ const writes = new Map<string, Write[]>(parseJson<[string, Write[]][]>(sessionSt
 const answers = new Map<string, unknown>();
 const unread = new Set<string>();
 
+type ReadAgain = () => unknown;
+/** Those of which the user has been told. */
+const missed = new Map<string, ReadAgain>();
+let tellMissed: (reads: ReadAgain[]) => void = () => {};
+
 type Item = Record<string, unknown>;
 
 const isItem = (value: unknown): value is Item => typeof value === "object" && value !== null && !Array.isArray(value);
@@ -178,6 +183,7 @@ export function upToDate<Answer>(key: string, answer: Answer): Answer {
   });
   if (writes.has(key)) keepWrites(key, waiting);
   unread.delete(key);
+  if (missed.delete(key)) tellMissed([...missed.values()]);
   return settled as Answer;
 }
 
@@ -186,24 +192,23 @@ export function forgetWrites(deviceId?: string) {
   for (const key of writes.keys()) if (!deviceId || key.includes(JSON.stringify(deviceId))) keepWrites(key, []);
   if (!deviceId) answers.clear();
   if (!deviceId) unread.clear();
+  if (!deviceId) missed.clear();
 }
 
-type ReadAgain = () => unknown;
-let tellUnread: (readAgain: ReadAgain) => void = () => {};
-
-/** Hears of each record that was changed with success and then could not be read. */
-export function onUnreadRecord(listener: (readAgain: ReadAgain) => void) {
-  tellUnread = listener;
+/** Hears of the records that were changed with success and then could not be read, and again when that has changed. */
+export function onUnreadRecords(listener: typeof tellMissed) {
+  tellMissed = listener;
   return () => {
-    tellUnread = () => {};
+    tellMissed = () => {};
   };
 }
 
 /** Tells once: the polls that follow may go on failing. */
 export function readHasFailed(key: string, readAgain: ReadAgain) {
   if (!unread.delete(key)) return;
-  tellUnread(() => {
+  missed.set(key, () => {
     unread.add(key);
     return readAgain();
   });
+  tellMissed([...missed.values()]);
 }

@@ -1,7 +1,7 @@
 import { waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { service } from "~test/service";
-import { forgetWrites, onUnreadRecord } from "./lateReports";
+import { forgetWrites, onUnreadRecords } from "./lateReports";
 import { devicesDetailsV1Api } from "./slices/devicesDetailsV1.slice";
 import { devicesUpdateV1Api } from "./slices/devicesUpdateV1.slice";
 import { API_RESET, store } from "./store";
@@ -128,12 +128,13 @@ describe("a record that no slice reads, of a device that reports late", () => {
 
   it("shows the answer of the reload that follows a failed read", async () => {
     const tell = vi.fn();
-    const stop = onUnreadRecord(tell);
+    const stop = onUnreadRecords(tell);
     await lamp().change(accept, dimmed(7));
     ask.mockRejectedValueOnce(new Error("away"));
     await expect(lamp().read()).rejects.toThrow("away");
     ask.mockResolvedValueOnce({ name: "Attic", level: 7 });
-    await tell.mock.calls[0][0]();
+    const [[[reload]]] = tell.mock.calls;
+    await reload();
     expect(show).toHaveBeenLastCalledWith({ name: "Attic", level: 7 });
     stop();
   });

@@ -7,7 +7,7 @@ import { service } from "~test/service";
 
 const READ = "GET /v1/oculin/recordersettings";
 
-it("a record that was changed with success and could not be read again says so once, and offers to read it", async () => {
+it("a record that was changed with success and could not be read again says so until it has been read", async () => {
   const { user } = renderInApp(null);
   const { change, read } = storedRecorderSettings("recorder-1");
   const failing = () => act(() => read().catch(() => {}));
@@ -27,4 +27,12 @@ it("a record that was changed with success and could not be read again says so o
   await user.click(screen.getByText("Reload"));
   await waitFor(() => expect(screen.queryByRole("alert")).toBeNull());
   expect(service.requests(READ)).toHaveLength(count + 1);
+
+  await act(() => change((fresh) => send("postOculinRecordersettingsV1", { deviceId: "recorder-1", ...fresh, overwriteHardDrive: true })));
+  const mend = service.refuse(READ, 503);
+  await failing();
+  await screen.findByRole("alert");
+  mend();
+  await act(read);
+  await waitFor(() => expect(screen.queryByRole("alert")).toBeNull());
 });
