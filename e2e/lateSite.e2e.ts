@@ -52,9 +52,8 @@ it("an evening's work on a slow line, with devices that report late, is all ther
   await nameOutlet(page, 2, "Router");
 
   await open("access-point-1/configure");
-  const network = page.getByRole("switch", { name: /^Toggle .* network$/ }).first();
-  const wasOn = await network.isChecked();
-  for (const isOn of [!wasOn, wasOn]) {
+  const network = page.getByRole("switch", { name: "Toggle Staff network" });
+  for (const isOn of [false, true]) {
     await network.click();
     await expect.poll(() => network.and(page.locator(":enabled")).isChecked(), { timeout: 20_000 }).toBe(isOn);
   }
@@ -65,5 +64,6 @@ it("an evening's work on a slow line, with devices that report late, is all ther
   ]);
   expect(recorderOf(world, "recorder-1").settings).toEqual({ enableRecording: false, overwriteHardDrive: true });
   expect(outletsOf(world, "pdu-1").map(({ config }) => config.name)).toEqual(expect.arrayContaining(["Modem", "Router"]));
-  expect(JSON.stringify(accessPointNetworksOf(world, "access-point-1"))).toContain(wasOn ? "true" : "false");
+  const staff = accessPointNetworksOf(world, "access-point-1").networks.find(({ ssid }) => ssid === "Staff");
+  expect(staff).toMatchObject({ enabled: true, vlanID: 20 });
 });
