@@ -1,7 +1,7 @@
 import { screen } from "@testing-library/react";
 import type { ReactNode } from "react";
-import { type WithForm, withLegacyForm } from "~/ui/legacy-fields/withLegacyForm";
-import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
+import { type WithForm, withLegacyForm } from "~/ui/older/fields/withLegacyForm";
+import { LegacyForm } from "~/ui/older/form/LegacyForm";
 import { renderInApp } from "./render";
 
 const Report = withLegacyForm<object>(({ form }: WithForm) => {

@@ -6,7 +6,7 @@ import {
   type WirelessScheduleGroup,
 } from "~/client-services/network-controls/schedules/WirelessSchedule";
 import { WEEKDAYS } from "~/services/format/weekdays";
-import { formatTimeOfDay } from "~/ui/legacy-fields/timeOfDay";
+import { formatTimeOfDay } from "~/ui/older/fields/timeOfDay";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { timeZones } from "../locations/timeZones.routes";
 import type { World } from "../world";

@@ -3,8 +3,8 @@ import type { ReactNode } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { Footer } from "~/ui/legacy-form/Footer";
-import { FormPage } from "~/ui/legacy-form/FormPage";
+import { Footer } from "~/ui/older/form/Footer";
+import { FormPage } from "~/ui/older/form/FormPage";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { UnauthenticatedPath } from "./UnauthenticatedPath";
 

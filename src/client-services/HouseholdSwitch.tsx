@@ -9,10 +9,10 @@ import { ResponseCode } from "~/services/serviceAnswer";
 import type { HouseholdSwitches } from "~/services/slices/Customer";
 import { customersV2Api } from "~/services/slices/customersV2.slice";
 import { store } from "~/services/store";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 type Props = {

@@ -9,7 +9,7 @@ import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/custom
 import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
 import { usePutLocationsNotificationsV1Mutation } from "~/services/slices/locationsNotificationsV1.slice";
 import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 type Props = {

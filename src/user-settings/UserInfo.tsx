@@ -3,8 +3,8 @@ import { openExternal } from "~/services/phone/openExternal";
 import { mailtoAddress } from "~/services/session/addresses";
 import { useCompany } from "~/services/session/CompanyContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { Card } from "~/ui/legacy/Card";
-import { Data } from "~/ui/legacy/Data";
+import { Card } from "~/ui/older/Card";
+import { Data } from "~/ui/older/Data";
 import { mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
 
 type Props = {

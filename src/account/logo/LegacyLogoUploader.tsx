@@ -3,9 +3,9 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useState } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { IconButton } from "~/ui/legacy/IconButton";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
-import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { useFormEntry } from "~/ui/older/fields/useFormEntry";
+import { IconButton } from "~/ui/older/IconButton";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { LOGO_TYPES, type LogoProps, useLogoPreview } from "./useLogoPreview";
 
 type Props = LogoProps & { label: string; value?: unknown; required?: boolean };

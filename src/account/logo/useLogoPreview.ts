@@ -3,7 +3,7 @@ import { failureText } from "~/services/failure";
 import type { CompanyLogo } from "~/services/slices/companiesV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { readAsDataUrl } from "~/ui/upload/readAsDataUrl";
 

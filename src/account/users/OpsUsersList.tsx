@@ -6,9 +6,9 @@ import { useState } from "react";
 import { useNavigate } from "react-router";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { Table } from "~/ui/legacy-table/Table";
-import type { TableColumn } from "~/ui/legacy-table/tableModel";
 import { MoreMenu } from "~/ui/menus/MoreMenu";
+import { Table } from "~/ui/older/table/Table";
+import type { TableColumn } from "~/ui/older/table/tableModel";
 import { editUserAddress } from "../accountAddress";
 import { useDeleteOpsusersV1Mutation, useGetOpsusersV1Query } from "./opsUsers.slice";
 

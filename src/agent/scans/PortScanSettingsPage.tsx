@@ -8,8 +8,8 @@ import { usePutLocationsLocationIdPortscansettingsV1Mutation } from "~/services/
 import { locationsPortscansettingsDefaultportsV1Api } from "~/services/slices/locationsPortscansettingsDefaultportsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useFreshRead } from "~/ui/writes/useFreshRead";

@@ -1,8 +1,8 @@
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
-import { Footer } from "~/ui/legacy-form/Footer";
-import { FormPage } from "~/ui/legacy-form/FormPage";
+import { Footer } from "~/ui/older/form/Footer";
+import { FormPage } from "~/ui/older/form/FormPage";
 import { PageTitle } from "~/ui/page/PageTitle";
 import type { ScanRows } from "./ScanList";
 

@@ -3,9 +3,9 @@ import Stack from "@mui/material/Stack";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { ScannedVlan, VlanSettings } from "~/services/facades/HubActions";
 import { usePolledSources } from "~/services/usePolledSources";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { Data } from "~/ui/legacy/Data";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { Data } from "~/ui/older/Data";
 
 export default function NetworkVlanInfoWidget({ deviceId, widgetData }: WidgetProps) {
   const vlans = usePolledSources<Partial<VlanSettings>>(widgetData.sources, { deviceId }).at(0)?.vlans;

@@ -1,8 +1,8 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { TextField } from "~/ui/form/TextField";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { isPublicUrl } from "~/ui/validators/validators";
 import { TestHistoryModal } from "./TestHistoryModal";
 import { type JobOption, latencyFrequencies, offered, type ProbeJobProps, scanFrequencies, useProbeJobForm } from "./useProbeJobForm";

@@ -3,7 +3,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useId } from "react";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import type { FrequencyLimits } from "./eqAxes";
 
 type Props = { value: number; onChange(hz: number): void; disabled?: boolean; frequencyLimits?: FrequencyLimits };

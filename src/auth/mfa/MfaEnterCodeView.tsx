@@ -9,7 +9,7 @@ import { type MfaVerifyResponse, usePostUsersMfaverifytokenV1Mutation } from "~/
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { FormField } from "~/ui/form/FormField";
 import { Form } from "~/ui/in-house-form/Form";
-import { Footer } from "~/ui/legacy-form/Footer";
+import { Footer } from "~/ui/older/form/Footer";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { returnToLogin } from "../returnToLogin";
 import { StepHeading } from "../StepHeading";

@@ -2,9 +2,9 @@ import Box from "@mui/material/Box";
 import type { ReactNode } from "react";
 import { capitalize } from "~/services/format/capitalize";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { Table } from "~/ui/legacy-table/Table";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { Table } from "~/ui/older/table/Table";
 import { Placeholder } from "~/ui/page/Placeholder";
 import type { ControllerInfo } from "./controllerInfo";
 

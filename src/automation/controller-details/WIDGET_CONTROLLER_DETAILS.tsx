@@ -8,7 +8,7 @@ import { DevicesActions } from "~/services/facades/DevicesActions";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { LegacyButton } from "~/ui/legacy/LegacyButton";
+import { LegacyButton } from "~/ui/older/LegacyButton";
 import { useLocationAutomationAccount } from "../account/useLocationAutomationAccount";
 import { type RegistrationInfo, useGetKeysteadDirectorinfoV1Query } from "../controller/controllerFacts.slice";
 import { RegisterControllerAlert } from "../controller/RegisterControllerAlert";

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import { Navigate, useNavigate, useParams } from "react-router";
-import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
-import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
+import { LegacyTab } from "~/ui/older/tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/older/tabs/LegacyTabs";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 import { categoryBrand } from "../projectTypes";

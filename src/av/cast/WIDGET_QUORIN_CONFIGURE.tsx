@@ -11,7 +11,7 @@ import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormV2 } from "~/ui/form/FormV2";
 import { TextField } from "~/ui/form/TextField";
-import { Footer } from "~/ui/legacy-form/Footer";
+import { Footer } from "~/ui/older/form/Footer";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 import { useCommand } from "~/ui/writes/useCommand";
 import {

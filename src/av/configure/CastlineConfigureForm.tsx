@@ -5,8 +5,8 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { queryClient } from "~/services/queryClient";
 import { takeTurn } from "~/services/requestOrder";
 import { waitSeconds } from "~/services/waitSeconds";
-import { Footer } from "~/ui/legacy-form/Footer";
-import { FormPage } from "~/ui/legacy-form/FormPage";
+import { Footer } from "~/ui/older/form/Footer";
+import { FormPage } from "~/ui/older/form/FormPage";
 import { ENDPOINTS_KEY } from "../endpoints/castlineEndpoint";
 
 // The controller reports the old values for a moment after it has accepted new ones.

@@ -9,11 +9,11 @@ import { useNewerLook } from "~/device-page/cards/useNewerLook";
 import { componentsOf, textOf } from "~/device-page/protocols/protocolData";
 import { type ActionTarget, attemptFailed, useHubPerformAction } from "~/device-page/protocols/useHubPerformAction";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Card } from "~/ui/legacy/Card";
-import { LegacyButton } from "~/ui/legacy/LegacyButton";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { Card } from "~/ui/older/Card";
+import { LegacyButton } from "~/ui/older/LegacyButton";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 import { OlderCardGroup } from "./OlderCardGroup";
 

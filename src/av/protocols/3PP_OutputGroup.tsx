@@ -9,9 +9,9 @@ import { componentsOf, type Fields, textOf } from "~/device-page/protocols/proto
 import { type ActionTarget, attemptFailed, useHubPerformAction } from "~/device-page/protocols/useHubPerformAction";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { listOf } from "~/services/listOf";
-import { Card } from "~/ui/legacy/Card";
-import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
+import { Card } from "~/ui/older/Card";
+import { LegacySelect } from "~/ui/older/fields/LegacySelect";
 import { sizes } from "~/ui/theme/ThemeTokens";
 import { OlderCardGroup } from "./OlderCardGroup";
 

@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
 
 type Props = { title: string; className: string; columnWidth: string; children: ReactNode };
 

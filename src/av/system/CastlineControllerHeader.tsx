@@ -7,7 +7,7 @@ import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { usePutDevicesNotificationsV1Mutation } from "~/services/slices/devicesNotificationsV1.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { IconButton } from "~/ui/legacy/IconButton";
+import { IconButton } from "~/ui/older/IconButton";
 import { TextLink } from "~/ui/text/TextLink";
 import { useCommand } from "~/ui/writes/useCommand";
 import { RebootDialog } from "../controller/RebootDialog";

@@ -1,6 +1,6 @@
 import type { UseQueryResult } from "@tanstack/react-query";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";

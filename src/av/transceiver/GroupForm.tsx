@@ -4,7 +4,7 @@ import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { FormField } from "~/ui/form/FormField";
-import { FormPage } from "~/ui/legacy-form/FormPage";
+import { FormPage } from "~/ui/older/form/FormPage";
 import { colors } from "~/ui/theme/ThemeTokens";
 import { nameFieldProps } from "../controller/castlineRecords";
 import { getFieldOptions } from "../endpoints/fieldOptions";

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { shownIndex } from "../controller/castlineRecords";
 import { formatSupportedValue } from "../endpoints/fieldOptions";
 import { type UnitWithEndpoints, useCastlineUnitEndpoints } from "../endpoints/useCastlineUnitEndpoints";

@@ -3,7 +3,7 @@ import Stack from "@mui/material/Stack";
 import { Snapshot } from "~/cameras/snapshots/Snapshot";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { shownIndex } from "../controller/castlineRecords";
 import { getTxPreview } from "../controller/system";
 import { formatSupportedValue } from "../endpoints/fieldOptions";

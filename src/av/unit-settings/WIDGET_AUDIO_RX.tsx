@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { InfoItem } from "~/ui/text/InfoItem";
 import type { CastlineEndpoint } from "../endpoints/castlineEndpoint";
 import { formatSampleRate } from "../endpoints/fieldOptions";

@@ -1,7 +1,7 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import type { CastlineEndpoint } from "../endpoints/castlineEndpoint";
 import { FieldRow, LatencyField, SupportedSelect } from "./settingFields";
 import { UnitForm } from "./UnitForm";

@@ -2,7 +2,7 @@ import { useWatch } from "react-hook-form";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { serialModeOptions } from "../endpoints/options";
 import { AudioReturnSwitch, IrPowerSwitch, LinkFields, SerialModeRow, SignalLostFields } from "./controlFields";
 import { isOffered } from "./offered";

@@ -7,7 +7,7 @@ import { useEffect } from "react";
 import { useWatch } from "react-hook-form";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { FormField } from "~/ui/form/FormField";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { sizes } from "~/ui/theme/ThemeTokens";

@@ -5,7 +5,7 @@ import { use } from "react";
 import { useParams } from "react-router";
 import { LocationContext } from "~/locations/LocationContext";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { isV1V2System } from "../controller/castlineRecords";

@@ -4,7 +4,7 @@ import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { locationAddress } from "~/services/session/addresses";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCameraSnapshotQuery } from "../picture/useCameraSnapshotQuery";
 import { useCameraDeviceType } from "../useCameraDeviceType";

@@ -4,7 +4,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Typography from "@mui/material/Typography";
 import { formatTimeSince } from "~/services/format/formatTimeSince";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { tokenOf } from "~/ui/legacy/namedTokens";
+import { tokenOf } from "~/ui/theme/namedTokens";
 import { CommandStatus, hasRunBefore, isAvailable, isDone, isRunning } from "./ClientCommand";
 import { commandGlyph } from "./commandIcons";
 

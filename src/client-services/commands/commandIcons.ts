@@ -1,5 +1,5 @@
 import type { GlyphName } from "~/ui/icons/glyphs";
-import { tokenOf } from "~/ui/legacy/namedTokens";
+import { tokenOf } from "~/ui/theme/namedTokens";
 
 export const DEFAULT_ICON = "tv";
 

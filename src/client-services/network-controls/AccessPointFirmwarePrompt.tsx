@@ -7,8 +7,8 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { deviceAddress } from "~/services/session/addresses";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
 
 const firmwareTexts = { NONE: "Update available", WAITING: "Waiting...", "IN-PROGRESS": "Updating...", COMPLETE: "Updated" };
 

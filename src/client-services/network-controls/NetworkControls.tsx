@@ -8,7 +8,7 @@ import { filterPair, joinFilters } from "~/services/filters";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { networkControlsAddress } from "../clientServiceAddresses";
 import { AccessPointFirmwarePrompt } from "./AccessPointFirmwarePrompt";

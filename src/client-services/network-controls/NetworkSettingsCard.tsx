@@ -7,7 +7,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { sentenceCase } from "~/services/format/capitalize";
 import { locationAddress } from "~/services/session/addresses";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { Card } from "~/ui/legacy/Card";
+import { Card } from "~/ui/older/Card";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 import { hasOnlyR70Router, useContentFiltering } from "../content-filtering/locationFiltering";
 import { FeatureHeader, HouseholdSwitch } from "../HouseholdSwitch";

@@ -3,9 +3,9 @@ import { useSiteZone } from "~/locations/useSiteZone";
 import { browserZoneName, formatSiteTime } from "~/services/time-zones/siteClock";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { Card } from "~/ui/legacy/Card";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
-import { Table } from "~/ui/legacy-table/Table";
+import { Card } from "~/ui/older/Card";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
+import { Table } from "~/ui/older/table/Table";
 import { useGetConnectActivitiesV1Query } from "./workspace.slice";
 
 const columns = [

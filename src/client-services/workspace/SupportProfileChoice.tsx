@@ -14,7 +14,7 @@ import { useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
 import { locationsV3Api } from "~/services/slices/locationsV3.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING } from "~/services/useReadOnOpening";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type SupportProfiles, useGetCompaniesSupportprofilesV1Query, usePutLocationsV1Mutation } from "./workspace.slice";

@@ -2,9 +2,9 @@ import Box from "@mui/material/Box";
 import Paper from "@mui/material/Paper";
 import { useEffect, useMemo, useRef } from "react";
 import type { LocationSummary } from "~/services/slices/Location";
-import { LegacyAutocomplete } from "~/ui/legacy-fields/LegacyAutocomplete";
-import { LegacyOption, LegacySelect } from "~/ui/legacy-fields/LegacySelect";
 import { useMapContext } from "~/ui/map/MapContext";
+import { LegacyAutocomplete } from "~/ui/older/fields/LegacyAutocomplete";
+import { LegacyOption, LegacySelect } from "~/ui/older/fields/LegacySelect";
 import { type GroupKey, groupOptions, type LocationGroups } from "./locationGroups";
 
 const SEARCH_DELAY_MS = 100;

@@ -5,7 +5,7 @@ import MuiLink from "@mui/material/Link";
 import type { ReactNode } from "react";
 import { Link } from "react-router";
 import type { ConnectionState } from "~/services/devices/ConnectionState";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import {
   connectionStatus,
   connectionWarnings,

@@ -2,8 +2,8 @@ import { useParams } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { customerAddress } from "~/services/session/addresses";
-import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
-import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
+import { LegacyTab } from "~/ui/older/tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/older/tabs/LegacyTabs";
 
 export function CustomerTabs({ isSharedIn }: { isSharedIn: boolean }) {
   const { customerId = "" } = useParams();

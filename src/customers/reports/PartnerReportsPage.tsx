@@ -5,8 +5,8 @@ import { KeysteadAccountsReport } from "~/automation/partner-accounts/KeysteadAc
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
-import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
-import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
+import { LegacyTab } from "~/ui/older/tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/older/tabs/LegacyTabs";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { SubscriptionReports } from "./SubscriptionReports";

@@ -5,7 +5,7 @@ import type { ReactNode } from "react";
 import type { DeviceHealth } from "~/ui/health/DeviceHealth";
 import { HealthDot } from "~/ui/health/HealthDot";
 import { FontIcon, type FontIconProps } from "~/ui/icons/FontIcon";
-import { tint } from "~/ui/legacy/namedTokens";
+import { tint } from "~/ui/theme/namedTokens";
 import { colors } from "~/ui/theme/ThemeTokens";
 
 export const DetailCardVariant = { Default: "default", Error: "error", Info: "info" } as const;

@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import TextField from "@mui/material/TextField";
 import { useId } from "react";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
 import { colorOfTemperature } from "./colorTemperature";
 import { numberBoxStyle, QUIET_MS, type SliderOptions, SliderRow } from "./SliderRow";
 import { numberInRange, sliderRange } from "./sliderRange";

@@ -13,7 +13,7 @@ import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageBase } from "~/ui/page/PageBase";
 import { buildDeviceActionId } from "../header/buildDeviceActionId";
 import { deviceConditions } from "../header/deviceConditions";

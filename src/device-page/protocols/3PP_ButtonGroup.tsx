@@ -4,7 +4,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import type { MouseEvent } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { LegacyButton } from "~/ui/legacy/LegacyButton";
+import { LegacyButton } from "~/ui/older/LegacyButton";
 import { ConfigurationToggle } from "../cards/ConfigurationToggle";
 import { useNewerLook } from "../cards/useNewerLook";
 import { useDevice } from "../DeviceContext";

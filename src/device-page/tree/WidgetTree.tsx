@@ -5,7 +5,7 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { isAtOrBelow } from "~/ui/legacy-tabs/tabPaths";
+import { isAtOrBelow } from "~/ui/older/tabs/tabPaths";
 import type { DeviceContextRecord } from "../DeviceContext";
 import { useDeviceMatch } from "../useDeviceMatch";
 import type { WidgetHistory } from "../WidgetProps";

@@ -1,9 +1,9 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { Type } from "~/ui/legacy/Type";
-import { Table } from "~/ui/legacy-table/Table";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { Type } from "~/ui/older/Type";
+import { Table } from "~/ui/older/table/Table";
 import { CellValue } from "./CellValue";
 
 export const LABEL_COLUMN_WIDTH = "10rem";

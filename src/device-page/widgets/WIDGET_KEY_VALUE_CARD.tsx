@@ -1,8 +1,8 @@
 import Typography from "@mui/material/Typography";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { CardBox } from "~/ui/cards/CardBox";
-import { LegacyDetailCard } from "~/ui/cards/LegacyDetailCard";
-import { Card } from "~/ui/legacy/Card";
+import { Card } from "~/ui/older/Card";
+import { LegacyDetailCard } from "~/ui/older/LegacyDetailCard";
 import { DetailCard } from "../cards/DetailCard";
 import { DeviceWidgetCollapsible } from "../cards/DeviceWidgetCollapsible";
 import { useNewerLook } from "../cards/useNewerLook";

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
 import { CardBox } from "~/ui/cards/CardBox";
-import { Card } from "~/ui/legacy/Card";
+import { Card } from "~/ui/older/Card";
 import { DeviceWidgetCollapsible } from "../cards/DeviceWidgetCollapsible";
 import { useNewerLook } from "../cards/useNewerLook";
 import type { WidgetProps } from "../WidgetProps";

@@ -1,5 +1,5 @@
 import Box from "@mui/material/Box";
-import { Table } from "~/ui/legacy-table/Table";
+import { Table } from "~/ui/older/table/Table";
 import { DeviceWidgetCollapsible } from "../cards/DeviceWidgetCollapsible";
 import { useNewerLook } from "../cards/useNewerLook";
 import type { WidgetProps } from "../WidgetProps";

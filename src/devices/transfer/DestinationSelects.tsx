@@ -3,7 +3,7 @@ import type { Location } from "~/services/slices/Location";
 import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
+import { LegacySelect } from "~/ui/older/fields/LegacySelect";
 import { useGetAllCustomersV2Query } from "./allCustomersV2.slice";
 
 type Props = {

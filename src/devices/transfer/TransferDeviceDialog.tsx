@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { MANAGED_ACCESS_POINT_PLATFORM } from "~/device-page/header/reboot/sendReboot";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
 import { DestinationSelects } from "./DestinationSelects";
 import { TransferPage } from "./TransferPage";
 

@@ -12,9 +12,9 @@ import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Type } from "~/ui/legacy/Type";
-import { PaginatedTable } from "~/ui/legacy-table/PaginatedTable";
-import type { SortOrder } from "~/ui/legacy-table/tableModel";
+import { Type } from "~/ui/older/Type";
+import { PaginatedTable } from "~/ui/older/table/PaginatedTable";
+import type { SortOrder } from "~/ui/older/table/tableModel";
 
 const HEALTHY = "NO ERRORS";
 const EXTRA_READ_MS = 7000;

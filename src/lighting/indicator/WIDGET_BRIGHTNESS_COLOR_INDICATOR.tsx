@@ -6,8 +6,8 @@ import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { useNewerLook } from "~/device-page/cards/useNewerLook";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConnectionState } from "~/services/devices/ConnectionState";
-import { Card } from "~/ui/legacy/Card";
-import { Type } from "~/ui/legacy/Type";
+import { Card } from "~/ui/older/Card";
+import { Type } from "~/ui/older/Type";
 import { colors, sizes } from "~/ui/theme/ThemeTokens";
 
 type Light = { title?: string; brightness?: number | string | null; color?: string };

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useFormContext, useFormState, useWatch } from "react-hook-form";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import type { Place } from "~/ui/places/places";
 import {
   type AddressEntryMode,

@@ -1,6 +1,6 @@
 import { locationAddress } from "~/services/session/addresses";
-import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
-import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
+import { LegacyTab } from "~/ui/older/tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/older/tabs/LegacyTabs";
 import { useLocationIds } from "../useLocationIds";
 
 const tabs = [

@@ -5,11 +5,11 @@ import { useMemo, useState } from "react";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
 import { WidgetChart } from "~/ui/charts/WidgetChart";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useSiteZone } from "../useSiteZone";
 import {

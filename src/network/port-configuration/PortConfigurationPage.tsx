@@ -6,7 +6,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
-import { Footer } from "~/ui/legacy-form/Footer";
+import { Footer } from "~/ui/older/form/Footer";
 import { PageBase } from "~/ui/page/PageBase";
 import { PortConfigurationTable, PortConfigurationTableV3 } from "./PortConfigurationTable";
 import { usePortConfiguration } from "./usePortConfiguration";

@@ -5,9 +5,9 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { FormActions } from "~/ui/form/FormActions";
-import { Card, cardListRowStyle } from "~/ui/legacy/Card";
-import { Input } from "~/ui/legacy-fields/Input";
-import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
+import { Card, cardListRowStyle } from "~/ui/older/Card";
+import { Input } from "~/ui/older/fields/Input";
+import { LegacyForm } from "~/ui/older/form/LegacyForm";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { type AutoRebootTimeouts, storedTimeouts, usePutVoltaroTimeoutconfigV1Mutation } from "./autoReboot.slice";
 

@@ -1,5 +1,5 @@
 import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
-import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/legacy-fields/timeOfDay";
+import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/older/fields/timeOfDay";
 import type { OutletConfig } from "../outlets/outlet";
 import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT, scheduleMoment } from "./outletSchedule";
 import type { ScheduleFields } from "./useScheduleWrites";

@@ -6,7 +6,7 @@ import { type ReactNode, useEffect, useRef, useState } from "react";
 import { Link, useNavigate } from "react-router";
 import { AlertBanner } from "../feedback/AlertBanner";
 import { FontIcon } from "../icons/FontIcon";
-import { classNames, tint } from "../legacy/namedTokens";
+import { classNames, tint } from "../theme/namedTokens";
 import { colors, sizes } from "../theme/ThemeTokens";
 import { useIsBelow } from "../theme/useIsBelow";
 

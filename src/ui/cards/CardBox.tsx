@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import { Children, type ReactNode } from "react";
 import { getPlatform } from "~/services/phone/platform";
-import { classNames } from "../legacy/namedTokens";
+import { classNames } from "../theme/namedTokens";
 import { hideScrollbar, mediaQueries, sizes } from "../theme/ThemeTokens";
 import { ScrollArrow } from "./ScrollArrow";
 import { useSideScroll } from "./useSideScroll";

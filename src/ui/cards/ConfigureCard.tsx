@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import Paper, { type PaperProps } from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import { raisedEdge } from "../legacy/namedTokens";
+import { raisedEdge } from "../theme/namedTokens";
 import { sxList } from "../theme/sxList";
 import { colors, sizes } from "../theme/ThemeTokens";
 

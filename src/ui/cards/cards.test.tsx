@@ -3,8 +3,8 @@ import { screen } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { setFlags, withFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
+import { LegacyDetailCard } from "../older/LegacyDetailCard";
 import { ConfirmationModal } from "./ConfirmationModal";
-import { LegacyDetailCard } from "./LegacyDetailCard";
 import { SettingsCard } from "./SettingsCard";
 
 it("a settings card links to its page unless it has an action of its own", () => {

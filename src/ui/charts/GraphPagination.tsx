@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import type { MouseEventHandler } from "react";
-import { LegacyButton } from "../legacy/LegacyButton";
+import { LegacyButton } from "../older/LegacyButton";
 
 type Props = {
   onClickPrev?: MouseEventHandler;

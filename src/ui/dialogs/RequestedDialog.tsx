@@ -11,7 +11,7 @@ type DialogSet = "newer" | "async" | "older";
 const loaders: Record<DialogSet, () => Promise<ComponentType<DialogProps>>> = {
   newer: async () => (await import("./newer/NewerDialog")).NewerDialog,
   async: async () => (await import("./newer/NewerDialog")).AsyncDialog,
-  older: async () => (await import("./older/LegacyDialog")).LegacyDialog,
+  older: async () => (await import("../older/dialogs/LegacyDialog")).LegacyDialog,
 };
 
 // Most loads end within a frame or two, and a spinner would only flash.

@@ -1,8 +1,8 @@
 import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { renderInApp } from "~test/render";
+import { LegacyDialog } from "../older/dialogs/LegacyDialog";
 import { NewerDialog } from "./newer/NewerDialog";
-import { LegacyDialog } from "./older/LegacyDialog";
 
 const sets = { newer: NewerDialog, older: LegacyDialog };
 

@@ -1,5 +1,5 @@
 import { TextField, type TextFieldProps } from "../form/TextField";
-import { useFollowingState } from "../legacy-fields/useFollowingState";
+import { useFollowingState } from "./useFollowingState";
 import { useWaitingReport } from "./useWaitingReport";
 
 const QUIET_MS = 1000;

@@ -1,6 +1,6 @@
 import { useForkRef } from "@mui/material/utils";
 import { type ChangeEvent, useRef } from "react";
-import { type InputMask, useInputMask } from "../legacy-fields/useInputMask";
+import { type InputMask, useInputMask } from "../fields/useInputMask";
 import { FieldMessage, FieldMessageSlot } from "./FieldMessage";
 import { findOption, type OptionProps, readOptions } from "./fieldOptions";
 import { TextField, type TextFieldProps, withSlotProps } from "./TextField";

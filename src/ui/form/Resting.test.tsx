@@ -8,7 +8,7 @@ import { button } from "~test/buttons";
 import { renderInApp } from "~test/render";
 import { DialogForm } from "../dialogs/DialogForm";
 import { Form } from "../in-house-form/Form";
-import { LegacyForm } from "../legacy-form/LegacyForm";
+import { LegacyForm } from "../older/form/LegacyForm";
 import { FormV2 } from "./FormV2";
 import { Resting, staysAwake } from "./Resting";
 

@@ -2,7 +2,7 @@ import Button, { type ButtonProps } from "@mui/material/Button";
 import { useForkRef } from "@mui/material/utils";
 import { use, useEffect, useLayoutEffect, useRef } from "react";
 import { useFormContext, useFormState } from "react-hook-form";
-import { LegacyFormContext } from "../legacy-form/LegacyFormContext";
+import { LegacyFormContext } from "../older/form/LegacyFormContext";
 
 export type SubmitButtonProps = ButtonProps & {
   /** Enables the button whatever the form's state and `disabled` say. */

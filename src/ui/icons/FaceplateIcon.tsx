@@ -1,5 +1,5 @@
 import Box from "@mui/material/Box";
-import { PRIMARY_INK, tokenOf } from "../legacy/namedTokens";
+import { PRIMARY_INK, tokenOf } from "../theme/namedTokens";
 import { sxList } from "../theme/sxList";
 import { colors } from "../theme/ThemeTokens";
 import type { FontIconProps } from "./FontIcon";

@@ -1,6 +1,6 @@
 import { styled } from "@mui/material/styles";
 import type { ComponentProps, KeyboardEvent } from "react";
-import { classNames, type Named, PRIMARY_INK, type SizeName, sizeOf, tokenOf } from "../legacy/namedTokens";
+import { classNames, type Named, PRIMARY_INK, type SizeName, sizeOf, tokenOf } from "../theme/namedTokens";
 import { sxList } from "../theme/sxList";
 import { colors } from "../theme/ThemeTokens";
 import { type GlyphName, glyphs, resolveGlyphName } from "./glyphs";

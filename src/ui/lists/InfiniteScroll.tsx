@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from "react";
-import { LegacyProgress } from "../legacy/LegacyProgress";
+import { LegacyProgress } from "../older/LegacyProgress";
 import { useLoadOnScroll } from "./useLoadOnScroll";
 
 // On a zoomed screen the last scroll position is a fraction short of the end.

@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
 import { useEffectEvent, useLayoutEffect, useState } from "react";
-import { IconButton } from "../legacy/IconButton";
 import { Filter, FilterOption } from "../menus/Filter";
+import { IconButton } from "../older/IconButton";
 import { mediaQueries } from "../theme/ThemeTokens";
 
 export const FIRST_PAGE_SIZE = 10;

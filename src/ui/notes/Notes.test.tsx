@@ -3,7 +3,7 @@ import Quill from "quill";
 import { expect, it, vi } from "vitest";
 import { renderInApp } from "~test/render";
 import { SubmitButton } from "../form/SubmitButton";
-import { LegacyForm } from "../legacy-form/LegacyForm";
+import { LegacyForm } from "../older/form/LegacyForm";
 import { Notes } from "./Notes";
 
 async function openNotes(stored: string) {

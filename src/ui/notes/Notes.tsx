@@ -1,6 +1,6 @@
 import Skeleton from "@mui/material/Skeleton";
 import { useState } from "react";
-import { useFormEntry } from "../legacy-fields/useFormEntry";
+import { useFormEntry } from "../older/fields/useFormEntry";
 import { lazyScreen } from "../routing/lazyScreen";
 import { ScreenSuspense } from "../routing/ScreenSuspense";
 import type { NotesContents } from "./notesDocument";

@@ -1,7 +1,7 @@
 import { styled } from "@mui/material/styles";
 import type { ComponentProps, ReactNode } from "react";
-import { classNames } from "../legacy/namedTokens";
-import { LegacyForm, type LegacyFormProps } from "../legacy-form/LegacyForm";
+import { LegacyForm, type LegacyFormProps } from "../older/form/LegacyForm";
+import { classNames } from "../theme/namedTokens";
 import { flexColumnGrow, mediaQueries, zIndexLayers } from "../theme/ThemeTokens";
 
 const Frame = styled("div")(({ theme }) => ({

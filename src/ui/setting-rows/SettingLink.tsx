@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import { alpha } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import { FontIcon } from "../icons/FontIcon";
-import { raisedEdge } from "../legacy/namedTokens";
+import { raisedEdge } from "../theme/namedTokens";
 import { sxList } from "../theme/sxList";
 import { colors, sizes } from "../theme/ThemeTokens";
 import {

@@ -1,9 +1,9 @@
 import Box, { type BoxProps } from "@mui/material/Box";
 import type { MouseEvent, ReactNode } from "react";
-import type { LinkTarget } from "../legacy/ButtonOrLink";
-import { LinkCard } from "../legacy/LinkCard";
-import { LinkCardv2 } from "../legacy/LinkCardv2";
-import { TooltipGlyph } from "../legacy-fields/TooltipGlyph";
+import type { LinkTarget } from "../older/ButtonOrLink";
+import { TooltipGlyph } from "../older/fields/TooltipGlyph";
+import { LinkCard } from "../older/LinkCard";
+import { LinkCardv2 } from "../older/LinkCardv2";
 import { sxList } from "../theme/sxList";
 import { colors, mediaQueries, sizes } from "../theme/ThemeTokens";
 

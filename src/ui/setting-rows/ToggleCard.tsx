@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import { LegacySwitch, type LegacySwitchProps } from "../legacy-fields/LegacySwitch";
-import { useFollowingState } from "../legacy-fields/useFollowingState";
+import { useFollowingState } from "../fields/useFollowingState";
+import { LegacySwitch, type LegacySwitchProps } from "../older/fields/LegacySwitch";
 import { colors } from "../theme/ThemeTokens";
 import { ToggleRow } from "./ToggleRow";
 

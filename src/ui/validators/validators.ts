@@ -1,4 +1,4 @@
-import type { LegacyFormRegistry } from "../legacy-form/LegacyFormContext";
+import type { LegacyFormRegistry } from "../older/form/LegacyFormContext";
 import { emailRegex, hostRegex, ipv4Regex } from "./patterns";
 
 // Most checks pass an empty value (0 included): whether a field may stay empty is a rule of its own.

@@ -1,6 +1,6 @@
 import Paper from "@mui/material/Paper";
 import type { LinkedAccount } from "~/services/slices/usersPreferencesV1.slice";
-import { Type } from "~/ui/legacy/Type";
+import { Type } from "~/ui/older/Type";
 import { integrations, newestAccount } from "./integrations";
 import { LinkedAccountRow } from "./LinkedAccountRow";
 

@@ -8,7 +8,7 @@ import { useUserDetails } from "~/services/session/UserDetailsContext";
 import type { NotificationSwitches } from "~/services/slices/usersPreferencesV1.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
-import { Type } from "~/ui/legacy/Type";
+import { Type } from "~/ui/older/Type";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";

@@ -2,8 +2,8 @@ import Paper from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { formatBytes } from "~/services/format/formatBytes";
-import { Table } from "~/ui/legacy-table/Table";
-import type { SortOrder, TableColumn } from "~/ui/legacy-table/tableModel";
+import { Table } from "~/ui/older/table/Table";
+import type { SortOrder, TableColumn } from "~/ui/older/table/tableModel";
 import type { WirelessClientRecord } from "./NetworkClientLists";
 import { WirelessClientSignal } from "./WirelessClientSignal";
 

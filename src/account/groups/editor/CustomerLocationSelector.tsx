@@ -5,7 +5,7 @@ import type { Customer } from "~/services/slices/Customer";
 import { GroupSelect } from "~/ui/fields/group-select/GroupSelect";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { LegacySelect } from "~/ui/legacy-fields/LegacySelect";
+import { LegacySelect } from "~/ui/older/fields/LegacySelect";
 import { isSameChoice, locationIdsOf, toChoice, toSelection, withLocations } from "./customerSelection";
 import { type CustomerChoice, toggled } from "./groupForm";
 

@@ -1,6 +1,6 @@
 import { styled } from "@mui/material/styles";
 import { type ReactNode, useEffect, useRef, useState } from "react";
-import { classNames } from "~/ui/legacy/namedTokens";
+import { classNames } from "~/ui/theme/namedTokens";
 import { mediaQueries } from "~/ui/theme/ThemeTokens";
 
 const shadow = (direction: string) => ({

@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import FocusTrap from "@mui/material/Unstable_TrapFocus";
 import { createContext, type ReactNode, useEffect, useMemo } from "react";
 import { onBackButton } from "~/services/phone/backButton";
-import { classNames } from "~/ui/legacy/namedTokens";
+import { classNames } from "~/ui/theme/namedTokens";
 import { type DrawerPlacement, drawerStyles } from "./drawerStyles";
 
 /** The handle of the drawer that an entry stands in; nothing outside one. */

@@ -1,11 +1,11 @@
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { waitSeconds } from "~/services/waitSeconds";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
 import { DragHandle } from "~/ui/lists/DragHandle";
 import { DragList } from "~/ui/lists/DragList";
 import { InfiniteScroll } from "~/ui/lists/InfiniteScroll";
 import { ScrollLoader } from "~/ui/lists/ScrollLoader";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { Pane, Row, Sample, Section } from "../Section";
 import { rows } from "../sampleRecords";
 

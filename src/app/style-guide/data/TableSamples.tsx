@@ -1,10 +1,10 @@
 import { arrayMove } from "@dnd-kit/sortable";
 import { useState } from "react";
-import { MobileTableHeader } from "~/ui/legacy-table/MobileTableHeader";
-import { PaginatedTable } from "~/ui/legacy-table/PaginatedTable";
-import { Table } from "~/ui/legacy-table/Table";
-import type { SortOrder } from "~/ui/legacy-table/tableModel";
 import { DragHandle } from "~/ui/lists/DragHandle";
+import { MobileTableHeader } from "~/ui/older/table/MobileTableHeader";
+import { PaginatedTable } from "~/ui/older/table/PaginatedTable";
+import { Table } from "~/ui/older/table/Table";
+import type { SortOrder } from "~/ui/older/table/tableModel";
 import { Sample, Section } from "../Section";
 import { rows } from "../sampleRecords";
 

@@ -1,14 +1,14 @@
 import Box from "@mui/material/Box";
-import { IconButton } from "~/ui/legacy/IconButton";
-import { LegacyButton } from "~/ui/legacy/LegacyButton";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
-import { Ripple } from "~/ui/legacy/Ripple";
-import { Type } from "~/ui/legacy/Type";
-import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
-import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
 import { Menu } from "~/ui/menus/Menu";
 import { MenuItem } from "~/ui/menus/MenuItem";
+import { IconButton } from "~/ui/older/IconButton";
+import { LegacyButton } from "~/ui/older/LegacyButton";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
+import { Ripple } from "~/ui/older/Ripple";
+import { Type } from "~/ui/older/Type";
+import { LegacyTab } from "~/ui/older/tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/older/tabs/LegacyTabs";
 import { Pane, Row, Sample, Section } from "../Section";
 import { options } from "../sampleRecords";
 

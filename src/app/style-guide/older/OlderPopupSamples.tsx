@@ -1,11 +1,11 @@
 import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
-import { LegacyButton } from "~/ui/legacy/LegacyButton";
-import { Fade } from "~/ui/legacy-fields/Fade";
-import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
-import { LegacyTooltip } from "~/ui/legacy-fields/LegacyTooltip";
-import { Popover } from "~/ui/legacy-fields/Popover";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
+import { Fade } from "~/ui/older/fields/Fade";
+import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
+import { LegacyTooltip } from "~/ui/older/fields/LegacyTooltip";
+import { Popover } from "~/ui/older/fields/Popover";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
+import { LegacyButton } from "~/ui/older/LegacyButton";
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
 import { DialogSamples } from "../DialogSamples";
 import { Row, Sample, Section } from "../Section";

@@ -3,8 +3,8 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { CardBox } from "~/ui/cards/CardBox";
-import { LegacyDetailCard } from "~/ui/cards/LegacyDetailCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { LegacyDetailCard } from "~/ui/older/LegacyDetailCard";
 import { DisplayCard } from "./DisplayCard";
 import { useGetSolvaneStatusV1Query } from "./olderDisplay.slice";
 

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import Slider from "@mui/material/Slider";
 import Typography from "@mui/material/Typography";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 
 type Props = { label: string; max?: number; value?: number; onChange(value: number): void };
 

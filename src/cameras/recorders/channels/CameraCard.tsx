@@ -5,7 +5,7 @@ import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import type { RecorderChannelInfo } from "~/services/slices/oculinChannelsV1.slice";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Card } from "~/ui/legacy/Card";
+import { Card } from "~/ui/older/Card";
 import { colors, sizes } from "~/ui/theme/ThemeTokens";
 
 export type NvrDvrChannel = Pick<RecorderChannelInfo, "number" | "name" | "desc" | "isConnected">;

@@ -3,9 +3,9 @@ import { useState } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { storedRecorderChannels } from "~/services/slices/oculinChannelsV1.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { Card } from "~/ui/legacy/Card";
-import { Type } from "~/ui/legacy/Type";
-import { Input } from "~/ui/legacy-fields/Input";
+import { Card } from "~/ui/older/Card";
+import { Input } from "~/ui/older/fields/Input";
+import { Type } from "~/ui/older/Type";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { ChannelNamesFrame, isValidChannelName, MAX_CHANNEL_NAME_LENGTH, useSaveChannels } from "./ChannelNamesFrame";
 

@@ -3,7 +3,7 @@ import { type ReactNode, use } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { type RecorderChannelInfo, storedRecorderChannels } from "~/services/slices/oculinChannelsV1.slice";
 import { FormActions } from "~/ui/form/FormActions";
-import { LegacyFormContext } from "~/ui/legacy-form/LegacyFormContext";
+import { LegacyFormContext } from "~/ui/older/form/LegacyFormContext";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";

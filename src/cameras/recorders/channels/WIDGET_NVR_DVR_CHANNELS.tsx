@@ -5,10 +5,10 @@ import { useDeviceWidgetDetails } from "~/device-page/record/useDeviceWidgetDeta
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ListWait } from "~/ui/feedback/ListWait";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { Type } from "~/ui/legacy/Type";
-import { LegacyClickAway } from "~/ui/legacy-fields/LegacyClickAway";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { LegacyClickAway } from "~/ui/older/fields/LegacyClickAway";
+import { Type } from "~/ui/older/Type";
 import { mediaQueries, zIndexLayers } from "~/ui/theme/ThemeTokens";
 import { CameraCard, type NvrDvrChannel } from "./CameraCard";
 

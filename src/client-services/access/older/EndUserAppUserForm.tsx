@@ -3,9 +3,9 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
-import { Input } from "~/ui/legacy-fields/Input";
-import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
-import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
+import { Input } from "~/ui/older/fields/Input";
+import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
+import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
 import { isEmail } from "~/ui/validators/validators";
 
 export type EndUserValues = { name: string; email: string; password: string; enabled?: boolean };

@@ -5,12 +5,12 @@ import type { UseQueryResult } from "@tanstack/react-query";
 import { useState } from "react";
 import { countText } from "~/services/format/pluralize";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { LegacyProgress } from "~/ui/legacy/LegacyProgress";
-import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
-import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
+import { useFormEntry } from "~/ui/older/fields/useFormEntry";
+import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { stepField } from "./commandForm";
 import type { DeviceItem } from "./useDeviceItems";
 

@@ -2,10 +2,10 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useId } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Card } from "~/ui/legacy/Card";
-import { tokenOf } from "~/ui/legacy/namedTokens";
-import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
+import { Card } from "~/ui/older/Card";
+import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
+import { tokenOf } from "~/ui/theme/namedTokens";
 import { commandGlyph, commandIcons, DEFAULT_ICON } from "../commandIcons";
 
 const DELAYS_SECONDS = [60, 120, 180, 240, 300, 600];

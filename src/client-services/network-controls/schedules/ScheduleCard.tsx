@@ -5,11 +5,11 @@ import { useId } from "react";
 import { capitalize } from "~/services/format/capitalize";
 import { WEEKDAYS } from "~/services/format/weekdays";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Card } from "~/ui/legacy/Card";
-import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
-import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
-import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
-import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
+import { Card } from "~/ui/older/Card";
+import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
+import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
+import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
+import { LegacyTimePicker } from "~/ui/older/fields/LegacyTimePicker";
 import { type DayChoice, fromWallTime, hasEqualTimes, toWallTime, type WirelessScheduleGroup } from "./WirelessSchedule";
 
 const TYPING_HINT = "Manually type a time setting for times outside of half-hour increments";

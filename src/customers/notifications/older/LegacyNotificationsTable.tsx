@@ -1,10 +1,10 @@
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { LegacyButton } from "~/ui/legacy/LegacyButton";
-import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
-import { Table } from "~/ui/legacy-table/Table";
-import type { TableColumn, TableRowData } from "~/ui/legacy-table/tableModel";
+import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
+import { LegacyButton } from "~/ui/older/LegacyButton";
+import { Table } from "~/ui/older/table/Table";
+import type { TableColumn, TableRowData } from "~/ui/older/table/tableModel";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { DeviceStatus } from "../NotificationCells";

@@ -4,7 +4,7 @@ import { Link, resolvePath } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { CardBox } from "~/ui/cards/CardBox";
-import { LegacyDetailCard } from "~/ui/cards/LegacyDetailCard";
+import { LegacyDetailCard } from "~/ui/older/LegacyDetailCard";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import type { DetailsRecord } from "../detailsRecord";
 import { buildStatusTiles, type StatusTile } from "./buildStatusTiles";

@@ -1,5 +1,5 @@
 import { compareNaturally } from "~/services/format/compareNaturally";
-import type { SortOrder } from "~/ui/legacy-table/tableModel";
+import type { SortOrder } from "~/ui/older/table/tableModel";
 import type { ReservableClient } from "./useRouterClients";
 
 /** "asc" puts addresses in their numeric order, false before true, and the greater text first. */

@@ -6,7 +6,7 @@ import { sentenceCase } from "~/services/format/capitalize";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { Data } from "~/ui/legacy/Data";
+import { Data } from "~/ui/older/Data";
 import { type ContentFilteringRecord, useGetDevicesContentfilteringV1Query } from "./contentFiltering.slice";
 import { useOffersContentFiltering } from "./useOffersContentFiltering";
 

@@ -10,7 +10,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { FormV2 } from "~/ui/form/FormV2";
-import { Footer } from "~/ui/legacy-form/Footer";
+import { Footer } from "~/ui/older/form/Footer";
 import { ToggleListRow } from "~/ui/setting-rows/ToggleListRow";
 import { portRegex } from "~/ui/validators/patterns";
 import { SettingsPage } from "~/ui/writes/SettingsPage";

@@ -7,9 +7,9 @@ import { apiClient } from "~/services/apiClient";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
 import { NetworkUsageChart } from "~/ui/charts/NetworkUsageChart";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
 import { type UsageHistory, usageLines } from "./usageLines";
 
 type Span = "week" | "month" | "year";

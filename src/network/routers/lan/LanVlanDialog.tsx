@@ -1,7 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
 import { FormField } from "~/ui/form/FormField";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
 import { plainOptions, vlanRules } from "../routerFields";
 import type { LanVlan } from "./lan.slice";

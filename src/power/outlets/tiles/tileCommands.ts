@@ -5,7 +5,7 @@ import { failureMessage } from "~/services/failure";
 import { waitSeconds } from "~/services/waitSeconds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
-import { useFollowingState } from "~/ui/legacy-fields/useFollowingState";
+import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type OutletControlsRecord, type OutletView, outletCommandErrorMessage } from "../outlet";
 import { type OutletActionName, usePostVoltaroResetalloutletsV1Mutation } from "../outlets.slice";

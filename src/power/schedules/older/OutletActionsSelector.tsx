@@ -1,11 +1,11 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
 import { useId, useState } from "react";
-import { Card } from "~/ui/legacy/Card";
-import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
-import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
-import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { Card } from "~/ui/older/Card";
+import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
+import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
+import { useFormEntry } from "~/ui/older/fields/useFormEntry";
 import type { OutletConfig } from "../../outlets/outlet";
 import { type OutletAction, outletActions } from "../outletSchedule";
 

@@ -1,12 +1,12 @@
 import Box from "@mui/material/Box";
 import { useId, useState } from "react";
 import type { WallTime } from "~/services/time-zones/siteClock";
-import { LegacyCheckbox } from "~/ui/legacy-fields/LegacyCheckbox";
-import { LegacyDatePicker } from "~/ui/legacy-fields/LegacyDatePicker";
-import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
-import { LegacyTimePicker } from "~/ui/legacy-fields/LegacyTimePicker";
-import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
+import { LegacyDatePicker } from "~/ui/older/fields/LegacyDatePicker";
+import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
+import { LegacyTimePicker } from "~/ui/older/fields/LegacyTimePicker";
+import { useFormEntry } from "~/ui/older/fields/useFormEntry";
 import { type OutletSchedule, SCHEDULE_DATE_FORMAT, scheduleMoment, weekdays } from "../outletSchedule";
 import { nextHalfHour } from "./scheduleMoments";
 

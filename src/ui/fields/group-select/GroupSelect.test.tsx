@@ -3,8 +3,8 @@ import { screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { SubmitButton } from "~/ui/form/SubmitButton";
-import { LegacyForm } from "~/ui/legacy-form/LegacyForm";
 import { controlTime, passTime, renderInApp } from "~test/render";
+import { LegacyForm } from "../../older/form/LegacyForm";
 import { GroupSelect } from "./GroupSelect";
 import type { GroupItem } from "./groupItems";
 

@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import { memo, useState } from "react";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
-import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
 import { NoResultsPlaceholder } from "~/ui/lists/NoResultsPlaceholder";
+import { useFormEntry } from "../../older/fields/useFormEntry";
 import { GroupSelectBar } from "./GroupSelectBar";
 import { GroupSelectItem } from "./GroupSelectItem";
 import { findItems, type GroupItem, isTicked, type Ticks } from "./groupItems";

@@ -5,7 +5,7 @@ import Button from "@mui/material/Button";
 import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useState } from "react";
 import { ignoreEnter } from "~/ui/form/ignoreEnter";
-import { Input } from "~/ui/legacy-fields/Input";
+import { Input } from "../../older/fields/Input";
 
 const SEARCH_DELAY_MS = 500;
 

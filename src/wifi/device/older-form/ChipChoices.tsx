@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import { type ReactNode, useId } from "react";
-import { LegacyFieldLabel } from "~/ui/legacy-fields/LegacyFieldLabel";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
+import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
 import { type RadioChoice, radioChoices } from "../radios";
 
 type Props<Value> = {

@@ -1,7 +1,7 @@
 import { Fragment, useState } from "react";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
-import { useFormEntry } from "~/ui/legacy-fields/useFormEntry";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
+import { useFormEntry } from "~/ui/older/fields/useFormEntry";
 import { isBrevikModel, type ModeRestrictions } from "../brevik/BandNetworksRecord";
 import { isSameMode, needsPassphrase, needsRadius, type SecurityModeOption } from "../securityModes";
 import { ChipChoices } from "./ChipChoices";

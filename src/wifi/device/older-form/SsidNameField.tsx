@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import { Input } from "~/ui/legacy-fields/Input";
+import { Input } from "~/ui/older/fields/Input";
 import { isNotBlank, isSsid } from "~/ui/validators/validators";
 import { MAX_NAME_LENGTH } from "../networkForms";
 import { type ExistingNetworkNames, type RadioChoice, radiosOfChoice } from "../radios";

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import { type ReactNode, useState } from "react";
-import { Card } from "~/ui/legacy/Card";
-import { Input, type InputProps } from "~/ui/legacy-fields/Input";
+import { Card } from "~/ui/older/Card";
+import { Input, type InputProps } from "~/ui/older/fields/Input";
 import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
 import { isInRange, isIpv4, isNotBlank, isPortOrRange } from "~/ui/validators/validators";
 import type { AccountingServer, DhcpRange, RadiusServer } from "./networkFields";

@@ -1,6 +1,6 @@
 import CircularProgress from "@mui/material/CircularProgress";
 import { useState } from "react";
-import { LegacySwitch } from "~/ui/legacy-fields/LegacySwitch";
+import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 
 export const STEERING_FAILURE = "The band steering setting could not be read.";

@@ -10,9 +10,9 @@ import { useSiteZone } from "~/locations/useSiteZone";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
 import { NetworkUsageChart } from "~/ui/charts/NetworkUsageChart";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
 import { readSource } from "../deviceSource";
 import { type Throughput, trafficLines } from "./trafficLines";
 

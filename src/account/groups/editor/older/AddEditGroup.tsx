@@ -1,9 +1,9 @@
 import { useCompany } from "~/services/session/CompanyContext";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { FormActions } from "~/ui/form/FormActions";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { Input } from "~/ui/legacy-fields/Input";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { Input } from "~/ui/older/fields/Input";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageContent } from "~/ui/page/PageContent";
 import { ALL_GROUPS, type UserGroup, useGetGroupsV1Query } from "../../groups.slice";

@@ -1,10 +1,10 @@
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import { Card } from "~/ui/legacy/Card";
-import { CardHeader } from "~/ui/legacy/CardHeader";
-import { LegacyRadio } from "~/ui/legacy-fields/LegacyRadio";
-import { LegacyTab } from "~/ui/legacy-tabs/LegacyTab";
-import { LegacyTabs } from "~/ui/legacy-tabs/LegacyTabs";
+import { Card } from "~/ui/older/Card";
+import { CardHeader } from "~/ui/older/CardHeader";
+import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
+import { LegacyTab } from "~/ui/older/tabs/LegacyTab";
+import { LegacyTabs } from "~/ui/older/tabs/LegacyTabs";
 import { useRouteBase } from "~/ui/routing/useRouteBase";
 import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
 import type { CompanyUser } from "../../../users/users.slice";

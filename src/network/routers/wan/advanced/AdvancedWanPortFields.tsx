@@ -10,7 +10,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { FormField } from "~/ui/form/FormField";
-import { TooltipGlyph } from "~/ui/legacy-fields/TooltipGlyph";
+import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import { OfferedSelect, type RouterOption, WholeNumberField } from "../../routerFields";
 import { DnsFields, MtuFields, StaticAddressFields } from "../wanAddressFields";
 import type { AdvancedWan } from "../wanSettings";

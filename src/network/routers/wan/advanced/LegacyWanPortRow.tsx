@@ -5,7 +5,7 @@ import { useWatch } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { sentenceCase } from "~/services/format/capitalize";
 import { FormField } from "~/ui/form/FormField";
-import { Data } from "~/ui/legacy/Data";
+import { Data } from "~/ui/older/Data";
 import type { ContentFilteringRecord } from "../../content-filtering/contentFiltering.slice";
 import { useOffersContentFiltering } from "../../content-filtering/useOffersContentFiltering";
 import { AddressField } from "../../routerFields";

@@ -1,0 +1,17 @@
+import type { DialogProps } from "../../dialogs/DialogRecord";
+import { DialogFadeWrapper } from "./DialogFadeWrapper";
+import { DialogProgress } from "./DialogProgress";
+import { LegacyDialogAlert } from "./LegacyDialogAlert";
+import { LegacyDialogConfirm } from "./LegacyDialogConfirm";
+import { LegacyDialogContent } from "./LegacyDialogContent";
+
+export function LegacyDialog({ dialog }: DialogProps) {
+  return (
+    <DialogFadeWrapper isOpen={dialog.isOpen}>
+      {dialog.variant === "alert" && <LegacyDialogAlert dialog={dialog} />}
+      {dialog.variant === "confirm" && <LegacyDialogConfirm dialog={dialog} />}
+      {dialog.variant === "content" && <LegacyDialogContent dialog={dialog} />}
+      {dialog.variant === "progress" && <DialogProgress dialog={dialog} />}
+    </DialogFadeWrapper>
+  );
+}

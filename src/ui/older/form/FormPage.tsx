@@ -1,0 +1,41 @@
+import { styled } from "@mui/material/styles";
+import type { ComponentProps, ReactNode } from "react";
+import type { FieldValues } from "react-hook-form";
+import { Form, type FormProps } from "../../in-house-form/Form";
+import { flexColumnGrow, mediaQueries, zIndexLayers } from "../../theme/ThemeTokens";
+
+const Wrapper = styled("div", { name: "FormPage" })({
+  ...flexColumnGrow,
+  minHeight: "100%",
+  "& > .FormPage__form": flexColumnGrow,
+  "& .FormPage__footer": { position: "sticky", bottom: 0, zIndex: zIndexLayers.cards + 1 },
+});
+
+const Body = styled("div")({ flexGrow: 1, padding: "2rem", [mediaQueries.forPhoneOnly]: { padding: "1rem" } });
+
+type Props<Values extends FieldValues> = Omit<ComponentProps<"div">, "onSubmit"> &
+  Pick<FormProps<Values>, "onSubmit" | "useFormMethods" | "values"> & { footer?: ReactNode; noPadding?: boolean };
+
+/** A padded body over a sticky footer; with `onSubmit`, both stand in an in-house `Form`. */
+export function FormPage<Values extends FieldValues>(props: Props<Values>) {
+  const { children, footer, noPadding, onSubmit, useFormMethods, values, ...wrapperProps } = props;
+  const page = (
+    <>
+      <Body className="FormPage__body" style={noPadding ? { padding: 0 } : undefined}>
+        {children}
+      </Body>
+      <div className="FormPage__footer">{footer}</div>
+    </>
+  );
+  return (
+    <Wrapper {...wrapperProps}>
+      {onSubmit ? (
+        <Form className="FormPage__form" onSubmit={onSubmit} useFormMethods={useFormMethods} values={values}>
+          {page}
+        </Form>
+      ) : (
+        page
+      )}
+    </Wrapper>
+  );
+}
