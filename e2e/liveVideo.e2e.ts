@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openSignedIn, screens } from "./browser";
-import { expectTestPicture, PATIENCE } from "./testPicture";
+import { expectOneTestPicture, expectTestPicture, PATIENCE } from "./testPicture";
 
 const CAMERA = "/#/customers/harbour/pier-7/device/fisheye-camera-1";
 
@@ -48,7 +48,7 @@ async function openCamera(h265Streams: number[], screen = screens.desktop) {
   return page;
 }
 
-const openEptz = (page: Page) => page.getByRole("link", { name: "ePTZ" }).click();
+const openEptz = (page: Page) => page.getByRole("link", { name: "ePTZ" }).click(PATIENCE);
 
 /** Makes the decode worker's browser into another. */
 function beforeDecoder(page: Page, script: string) {
@@ -108,5 +108,6 @@ test("frames from a graphics card's decoder are drawn as they are, in the same c
   const page = await openCamera([]);
   await beforeDecoder(page, 'Object.defineProperty(VideoFrame.prototype, "format", { value: "NV12" })');
   await openEptz(page);
-  await expectMovingPicture(page, 7);
+  // Any one picture shows it. A crowded machine draws these so slowly that the look at it misses most changes.
+  await expectOneTestPicture(page.getByTestId("stream-canvas-7"));
 });

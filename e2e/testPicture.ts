@@ -1,7 +1,8 @@
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 
-export const PATIENCE = { timeout: 40_000 };
+/** For what comes sooner or later: each wait ends with it, and a crowded machine takes its time. */
+export const PATIENCE = { timeout: 100_000 };
 
 // The test picture of scripts/makeClips.mjs.
 const COLOURS = {

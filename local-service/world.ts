@@ -136,12 +136,22 @@ export function openSession(world: World, userId: string): string {
   return accessToken;
 }
 
-/** The same for each record: `const notesOf = stateById(() => [])`, then `notesOf(world, locationId)`. */
-export function stateById<State>(create: (id: string, world: World) => State): (world: World, id: string) => State {
+const ownStates: ((world: World) => Map<string, unknown>)[] = [];
+
+/**
+ * The same for each record: `const notesOf = stateById(() => [])`, then `notesOf(world, locationId)`. What `create` makes for
+ * a device are its factory settings, unless the cloud keeps them.
+ */
+export function stateById<State>(create: (id: string, world: World) => State, keptBy?: "cloud"): (world: World, id: string) => State {
   const statesOf = worldState(() => new Map<string, State>());
+  if (keptBy !== "cloud") ownStates.push(statesOf);
   return (world, id) => {
     const states = statesOf(world);
     if (!states.has(id)) states.set(id, create(id, world));
     return states.get(id) as State;
   };
+}
+
+export function resetToFactorySettings(world: World, deviceId: string) {
+  for (const statesOf of ownStates) statesOf(world).delete(deviceId);
 }

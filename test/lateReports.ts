@@ -1,19 +1,12 @@
 import { expect } from "vitest";
-import { api } from "~/services/api";
 import { forgetWrites } from "~/services/lateReports";
-import { store } from "~/services/store";
 import type { StoredRecord } from "~/services/storedRecord";
+import { send } from "./endpoints";
 import { service } from "./service";
 
 const LATE_SECONDS = 20;
 /** Some settings take a device off the network for a moment. */
 const AWAY_SECONDS = 30;
-
-/** Sends a slice's write by its name. */
-export function send(name: string, body: object) {
-  const { initiate } = (api.endpoints as Record<string, { initiate(body: object): never }>)[name];
-  return store.dispatch<{ unwrap(): Promise<unknown> }>(initiate(body)).unwrap();
-}
 
 /**
  * Changes a record twice in a row while its device still reports the old state. `shown` is what a form starts from that is

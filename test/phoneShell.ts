@@ -5,6 +5,7 @@ const PLUGINS = {
   App: ["exitApp"],
   Clipboard: ["write"],
   Filesystem: ["writeFile"],
+  PushNotifications: ["checkPermissions", "requestPermissions", "register"],
   StatusBar: ["setBackgroundColor", "setOverlaysWebView", "setStyle"],
 };
 

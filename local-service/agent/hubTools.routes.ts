@@ -1,5 +1,4 @@
-import type { HubAction } from "~/services/slices/hubPerformactionV1.slice";
-import type { PersistedProtocolProperty } from "~/services/slices/hubPersistdataV1.slice";
+import type { HubAction, PersistedProtocolProperty } from "~/services/slices/protocolData.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import { devicesAt, isConnected, ownDevice, reachableDevice } from "../records";
 import { type Device, stateById, type World } from "../world";

@@ -1,4 +1,4 @@
-import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import type { ScannedPort } from "~/services/slices/portScanSettings.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import { ownDevice, ownLocation } from "../records";
 import { stateById, type World } from "../world";

@@ -1,5 +1,5 @@
 import type { ThirdPartyComponentRecord } from "~/services/devices/WidgetDescriptor";
-import type { HubAction } from "~/services/slices/hubPerformactionV1.slice";
+import type { HubAction } from "~/services/slices/protocolData.slice";
 import { Refusal } from "../answers";
 import { activitiesAndNotes, agentOperations, detailsCard, detailsTab } from "../widgetNodes";
 import type { Device } from "../world";

@@ -1,4 +1,4 @@
-import type { TakeoverStatus } from "~/services/slices/locationsTakeoverstatusV1.slice";
+import type { TakeoverStatus } from "~/agent/takeover/takeover.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import { settleTakeover } from "../automation/requiredActions";
 import { addDevice, deviceKinds } from "../deviceKinds";

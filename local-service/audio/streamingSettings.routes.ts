@@ -42,7 +42,8 @@ const reads: Record<string, (amplifier: StreamingAmplifier) => unknown> = {
 };
 
 const inputWrites: Record<string, Write> = {
-  async tvaudio({ tvAudio }, { enabled, bindingId = tvAudio.bindings[0].id }) {
+  // Switched on without an input, the amplifier takes one of its own choice.
+  async tvaudio({ tvAudio }, { enabled, bindingId = tvAudio.bindings.at(-1)?.id }) {
     const ids = tvAudio.bindings.map(({ id }) => id);
     const next = oneOf("state", enabled, ON_OFF) ? oneOf("binding", bindingId, ids) : 0;
     await new Promise((resolve) => setTimeout(resolve, TV_AUDIO_MS));

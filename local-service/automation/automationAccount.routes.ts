@@ -1,4 +1,4 @@
-import type { AutomationAccount } from "~/services/slices/accountsAutomationV2.slice";
+import type { AutomationAccount } from "~/services/slices/automationAccounts.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { offerMailLink, staleLink } from "../outside/mailLinks";
 import { locationsOf, ownCustomer, ownLocation } from "../records";

@@ -1,4 +1,4 @@
-import type { AutomationControllerListItem } from "~/services/slices/automationControllersV1.slice";
+import type { AutomationControllerListItem } from "~/services/slices/automationControllers.slice";
 import { type Call, ok, type Routes } from "../answers";
 import { ownLocation } from "../records";
 import type { Device, World } from "../world";

@@ -1,4 +1,4 @@
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { type Call, Refusal } from "../answers";
 import { hasFirmwareJob } from "../devices/firmwareJobs";
 import { devicesAt, isAutomationController, ownDevice, reachableDevice } from "../records";

@@ -1,5 +1,5 @@
-import type { InviteInfo, InviteStatus } from "~/services/slices/accountsAutomationV2.slice";
-import type { KeysteadCustomerAccount } from "~/services/slices/keysteadCustomersV1.slice";
+import type { KeysteadCustomerAccount } from "~/automation/keystead-accounts/keysteadAccounts.slice";
+import type { InviteInfo, InviteStatus } from "~/services/slices/automationAccounts.slice";
 import { type Call, Refusal } from "../answers";
 import { ownLocation } from "../records";
 import { DEALER_COMPANY } from "../seed/people";

@@ -67,7 +67,7 @@ export const backupsOf = stateById((deviceId, world) => {
   store.add("Manual", 12);
   store.add("Scheduled", 2);
   return store;
-});
+}, "cloud");
 
 export function registered(controller?: Device): Device {
   if (!controller?.registered) throw new Refusal(409, "The controller is not registered.");

@@ -1,4 +1,4 @@
-import type { InviteStatus } from "~/services/slices/accountsAutomationV2.slice";
+import type { InviteStatus } from "~/services/slices/automationAccounts.slice";
 import { Refusal } from "../answers";
 import type { Device, World } from "../world";
 import { type AutomationSite, projectTypeOf } from "./automationSites";

@@ -1,5 +1,5 @@
 import type { RequiredActionType } from "~/automation/required-actions/requiredActions";
-import type { RequiredAction } from "~/services/slices/RequiredAction";
+import type { RequiredAction } from "~/automation/required-actions/requiredActions.slice";
 import { seeder } from "../seed/customerBook";
 import type { Device, World } from "../world";
 import { automationSiteOf } from "./automationSites";

@@ -1,4 +1,4 @@
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { ownLocation } from "../records";
 import { type Device, stateById, type World } from "../world";

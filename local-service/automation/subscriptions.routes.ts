@@ -1,4 +1,4 @@
-import type { UpgradeInvite } from "~/services/slices/accountsAutomationLegacyUpgradesV1.slice";
+import type { UpgradeInvite } from "~/automation/subscriptions/upgradeInvites.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { offerMailLink, staleLink } from "../outside/mailLinks";
 import type { World } from "../world";

@@ -1,4 +1,4 @@
-import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { offerMailLink, staleLink } from "../outside/mailLinks";
 import { ownCustomer } from "../records";

@@ -1,5 +1,5 @@
 import type { HouseholdSwitches } from "~/services/slices/Customer";
-import type { CustomerContact, CustomerUpdate, NewCustomer } from "~/services/slices/customersV2.slice";
+import type { CustomerContact, CustomerUpdate, NewCustomer } from "~/services/slices/customers.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import { hasCoordinates, surveyHealth } from "../devices/health";
 import { list } from "../lists";

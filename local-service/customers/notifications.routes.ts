@@ -1,4 +1,4 @@
-import type { DeviceNotificationGroup } from "~/customers/notifications/usersNotificationsV2.slice";
+import type { DeviceNotificationGroup } from "~/customers/notifications/notifications.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import type { User, World } from "../world";
 import { incidentsOf } from "./incidents";

@@ -1,4 +1,4 @@
-import type { Acceptance, PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
+import type { Acceptance, PendingCustomer } from "~/customers/pending/pendingCustomers.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { list } from "../lists";
 import { createLocation } from "../locations/locationRecords";

@@ -1,4 +1,4 @@
-import type { CustomerReport, ReportPeriod, SystemInsight } from "~/services/slices/reportsCustomersV1.slice";
+import type { CustomerReport, ReportPeriod, SystemInsight } from "~/services/slices/customerReports.slice";
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { offerDownload } from "../outside/downloads";
 import { companyLocations, devicesAt, isAgent, isAutomationController, ownLocation } from "../records";

@@ -4,7 +4,7 @@ import { type Device, stateById, type World } from "../world";
 export type Activity = { activityId: string; source: string; display: string; dateTime: string };
 
 /** By device: what has happened to it since the service started, newest first. */
-export const activitiesOf = stateById((): Activity[] => []);
+export const activitiesOf = stateById((): Activity[] => [], "cloud");
 
 export function recordActivity(
   world: World,

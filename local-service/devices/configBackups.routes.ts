@@ -1,4 +1,4 @@
-import type { BackupRecord } from "~/services/slices/devicesConfigBackupsV1.slice";
+import type { BackupRecord } from "~/device-page/backups/backups.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import { isConnected, ownDevice, ownLocation, reachableDevice } from "../records";
 import { stateById, type World } from "../world";

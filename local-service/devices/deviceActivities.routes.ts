@@ -27,7 +27,7 @@ function earlierActivities(device: Device, now: number): Activity[] {
 const earlierActivitiesOf = stateById((deviceId, world) => {
   const device = world.devices.get(deviceId);
   return device ? earlierActivities(device, world.clock.now()) : [];
-});
+}, "cloud");
 
 /** Newest first. */
 export const activityHistoryOf = (world: World, deviceId: string) => [

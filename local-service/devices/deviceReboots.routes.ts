@@ -1,6 +1,6 @@
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { devicesAt, reachableDevice } from "../records";
-import type { World } from "../world";
+import { resetToFactorySettings, type World } from "../world";
 import { restartDevice } from "./deviceLifecycle";
 
 export const keptBy = "cloud";
@@ -15,7 +15,12 @@ export default function deviceRebootRoutes(routes: Routes, world: World) {
     restart(call, (await call.req.json()).deviceId),
   );
 
-  routes.post("/v1/devices/factoryreset", async (call) => restart(call, (await call.req.json()).deviceId, "Reset to factory settings"));
+  routes.post("/v1/devices/factoryreset", async (call) => {
+    const { deviceId } = await call.req.json();
+    const answer = restart(call, deviceId, "Reset to factory settings");
+    resetToFactorySettings(world, deviceId);
+    return answer;
+  });
 
   routes.post("/v1/orb/reboot", async (call) => {
     const { deviceId, mac } = await call.req.json();

@@ -1,4 +1,4 @@
-import type { LocationDashboard } from "~/services/slices/locationsDashboardV1.slice";
+import type { LocationDashboard } from "~/locations/dashboard/dashboard.slice";
 import { ok, type Routes } from "../answers";
 import { accountAt } from "../automation/partnerAccounts";
 import { devicesAt, isAgent, isConnected, ownLocation } from "../records";

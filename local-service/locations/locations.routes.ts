@@ -1,5 +1,5 @@
 import type { NewLocation } from "~/services/slices/Location";
-import type { LocationUpdate } from "~/services/slices/locationsV2.slice";
+import type { LocationUpdate } from "~/services/slices/locations.slice";
 import { ok, Refusal, type Routes } from "../answers";
 import { automationSiteOf, isRegisteredController } from "../automation/automationSites";
 import { unregister } from "../automation/projectLifecycle";

@@ -1,4 +1,4 @@
-import type { ReleaseTier, ReleaseTierChange } from "~/services/slices/locationsReleasetierV1.slice";
+import type { ReleaseTier, ReleaseTierChange } from "~/services/slices/locations.slice";
 import { ok, type Routes } from "../answers";
 import { ownLocation } from "../records";
 import type { World } from "../world";

@@ -1,11 +1,11 @@
-import type { Band } from "~/wifi/network-carriers/bandOptions";
+import type { Band } from "~/wifi/networks/networkBands";
 import {
   type BrevikBandEntry,
   bandEntryOf,
   type NetworkSettingsRecord,
   type RadiusSettings,
   type SecurityProfile,
-} from "~/wifi/network-save/SsidDetails";
+} from "~/wifi/networks/SsidDetails";
 import type { BandKey } from "~/wifi/site/AccessPointMetadata";
 import { Refusal } from "../answers";
 import type { NetworkSettings } from "./networkSettings";

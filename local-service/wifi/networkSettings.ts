@@ -1,4 +1,4 @@
-import type { GuestDhcpRange, RadiusSettings } from "~/wifi/network-save/SsidDetails";
+import type { GuestDhcpRange, RadiusSettings } from "~/wifi/networks/SsidDetails";
 import type { BandKey } from "~/wifi/site/AccessPointMetadata";
 import { isAxFamily, isBrevikFamily, type WirelessFamily } from "~/wifi/site/WirelessFamily";
 

@@ -1,5 +1,5 @@
+import type { OrbRadio, OrbRadioTemplate } from "~/wifi/access-points/radios/OrbRadioTemplate";
 import type { OrbSsid } from "~/wifi/networks/SsidTemplate";
-import type { OrbRadio, OrbRadioTemplate } from "~/wifi/radios/OrbRadioTemplate";
 import type { BandKey } from "~/wifi/site/AccessPointMetadata";
 import { devicesAt } from "../records";
 import type { Device, World } from "../world";

@@ -1,4 +1,4 @@
-import { RADIO_BLOCKS } from "~/wifi/radios/RadioTemplate";
+import { RADIO_BLOCKS } from "~/wifi/access-points/radios/RadioTemplate";
 import type { BandKey } from "~/wifi/site/AccessPointMetadata";
 import { isBrevikFamily } from "~/wifi/site/WirelessFamily";
 import { type Call, ok, Refusal, type Routes } from "../answers";

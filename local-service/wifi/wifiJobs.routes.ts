@@ -1,4 +1,4 @@
-import type { TarnelRadioSettings } from "~/wifi/radios/RadioTemplate";
+import type { TarnelRadioSettings } from "~/wifi/access-points/radios/RadioTemplate";
 import { ok, type Routes } from "../answers";
 import { isConnected } from "../records";
 import type { World } from "../world";

@@ -1,6 +1,6 @@
 import type { LocationHeader } from "~/services/slices/LocationHeader";
+import type { BrevikRadioSettings, TarnelRadioSettings } from "~/wifi/access-points/radios/RadioTemplate";
 import type { ProximityWarning } from "~/wifi/jobs/wifiJobs.slice";
-import type { BrevikRadioSettings, TarnelRadioSettings } from "~/wifi/radios/RadioTemplate";
 import type { WirelessFamily } from "~/wifi/site/WirelessFamily";
 import { type Call, Refusal } from "../answers";
 import { devicesAt, isConnected, ownLocation } from "../records";

@@ -1,8 +1,9 @@
 import { expect, it } from "vitest";
 import { storedDeviceDetails } from "~/device-page/record/storedDeviceDetails";
-import "~/services/slices/hubPersistdataV1.slice";
-import { storedAgentPorts } from "~/services/slices/hubPortscansettingsV1.slice";
-import { changeTwice, including, lateCase, losesNothing, send } from "~test/lateReports";
+import "~/services/slices/protocolData.slice";
+import { storedAgentPorts } from "~/services/slices/portScanSettings.slice";
+import { send } from "~test/endpoints";
+import { changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
 import { changeDevice } from "~test/service";
 
 it.each([

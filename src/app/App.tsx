@@ -3,9 +3,8 @@ import { useLocation } from "react-router";
 import { failureStatus, UNREACHABLE_TEXT } from "~/services/failure";
 import { watchSessionToken } from "~/services/session/endSession";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
-import { companiesV1Api } from "~/services/slices/companiesV1.slice";
-import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
-import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
+import { companiesApi } from "~/services/slices/companies.slice";
+import { useGetUsersMydetailsV1Query, userApi } from "~/services/slices/user.slice";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
@@ -64,8 +63,8 @@ function SignedOutStart() {
 function SignedInStart({ user }: { user?: UserDetails }) {
   // Not `lazy`: React would hold its waiting view for 300 ms, even with the module at hand.
   const shell = useLoadedModule(loadSignedInShell);
-  usersPreferencesV1Api.endpoints.getUsersPreferencesV1.useQuerySubscription();
-  companiesV1Api.endpoints.getCompaniesV1.useQuerySubscription({});
+  userApi.endpoints.getUsersPreferencesV1.useQuerySubscription();
+  companiesApi.endpoints.getCompaniesV1.useQuerySubscription({});
   useEffect(watchSessionToken, []);
   const [firstPath] = useState(useLocation().pathname);
   useEffect(() => openAhead(firstPath), [firstPath]);

@@ -15,6 +15,7 @@ import { PageStyles } from "~/ui/theme/PageStyles";
 import { ThemeModeProvider } from "~/ui/theme/ThemeModeProvider";
 import { GlobalErrorBoundary } from "./recovery/GlobalErrorBoundary";
 import { useKeptFocus } from "./useKeptFocus";
+import { useNumberWheelGuard } from "./useNumberWheelGuard";
 import { useStrayClickGuard } from "./useStrayClickGuard";
 import { useWokenButtons } from "./useWokenButtons";
 
@@ -45,6 +46,7 @@ export function createAppRouter(root: ReactNode) {
 /** What every screen may count on, signed in or not. */
 export function AppProviders({ router }: { router: ReturnType<typeof createAppRouter> }) {
   useStrayClickGuard();
+  useNumberWheelGuard();
   useWokenButtons();
   useKeptFocus();
   return (

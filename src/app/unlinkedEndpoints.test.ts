@@ -3,18 +3,12 @@ import "~/audio/tables/tables.slice";
 import "~/audio/zone-dsp/biquads.slice";
 import "~/automation/backups/controllerBackups.slice";
 import "~/automation/os-update/osUpdate.slice";
-import "~/av/controller/castlineSystemV1.slice";
-import { api } from "~/services/api";
-import "~/services/slices/customersV1.slice";
-import { store } from "~/services/store";
+import "~/av/controller/castlineSystem.slice";
+import "~/services/slices/customers.slice";
+import { cached, send } from "~test/endpoints";
 import { service } from "~test/service";
 
 // The endpoints that no screen calls, and so no screen's test.
-
-type Endpoint = { initiate: (argument: object) => never; select: (argument: object) => (state: unknown) => { data?: unknown } };
-const endpoint = (name: string) => (api.endpoints as Record<string, Endpoint>)[name];
-const call = (name: string, argument: object) =>
-  store.dispatch<{ unwrap: () => Promise<unknown> }>(endpoint(name).initiate(argument)).unwrap();
 
 const device = { deviceId: "d" };
 const customer = { customerId: "c" };
@@ -30,8 +24,8 @@ it.each<[write: string, writeRoute: string, read: string, readRoute: string, arg
 ])("%s sends its argument and has the cached read made again", async (write, writeRoute, read, readRoute, argument) => {
   service.answer(readRoute, { items: [], inputs: [], outputs: [] });
   service.answer(writeRoute, {});
-  await call(read, argument);
-  await call(write, argument);
+  await send(read, argument);
+  await send(write, argument);
   expect(service.bodies(writeRoute)).toEqual([argument]);
   await vi.waitFor(() => expect(service.requests(readRoute)).toHaveLength(2));
 });
@@ -41,7 +35,7 @@ it.each([
   { name: "deleteKeysteadUpdateV1", route: "DELETE /v1/keystead/update", sent: { body: device } },
 ])("$name names the controller", async ({ name, route, sent }) => {
   service.answer(route, {});
-  await call(name, device);
+  await send(name, device);
   expect(service.requests(route)).toMatchObject([sent]);
 });
 
@@ -49,10 +43,9 @@ it("shows one written band in its zone's list at once, and reads the band again"
   service.signIn();
   const zone = { deviceId: "dsp-amplifier-1", zoneId: "0" };
   const band = { ...zone, zoneId: 0, biquadId: 2 };
-  const cached = (name: string, argument: object) => endpoint(name).select(argument)(store.getState()).data;
-  await Promise.all([call("getAllBiquadsV1", zone), call("getAurixZonebiquadV1", band)]);
+  await Promise.all([send("getAllBiquadsV1", zone), send("getAurixZonebiquadV1", band)]);
 
-  const saving = call("putAurixZonebiquadV1", { ...band, gain: -7 });
+  const saving = send("putAurixZonebiquadV1", { ...band, gain: -7 });
   expect(cached("getAllBiquadsV1", zone)).toHaveProperty("biquads.2.gain", -7);
   await saving;
   await vi.waitFor(() => expect(cached("getAurixZonebiquadV1", band)).toMatchObject({ gain: -7 }));

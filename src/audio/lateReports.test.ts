@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
-import { changed, changeTwice, including, lateCase, losesNothing, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { changed, changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
 import { storedZoneMapping } from "./ambient-noise/ambientNoise.slice";
 import { storedBluetooth } from "./bluetooth/bluetooth.slice";
 import { storedCredentials } from "./credentials/credentials.slice";

@@ -1,6 +1,6 @@
-import type { LoginResponse } from "~/services/slices/LoginResponse";
-import type { MfaVerifyResponse } from "~/services/slices/usersMfaverifytokenV1.slice";
 import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
+import type { LoginResponse } from "./login/login.slice";
+import type { MfaVerifyResponse } from "./mfa/mfa.slice";
 
 /** Keeps each token that is given, and leaves the other as it is. */
 export function storeTokens({ accessToken, cannyToken }: Pick<LoginResponse, "accessToken" | "cannyToken">) {

@@ -1,12 +1,13 @@
 import { expect, it } from "vitest";
 import { api } from "~/services/api";
 import { type StoredRecord, storedRecord } from "~/services/storedRecord";
-import { changeTwice, including, lateCase, losesNothing, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
 import { toBackupSchedule, toLocationForm } from "./backups/backupSchedule";
 import { storedBackupSchedule } from "./backups/projectBackups.slice";
 import "./logs/controllerServices.slice";
 import "./project-options/useAudioQualitySetting";
-import { storedRoutine, storedRoutines } from "./routines/keysteadRoutinesDeviceIdV1.slice";
+import { storedRoutine, storedRoutines } from "./routines/routines.slice";
 
 /** For a read whose screens change one field at a time, and so need no stored record. */
 const answerOf =

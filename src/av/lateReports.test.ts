@@ -1,15 +1,14 @@
 import { expect, it } from "vitest";
-import { solvaneInputsV1Api } from "~/services/slices/solvaneInputsV1.slice";
-import { solvaneOutputV1Api } from "~/services/slices/solvaneOutputV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { barSystem, CONTROLLER, storedGroup } from "~test/castline";
 import { changeTwice, lateCase, losesNothing } from "~test/lateReports";
 import { service } from "~test/service";
 import { storedCastName, storedCastServices } from "./cast/castDevice.slice";
-import { castlineSystemV1Api } from "./controller/castlineSystemV1.slice";
+import { castlineSystemApi } from "./controller/castlineSystem.slice";
 import { getReceivers, getTransmitters, getVideoWallDetails } from "./controller/controllerLists";
 import { getDiagMode, setDiagMode } from "./controller/system";
-import "./displays/displayControls.slice";
+import { displaysApi } from "./displays/displays.slice";
+import "./displays/displays.slice";
 import { storedPictureSettings } from "./displays/older/olderDisplay.slice";
 import { type EndpointAssociations, type EndpointKind, getCastlineEndpoint, storedEndpoint } from "./endpoints/castlineEndpoint";
 import { renameEndpoint, updatePairedTx } from "./endpoints/group";
@@ -91,21 +90,21 @@ const display = "unlocked-display-1";
 it.each([
   lateCase({
     deviceId,
-    stored: (id) => storedRecord(castlineSystemV1Api.endpoints.getCastlineSystemV1, { deviceId: id }),
+    stored: (id) => storedRecord(castlineSystemApi.endpoints.getCastlineSystemV1, { deviceId: id }),
     write: "putCastlineSystemV1",
     body: (_fresh, time) => (time === 1 ? { legacy_api: true } : { diag_mode: "cycle" }),
     held: { legacy_api: true, diag_mode: "cycle" },
   }),
   lateCase({
     deviceId: display,
-    stored: (id) => storedRecord(solvaneInputsV1Api.endpoints.getSolvaneInputsV1, { deviceId: id }),
+    stored: (id) => storedRecord(displaysApi.endpoints.getSolvaneInputsV1, { deviceId: id }),
     write: "postSolvaneInputsV1",
     body: (fresh, time) => ({ ...fresh, [`hdmi${time}`]: `Source ${time}` }),
     held: { hdmi1: "Source 1", hdmi2: "Source 2" },
   }),
   lateCase({
     deviceId: display,
-    stored: (id) => storedRecord(solvaneOutputV1Api.endpoints.getSolvaneOutputV1, { deviceId: id }),
+    stored: (id) => storedRecord(displaysApi.endpoints.getSolvaneOutputV1, { deviceId: id }),
     write: "postSolvaneMuteV1",
     body: (_fresh, time) => ({ mute: time === 1 }),
     held: { response: { mute: false } },

@@ -3,7 +3,8 @@ import { api } from "~/services/api";
 import { type StoredRecord, storedRecord } from "~/services/storedRecord";
 import { ptzOf } from "~service/cameras/ptzSettings.routes";
 import { storedCamera } from "~test/cameras";
-import { changeTwice, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { changeTwice } from "~test/lateReports";
 import { service } from "~test/service";
 import { storedImageSettings } from "./image/imageSettings.slice";
 import { storedPtzTraces } from "./ptz/settings/ptzSettings.slice";
@@ -188,6 +189,13 @@ it("a new trace stands in the list once, whatever number the camera gives it", a
   await send("createPtzTrace", { deviceId, ...trace("Night", 70) });
   ptzOf(service.world, deviceId).traces[1].traceId = 5;
   expect((await storedPtzTraces(deviceId).read()).traces?.map(({ traceId }) => traceId)).toEqual([1, 5]);
+});
+
+it("a new trace stands once in a list that is first read after it, and brings it already", async () => {
+  const deviceId = "ptz-camera-1";
+  service.signIn();
+  await send("createPtzTrace", { deviceId, ...trace("Night", 70) });
+  expect((await storedPtzTraces(deviceId).read()).traces?.map(({ traceName }) => traceName)).toEqual(["Rounds", "Night"]);
 });
 
 it("keeps what a colleague adds to a week that still reads as before", async () => {

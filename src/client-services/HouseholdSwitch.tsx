@@ -7,7 +7,7 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import { ResponseCode } from "~/services/serviceAnswer";
 import type { HouseholdSwitches } from "~/services/slices/Customer";
-import { customersV2Api } from "~/services/slices/customersV2.slice";
+import { customersApi } from "~/services/slices/customers.slice";
 import { store } from "~/services/store";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { CardHeader } from "~/ui/older/CardHeader";
@@ -44,7 +44,7 @@ export function HouseholdSwitch({ flag, id, ariaLabel, disabled, enabledText, di
       if (data.message?.code !== ResponseCode.SUCCESS) return;
       setIsOn(wanted);
       enqueueSuccessSnackbar(wanted ? enabledText : disabledText);
-      store.dispatch(customersV2Api.util.invalidateTags(["customersV2"]));
+      store.dispatch(customersApi.util.invalidateTags(["customersV2"]));
     } catch {
       enqueueErrorSnackbar(failureText);
     } finally {

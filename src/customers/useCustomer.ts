@@ -1,6 +1,6 @@
 import { filterPair } from "~/services/filters";
 import type { ListQuery } from "~/services/serviceAnswer";
-import { type CustomerQuery, useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
+import { type CustomerQuery, useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 
 /** `data` stays empty for an id that no customer has. Without an id nothing is read. */

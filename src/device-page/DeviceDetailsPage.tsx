@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import { use, useEffect, useRef } from "react";
 import { useLocation } from "react-router";
 import { AutomationControllerBanner } from "~/automation/controller/AutomationControllerBanner";
-import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
+import { useDealerVerification } from "~/automation/partner-link/useDealerVerification";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";

@@ -1,8 +1,8 @@
 import { useQueryClient } from "@tanstack/react-query";
 import { type ReactNode, useCallback, useMemo, useState } from "react";
 import { useDispatch } from "react-redux";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
-import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
+import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { useBreadcrumbName, useBreadcrumbTabs } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DeviceContext, MergedRecordContext } from "./DeviceContext";
@@ -21,8 +21,8 @@ export function DeviceProvider({ deviceId, children }: { deviceId: string; child
   useBreadcrumbTabs(Object.keys(record?.protocols ?? {}));
 
   const onUpdateDevice = useCallback(() => {
-    dispatch(devicesDetailsV1Api.util.invalidateTags(["devicesDetailsV1"]));
-    dispatch(voltaroStatusV1Api.util.invalidateTags(["voltaroStatusV1"]));
+    dispatch(devicesApi.util.invalidateTags(["devicesDetailsV1"]));
+    dispatch(powerUnitStatusApi.util.invalidateTags(["voltaroStatusV1"]));
     queryClient.invalidateQueries({ predicate: ({ meta, queryKey }) => Boolean(meta?.isDeviceRead) && queryKey[1] === deviceId });
     releasePowerLatch();
   }, [deviceId, dispatch, queryClient, releasePowerLatch]);

@@ -1,4 +1,5 @@
 import { DeviceHealth, deviceHealthStatuses } from "~/ui/health/DeviceHealth";
+import { deviceNameRegex } from "~/ui/validators/patterns";
 
 /** `velmoraRoomId` is the id of the location's room; `id` is the project's own number for it. */
 export type BulbRoom = { id?: number; velmoraRoomId?: string; name?: string };
@@ -58,6 +59,12 @@ export const isReachable = ({ status }: Bulb) => status !== DeviceHealth.Critica
 export function groupHealth({ online_devices = 0, total_devices = 0 }: BulbGroup): DeviceHealth {
   if (online_devices >= total_devices) return DeviceHealth.Healthy;
   return online_devices > 0 ? DeviceHealth.Limited : DeviceHealth.Critical;
+}
+
+/** For a field's `validate`. */
+export function checkGroupName(name: string) {
+  if (name.length > 31) return "Must be less then 31 characters";
+  return deviceNameRegex.test(name) || "Some characters are not allowed";
 }
 
 export const healthOrder = (health: unknown) => deviceHealthStatuses[health as DeviceHealth]?.[2] ?? Number.MAX_SAFE_INTEGER;

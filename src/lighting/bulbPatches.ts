@@ -1,7 +1,7 @@
 import { api } from "~/services/api";
 import { type CachePatch, patchOne, reportedLate } from "~/services/cachePatches";
 import { lastAnswer, readKey } from "~/services/lateReports";
-import { locationsRoomsV1Api } from "~/services/slices/locationsRoomsV1.slice";
+import { roomsApi } from "~/services/slices/rooms.slice";
 import { type Bulb, type BulbGroup, isReachable } from "./bulb";
 import { bulbReadsApi } from "./bulbReads.slice";
 
@@ -108,7 +108,7 @@ export function bulbRenamed(locationId: string, { id, name }: Pick<Bulb, "id" | 
 }
 
 function roomKnown({ getState }: Mutation, locationId: string, roomId: string) {
-  const rooms = locationsRoomsV1Api.endpoints.getLocationsRoomsV1.select({ locationId })(getState() as never).data?.items;
+  const rooms = roomsApi.endpoints.getLocationsRoomsV1.select({ locationId })(getState() as never).data?.items;
   return { velmoraRoomId: roomId, name: rooms?.find(({ id }) => id === roomId)?.name };
 }
 

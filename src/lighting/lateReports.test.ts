@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
-import { storedRooms } from "~/services/slices/locationsRoomsV1.slice";
+import { storedRooms } from "~/services/slices/rooms.slice";
 import { storedRecord } from "~/services/storedRecord";
-import { changeTwice, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { changeTwice } from "~test/lateReports";
 import { service } from "~test/service";
 import type { Bulb, BulbGroup } from "./bulb";
 import { bulbReadsApi } from "./bulbReads.slice";

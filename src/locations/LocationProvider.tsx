@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useRef } from "react";
 import { useCustomer } from "~/customers/useCustomer";
 import type { LocationIds } from "~/services/session/addresses";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
+import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { LocationContext, type OpenLocation } from "./LocationContext";

@@ -7,8 +7,9 @@ import { clientServiceLocationPages } from "~/client-services/clientServicePages
 import { lightingLocationPages } from "~/lighting/lightingPages";
 import { networkLocationPages } from "~/network/networkPages";
 import { locationAddress } from "~/services/session/addresses";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
+import { BelowNotice } from "~/ui/feedback/BelowNotice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
@@ -64,16 +65,22 @@ function WorkspacePages() {
   // A device's page brings a header and tabs of its own.
   const isDevicePage = useParams()["*"]?.startsWith("device/");
   // The header says so; a page below it would wait for ever, or offer to add devices to nothing.
-  const { isLocationMissing, locationData } = use(LocationContext);
+  const { isLocationMissing, locationData, locationHeaderData, isLocationHeaderMissing } = use(LocationContext);
+  const isBannerAwaited = !isDevicePage && !locationHeaderData && !isLocationHeaderMissing;
   const move = useMoveToOwnPlace(isDevicePage ? undefined : locationData);
   useScanBanners();
   if (move) return <Navigate {...move} />;
   return (
-    <>
+    <BelowNotice isNoticeAwaited={isBannerAwaited}>
       {!isDevicePage && <LocationWorkspaceHeader />}
       {!isDevicePage && !isLocationMissing && <UnreadHeader />}
-      {(isDevicePage || !isLocationMissing) && <GeneratedRoutes config={routes} fallbackRoute="dashboard" />}
-    </>
+      {(isDevicePage || !isLocationMissing) && (
+        // On a phone some locations have a row of chips below their name.
+        <BelowNotice isNoticeAwaited={!isDevicePage && !locationData}>
+          <GeneratedRoutes config={routes} fallbackRoute="dashboard" />
+        </BelowNotice>
+      )}
+    </BelowNotice>
   );
 }
 

@@ -2,13 +2,12 @@ import { useCallback, useEffect, useState } from "react";
 import { useDispatch } from "react-redux";
 import { api } from "~/services/api";
 import { isFailedRead } from "~/services/failure";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
-import { usePostLocationsScanV1Mutation } from "~/services/slices/locationsScanV1.slice";
+import { locationHeaderApi, usePostLocationsScanV1Mutation } from "~/services/slices/locationHeader.slice";
 
 const BUSY_POLL_MS = 3000;
 const AWAITED_POLL_MS = 15_000;
 
-const readHeader = locationsHeaderV1Api.endpoints.getLocationsHeaderV1;
+const readHeader = locationHeaderApi.endpoints.getLocationsHeaderV1;
 
 // What a scan may have found.
 const SCANNED_TAGS = ["devicesV1", "locationsLocationIdDiscoveredDevicesV1"] as never[];

@@ -1,5 +1,5 @@
 import type { LocationIds } from "~/services/session/addresses";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
+import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 
 /** Shares the workspace's cached read. Without a location, as in the inventory, nothing is asked. */

@@ -2,9 +2,9 @@ import { useMemo } from "react";
 import { useParams } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { systemsubscriptionsSubscriptionPlanLocationIdV1Api } from "~/services/slices/systemsubscriptionsSubscriptionPlanLocationIdV1.slice";
+import { subscriptionPlansApi } from "./subscriptionPlans.slice";
 
-const readPlans = systemsubscriptionsSubscriptionPlanLocationIdV1Api.endpoints.getSystemsubscriptionsSubscriptionPlanLocationIdV1;
+const readPlans = subscriptionPlansApi.endpoints.getSystemsubscriptionsSubscriptionPlanLocationIdV1;
 
 type PlansQuery = { locationId: string };
 type CacheState = Parameters<ReturnType<typeof readPlans.select>>[0];

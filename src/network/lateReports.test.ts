@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
-import { changed, changeTwice, including, lateCase, losesNothing, send } from "~test/lateReports";
+import { readWanSummary } from "~/device-page/record/networkReads";
+import { send } from "~test/endpoints";
+import { changed, changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
 import { storedAvProfiles } from "./av-profiles/avProfiles.slice";
 import { storedAccessPointPorts } from "./ports/accessPointPorts.slice";
 import { storedPoeSettings } from "./ports/poe.slice";
@@ -141,4 +143,26 @@ it("DHCP servers, which are sent one by one", async () => {
   );
   expect(shown).toEqual(held);
   expect(held.subnets).toMatchObject([{ vlanID: 20, name: "Visitors" }]);
+});
+
+it("a router's summary shows what either version of its WAN settings has written", async () => {
+  const { shown, held } = await changeTwice(
+    { change: storedWanSettings(router).change, read: () => readWanSummary(router) as Promise<never> },
+    ({ wanPorts, ...rest }, time) => {
+      if (time === 2)
+        return send("putRouterWansettingsV1", { deviceId: router, wanPorts: [{ dnsMode: "STATIC", dns1: "9.9.9.9", dns2: "0.0.0.0" }] });
+      const fixed = changed(wanPorts, 0, { connection: "static", ip: "203.0.113.90", gateway: "203.0.113.65", mask: "255.255.255.192" });
+      return send("putRouterWansettingsV2", {
+        deviceId: router,
+        wanPorts: wanPortsToSend({ ...rest, multiWanEnabledUI: true, wanPorts: fixed }),
+      });
+    },
+  );
+  expect(shown).toEqual(held);
+  expect(held).toMatchObject({
+    defaultGateway: "203.0.113.65",
+    subnetMask: "255.255.255.192",
+    dhcpEnabled: false,
+    dnsServers: ["9.9.9.9", ""],
+  });
 });

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
-import { changed, changeTwice, including, lateCase, losesNothing, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { changed, changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
 import { storedTimeouts, storedWatchList } from "./auto-reboot/autoReboot.slice";
 import { storedFaceplateButtons } from "./faceplate/buttons/faceplateButtons.slice";
 

@@ -3,7 +3,7 @@ import { expect, it, onTestFinished, vi } from "vitest";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { explainMissingFile } from "./missingFiles";
-import { companiesV1Api } from "./slices/companiesV1.slice";
+import { companiesApi } from "./slices/companies.slice";
 import { store } from "./store";
 
 const pageOf = (build: string) => `<script type="module" src="./assets/index-${build}.js"></script>`;
@@ -61,7 +61,7 @@ it("lets a running write end before it loads the page anew", async () => {
   const release = service.hold("PUT /v1/companies");
   const steps: string[] = [];
   vi.mocked(location.reload).mockImplementation(() => void steps.push("reload"));
-  store.dispatch(companiesV1Api.endpoints.putCompaniesV1.initiate({ companyId: "" })).then(() => steps.push("answer"));
+  store.dispatch(companiesApi.endpoints.putCompaniesV1.initiate({ companyId: "" })).then(() => steps.push("answer"));
   void explainMissingFile();
   await waitFor(() => expect(service.requests("GET /")).toHaveLength(1));
 

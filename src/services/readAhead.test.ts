@@ -2,13 +2,13 @@ import { expect, it } from "vitest";
 import { service } from "~test/service";
 import { apiClient } from "./apiClient";
 import { readAhead } from "./readAhead";
-import { devicesDetailsV1Api } from "./slices/devicesDetailsV1.slice";
+import { devicesApi } from "./slices/devices.slice";
 import { store } from "./store";
 
 const DETAILS = "GET /v1/devices/details";
 
 function readThroughCache(deviceId = "pdu-1") {
-  const reading = devicesDetailsV1Api.endpoints.getDevicesDetailsV1.initiate({ deviceId }, { forceRefetch: true, subscribe: false });
+  const reading = devicesApi.endpoints.getDevicesDetailsV1.initiate({ deviceId }, { forceRefetch: true, subscribe: false });
   return store.dispatch(reading).unwrap();
 }
 const readThroughClient = async () => (await apiClient.get("/v1/devices/details", { params: { deviceId: "pdu-1" } })).data;

@@ -9,7 +9,7 @@ import { serverEvents } from "./eventStream";
 import { CustomersActions } from "./facades/CustomersActions";
 import { failureKind, failureText } from "./failure";
 import { del, delByQuery, get, put } from "./requests";
-import { customersV2Api } from "./slices/customersV2.slice";
+import { customersApi } from "./slices/customers.slice";
 import { API_RESET, store } from "./store";
 
 const lampsApi = api.enhanceEndpoints({ addTagTypes: ["lamps"] }).injectEndpoints({
@@ -113,7 +113,7 @@ it("takes an empty answer to a change for a success, but not a page", async () =
 
 describe.each([
   { door: "apiClient", readCustomers: async () => (await CustomersActions.read()).data },
-  { door: "api", readCustomers: () => store.dispatch(customersV2Api.endpoints.getCustomersV2.initiate({})).unwrap() },
+  { door: "api", readCustomers: () => store.dispatch(customersApi.endpoints.getCustomersV2.initiate({})).unwrap() },
 ])("a list through $door", ({ readCustomers }) => {
   it("fails without items", async () => {
     service.answer("GET /v2/customers", {});

@@ -3,13 +3,13 @@ import { controlTime } from "~test/render";
 import { service } from "~test/service";
 import { apiClient } from "./apiClient";
 import { serviceNow } from "./serviceClock";
-import { usersMydetailsV1Api } from "./slices/usersMydetailsV1.slice";
+import { userApi } from "./slices/user.slice";
 import { restOfWait } from "./storage/restOfWait";
 import { store } from "./store";
 
 it.each([
   { door: "apiClient", ask: () => apiClient.get("/v1/timezones") },
-  { door: "the request cache", ask: () => store.dispatch(usersMydetailsV1Api.endpoints.getUsersMydetailsV1.initiate()) },
+  { door: "the request cache", ask: () => store.dispatch(userApi.endpoints.getUsersMydetailsV1.initiate()) },
 ])("knows the service's time from an answer through $door", async ({ ask }) => {
   service.signIn();
   service.world.clock.advance(-600_000);

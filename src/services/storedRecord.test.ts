@@ -2,18 +2,18 @@ import { waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { service } from "~test/service";
 import { forgetWrites, onUnreadRecords } from "./lateReports";
-import { devicesDetailsV1Api } from "./slices/devicesDetailsV1.slice";
-import { devicesUpdateV1Api } from "./slices/devicesUpdateV1.slice";
+import { deviceChangesApi } from "./slices/deviceChanges.slice";
+import { devicesApi } from "./slices/devices.slice";
 import { API_RESET, store } from "./store";
 import { storedRecord, uncachedRecord } from "./storedRecord";
 
 const READ = "GET /v1/devices/details";
 const WRITE = "PUT /v1/devices";
-const endpoint = devicesDetailsV1Api.endpoints.getDevicesDetailsV1;
+const endpoint = devicesApi.endpoints.getDevicesDetailsV1;
 
 const record = (deviceId = "hub-1") => storedRecord(endpoint, { deviceId });
 const rename = (name: string, deviceId = "hub-1") =>
-  store.dispatch(devicesUpdateV1Api.endpoints.putDevicesV1.initiate({ deviceId, name })).unwrap();
+  store.dispatch(deviceChangesApi.endpoints.putDevicesV1.initiate({ deviceId, name })).unwrap();
 const append = (letter: string) => record().change(({ name }) => rename(name + letter));
 
 beforeEach(() => service.signIn());

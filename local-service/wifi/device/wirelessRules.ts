@@ -1,4 +1,5 @@
 import type { SecurityModeOption, WirelessMetaData } from "~/wifi/device/securityModes";
+import { isPassphraseTooLong } from "~/wifi/networks/form/fieldRules";
 import { Refusal } from "../../answers";
 
 // What the three kinds of device that keep their own networks have in common.
@@ -34,6 +35,7 @@ export function demandUsableNetwork(mode: SecurityModeOption | undefined, { name
   if (!name?.trim() || name.length > 32) throw new Refusal(400, "A network needs a name of 1 to 32 characters.");
   if (!mode) throw new Refusal(400, `The security mode of ${name} is unknown.`);
   if (mode.isPasswordRequired && passphrase.length < 8) throw new Refusal(400, `${name} needs a passphrase of at least 8 characters.`);
+  if (mode.isPasswordRequired && isPassphraseTooLong(passphrase)) throw new Refusal(400, `${name} has too long a passphrase.`);
   if (mode.hasRadiusServer && !(radius.server && radius.port && radius.secret)) throw new Refusal(400, `${name} needs a RADIUS server.`);
 }
 

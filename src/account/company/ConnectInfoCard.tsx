@@ -1,6 +1,6 @@
 import Typography from "@mui/material/Typography";
 import { useCompany } from "~/services/session/CompanyContext";
-import { useDeleteCompaniesLogoV1Mutation, usePostCompaniesLogoV1Mutation } from "~/services/slices/companiesV1.slice";
+import { useDeleteCompaniesLogoV1Mutation, usePostCompaniesLogoV1Mutation } from "~/services/slices/companies.slice";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormV2 } from "~/ui/form/FormV2";

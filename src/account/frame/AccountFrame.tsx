@@ -2,7 +2,7 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { matchPath, useLocation } from "react-router";
-import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
+import { useDealerVerification } from "~/automation/partner-link/useDealerVerification";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useUserDetails } from "~/services/session/UserDetailsContext";

@@ -1,9 +1,9 @@
 import { type MouseEvent, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
-import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
+import { useDealerVerification } from "~/automation/partner-link/useDealerVerification";
 import { useCompany } from "~/services/session/CompanyContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePutCompaniesV1Mutation } from "~/services/slices/companiesV1.slice";
+import { usePutCompaniesV1Mutation } from "~/services/slices/companies.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useGetUsersV1Query } from "../users/users.slice";

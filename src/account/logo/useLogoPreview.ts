@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { failureText } from "~/services/failure";
-import type { CompanyLogo } from "~/services/slices/companiesV1.slice";
+import type { CompanyLogo } from "~/services/slices/companies.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useFollowingState } from "~/ui/fields/useFollowingState";

@@ -1,5 +1,5 @@
 import Stack from "@mui/material/Stack";
-import { KeysteadAccountsCard } from "~/automation/partner-accounts/KeysteadAccountsCard";
+import { KeysteadAccountsCard } from "~/automation/keystead-accounts/KeysteadAccountsCard";
 import { ShowroomSystemsSection } from "~/automation/showroom/ShowroomSystemsSection";
 import { TabHeading } from "../TabHeading";
 

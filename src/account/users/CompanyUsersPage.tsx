@@ -5,7 +5,7 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import { useMemo, useState } from "react";
 import { Link, useNavigate } from "react-router";
-import { PartnerAccountLinkStatus } from "~/automation/partner-account/PartnerAccountLinkStatus";
+import { PartnerAccountLinkStatus } from "~/automation/partner-link/PartnerAccountLinkStatus";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";

@@ -1,5 +1,5 @@
 import Box from "@mui/material/Box";
-import { PartnerAccountLinkStatus } from "~/automation/partner-account/PartnerAccountLinkStatus";
+import { PartnerAccountLinkStatus } from "~/automation/partner-link/PartnerAccountLinkStatus";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { LegacyUsersTable } from "./LegacyUsersTable";
 import { OpsUsersList } from "./OpsUsersList";

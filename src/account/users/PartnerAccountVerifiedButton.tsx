@@ -1,10 +1,10 @@
 import VerifiedUser from "@mui/icons-material/VerifiedUser";
 import Button from "@mui/material/Button";
 import { useState } from "react";
-import { RemoveDealerMappingDialog } from "~/automation/partner-account/RemoveDealerMappingDialog";
+import { RemoveDealerMappingDialog } from "~/automation/partner-link/RemoveDealerMappingDialog";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useDealerMappings } from "~/services/slices/accountsDealermappingsV1.slice";
+import { useDealerMappings } from "~/services/slices/dealerMappings.slice";
 
 export function PartnerAccountVerifiedButton() {
   const [mayRemoveMapping] = useSplitTreatment(FeatureFlag.snowKTDealerMappingRemove);

@@ -1,9 +1,8 @@
 import { useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { type PingSummary, usePostDevicesPinghostV1Mutation } from "~/services/slices/devicesPinghostV1.slice";
-import { usePostDevicesTraceroutehostV1Mutation } from "~/services/slices/devicesTraceroutehostV1.slice";
 import { hostOf } from "../tools/hostRules";
+import { type PingSummary, usePostDevicesPinghostV1Mutation, usePostDevicesTraceroutehostV1Mutation } from "./diagnostics.slice";
 
 export type DiagnosticTest = { type: "ping" | "traceroute"; host: string };
 

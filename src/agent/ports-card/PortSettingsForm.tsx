@@ -8,8 +8,10 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useEffect } from "react";
 import { type FieldValues, type UseFormReturn, useFieldArray, useWatch } from "react-hook-form";
+import { FieldMessage } from "~/ui/form/FieldMessage";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { MOST_ROWS } from "../scans/ScanList";
 import type { PortFormValues } from "./usePortsScannedCard";
 
 export const PROTOCOL_LABELS = { HTTP: "HTTP", HTTPS: "HTTPS", TELNET: "Telnet", SSH: "SSH", RAW: "Other" };
@@ -25,11 +27,13 @@ const portRules = {
   },
 };
 
+const MOST_PORTS = { value: MOST_ROWS, message: `Up to ${MOST_ROWS} ports can be added.` };
+
 type Props = { id: string; form: UseFormReturn<PortFormValues>; onSave(values: PortFormValues): unknown };
 
 export function PortSettingsForm({ id, form, onSave }: Props) {
-  const { control, trigger } = form;
-  const { fields, append, remove } = useFieldArray({ control, name: "ports" });
+  const { control, trigger, formState } = form;
+  const { fields, append, remove } = useFieldArray({ control, name: "ports", rules: { maxLength: MOST_PORTS } });
   const typedPorts = JSON.stringify(useWatch({ control, name: "ports" }).map(({ port }) => port));
 
   // A change in one row can make or end a clash in another.
@@ -48,6 +52,7 @@ export function PortSettingsForm({ id, form, onSave }: Props) {
       <Button variant="text" startIcon={<AddIcon />} onClick={() => append({ desc: "Default", port: "", protocol: "HTTP" })}>
         ADD PORT
       </Button>
+      <FieldMessage errorText={formState.errors.ports?.root?.message} />
     </FormV2>
   );
 }

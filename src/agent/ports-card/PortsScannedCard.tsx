@@ -6,7 +6,7 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useId } from "react";
 import { TypedConfirmationDialogCompat } from "~/device-page/controls/TypedConfirmationDialogCompat";
-import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import type { ScannedPort } from "~/services/slices/portScanSettings.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridColumn } from "~/ui/grid/GridColumn";

@@ -5,13 +5,11 @@ import {
   type ScannedPort,
   storedAgentPorts,
   useGetHubPortscansettingsV1Query,
-  usePutHubPortscansettingsV1Mutation,
-} from "~/services/slices/hubPortscansettingsV1.slice";
-import {
   useGetLocationsLocationIdPortscansettingsV1Query,
+  useGetLocationsPortscansettingsDefaultportsV1Query,
+  usePutHubPortscansettingsV1Mutation,
   usePutLocationsLocationIdPortscansettingsV1Mutation,
-} from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
-import { useGetLocationsPortscansettingsDefaultportsV1Query } from "~/services/slices/locationsPortscansettingsDefaultportsV1.slice";
+} from "~/services/slices/portScanSettings.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { agentPortsOf, storedLocationPorts } from "../scans/portScan";
 

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from "react";
 import { useForm } from "react-hook-form";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { isSameData } from "~/services/isSameData";
-import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import type { ScannedPort } from "~/services/slices/portScanSettings.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePortLists } from "./usePortLists";
 

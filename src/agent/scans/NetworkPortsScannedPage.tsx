@@ -4,7 +4,7 @@ import { useEffect } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { HubActions } from "~/services/facades/HubActions";
 import { failureText } from "~/services/failure";
-import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
+import type { ScannedPort } from "~/services/slices/portScanSettings.slice";
 import { waitSeconds } from "~/services/waitSeconds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/older/Card";

@@ -3,9 +3,11 @@ import LinearProgress from "@mui/material/LinearProgress";
 import { HubActions } from "~/services/facades/HubActions";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
-import { usePutLocationsLocationIdPortscansettingsV1Mutation } from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
-import { locationsPortscansettingsDefaultportsV1Api } from "~/services/slices/locationsPortscansettingsDefaultportsV1.slice";
+import {
+  portScanSettingsApi,
+  type ScannedPort,
+  usePutLocationsLocationIdPortscansettingsV1Mutation,
+} from "~/services/slices/portScanSettings.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/older/Card";
@@ -46,10 +48,7 @@ function usePortScanSettings({ deviceId, isLocationStore }: Store) {
   const isStillShown = useIsStillShown();
   const [putLocationPorts] = usePutLocationsLocationIdPortscansettingsV1Mutation();
   const atLocation = storedLocationPorts(locationId);
-  const defaultsOfAll = storedRecord(
-    locationsPortscansettingsDefaultportsV1Api.endpoints.getLocationsPortscansettingsDefaultportsV1,
-    undefined,
-  );
+  const defaultsOfAll = storedRecord(portScanSettingsApi.endpoints.getLocationsPortscansettingsDefaultportsV1, undefined);
 
   const current = useFreshRead<{ ports?: ScannedPort[] }>(async () => {
     try {

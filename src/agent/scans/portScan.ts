@@ -1,6 +1,5 @@
 import { useEffect, useState } from "react";
-import type { ScannedPort } from "~/services/slices/hubPortscansettingsV1.slice";
-import { locationsLocationIdPortscansettingsV1Api } from "~/services/slices/locationsLocationIdPortscansettingsV1.slice";
+import { portScanSettingsApi, type ScannedPort } from "~/services/slices/portScanSettings.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -22,7 +21,7 @@ export function portsAppliedAt(deviceId: string) {
 }
 
 export const storedLocationPorts = (locationId: string) =>
-  storedRecord(locationsLocationIdPortscansettingsV1Api.endpoints.getLocationsLocationIdPortscansettingsV1, { locationId });
+  storedRecord(portScanSettingsApi.endpoints.getLocationsLocationIdPortscansettingsV1, { locationId });
 
 /** False while the agent is still applying a saved list. */
 export function useArePortsApplied(deviceId: string) {

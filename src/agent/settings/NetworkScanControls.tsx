@@ -5,7 +5,7 @@ import { use } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
+import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locations.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { controlRow, JobSelect } from "../speed-tests/testControls";
 import { type ProbeJobProps, scanFrequencies, useProbeJobForm } from "../speed-tests/useProbeJobForm";

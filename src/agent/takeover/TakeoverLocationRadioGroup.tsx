@@ -10,7 +10,7 @@ import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useController } from "react-hook-form";
-import type { TakeoverFoundLocation } from "~/services/slices/locationsTakeoverstatusV1.slice";
+import type { TakeoverFoundLocation } from "./takeover.slice";
 
 const LEAST_PERCENT_FOUND = 30;
 

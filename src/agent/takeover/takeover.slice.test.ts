@@ -1,10 +1,11 @@
 import { act } from "@testing-library/react";
 import { expect, it } from "vitest";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
-import { useGetLocationsTakeoverstatusV1Query } from "~/services/slices/locationsTakeoverstatusV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
+import { send } from "~test/endpoints";
 import { service } from "~test/service";
+import "~/services/slices/discoveredDevices.slice";
 import { watchHook } from "~test/watchHook";
-import { usePutDevicesTakeoverV1Mutation } from "./takeover.slice";
+import { useGetLocationsTakeoverstatusV1Query, usePutDevicesTakeoverV1Mutation } from "./takeover.slice";
 
 it("shows a takeover as running at once, and takes that back when it is refused", async () => {
   const place = { locationId: "pier-7" };
@@ -26,4 +27,15 @@ it("shows a takeover as running at once, and takes that back when it is refused"
   expect(result.current.status).not.toHaveProperty("found");
   refuse();
   await until(idle);
+});
+
+it("brings over the devices of the chosen location only", async () => {
+  service.signIn();
+  const here = { locationId: "seven-3" };
+  await send("putLocationsTakeoverfinishV1", { ...here, fromLocationIds: ["seven-4"] });
+  expect(service.world.devices.get("seven-4-1")).toMatchObject(here);
+  expect(await send("getLocationsTakeoverstatusV1", here)).toMatchObject({
+    found: { locations: [{ locationId: "seven-5" }], deviceTotal: 4 },
+  });
+  expect(await send("getLocationsLocationIdDiscoveredDevicesV1", here)).toMatchObject({ claimedDevicesNumber: 4 });
 });

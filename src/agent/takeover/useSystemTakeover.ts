@@ -3,7 +3,7 @@ import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { ConnectionState, isOnline } from "~/services/devices/ConnectionState";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePutDevicesTakeoverV1Mutation } from "./takeover.slice";

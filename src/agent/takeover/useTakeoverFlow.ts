@@ -1,10 +1,10 @@
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { locationAddress } from "~/services/session/addresses";
-import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/locationsTakeoverfinishV1.slice";
-import { locationsTakeoverstatusV1Api, useGetLocationsTakeoverstatusV1Query } from "~/services/slices/locationsTakeoverstatusV1.slice";
+import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/discoveredDevices.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
+import { takeoverApi, useGetLocationsTakeoverstatusV1Query } from "./takeover.slice";
 
 const STATUS_POLL_MS = 3000;
 
@@ -16,7 +16,7 @@ export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) 
   if (!reloadCustomerData) throw new Error("useLocationContext must be used within a LocationProvider");
 
   // The header can report the scan's end before the status does.
-  const isBehind = locationsTakeoverstatusV1Api.endpoints.getLocationsTakeoverstatusV1.useQueryState({ locationId }).currentData?.isRunning;
+  const isBehind = takeoverApi.endpoints.getLocationsTakeoverstatusV1.useQueryState({ locationId }).currentData?.isRunning;
   const status = useGetLocationsTakeoverstatusV1Query(
     { locationId },
     { ...ON_OPENING, skip: !locationId || isTakeoverRunning, pollingInterval: isBehind ? STATUS_POLL_MS : 0 },

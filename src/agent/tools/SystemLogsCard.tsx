@@ -8,7 +8,7 @@ import { useState } from "react";
 import { READ_ONCE } from "~/services/requestOrder";
 import { store } from "~/services/store";
 import { useCommand } from "~/ui/writes/useCommand";
-import { getHubGetlogsV1 } from "./hubGetlogs.slice";
+import { getHubGetlogsV1 } from "./hubLogs.slice";
 import { type AgentCardProps, ProToolsCard } from "./ProToolsCard";
 
 function useHubDownloadLogs(deviceId = "") {

@@ -106,6 +106,23 @@ describe("the scanned ports", () => {
     expect(portScanOf(service.world, "pier-7").ports).toEqual([colleagues, { desc: "Default", port: 8080, protocol: "HTTP" }]);
   });
 
+  it("say why a seventeenth can't be saved", async () => {
+    portScanOf(service.world, "pier-7").ports = Array.from({ length: 16 }, (_, index) => ({
+      desc: "Web",
+      port: 8000 + index,
+      protocol: "HTTP",
+    }));
+    openApp(PIER_TOOLS);
+    await press("EDIT PORTS");
+    await press("ADD PORT");
+    fill((await portFields())[16], "9000");
+    await screen.findByText("Up to 16 ports can be added.");
+    expect(screen.getByText("SAVE PORTS")).toBeDisabled();
+    fireEvent.click(screen.getByLabelText("Delete row 1"));
+    await press("SAVE PORTS");
+    await screen.findByText("Port settings updated successfully");
+  });
+
   it("never fall back to the old list while the agent still reports it", async () => {
     controlTime();
     service.pace.reportSeconds = 20;

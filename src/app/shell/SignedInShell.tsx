@@ -7,12 +7,14 @@ import { UserDetailsContext, useUserDetails } from "~/services/session/UserDetai
 import { DialogAsyncProvider } from "~/ui/dialogs/DialogAsyncProvider";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { FailsAlone } from "~/ui/feedback/FailsAlone";
+import { useHoldsBack } from "~/ui/feedback/useHoldsBack";
 import { removeExpiredCooldowns } from "~/ui/in-house-form/useCooldown";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { StatusBarSurface, setStatusBarStyle } from "~/ui/theme/statusBar";
 import { useDarkTheme } from "~/ui/theme/ThemeModeProvider";
 import { DashboardFrame } from "../navigation/DashboardFrame";
 import { ErrorFallbackPanel } from "../recovery/ErrorFallbackPanel";
+import { useGetBannersV1Query } from "./banners/banners.slice";
 import { ServiceBanners } from "./banners/ServiceBanners";
 import { CustomerListHeadStart } from "./CustomerListHeadStart";
 import { usePushNotifications } from "./push/usePushNotifications";
@@ -25,6 +27,7 @@ import { useSessionRecord } from "./session/useSessionRecord";
 export function SignedInShell({ userData }: { userData: UserDetails }) {
   const session = useSessionRecord(userData);
   const company = useCompanyRecord();
+  const isBelowAnnouncements = useHoldsBack(useGetBannersV1Query().isLoading);
   const { isDarkMode } = useDarkTheme();
   usePushNotifications();
   useEffect(removeExpiredCooldowns, []);
@@ -38,7 +41,7 @@ export function SignedInShell({ userData }: { userData: UserDetails }) {
     // Mounted before the session record is there, so that flags, customers and preferences are read side by side.
     <FlagProvider userName={userData.username}>
       <CustomerListHeadStart isOps={userData.isOps}>
-        {session === "loading" ? (
+        {session === "loading" || isBelowAnnouncements ? (
           <LoadingScreen />
         ) : (
           <CompanyContext value={company}>

@@ -1,6 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { useDevice } from "~/device-page/DeviceContext";
 import { ON_OPENING } from "~/services/useReadOnOpening";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { AudioPage } from "../AudioPage";
@@ -10,6 +11,9 @@ import { selectOutputs } from "./outputs/outputSettings";
 import { useGetOrrinDeviceIdSettingsOutputsV2V1Query } from "./outputs/outputs.slice";
 import { useOutputWrites } from "./outputs/useOutputWrites";
 import { ZoneCards } from "./outputs/ZoneCards";
+
+/** More than a window shows, as the cards of most amplifiers are. The inputs must not move away under a finger. */
+const OUTPUTS_HEIGHT = 1000;
 
 export function OutputsAndInputsPage() {
   const { deviceId } = useDevice();
@@ -24,7 +28,7 @@ export function OutputsAndInputsPage() {
         {selection.error && (
           <ReadFailure text="The output settings could not be read." isReloading={read.isFetching} onReload={read.refetch} />
         )}
-        <OutputArea selection={selection} setOutput={setOutput} />
+        {selection.isLoading ? <ListWait minHeight={OUTPUTS_HEIGHT} /> : <OutputArea selection={selection} setOutput={setOutput} />}
         <InputSettingsCard />
       </Stack>
     </AudioPage>

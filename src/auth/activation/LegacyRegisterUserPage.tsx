@@ -2,15 +2,17 @@ import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { Navigate, useNavigate, useParams } from "react-router";
 import { apiClient } from "~/services/apiClient";
+import { failureKind } from "~/services/failure";
 import { RoutePath } from "~/services/session/RoutePath";
-import type { Activation, ActivationDetails } from "~/services/slices/usersActivateV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Data } from "~/ui/older/Data";
 import { Input } from "~/ui/older/fields/Input";
 import { LegacyForm } from "~/ui/older/form/LegacyForm";
 import { ScreenName } from "~/ui/page/ScreenName";
 import { useOnceFor } from "../useOnceFor";
-import { RegistrationDialog, type RegistrationOutcome } from "./RegistrationDialog";
+import type { Activation, ActivationDetails } from "./activation.slice";
+import { DETAILS_UNREAD, RegistrationDialog, type RegistrationOutcome } from "./RegistrationDialog";
 
 const passwordValidators = [
   { method: (password: string) => !password || password.length >= 6, message: "Password must be longer than 6 characters" },
@@ -24,14 +26,21 @@ export function LegacyRegisterUserPage() {
 function Registration({ activationId }: { activationId: string }) {
   const navigate = useNavigate();
   const [details, setDetails] = useState<ActivationDetails>();
+  const [isUnanswered, setIsUnanswered] = useState(false);
   const [outcome, setOutcome] = useState<RegistrationOutcome>();
 
-  useOnceFor(activationId, () =>
-    apiClient.get<ActivationDetails>("/v1/users/activate", { params: { activationId } }).then(
+  function readDetails() {
+    setIsUnanswered(false);
+    return apiClient.get<ActivationDetails>("/v1/users/activate", { params: { activationId } }).then(
       ({ data }) => setDetails(data),
-      () => setOutcome((earlier) => earlier ?? "expired"),
-    ),
-  );
+      (failure) => {
+        if (failureKind(failure) === "unanswered") setIsUnanswered(true);
+        else setOutcome((earlier) => earlier ?? "expired");
+      },
+    );
+  }
+
+  useOnceFor(activationId, readDetails);
 
   const register = (values: Omit<Activation, "activationId">) =>
     apiClient.post("/v1/users/activate", { activationId, ...values }).then(
@@ -42,6 +51,7 @@ function Registration({ activationId }: { activationId: string }) {
   return (
     <>
       <ScreenName>Register</ScreenName>
+      {isUnanswered && <ReadFailure text={DETAILS_UNREAD} onReload={readDetails} />}
       <LegacyForm onSubmit={register}>
         <Input name="firstName" label="First Name" placeholder="First Name" autoComplete="given-name" required maxLength={20} />
         <Input name="lastName" label="Last Name" placeholder="Last Name" autoComplete="family-name" required maxLength={20} />

@@ -50,6 +50,19 @@ it("keeps the form through a lost connection", async () => {
   await screen.findByText("Registration Complete");
 });
 
+it.each([true, false])("calls no link expired that could not be asked about (newer: %s)", async (uiUpdateUnauthenticated) => {
+  setFlags({ uiUpdateUnauthenticated });
+  const reconnect = service.disconnect("GET /v1/users/activate");
+  const { user } = open();
+  await screen.findByText(/^Your account could not be read/);
+  expect(screen.queryByText(/confirmation period has expired/)).toBeNull();
+
+  reconnect();
+  await press(user, "Reload");
+  await waitFor(() => expect(screen.queryByText(EMAIL) ?? screen.queryByDisplayValue(EMAIL)).toBeVisible());
+  expect(screen.queryByText(/^Your account could not be read/)).toBeNull();
+});
+
 it("offers no form that a late flag would replace with the older one", async () => {
   setFlags({ uiUpdateUnauthenticated: false });
   await import("./RegisterUserPage");

@@ -1,14 +1,16 @@
 import Stack from "@mui/material/Stack";
 import { Navigate, useNavigate, useParams } from "react-router";
+import { failureKind } from "~/services/failure";
 import { RoutePath } from "~/services/session/RoutePath";
-import { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } from "~/services/slices/usersActivateV1.slice";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { TextField } from "~/ui/form/TextField";
 import { ScreenName } from "~/ui/page/ScreenName";
-import { RegistrationDialog } from "./RegistrationDialog";
+import { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } from "./activation.slice";
+import { DETAILS_UNREAD, RegistrationDialog } from "./RegistrationDialog";
 
 const nameField = (subject: string) => ({
   required: true,
@@ -25,16 +27,19 @@ export function RegisterUserPage() {
 
 function Registration({ activationId }: { activationId: string }) {
   const navigate = useNavigate();
-  const { currentData: details, isError } = useGetUsersActivateV1Query({ activationId });
+  const { currentData: details, isError, error, isFetching, refetch } = useGetUsersActivateV1Query({ activationId });
   const [register, registration] = usePostUsersActivateV1Mutation();
 
   // Each attempt has the details read again, and the link that was just used is refused then. Only the first read judges it.
-  const isExpired = isError && !details;
+  // Without an answer nobody knows whether the link is still good.
+  const isUnanswered = !details && failureKind(error) === "unanswered";
+  const isExpired = isError && !details && !isUnanswered;
   const outcome = (registration.isSuccess && "registered") || (registration.isError && "failed") || (isExpired && "expired");
 
   return (
     <>
       <ScreenName>Register</ScreenName>
+      {isUnanswered && <ReadFailure text={DETAILS_UNREAD} isReloading={isFetching} onReload={refetch} />}
       <FormV2 defaultValues={{ firstName: "", lastName: "", password: "" }} onSuccess={(values) => register({ activationId, ...values })}>
         <Stack spacing={5}>
           <FormTextField name="firstName" label="First Name" autoComplete="given-name" {...nameField("First name")} />

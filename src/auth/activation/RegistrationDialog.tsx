@@ -2,6 +2,8 @@ import { useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
 import { MessageDialog } from "../MessageDialog";
 
+export const DETAILS_UNREAD = "Your account could not be read. Please verify you are online.";
+
 export type RegistrationOutcome = "registered" | "failed" | "expired";
 
 type Props = { outcome: RegistrationOutcome; isLegacy?: boolean; onBackToForm: () => void };

@@ -8,10 +8,10 @@ import {
   replaceKeptCredentials,
   verifyIdentity,
 } from "~/services/phone/biometrics";
-import type { Credentials } from "~/services/slices/usersLoginV1.slice";
 import { localJson, useLocalStorage } from "~/services/storage/useStorage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DevMenuKey } from "../DevMenuKey";
+import type { Credentials } from "../login/login.slice";
 
 /** A password sign-in that the service has accepted, and that waits for the biometric check. */
 export type PendingSignIn = Credentials & { onCompleteAuthentication: () => void };

@@ -2,7 +2,6 @@ import Link, { type LinkProps } from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
 import { Link as RouterLink } from "react-router";
 import { usePlatform } from "~/services/phone/platform";
-import type { Credentials } from "~/services/slices/usersLoginV1.slice";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -11,6 +10,7 @@ import { ScreenName } from "~/ui/page/ScreenName";
 import { sxList } from "~/ui/theme/sxList";
 import { emailRegex } from "~/ui/validators/patterns";
 import { UnauthenticatedPath } from "../UnauthenticatedPath";
+import type { Credentials } from "./login.slice";
 
 const requiredText = (maxLength: number) => ({
   required: "This field is required",

@@ -4,9 +4,9 @@ import Typography from "@mui/material/Typography";
 import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { useNavigate } from "react-router";
 import { failureMessage } from "~/services/failure";
-import { usePostCompaniesSignupconfirmV1Mutation } from "~/services/slices/companiesSignupconfirmV1.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { MessageDialog } from "../MessageDialog";
+import { usePostCompaniesSignupconfirmV1Mutation } from "../sign-up/signUp.slice";
 import { UnauthenticatedPath } from "../UnauthenticatedPath";
 import { useOnceFor } from "../useOnceFor";
 

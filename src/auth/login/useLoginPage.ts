@@ -3,14 +3,12 @@ import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { reloadPage } from "~/services/page";
 import { usePlatform } from "~/services/phone/platform";
 import { savedPasswords } from "~/services/phone/savedPasswords";
-import type { LoginResponse } from "~/services/slices/LoginResponse";
-import { usePostUsersLoginSsoV1Mutation } from "~/services/slices/usersLoginSsoV1.slice";
-import { type Credentials, usePostUsersLoginV1Mutation } from "~/services/slices/usersLoginV1.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { PendingSignIn } from "../biometrics/useBiometricLogin";
 import { storeTokens } from "../tokens";
 import { useOnceFor } from "../useOnceFor";
 import { useQueryParams } from "../useQueryParams";
+import { type Credentials, type LoginResponse, usePostUsersLoginSsoV1Mutation, usePostUsersLoginV1Mutation } from "./login.slice";
 
 /** The sign-in, by password or by the `ssoid` in the address, and the chain of steps that the service demands after it. */
 export function useLoginPage(isEnvironmentChanging: boolean) {

@@ -4,11 +4,10 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useEffect } from "react";
-import { failureText } from "~/services/failure";
-import { type MfaVerifyResponse, usePostUsersMfaverifytokenV1Mutation } from "~/services/slices/usersMfaverifytokenV1.slice";
+import { failureText, isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { FormField } from "~/ui/form/FormField";
-import { Form } from "~/ui/in-house-form/Form";
+import { FormV2 } from "~/ui/form/FormV2";
 import { Footer } from "~/ui/older/form/Footer";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { returnToLogin } from "../returnToLogin";
@@ -16,6 +15,7 @@ import { StepHeading } from "../StepHeading";
 import { storeVerifiedTokens } from "../tokens";
 import { AccountDetail, AccountPanel } from "./AccountDetail";
 import { isOpsUser, type MfaAccount, phoneText } from "./MfaAccount";
+import { type MfaVerifyResponse, usePostUsersMfaverifytokenV1Mutation } from "./mfa.slice";
 
 type Props = { nextActionId: string; account: MfaAccount; onVerified: (reply: MfaVerifyResponse) => void; onResend: () => void };
 type Values = { mfaCode: string; rememberDevice: boolean };
@@ -33,9 +33,11 @@ const describe = (failure: unknown) => failureText(failure, "Verification failed
 
 export function MfaEnterCodeView({ nextActionId, account, onVerified, onResend }: Props) {
   const { enqueueErrorSnackbar } = useSnackbar();
-  const [verifyCode, { isLoading, isError, error, reset }] = usePostUsersMfaverifytokenV1Mutation();
+  const [verifyCode, { isLoading, error, reset }] = usePostUsersMfaverifytokenV1Mutation();
   const codeInput = useAutoFocus<HTMLInputElement>();
   const isOps = isOpsUser(account);
+  // Out of reach, the service has not judged the code, which can be sent again as it stands.
+  const isRefused = isRefusal(error);
 
   // The field lost the focus while it was disabled.
   useEffect(() => {
@@ -44,13 +46,13 @@ export function MfaEnterCodeView({ nextActionId, account, onVerified, onResend }
 
   async function verify({ mfaCode, rememberDevice }: Values) {
     const { data: reply, error } = await verifyCode({ nextActionId, mfaCode: mfaCode.trim(), rememberDevice });
-    if (!reply) return enqueueErrorSnackbar(describe(error));
+    if (!reply) return enqueueErrorSnackbar(isRefusal(error) ? describe(error) : UNREACHABLE_TEXT);
     storeVerifiedTokens(reply);
     onVerified(reply);
   }
 
   return (
-    <Form onSubmit={verify}>
+    <FormV2 onSuccess={verify}>
       <Stack spacing={4} sx={{ "& .Footer__wrapper": { position: "static", p: 0, alignItems: "stretch", gap: 2 } }}>
         <StepHeading>Two-Factor Authentication</StepHeading>
         <AccountPanel sx={{ flexDirection: { xs: "column", sm: "row" } }}>
@@ -73,7 +75,7 @@ export function MfaEnterCodeView({ nextActionId, account, onVerified, onResend }
             disabled={isLoading}
             onValueChange={reset}
             slotProps={{ htmlInput: { inputMode: "numeric" } }}
-            {...(isError && { error: true, helperText: describe(error), sx: refusedOutline })}
+            {...(isRefused && { error: true, helperText: describe(error), sx: refusedOutline })}
           />
           <Box>
             <FormField type="checkbox" id="mfa-remember-me" name="rememberDevice" label="Remember me" disabled={isLoading} />
@@ -95,8 +97,8 @@ export function MfaEnterCodeView({ nextActionId, account, onVerified, onResend }
             </Button>
           </Box>
         </Stack>
-        <Footer shadowless stackOnMobile onCancel={returnToLogin} confirmButtonContent="Verify" confirmButtonDisabled={isError} />
+        <Footer shadowless stackOnMobile onCancel={returnToLogin} confirmButtonContent="Verify" confirmButtonDisabled={isRefused} />
       </Stack>
-    </Form>
+    </FormV2>
   );
 }

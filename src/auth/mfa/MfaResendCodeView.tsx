@@ -7,7 +7,6 @@ import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
-import { usePostUsersMfasendtokenV1Mutation } from "~/services/slices/usersMfasendtokenV1.slice";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
@@ -17,6 +16,7 @@ import { returnToLogin } from "../returnToLogin";
 import { StepHeading } from "../StepHeading";
 import { AccountDetail, AccountPanel } from "./AccountDetail";
 import { canBeTexted, type MfaAccount, phoneText } from "./MfaAccount";
+import { usePostUsersMfasendtokenV1Mutation } from "./mfa.slice";
 
 type Props = { nextActionId: string; account: MfaAccount; onSent: () => void };
 type Values = { method: "text" | "email" };

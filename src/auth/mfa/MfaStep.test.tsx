@@ -3,7 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { knownDevicesOf } from "~service/users/knownDevices";
 import type { User } from "~service/world";
-import { button } from "~test/buttons";
+import { button, press } from "~test/buttons";
 import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -42,6 +42,18 @@ it("holds a refused code until it is edited, then signs in", async () => {
   await waitFor(() => expect(location.reload).toHaveBeenCalledOnce());
   expect(signedInUserId()).toBe("phone");
   expect(service.requests(VERIFY).at(-1)?.body).toEqual({ nextActionId, mfaCode: lastCode(), rememberDevice: true });
+});
+
+it("blames no code that could not be checked, and sends it again", async () => {
+  const user = await reachStep();
+  const reconnect = service.disconnect(VERIFY);
+  await verify(user, lastCode());
+  await screen.findByText(/^Unable to reach the Velmora servers/);
+  expect(screen.queryByText("Verification failed")).toBeNull();
+
+  reconnect();
+  await press(user, "Verify");
+  await waitFor(() => expect(signedInUserId()).toBe("phone"));
 });
 
 it("remembers no device that was not asked to be", async () => {

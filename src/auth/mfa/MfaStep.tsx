@@ -1,10 +1,9 @@
 import { useState } from "react";
-import type { LoginResponse } from "~/services/slices/LoginResponse";
-import { usePostUsersMfasendtokenV1Mutation } from "~/services/slices/usersMfasendtokenV1.slice";
-import type { MfaVerifyResponse } from "~/services/slices/usersMfaverifytokenV1.slice";
+import type { LoginResponse } from "../login/login.slice";
 import { useOnceFor } from "../useOnceFor";
 import { MfaEnterCodeView } from "./MfaEnterCodeView";
 import { MfaResendCodeView } from "./MfaResendCodeView";
+import { type MfaVerifyResponse, usePostUsersMfasendtokenV1Mutation } from "./mfa.slice";
 
 type Props = {
   loginResponse: LoginResponse;

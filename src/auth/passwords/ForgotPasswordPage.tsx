@@ -2,12 +2,12 @@ import Typography from "@mui/material/Typography";
 import { useForm } from "react-hook-form";
 import { useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
-import { usePostUsersForgotpasswordV1Mutation } from "~/services/slices/usersForgotpasswordV1.slice";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { ScreenName } from "~/ui/page/ScreenName";
 import { emailRegex } from "~/ui/validators/patterns";
 import { CardForm } from "../CardForm";
 import { MessageDialog } from "../MessageDialog";
+import { usePostUsersForgotpasswordV1Mutation } from "./passwords.slice";
 
 const dialogIds = { titleId: "email-dialog-title", descriptionId: "email-dialog-description" };
 

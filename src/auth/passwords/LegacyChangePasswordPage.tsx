@@ -3,7 +3,9 @@ import LockOpenIcon from "@mui/icons-material/LockOpen";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
+import { isFailedRead } from "~/services/failure";
 import { useCompany } from "~/services/session/CompanyContext";
+import { useGetCompaniesV1Query } from "~/services/slices/companies.slice";
 import { passwordRules } from "~/ui/fields/password/passwordRequirements";
 import { FormTextField, type FormTextFieldProps } from "~/ui/form/FormTextField";
 import { Footer } from "~/ui/older/form/Footer";
@@ -24,7 +26,9 @@ const requirements = { "Password length:": "8-64", "Uppercase:": "1", "Lowercase
 export function LegacyChangePasswordPage() {
   const { companyId } = useCompany();
   const { form, inputKey, save } = usePasswordChange();
-  if (!companyId) return null;
+  // Only the card needs the company; one that can't be read keeps nobody from a new password.
+  const isUnread = isFailedRead(useGetCompaniesV1Query({}));
+  if (!companyId && !isUnread) return null;
 
   return (
     <BaseLayout page="change-password">

@@ -1,21 +1,22 @@
-import { Navigate, useNavigate, useParams } from "react-router";
+import { Navigate, useParams } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
-import { usePostUsersForgotpasswordcompleteV1Mutation } from "~/services/slices/usersForgotpasswordcompleteV1.slice";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { ScreenName } from "~/ui/page/ScreenName";
+import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { usePostUsersForgotpasswordcompleteV1Mutation } from "./passwords.slice";
 
 /** Where the link in a reset e-mail leads. */
 export function ResetPasswordPage() {
   const { id: forgotPasswordId = "" } = useParams();
-  const navigate = useNavigate();
+  const { leaveTo } = useLeaveScreen();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [completeReset] = usePostUsersForgotpasswordcompleteV1Mutation();
   if (!forgotPasswordId) return <Navigate replace to={RoutePath.login} />;
 
-  const leave = () => navigate(RoutePath.login, { replace: true });
+  const leave = () => leaveTo(RoutePath.login);
 
   async function updatePassword({ newPassword }: { newPassword: string }) {
     const { error } = await completeReset({ forgotPasswordId, newPassword });

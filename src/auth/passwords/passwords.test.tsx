@@ -59,6 +59,18 @@ describe("a forgotten password", () => {
     await waitFor(() => expect(currentPath()).toBe("/login"));
   });
 
+  it("leaves a user alone who has gone on while the new password was stored", async () => {
+    await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });
+    const { user, goTo } = openSignedOut(mailedLink());
+    await fillInAll(user, { "New Password": NEW_PASSWORD });
+    const release = service.hold("POST /v1/users/forgotpasswordcomplete");
+    await press(user, "Update Password");
+    await goTo("/create-account");
+    release();
+    await screen.findByText("Your password has successfully been updated. Please log in to continue.");
+    expect(currentPath()).toBe("/create-account");
+  });
+
   it("mails known names only, and its link expires", async () => {
     await apiClient.post("/v1/users/forgotpassword", { username: "nobody@velmora.example" });
     await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });
@@ -97,6 +109,13 @@ describe("changing the password", () => {
     await press(user, "Save");
     expect(await screen.findByText("Password Updated")).toBeVisible();
     expect(dealer().password).toBe(NEW_PASSWORD);
+  });
+
+  it("is offered on the older page though the company can't be read", async () => {
+    setFlags({ UINewUserSettings: false });
+    service.refuse("GET /v1/companies");
+    openApp("/user-settings/change-password");
+    expect(await findInput("New Password")).toBeVisible();
   });
 
   it("clears the form in place on Cancel, and has its own words for a failure without any", async () => {

@@ -1,8 +1,7 @@
 import { apiClient } from "~/services/apiClient";
-import { type SignUp, usePostCompaniesSignupV1Mutation } from "~/services/slices/companiesSignupV1.slice";
-import { useGetPrivacypolicyV1Query } from "~/services/slices/privacypolicyV1.slice";
-import { useGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
+import { useGetPrivacypolicyV1Query, useGetTermsofserviceV1Query } from "../terms/terms.slice";
 import { getPrivacyPolicy, getTermsOfService } from "../terms/termsRequests";
+import { type SignUp, usePostCompaniesSignupV1Mutation } from "./signUp.slice";
 
 /** Sends a sign-up together with the ids of the documents that were agreed to. Rejects on failure. */
 export function useSignUpRequest(isLegacy: boolean): (signUp: SignUp) => Promise<unknown> {

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
-import type { LoginResponse } from "~/services/slices/LoginResponse";
 import { Footer } from "~/ui/older/form/Footer";
 import { FormPage } from "~/ui/older/form/FormPage";
+import type { LoginResponse } from "../login/login.slice";
 import { returnToLogin } from "../returnToLogin";
 import { TermsUpdateNotice } from "./TermsUpdateNotice";
 import { useTermsStep } from "./useTermsStep";

@@ -1,6 +1,6 @@
-import type { LoginResponse } from "~/services/slices/LoginResponse";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
+import type { LoginResponse } from "../login/login.slice";
 import { returnToLogin } from "../returnToLogin";
 import { TermsUpdateNotice } from "./TermsUpdateNotice";
 import { useTermsStep } from "./useTermsStep";

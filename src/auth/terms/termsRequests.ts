@@ -1,5 +1,5 @@
 import { apiClient } from "~/services/apiClient";
-import type { LoginResponse } from "~/services/slices/LoginResponse";
+import type { LoginResponse } from "../login/login.slice";
 import { storeTokens } from "../tokens";
 
 export type TermsDocument = { termsOfServiceId?: number | string; privacyPolicyId?: number | string; html: string };

@@ -1,7 +1,6 @@
 import { type SyntheticEvent, useState } from "react";
-import { useLazyGetPrivacypolicyV1Query } from "~/services/slices/privacypolicyV1.slice";
-import { useLazyGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+import { useLazyGetPrivacypolicyV1Query, useLazyGetTermsofserviceV1Query } from "./terms.slice";
 
 export type ConsentDialogContent = { title: string; content: string; closeButtonId: string };
 

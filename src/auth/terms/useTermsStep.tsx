@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { reloadPage } from "~/services/page";
-import type { LoginResponse } from "~/services/slices/LoginResponse";
 import { SanitizedHtml } from "~/ui/html/SanitizedHtml";
+import type { LoginResponse } from "../login/login.slice";
 import { MessageDialog } from "../MessageDialog";
 import { storeTokens } from "../tokens";
 import { acceptTermsOfService, getPrivacyPolicy, getTermsOfService, type TermsDocument } from "./termsRequests";

@@ -1,8 +1,10 @@
 import { useUser } from "~/services/session/UserContext";
-import { useGetLocationsLocationIdAccountMappingsStateV1Query } from "~/services/slices/locationsLocationIdAccountMappingsStateV1.slice";
-import { usePostLocationsVelmoraLocationIdAccountMappingsV1Mutation } from "~/services/slices/locationsVelmoraLocationIdAccountMappingsV1.slice";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useCommand } from "~/ui/writes/useCommand";
+import {
+  useGetLocationsLocationIdAccountMappingsStateV1Query,
+  usePostLocationsVelmoraLocationIdAccountMappingsV1Mutation,
+} from "./accountMapping.slice";
 
 const obstacles = new Map([
   ["PARTNER_NOT_MAPPED", "This Velmora Partner Account is not linked to a Keystead Dealer Account"],

@@ -1,6 +1,6 @@
 import { screen } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
-import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
+import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { buildProjectAccessRows, formatInviteStatus } from "./invitation";

@@ -1,6 +1,6 @@
 import { serviceNow } from "~/services/serviceClock";
-import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
-import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import { projectTypeName } from "../projectTypes";
 
 type Invitation = Pick<AutomationAccountRecord, "inviteStatus" | "inviteInfo">;

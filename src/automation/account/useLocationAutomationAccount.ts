@@ -1,7 +1,7 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { failureMessage } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
 
 /** Another dealer manages the location's project. */
 export const isDealerMappingFailure = (failure: unknown) => /dealer mapping/i.test(failureMessage(failure)?.internalError ?? "");

@@ -3,7 +3,7 @@ import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches"
 import { forgetWrites } from "~/services/lateReports";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { automationControllersV1Api } from "~/services/slices/automationControllersV1.slice";
+import { automationControllersApi } from "~/services/slices/automationControllers.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { BackupOptions, ControllerScheduleForm, LocationScheduleForm, ScheduleOwner } from "./backupSchedule";
 
@@ -29,7 +29,7 @@ const projectBackupsApi = api.enhanceEndpoints({ addTagTypes }).injectEndpoints(
     postKeysteadProjectbackupsRestoreV1: build.mutation<ServiceAnswer, AtLocation & { backupId: string }>({
       query: post("v1/keystead/projectbackups/restore"),
       onQueryStarted({ locationId }, { getState, queryFulfilled }) {
-        const readControllers = automationControllersV1Api.endpoints.getAutomationControllersV1.select({ locationId });
+        const readControllers = automationControllersApi.endpoints.getAutomationControllersV1.select({ locationId });
         const controllers = readControllers(getState() as never).data?.items ?? [];
         queryFulfilled.then(
           () => [locationId, ...controllers.map(({ deviceId }) => deviceId)].forEach(forgetWrites),

@@ -1,10 +1,10 @@
 import { READ_ONCE } from "~/services/requestOrder";
-import { keysteadSnapshotV1Api } from "~/services/slices/keysteadSnapshotV1.slice";
+import { automationControllersApi } from "~/services/slices/automationControllers.slice";
 import { store } from "~/services/store";
 import { ConfirmationModal } from "~/ui/cards/ConfirmationModal";
 import { useCommand } from "~/ui/writes/useCommand";
 
-const { initiate } = keysteadSnapshotV1Api.endpoints.getKeysteadSnapshotV1;
+const { initiate } = automationControllersApi.endpoints.getKeysteadSnapshotV1;
 
 /** Orders the snapshot and tells how it went, even when its card has gone. Nothing stays subscribed that could order it again. */
 export function useLogsSnapshot(deviceId: string, failure: string) {

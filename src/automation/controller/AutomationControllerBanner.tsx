@@ -1,4 +1,4 @@
-import { use, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { useLocation, useParams } from "react-router";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -7,6 +7,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { sentenceCase } from "~/services/format/capitalize";
 import { deviceAddress, locationAddress } from "~/services/session/addresses";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
+import { BelowNotice } from "~/ui/feedback/BelowNotice";
 import { LoadsLater } from "~/ui/feedback/LoadsLater";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useAutomationProjectStatus } from "../project/useAutomationProjectStatus";
@@ -122,4 +123,10 @@ export function AutomationControllerBanner({ isParentLoading = false, showKTUpda
     default:
       return null;
   }
+}
+
+/** For what stands below the banner on its page. */
+export function BelowControllerBanner({ isParentLoading = false, children }: Pick<Props, "isParentLoading"> & { children: ReactNode }) {
+  const { isRefreshing } = useAutomationProjectStatus(useLocationIds());
+  return <BelowNotice isNoticeAwaited={isParentLoading || isRefreshing}>{children}</BelowNotice>;
 }

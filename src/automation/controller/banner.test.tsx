@@ -4,7 +4,7 @@ import { describe, expect, it } from "vitest";
 import { LocationContext } from "~/locations/LocationContext";
 import { UserContext, type UserDetails } from "~/services/session/UserContext";
 import type { Customer } from "~/services/slices/Customer";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 import { store } from "~/services/store";
 import { automationSiteOf } from "~service/automation/automationSites";
 import { clearProject, inviteCustomer, unregister } from "~service/automation/projectLifecycle";
@@ -106,7 +106,7 @@ it("keeps its question open while the controller's record is read again", async 
   const user = await openBanner("manor");
   await user.click(await screen.findByText("Unregister"));
   service.hold("GET /v1/devices/details");
-  act(() => void store.dispatch(devicesDetailsV1Api.util.invalidateTags(["devicesDetailsV1"])));
+  act(() => void store.dispatch(devicesApi.util.invalidateTags(["devicesDetailsV1"])));
   await waitFor(() => expect(service.requests("GET /v1/devices/details")).toHaveLength(2));
   await user.click(screen.getByText("UNREGISTER"));
   await screen.findByText("Controller successfully unregistered");

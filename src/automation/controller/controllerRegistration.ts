@@ -1,5 +1,5 @@
-import type { AutomationAccount } from "~/services/slices/accountsAutomationV2.slice";
-import type { AutomationControllerListItem } from "~/services/slices/automationControllersV1.slice";
+import type { AutomationAccount } from "~/services/slices/automationAccounts.slice";
+import type { AutomationControllerListItem } from "~/services/slices/automationControllers.slice";
 
 export const isAutomationControllerType = (type = "") => ["KEYSTEAD", "KT", "ORRIN"].includes(type.toUpperCase());
 

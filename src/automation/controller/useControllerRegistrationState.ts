@@ -1,8 +1,8 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { useParams } from "react-router";
 import { ConnectionState } from "~/services/devices/ConnectionState";
-import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
-import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
 import { useRoomAssigned } from "../rooms/useRoomAssigned";
 import { compareRegistration, isAutomationControllerType } from "./controllerRegistration";
 

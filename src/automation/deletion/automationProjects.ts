@@ -1,8 +1,8 @@
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { READ_ONCE } from "~/services/requestOrder";
-import { type AutomationAccount, accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
+import { type AutomationAccount, automationAccountsApi } from "~/services/slices/automationAccounts.slice";
 import type { Customer } from "~/services/slices/Customer";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 import { store } from "~/services/store";
 import { getControllerRegistrationStatus } from "../project/controllerRows";
 
@@ -31,14 +31,14 @@ export function projectDetails(device: DeviceFacts, answer: AutomationAccount, c
 const BATCH_SIZE = 10;
 
 async function readAccount(locationId = "") {
-  const read = await store.dispatch(accountsAutomationV2Api.endpoints.getAccountsAutomationV2.initiate({ locationId }, READ_ONCE));
+  const read = await store.dispatch(automationAccountsApi.endpoints.getAccountsAutomationV2.initiate({ locationId }, READ_ONCE));
   return read.isError ? undefined : read.data;
 }
 
 async function readProject(answer: AutomationAccount | undefined, customer: Customer) {
   const deviceId = answer?.account?.hasRegisteredController && answer.account.controllerId;
   if (!deviceId) return [];
-  const read = await store.dispatch(devicesDetailsV1Api.endpoints.getDevicesDetailsV1.initiate({ deviceId }, READ_ONCE));
+  const read = await store.dispatch(devicesApi.endpoints.getDevicesDetailsV1.initiate({ deviceId }, READ_ONCE));
   return !read.isError && read.data?.deviceId ? [projectDetails(read.data, answer, customer)] : [];
 }
 

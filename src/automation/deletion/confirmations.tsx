@@ -6,7 +6,7 @@ import Typography from "@mui/material/Typography";
 import { skipToken } from "@reduxjs/toolkit/query";
 import { type KeyboardEvent, useId, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
+import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import type { AutomationController } from "../project/controllerRows";
 import { projectTypeName } from "../projectTypes";

@@ -1,5 +1,5 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { locationsRoomsV1Api } from "~/services/slices/locationsRoomsV1.slice";
+import { roomsApi } from "~/services/slices/rooms.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { readBackupAvailability } from "../backups/controllerBackups.slice";
 import { getKeysteadDirectorinfoV1, getKeysteadRegistrationinfoV1 } from "../controller/controllerFacts.slice";
@@ -28,7 +28,7 @@ async function readRow(item: UpdateDevice, deviceDetails: DeviceListItem, primar
 async function ownCandidates({ locationId, deviceId, devices }: UpdateSite): Promise<UpdateDevice[]> {
   const device = devices.find((one) => one.deviceId === deviceId);
   if (!device) return [];
-  const rooms = await storedRecord(locationsRoomsV1Api.endpoints.getLocationsRoomsV1, { locationId }).read();
+  const rooms = await storedRecord(roomsApi.endpoints.getLocationsRoomsV1, { locationId }).read();
   const roomName = rooms.items.find(({ id }) => id === device.roomId)?.name ?? "";
   const bindings = [{ address: device.lanAddress, ssdpType: "" }];
   return [{ id: 0, name: device.name, aggregateOnline: Boolean(device.connected), roomName, bindings }];

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
-import { getDevicesV1 } from "~/services/slices/devicesV1.slice";
+import { getDevicesV1 } from "~/services/slices/devices.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { backupsOf } from "~service/automation/projectBackups";
 import { columnTexts } from "~test/grid";

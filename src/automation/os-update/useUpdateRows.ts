@@ -2,7 +2,7 @@ import { skipToken } from "@reduxjs/toolkit/query";
 import { useEffect, useEffectEvent, useState } from "react";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { failureText } from "~/services/failure";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useControllerRows } from "../project/useControllerRows";

@@ -5,9 +5,9 @@ import Button from "@mui/material/Button";
 import LinearProgress from "@mui/material/LinearProgress";
 import { skipToken } from "@reduxjs/toolkit/query";
 import { failureKind, failureText } from "~/services/failure";
-import { useGetKeysteadQrwifiV1Query, usePostKeysteadQrwifiV1Mutation } from "~/services/slices/keysteadQrwifiV1.slice";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { useCommand } from "~/ui/writes/useCommand";
+import { useGetKeysteadQrwifiV1Query, usePostKeysteadQrwifiV1Mutation } from "./qrWifi.slice";
 
 export function QRWifiPOCCard({ deviceId = "" }: { deviceId?: string }) {
   const read = useGetKeysteadQrwifiV1Query(deviceId ? { deviceId } : skipToken, { refetchOnMountOrArgChange: true });

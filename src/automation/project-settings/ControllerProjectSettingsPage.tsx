@@ -1,17 +1,17 @@
+import Box from "@mui/material/Box";
 import Grid from "@mui/material/Grid";
 import { use } from "react";
 import { useParams } from "react-router";
 import { LocationContext } from "~/locations/LocationContext";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
-import { AutomationControllerBanner } from "../controller/AutomationControllerBanner";
+import { AutomationControllerBanner, BelowControllerBanner } from "../controller/AutomationControllerBanner";
 import { AutomationErrorAlert } from "../project/AutomationErrorAlert";
 import { ClearProjectDialog } from "../project/ClearProjectDialog";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { availabilityOf } from "../project-cards/availability";
-import { HALF } from "../project-cards/cardParts";
+import { HALF, RefreshProgress } from "../project-cards/cardParts";
 import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 import { AudioQualityCard } from "../project-options/AudioQualityCard";
 import { useAudioQualitySetting } from "../project-options/useAudioQualitySetting";
@@ -54,31 +54,35 @@ function ControllerSettings({ deviceId }: { deviceId: string }) {
   }
 
   return (
-    <Grid container spacing={3} sx={{ py: 3, "& > :empty": { display: "none" } }}>
-      {automation.isLoading && <PageLoadingIndicator />}
-      <Grid size={12}>
-        <AutomationErrorAlert show={automation.isError && !isFetching} onRetry={automation.retry} />
-        {!automation.dealerNotVerified && <AutomationControllerBanner isParentLoading={isFetching} />}
-        <PrimaryControllerCard
-          controllerInfo={row}
-          automationAccount={account}
-          isRegistered={Boolean(row?.registered)}
-          disableRegisterButton={isClosed || invalidCustomer || invalidLocation}
-          disableUnregisterButton={isClosed || blocksUnregistering(account)}
-          disableText={details.disabledDescription}
-          handleRegisterController={flow.register}
-          handleUnregisterController={unregister}
-        />
-      </Grid>
-      <Grid size={hasAudioQuality ? HALF : 12}>{!isSharedIn && <AutomationTemporaryCredentialsV2 controllerInfo={row} />}</Grid>
-      {(audio.audioQualitySettings || audio.retryAudioQuality) && (
-        <Grid size={HALF}>
-          <AudioQualityCard {...audio} />
+    <Box sx={{ py: 3 }}>
+      <AutomationErrorAlert show={automation.isError && !isFetching} onRetry={automation.retry} />
+      {!automation.dealerNotVerified && <AutomationControllerBanner isParentLoading={automation.isLoading} />}
+      <BelowControllerBanner isParentLoading={automation.isLoading || audio.isAudioQualityLoading}>
+        <RefreshProgress isShown={automation.isLoading} />
+        <Grid container spacing={3} sx={{ "& > :empty": { display: "none" } }}>
+          <Grid size={12}>
+            <PrimaryControllerCard
+              controllerInfo={row}
+              automationAccount={account}
+              isRegistered={Boolean(row?.registered)}
+              disableRegisterButton={isClosed || invalidCustomer || invalidLocation}
+              disableUnregisterButton={isClosed || blocksUnregistering(account)}
+              disableText={details.disabledDescription}
+              handleRegisterController={flow.register}
+              handleUnregisterController={unregister}
+            />
+          </Grid>
+          <Grid size={hasAudioQuality ? HALF : 12}>{!isSharedIn && <AutomationTemporaryCredentialsV2 controllerInfo={row} />}</Grid>
+          {(audio.audioQualitySettings || audio.retryAudioQuality) && (
+            <Grid size={HALF}>
+              <AudioQualityCard {...audio} />
+            </Grid>
+          )}
+          <MaintenanceCards deviceId={deviceId} row={row} checks={automation} onClear={askToClear} />
+          {flow.registerDialogs}
+          <ClearProjectDialog {...clearDialogProps} />
         </Grid>
-      )}
-      <MaintenanceCards deviceId={deviceId} row={row} checks={automation} onClear={askToClear} />
-      {flow.registerDialogs}
-      <ClearProjectDialog {...clearDialogProps} />
-    </Grid>
+      </BelowControllerBanner>
+    </Box>
   );
 }

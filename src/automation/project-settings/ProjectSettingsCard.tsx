@@ -5,7 +5,7 @@ import { Link } from "react-router";
 import { useDeviceLinks } from "~/devices/list/useDeviceLinks";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { usePatchAccountsAutomationLocationIdV1Mutation } from "~/services/slices/accountsAutomationLocationIdV1.slice";
+import { usePatchAccountsAutomationLocationIdV1Mutation } from "~/services/slices/automationAccounts.slice";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useLocationAutomationAccount } from "../account/useLocationAutomationAccount";

@@ -87,7 +87,12 @@ describe("one controller's page", () => {
     await screen.findByText("Register the controller to get its temporary credentials.");
     await clickWhenOpen(user, "Register");
     await user.click(await screen.findByText("Current project"));
+    const release = service.hold("POST /v2/accounts/automation/registration");
     await clickWhenOpen(user, "Register", 1);
+    const progress = await screen.findByText(/^This should take about 30 seconds/);
+    await user.keyboard("{Escape}");
+    expect(progress).toBeInTheDocument();
+    release();
     await screen.findByLabelText("Setup Username");
   });
 

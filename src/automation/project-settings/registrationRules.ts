@@ -1,4 +1,4 @@
-import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
+import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
 
 /** An open handoff has to be cancelled first, and without an account there is nothing to unregister from. */
 export const blocksUnregistering = (account?: AutomationAccountRecord) =>

@@ -6,7 +6,7 @@ import TextField from "@mui/material/TextField";
 import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import type { AutomationAccount } from "~/services/slices/accountsAutomationV2.slice";
+import type { AutomationAccount } from "~/services/slices/automationAccounts.slice";
 import { copyToClipboardWithNotice } from "~/ui/clipboard/copyToClipboardWithNotice";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

@@ -1,5 +1,5 @@
 import { skipToken } from "@reduxjs/toolkit/query";
-import { useGetKeysteadStatusV1Query } from "~/services/slices/keysteadStatusV1.slice";
+import { useGetKeysteadStatusV1Query } from "../controller/controllerFacts.slice";
 import { type AutomationController, getControllerRegistrationStatus, isRegisteredOutside } from "../project/controllerRows";
 import type { AutomationProjectAction } from "../project/projectActions";
 import { useAutomationControllers } from "../project/useAutomationControllers";

@@ -1,8 +1,8 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
-import type { AutomationAccount, AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
-import type { AutomationControllerListItem } from "~/services/slices/automationControllersV1.slice";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { AutomationAccount, AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
+import type { AutomationControllerListItem } from "~/services/slices/automationControllers.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 import { isInviteExpired } from "../account/invitation";
 

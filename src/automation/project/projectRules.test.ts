@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
-import type { AutomationControllerListItem } from "~/services/slices/automationControllersV1.slice";
+import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
+import type { AutomationControllerListItem } from "~/services/slices/automationControllers.slice";
 import { buildControllerRows } from "./controllerRows";
 import { type AutomationProjectAction, type ProjectSituation, unavailableReason } from "./projectActions";
 import { countProjects, isReadyForHandoff, registrationsDiffer } from "./projectStatus";

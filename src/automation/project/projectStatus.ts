@@ -1,7 +1,7 @@
 import { type DeviceFacts, FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
-import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
-import type { AutomationControllerListItem } from "~/services/slices/automationControllersV1.slice";
-import type { KeysteadStatus } from "~/services/slices/keysteadStatusV1.slice";
+import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
+import type { AutomationControllerListItem } from "~/services/slices/automationControllers.slice";
+import type { KeysteadStatus } from "../controller/controllerFacts.slice";
 
 const DIRECTOR_STATES = ["connected", "disabled", "initializing", "parsing", "locked"] as const;
 

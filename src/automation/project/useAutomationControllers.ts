@@ -1,6 +1,6 @@
 import { use } from "react";
 import { LocationContext } from "~/locations/LocationContext";
-import { useDealerVerification } from "../partner-account/useDealerVerification";
+import { useDealerVerification } from "../partner-link/useDealerVerification";
 import { isOrrin } from "../projectTypes";
 import { useClearProjectMutation, useDeleteV2AccountsAutomationRegistrationMutation } from "../registration/registration.slice";
 import type { AutomationController } from "./controllerRows";

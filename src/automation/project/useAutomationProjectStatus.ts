@@ -3,11 +3,11 @@ import { useCallback, useEffect, useEffectEvent, useMemo, useState } from "react
 import { shallowEqual } from "react-redux";
 import { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
-import { keysteadStatusV1Api } from "~/services/slices/keysteadStatusV1.slice";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 import { hasInvitation } from "../account/invitation";
 import { useLocationAutomationAccount } from "../account/useLocationAutomationAccount";
+import { controllerFactsApi } from "../controller/controllerFacts.slice";
 import {
   countProjects,
   directorStatusOf,
@@ -22,8 +22,8 @@ const FRESH = { refetchOnMountOrArgChange: 10 };
 const OS_UPDATE_POLL_MS = 30_000;
 const LOCK_POLL_MS = 15_000;
 
-const readDevice = devicesDetailsV1Api.endpoints.getDevicesDetailsV1;
-const readStatus = keysteadStatusV1Api.endpoints.getKeysteadStatusV1;
+const readDevice = devicesApi.endpoints.getDevicesDetailsV1;
+const readStatus = controllerFactsApi.endpoints.getKeysteadStatusV1;
 
 /** The primary controller's two records, each polled only while it says that something is under way. */
 function usePrimaryRecords(deviceId: string) {
@@ -115,6 +115,6 @@ export function useAutomationProjectStatus({ locationId }: { locationId?: string
     isProjectLocked: isDirectorBusy(status.currentData) && !(directorStatusOf(status.currentData) === "locked" && isOSUpdateInProgress),
     isOSUpdateInProgress,
     /** Meanwhile the controller counts as neither offline nor mismatched. */
-    isRefreshing: device.isFetching || list.isFetching || accounts.isFetching,
+    isRefreshing: isStarting || device.isFetching || list.isFetching || accounts.isFetching,
   });
 }

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
-import type { AutomationAccountRecord } from "~/services/slices/accountsAutomationV2.slice";
+import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { hasInvitation, isInviteExpired } from "../account/invitation";

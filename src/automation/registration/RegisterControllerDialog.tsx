@@ -23,8 +23,9 @@ function Opening({ deviceId, projectType, onClose, locationMapped }: Omit<Props,
     if (isStillShown()) onClose();
   }
 
+  // Without the dialog the page would offer to register once more.
   return (
-    <Dialog open fullWidth maxWidth="sm" onClose={onClose}>
+    <Dialog open fullWidth maxWidth="sm" onClose={transactionLoading ? undefined : onClose}>
       <DialogTitle>Register Controller</DialogTitle>
       {transactionLoading ? (
         <ProjectProgress text={WAIT_TEXT} />

@@ -7,7 +7,6 @@ import TextField from "@mui/material/TextField";
 import { skipToken } from "@reduxjs/toolkit/query";
 import { useController, useForm, useWatch } from "react-hook-form";
 import { useUser } from "~/services/session/UserContext";
-import { type PartnerAccount, useGetAccountsV1Query } from "~/services/slices/accountsV1.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { SelectCard } from "~/ui/fields/select-cards/SelectCard";
 import { SelectCardGroup } from "~/ui/fields/select-cards/SelectCardGroup";
@@ -15,6 +14,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { projectTypeName } from "../projectTypes";
 import { useProjectControllerDevices } from "../rooms/useProjectControllerDevices";
+import { type PartnerAccount, useGetAccountsV1Query } from "./registration.slice";
 import { useCustomerLocationValidation } from "./useCustomerLocationValidation";
 
 type RegisterOption = "NEW" | "LINK";

@@ -1,9 +1,12 @@
 import { api } from "~/services/api";
 import { forgetWrites } from "~/services/lateReports";
-import { del, post } from "~/services/requests";
+import { del, get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 type OnController = { deviceId: string };
+
+/** `commonName` is empty until the account is bound to a controller. */
+export type PartnerAccount = { csAccountId: number; csAccountName: string; commonName: string };
 
 /** `directorDeviceId` is above 0 when the director holds a project. */
 export type BootstrapAnswer = ServiceAnswer & { executionStatus?: string; directorDeviceId?: number };
@@ -56,6 +59,10 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
         ),
       invalidatesTags: clearedTags,
     }),
+    getAccountsV1: build.query<{ data: PartnerAccount[] }, { dCode: string }>({
+      query: get("v1/accounts"),
+      providesTags: ["accountsV1"],
+    }),
   }),
 });
 
@@ -67,4 +74,5 @@ export const {
   usePostV2AccountsAutomationRegistrationMutation,
   useDeleteV2AccountsAutomationRegistrationMutation,
   useClearProjectMutation,
+  useGetAccountsV1Query,
 } = registrationApi;

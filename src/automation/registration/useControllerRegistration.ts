@@ -2,7 +2,7 @@ import { useState } from "react";
 import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { type RoomAssignment, usePostLocationsRoomsDevicesV1Mutation } from "~/services/slices/locationsRoomsV1.slice";
+import { type RoomAssignment, usePostLocationsRoomsDevicesV1Mutation } from "~/services/slices/rooms.slice";
 import { AutomationProjectType } from "../projectTypes";
 import {
   usePostKeysteadBootstrapcontrollerV2Mutation,
@@ -19,8 +19,7 @@ type Registration = { deviceId: string; projectType?: string; csAccountId?: stri
 
 /** Sets up, registers and unregisters a controller of the route's location. Every outcome is told to the user from here. */
 export function useControllerRegistration() {
-  const messages = useStatusMessages();
-  const { addStatusMessage } = messages;
+  const { statusMessages, addStatusMessage, clearStatusMessages: clearMessages } = useStatusMessages();
   const { awaitValidation } = useCustomerLocationValidation();
   const { enableDirector } = useEnableDirector({ addStatusMessage });
   const { unregisterController, isUnregistering } = useUnregisterController();
@@ -32,6 +31,11 @@ export function useControllerRegistration() {
   const [patch] = usePostKeysteadPatchV1Mutation();
   const [runningCount, setRunningCount] = useState(0);
   const [bootstrapControllerFailed, setBootstrapControllerFailed] = useState(false);
+
+  function clearStatusMessages() {
+    clearMessages();
+    setBootstrapControllerFailed(false);
+  }
 
   /** Rejects when the move is refused, and says nothing. */
   const assignToRoom = (assignment: RoomAssignment) => moveDevices(assignment).unwrap();
@@ -104,12 +108,14 @@ export function useControllerRegistration() {
 
   return {
     transactionLoading: runningCount > 0 || isUnregistering,
-    /** The last set-up finished with warnings. */
+    /** The set-up has finished with warnings. They are cleared with its messages. */
     bootstrapControllerFailed,
     bootstrapController,
     registerController,
     unregisterController,
     assignToRoom,
-    ...messages,
+    statusMessages,
+    addStatusMessage,
+    clearStatusMessages,
   };
 }

@@ -1,8 +1,8 @@
 import { useState } from "react";
 import { failureMessage, failureText } from "~/services/failure";
 import { ResponseCode } from "~/services/serviceAnswer";
-import { useLazyGetKeysteadStatusV1Query } from "~/services/slices/keysteadStatusV1.slice";
 import { waitSeconds } from "~/services/waitSeconds";
+import { useLazyGetKeysteadStatusV1Query } from "../controller/controllerFacts.slice";
 import { type DirectorStatus, directorStatusOf } from "../project/projectStatus";
 import {
   useClearProjectMutation,

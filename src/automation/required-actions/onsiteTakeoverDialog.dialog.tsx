@@ -6,7 +6,7 @@ import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { getEnvironmentValue } from "~/services/environment";
 import { locationAddress } from "~/services/session/addresses";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
@@ -25,7 +25,7 @@ function defaultDescription(type?: string) {
 
 /** Only a location with a Pro device has the tools page. When that can't be read, the page is given the chance. */
 async function lacksProDevice(locationId: string) {
-  const header = storedRecord(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId });
+  const header = storedRecord(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId });
   return header.read().then(
     ({ hubDeviceId }) => !hubDeviceId,
     () => false,

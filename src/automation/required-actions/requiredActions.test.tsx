@@ -1,7 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { useLocationIds } from "~/locations/useLocationIds";
-import type { RequiredAction } from "~/services/slices/RequiredAction";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import type { DialogKey } from "~/ui/dialogs/registry/DialogKey";
 import { automationSiteOf } from "~service/automation/automationSites";
@@ -11,6 +10,7 @@ import { service } from "~test/service";
 import { watchHook } from "~test/watchHook";
 import { openWorkspace } from "~test/workspace";
 import type { AutomationController } from "../project/controllerRows";
+import type { RequiredAction } from "./requiredActions.slice";
 import { useKeysteadProjectSettingsCard } from "./useKeysteadProjectSettingsCard";
 
 const RESOLVE = "Resolve Account Issues";

@@ -1,5 +1,5 @@
-import type { RequiredAction } from "~/services/slices/RequiredAction";
 import type { DialogKey } from "~/ui/dialogs/registry/DialogKey";
+import type { RequiredAction } from "./requiredActions.slice";
 
 export const RequiredActionDialogKind = {
   PLAIN_INFO: "plain-info",

@@ -4,7 +4,6 @@ import { useDeviceLinks } from "~/devices/list/useDeviceLinks";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { encodeSegment } from "~/services/requests";
 import { locationAddress } from "~/services/session/addresses";
-import { useGetLocationsLocationIdAccountRequiredActionV1Query } from "~/services/slices/locationsLocationIdAccountRequiredActionV1.slice";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { useControllerAccountInfo } from "../account/useControllerAccountInfo";
 import type { AutomationController } from "../project/controllerRows";
@@ -12,6 +11,7 @@ import { AutomationProjectAction } from "../project/projectActions";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { projectCategory } from "../projectTypes";
 import { dialogKeyOfKind, getRequiredActionDialogKind } from "./requiredActions";
+import { useGetLocationsLocationIdAccountRequiredActionV1Query } from "./requiredActions.slice";
 
 /** What the summary card of a project shows. Its `DialogHost` takes `selectedLocationAccount` as `selectedResolutionAction`. */
 export function useKeysteadProjectSettingsCard({ controller, projectType }: { controller: AutomationController; projectType?: string }) {

@@ -1,8 +1,10 @@
 import { useLocationIds } from "~/locations/useLocationIds";
-import { usePostKeysteadCustomersExternalAccountIdRequiredActionV1Mutation } from "~/services/slices/keysteadCustomersExternalAccountIdRequiredActionV1.slice";
-import { usePostLocationsLocationIdAccountRequiredActionV1Mutation } from "~/services/slices/locationsLocationIdAccountRequiredActionV1.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { RequiredActionDialogProps } from "./requiredActions";
+import {
+  usePostKeysteadCustomersExternalAccountIdRequiredActionV1Mutation,
+  usePostLocationsLocationIdAccountRequiredActionV1Mutation,
+} from "./requiredActions.slice";
 
 /** Resolves for the dialog's account if it was given one, else for the route's location. With neither, nothing is sent. */
 export function useResolution({ externalAccountId, projectType, closeDialog }: RequiredActionDialogProps) {

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import DialogActions from "@mui/material/DialogActions";
 import { useState } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { ClearProjectDialog } from "../project/ClearProjectDialog";
 import type { RoomEligibility } from "./roomEligibility";
 

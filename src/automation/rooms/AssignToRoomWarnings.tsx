@@ -1,7 +1,7 @@
 import Stack from "@mui/material/Stack";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { countText, pluralize } from "~/services/format/pluralize";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import type { RoomEligibility } from "./roomEligibility";
 

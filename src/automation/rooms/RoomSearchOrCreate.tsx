@@ -3,7 +3,7 @@ import type { SxProps, Theme } from "@mui/material/styles";
 import TextField from "@mui/material/TextField";
 import { type CSSProperties, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { ROOM_NAME_MAX, type Room, usePostLocationsRoomsV1Mutation } from "~/services/slices/locationsRoomsV1.slice";
+import { ROOM_NAME_MAX, type Room, usePostLocationsRoomsV1Mutation } from "~/services/slices/rooms.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationRooms } from "./useLocationRooms";

@@ -4,7 +4,7 @@ import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress } from "~/services/session/addresses";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { AutomationProjectType, isOrrin, projectSetupPage } from "../projectTypes";
 import { roomEligibility } from "./roomEligibility";

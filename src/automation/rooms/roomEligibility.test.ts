@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import type { AutomationController } from "../project/controllerRows";
 import { roomEligibility } from "./roomEligibility";
 

@@ -1,5 +1,5 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { type AutomationController, isInRoom } from "../project/controllerRows";
 import { AutomationProjectType, projectTypeOf } from "../projectTypes";
 

@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import { type Room, useGetLocationsRoomsV1Query } from "~/services/slices/locationsRoomsV1.slice";
+import { type Room, useGetLocationsRoomsV1Query } from "~/services/slices/rooms.slice";
 
 /** Pages of a customer whose names stand where a location's id would. */
 const NO_LOCATION = ["", "more-locations", "location-info"];

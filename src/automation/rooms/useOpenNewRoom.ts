@@ -1,7 +1,7 @@
 import { useNavigate } from "react-router";
 import { roomAddress } from "~/devices/list/useDeviceLinks";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { storedRooms } from "~/services/slices/locationsRoomsV1.slice";
+import { storedRooms } from "~/services/slices/rooms.slice";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 
 /** Opens a room that has just been created. The menu must know of it first, or it would lead away from the address. */

@@ -8,7 +8,7 @@ import {
   usePostLocationsRoomsDevicesV1Mutation,
   usePostLocationsRoomsV1Mutation,
   usePutLocationsRoomsV1Mutation,
-} from "~/services/slices/locationsRoomsV1.slice";
+} from "~/services/slices/rooms.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useControllerRows } from "../project/useControllerRows";
 import { isOrrin } from "../projectTypes";

@@ -1,4 +1,4 @@
-import { useGetLocationsRoomsV1Query } from "~/services/slices/locationsRoomsV1.slice";
+import { useGetLocationsRoomsV1Query } from "~/services/slices/rooms.slice";
 
 /** The default room is where devices without a room are kept, so it does not count. */
 export function useRoomAssigned(locationId = "", roomId = "") {

@@ -1,5 +1,5 @@
 import { failureText } from "~/services/failure";
-import { type Room, storedRooms, usePutLocationsRoomsV1Mutation } from "~/services/slices/locationsRoomsV1.slice";
+import { type Room, storedRooms, usePutLocationsRoomsV1Mutation } from "~/services/slices/rooms.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 
 export type RoomChange = Pick<Room, "id"> & Partial<Room>;

@@ -1,7 +1,7 @@
 import { use } from "react";
 import { LocationContext } from "~/locations/LocationContext";
-import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
-import { useGetKeysteadRoutinesDeviceIdV1Query } from "./keysteadRoutinesDeviceIdV1.slice";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
+import { useGetKeysteadRoutinesDeviceIdV1Query } from "./routines.slice";
 
 const query = {
   useGetCurrentLocation: () => ({ locationData: use(LocationContext).locationData }),

@@ -50,7 +50,6 @@ function ControllerSelect({ controllersList, chosenControllerId, setChosenContro
 const cardStyle = { display: "grid", gridTemplateColumns: "auto 2fr 1fr 1fr", alignItems: "center", gap: 3, p: 2, cursor: "pointer" };
 
 function ControllerCards({ controllersList, chosenControllerId, setChosenControllerId, headingId }: Props & { headingId: string }) {
-  const devices = controllersList.flatMap(({ deviceDetails }) => deviceDetails ?? []);
   return (
     <RadioGroup
       id="choose-controller-radio-group"
@@ -59,7 +58,7 @@ function ControllerCards({ controllersList, chosenControllerId, setChosenControl
       onChange={(_event, deviceId) => setChosenControllerId(deviceId)}
       sx={{ gap: 2 }}
     >
-      {devices.map(({ deviceId, name, lanAddress, macAddress }) => (
+      {controllersList.map(({ deviceId, name, deviceDetails }) => (
         <Card
           key={deviceId}
           id={`setup-project-choose-controller-radio-button-${deviceId}-container`}
@@ -69,10 +68,10 @@ function ControllerCards({ controllersList, chosenControllerId, setChosenControl
         >
           <Radio id={`choose_controller-radio-button-${deviceId}`} value={deviceId} />
           <Typography component="span" sx={{ fontWeight: 500 }}>
-            {name}
+            {deviceDetails?.name ?? name}
           </Typography>
-          <Typography component="span">{lanAddress}</Typography>
-          <Typography component="span">{macAddress}</Typography>
+          <Typography component="span">{deviceDetails?.lanAddress}</Typography>
+          <Typography component="span">{deviceDetails?.macAddress}</Typography>
         </Card>
       ))}
     </RadioGroup>

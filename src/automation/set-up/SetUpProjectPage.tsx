@@ -5,7 +5,7 @@ import Stack from "@mui/material/Stack";
 import { useEffect, useRef, useState } from "react";
 import { useLocation, useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
+import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { FormActions } from "~/ui/form/FormActions";

@@ -114,6 +114,24 @@ describe("the set-up page", () => {
     expect(currentPath()).toBe("/customers/ashgrove/new-build/device/new-build-main/activities");
   });
 
+  it("begins a second set-up without the first one's warnings", async () => {
+    service.answer(BOOTSTRAP, { executionStatus: "PARTIAL", directorDeviceId: 12 });
+    service.refuse("POST /v1/keystead/patch");
+    const { user } = await start();
+    await screen.findByText("Error while trying to setup the project.");
+    service.hold(FIX);
+    await clickWhenOpen(user, "SET UP");
+    await registerAsNew(user);
+    await screen.findByText(/^This process could take up to 3 minutes/);
+    expect(screen.queryByText("Error occurred during setup.")).toBeNull();
+  });
+
+  it("offers a controller that the location's device list lacks", async () => {
+    service.answer("GET /v1/devices", { items: [] });
+    open();
+    expect(await screen.findByLabelText("New Build controller")).toBeChecked();
+  });
+
   it("takes the controller and the room that it was sent with", async () => {
     const { goTo } = openCategory("new-build");
     await goTo(`${categoryPath("new-build")}/configuration/set_up_project/KT/new-build-main`, { preselectedRoomId: "living-room" });

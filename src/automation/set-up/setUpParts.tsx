@@ -2,7 +2,7 @@ import Alert from "@mui/material/Alert";
 import AlertTitle from "@mui/material/AlertTitle";
 import Box from "@mui/material/Box";
 import Typography from "@mui/material/Typography";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { RoomSearchOrCreate } from "../rooms/RoomSearchOrCreate";
 
 export function ProjectExistsAlert() {

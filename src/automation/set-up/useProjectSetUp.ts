@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { automationControllersV1Api } from "~/services/slices/automationControllersV1.slice";
+import { automationControllersApi } from "~/services/slices/automationControllers.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { firstWithProject } from "../project/projectStatus";
@@ -28,7 +28,7 @@ export function useProjectSetUp(projectType: string) {
   const [isRunning, setIsRunning] = useState(false);
   const announce = (type: "success" | "error", text: string) => addStatusMessage(type, text, true);
   const announceFailedRepair = () => announce("error", "Error while trying to fix project.");
-  const controllers = storedRecord(automationControllersV1Api.endpoints.getAutomationControllersV1, { locationId });
+  const controllers = storedRecord(automationControllersApi.endpoints.getAutomationControllersV1, { locationId });
 
   async function createProject({ controllerId, roomId, csAccountId }: Choice): Promise<Outcome> {
     const needsRepair = isOrrin(projectType) || ktOrrinUpgrades;

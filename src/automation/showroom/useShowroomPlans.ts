@@ -2,7 +2,7 @@ import { useEffect } from "react";
 import { failureText, UNEXPECTED_ERROR_TEXT } from "~/services/failure";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useDealerVerification } from "../partner-account/useDealerVerification";
+import { useDealerVerification } from "../partner-link/useDealerVerification";
 import { useSubscriptionCodes } from "./subscriptionCodes.slice";
 
 /** What both frames of the showroom read: the codes, and whether the company may hand them out. It tells of its own failures. */

@@ -1,12 +1,14 @@
 import { useForm, useWatch } from "react-hook-form";
 import { failureText } from "~/services/failure";
-import { usePatchAccountsAutomationLegacyUpgradesLocationIdV1Mutation } from "~/services/slices/accountsAutomationLegacyUpgradesLocationIdV1.slice";
-import { usePostAccountsAutomationLegacyUpgradesV1Mutation } from "~/services/slices/accountsAutomationLegacyUpgradesV1.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { PlanSelectionStep } from "./PlanSelectionStep";
 import { PlanCode } from "./plans";
+import {
+  usePatchAccountsAutomationLegacyUpgradesLocationIdV1Mutation,
+  usePostAccountsAutomationLegacyUpgradesV1Mutation,
+} from "./upgradeInvites.slice";
 import type { PlanValues } from "./usePlanOptions";
 import { useOfferedPlans } from "./useUpgradeInviteState";
 import { WizardDialog } from "./WizardDialog";

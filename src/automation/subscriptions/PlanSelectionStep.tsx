@@ -6,9 +6,9 @@ import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import type { SubscriptionPlan } from "~/services/slices/subscriptionsV1.slice";
 import { FormField } from "~/ui/form/FormField";
 import { PlanCode } from "./plans";
+import type { SubscriptionPlan } from "./subscriptions.slice";
 import { type PlanOption, type PlanValues, usePlanOptions } from "./usePlanOptions";
 
 /** Chooses the plans to present to a customer. It fills the `PlanValues` of the form around it. */

@@ -1,9 +1,8 @@
 import dayjs from "dayjs";
 import { formatStoredDay } from "~/services/format/formatStoredDay";
 import { serviceNow } from "~/services/serviceClock";
-import type { LegacyLicense } from "~/services/slices/locationsLocationIdLegacySubscriptionsV1.slice";
-import type { SystemSubscription } from "~/services/slices/systemsubscriptionsV1.slice";
-import { isUnsetDate } from "../partner-accounts/subscriptionTerms";
+import { isUnsetDate } from "../keystead-accounts/subscriptionTerms";
+import type { LegacyLicense, SystemSubscription } from "./subscriptions.slice";
 
 export type ProjectSubscriptionRow = { subscription: string; renewalDate: string; subscriptionStatus: string };
 

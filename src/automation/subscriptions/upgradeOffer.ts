@@ -1,6 +1,5 @@
-import type { UpgradeInviteStatus } from "~/services/slices/accountsAutomationLegacyUpgradesLocationIdV1.slice";
-import type { ConnectStatus } from "~/services/slices/accountsCertificatesCommonNameConnectStatusV1.slice";
 import type { ProjectSubscriptionRow } from "./subscriptionRows";
+import type { ConnectStatus, UpgradeInviteStatus } from "./upgradeInvites.slice";
 
 const NO_OFFER = { inviteUpgradeDisabled: false, infoMessage: "", showZephraButtons: false, zephraInviteAccepted: false };
 

@@ -2,9 +2,9 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
-import type { SubscriptionPlan } from "~/services/slices/subscriptionsV1.slice";
 import { FormField } from "~/ui/form/FormField";
 import { PlanCode, PlanLabel, planTable } from "./plans";
+import type { SubscriptionPlan } from "./subscriptions.slice";
 
 type AssistCode = typeof PlanCode.assist | typeof PlanCode.assistPremium;
 

@@ -1,12 +1,11 @@
 import { useEffect } from "react";
 import { useParams } from "react-router";
 import { failureMessage } from "~/services/failure";
-import { useGetAccountsAutomationLegacyUpgradesLocationIdV1Query } from "~/services/slices/accountsAutomationLegacyUpgradesLocationIdV1.slice";
-import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
-import { useGetLocationsLocationIdLegacySubscriptionsV1Query } from "~/services/slices/locationsLocationIdLegacySubscriptionsV1.slice";
-import { useGetSystemsubscriptionsV1Query } from "~/services/slices/systemsubscriptionsV1.slice";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { subscriptionRows } from "./subscriptionRows";
+import { useGetLocationsLocationIdLegacySubscriptionsV1Query, useGetSystemsubscriptionsV1Query } from "./subscriptions.slice";
+import { useGetAccountsAutomationLegacyUpgradesLocationIdV1Query } from "./upgradeInvites.slice";
 
 const askIf = (isWanted: boolean) => ({ skip: !isWanted, refetchOnMountOrArgChange: true });
 

@@ -1,10 +1,10 @@
 import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText } from "~/services/failure";
-import { usePatchAccountsAutomationLegacyUpgradesLocationIdV1Mutation } from "~/services/slices/accountsAutomationLegacyUpgradesLocationIdV1.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { isSubscriptionPending } from "../isSubscriptionPending";
 import type { ProjectSubscriptionRow } from "./subscriptionRows";
+import { usePatchAccountsAutomationLegacyUpgradesLocationIdV1Mutation } from "./upgradeInvites.slice";
 import { useProjectSubscriptions } from "./useProjectSubscriptions";
 import { useUpgradeInviteState } from "./useUpgradeInviteState";
 

@@ -6,10 +6,12 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { deviceAddress } from "~/services/session/addresses";
 import { useUser } from "~/services/session/UserContext";
-import { useGetAccountsAutomationLegacyUpgradesLocationIdV1Query } from "~/services/slices/accountsAutomationLegacyUpgradesLocationIdV1.slice";
-import { useGetAccountsCertificatesCommonNameConnectStatusV1Query } from "~/services/slices/accountsCertificatesCommonNameConnectStatusV1.slice";
-import { useGetSubscriptionsV1Query } from "~/services/slices/subscriptionsV1.slice";
 import { useLocationAutomationAccount } from "../account/useLocationAutomationAccount";
+import { useGetSubscriptionsV1Query } from "./subscriptions.slice";
+import {
+  useGetAccountsAutomationLegacyUpgradesLocationIdV1Query,
+  useGetAccountsCertificatesCommonNameConnectStatusV1Query,
+} from "./upgradeInvites.slice";
 import { planOffer, zephraOffer } from "./upgradeOffer";
 import { useProjectSubscriptions } from "./useProjectSubscriptions";
 

@@ -11,13 +11,14 @@ import { isFailedRead } from "~/services/failure";
 import { sentenceCase } from "~/services/format/capitalize";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { locationAddress } from "~/services/session/addresses";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
 import type { ResponsiveDataGridProps } from "~/ui/grid/ResponsiveDataGridProps";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
-import { AutomationControllerBanner } from "../controller/AutomationControllerBanner";
+import { AutomationControllerBanner, BelowControllerBanner } from "../controller/AutomationControllerBanner";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { automationDeviceListColumns, automationDeviceListNoRoomsColumns, type ColumnsByView } from "./automationDeviceColumns";
 import { type AutomationDeviceRow, useAutomationDevices } from "./useAutomationDevices";
@@ -36,6 +37,8 @@ export function AutomationDevicesTab() {
   useReadFailureMessage(read, "Unable to retrieve device information");
 
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The devices could not be loaded." />;
+  // The length of the first list decides where the second one stands.
+  const isLoading = isFirstLoad(read);
   const isEmpty = Boolean(read.currentData) && !assigned.length && !discovered.length;
 
   return (
@@ -44,32 +47,40 @@ export function AutomationDevicesTab() {
         <NoDevicesEmptyState />
       ) : (
         <>
-          {!dealerNotVerified && <AutomationControllerBanner isParentLoading={isFirstLoad(read)} />}
-          <DevicesGrid
-            id="automation_devices_assigned_to_room"
-            label="Devices in rooms"
-            rows={assigned}
-            columnsByView={automationDeviceListColumns}
-            loading={read.isFetching}
-            checkboxSelection
-            rowSelectionModel={selection.selectedIds}
-            onRowSelectionModelChange={selection.setSelectedIds}
-          />
-          <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", gap: 2, mt: 5, mb: 1 }}>
-            <Typography component="h2" variant="h5">
-              Discovered {sentenceCase(deviceType)}-Enabled Devices
-            </Typography>
-            <ScanDevicesButton id="automation-devices-scan-button">SCAN</ScanDevicesButton>
-          </Stack>
-          <DevicesGrid
-            id="automation_devices_unassigned_to_room"
-            label="Discovered devices"
-            rows={discovered}
-            columnsByView={automationDeviceListNoRoomsColumns}
-            loading={read.isFetching}
-            slotProps={{ noRowsOverlay: { text: NONE_DISCOVERED } }}
-            sx={{ whiteSpace: "pre-line" }}
-          />
+          {!dealerNotVerified && <AutomationControllerBanner isParentLoading={isLoading} />}
+          <BelowControllerBanner>
+            {isLoading ? (
+              <ListWait />
+            ) : (
+              <>
+                <DevicesGrid
+                  id="automation_devices_assigned_to_room"
+                  label="Devices in rooms"
+                  rows={assigned}
+                  columnsByView={automationDeviceListColumns}
+                  loading={read.isFetching}
+                  checkboxSelection
+                  rowSelectionModel={selection.selectedIds}
+                  onRowSelectionModelChange={selection.setSelectedIds}
+                />
+                <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between", gap: 2, mt: 5, mb: 1 }}>
+                  <Typography component="h2" variant="h5">
+                    Discovered {sentenceCase(deviceType)}-Enabled Devices
+                  </Typography>
+                  <ScanDevicesButton id="automation-devices-scan-button">SCAN</ScanDevicesButton>
+                </Stack>
+                <DevicesGrid
+                  id="automation_devices_unassigned_to_room"
+                  label="Discovered devices"
+                  rows={discovered}
+                  columnsByView={automationDeviceListNoRoomsColumns}
+                  loading={read.isFetching}
+                  slotProps={{ noRowsOverlay: { text: NONE_DISCOVERED } }}
+                  sx={{ whiteSpace: "pre-line" }}
+                />
+              </>
+            )}
+          </BelowControllerBanner>
         </>
       )}
       {selection.dialog && <BulkActionDialog {...selection.dialog} />}

@@ -5,7 +5,7 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { RestoreProjectFromBackupCard } from "../backups/RestoreProjectFromBackupCard";
 import { ProjectConfigurationCardList } from "../configuration-cards/ProjectConfigurationCardList";
-import { AutomationControllerBanner } from "../controller/AutomationControllerBanner";
+import { AutomationControllerBanner, BelowControllerBanner } from "../controller/AutomationControllerBanner";
 import { AutomationErrorAlert } from "../project/AutomationErrorAlert";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { ManagedElsewhereAlert } from "../project-cards/cardParts";
@@ -13,6 +13,8 @@ import { LocationDetailsMissingAlert } from "../project-settings/LocationDetails
 import { useRegisterFlow } from "../project-settings/useRegisterFlow";
 import { useCustomerLocationValidation } from "../registration/useCustomerLocationValidation";
 import { PrimaryControllerPanel } from "./PrimaryControllerPanel";
+
+const cards = { gap: 3, "& > :empty": { display: "none" } };
 
 /** The maintenance of the route's controller. The alerts of an unregistered one lead here, so it can be registered here too. */
 export function ConfigurationTab() {
@@ -33,22 +35,26 @@ export function ConfigurationTab() {
     automation.disableCard("ProjectSettings", row) || !row?.isConnected || automation.isError || invalidCustomer || invalidLocation;
 
   return (
-    <Stack sx={{ gap: 3, "& > :empty": { display: "none" } }}>
+    <Stack sx={cards}>
       <div>
         <AutomationErrorAlert show={automation.isError && !automation.isFetching} onRetry={automation.retry} />
         {!automation.dealerNotVerified && <AutomationControllerBanner isParentLoading={automation.isLoading} />}
         {needsRegistering && invalidLocation && <LocationDetailsMissingAlert />}
       </div>
-      <PrimaryControllerPanel enabled={canUseBackups}>
-        <ReasonIcon reason={backupObstacle} />
-        {needsRegistering && (
-          <Button variant="outlined" disabled={cannotRegister || flow.transactionLoading} onClick={() => flow.register()}>
-            Register
-          </Button>
-        )}
-      </PrimaryControllerPanel>
-      <RestoreProjectFromBackupCard enabled={canUseBackups} />
-      {row && <ProjectConfigurationCardList controller={row} offersNewProject />}
+      <BelowControllerBanner isParentLoading={automation.isLoading}>
+        <Stack sx={cards}>
+          <PrimaryControllerPanel enabled={canUseBackups}>
+            <ReasonIcon reason={backupObstacle} />
+            {needsRegistering && (
+              <Button variant="outlined" disabled={cannotRegister || flow.transactionLoading} onClick={() => flow.register()}>
+                Register
+              </Button>
+            )}
+          </PrimaryControllerPanel>
+          <RestoreProjectFromBackupCard enabled={canUseBackups} />
+          {row && <ProjectConfigurationCardList controller={row} offersNewProject />}
+        </Stack>
+      </BelowControllerBanner>
       {flow.registerDialogs}
     </Stack>
   );

@@ -3,7 +3,7 @@ import { useMemo } from "react";
 import { useProgressPolling } from "~/devices/list/useProgressPolling";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { useDevicesWithRooms } from "../rooms/useDevicesWithRooms";
 
 /** `id` is the MAC address. */

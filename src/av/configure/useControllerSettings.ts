@@ -9,7 +9,7 @@ import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { getChangedValues, removeEmptyValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import { castlineSystemV1Api, useGetCastlineSystemV1Query, usePutCastlineSystemV1Mutation } from "../controller/castlineSystemV1.slice";
+import { castlineSystemApi, useGetCastlineSystemV1Query, usePutCastlineSystemV1Mutation } from "../controller/castlineSystem.slice";
 import { readUntilReported } from "../controller/readUntilReported";
 import { putBaseCredentials } from "../controller/system";
 import { castlineQueryOptions } from "../controller/systemQueries";
@@ -100,7 +100,7 @@ export function useControllerSettings(deviceId: string) {
 
   function readAgain() {
     queryClient.invalidateQueries({ queryKey: ipSettingsKey(deviceId) });
-    dispatch(castlineSystemV1Api.util.invalidateTags(["castlineSystemV1"]));
+    dispatch(castlineSystemApi.util.invalidateTags(["castlineSystemV1"]));
   }
 
   /** After a restore or a reset; the next save would else put the earlier settings back. */

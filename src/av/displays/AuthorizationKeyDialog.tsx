@@ -7,11 +7,11 @@ import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { usePostSolvaneAuthkeyV1Mutation } from "~/services/slices/solvaneAuthkeyV1.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useCommand } from "~/ui/writes/useCommand";
+import { usePostSolvaneAuthkeyV1Mutation } from "./displays.slice";
 
 export function useAuthorization() {
   const [showAuthorization] = useSplitTreatment(FeatureFlag.solvaneV4);

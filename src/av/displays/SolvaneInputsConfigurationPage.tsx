@@ -2,7 +2,6 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { type DisplayInputNames, solvaneInputsV1Api, usePostSolvaneInputsV1Mutation } from "~/services/slices/solvaneInputsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { getChangedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
@@ -11,11 +10,12 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { DISPLAY_INPUTS } from "./displayInputs";
+import { type DisplayInputNames, displaysApi, usePostSolvaneInputsV1Mutation } from "./displays.slice";
 
 export function SolvaneInputsConfigurationPage() {
   const { url, params } = useDeviceMatch();
   const { deviceId } = params;
-  const stored = storedRecord(solvaneInputsV1Api.endpoints.getSolvaneInputsV1, { deviceId });
+  const stored = storedRecord(displaysApi.endpoints.getSolvaneInputsV1, { deviceId });
   const [postInputs] = usePostSolvaneInputsV1Mutation();
   const { run } = useCommand();
 

@@ -2,11 +2,11 @@ import Edit from "@mui/icons-material/Edit";
 import Button from "@mui/material/Button";
 import { Link } from "react-router";
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { useGetSolvaneInputsV1Query } from "~/services/slices/solvaneInputsV1.slice";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { DisplayTable } from "./DisplayTable";
 import { useSolvaneAuthorizationStatus } from "./displayAuthorization";
 import { DISPLAY_INPUTS } from "./displayInputs";
+import { useGetSolvaneInputsV1Query } from "./displays.slice";
 
 const columns: GridColumn<{ id: string; value: string; type: string }>[] = [
   { field: "id", headerName: "ID", isKey: true, hide: true, togglable: false },

@@ -1,10 +1,9 @@
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { useGetSolvaneOutputV1Query } from "~/services/slices/solvaneOutputV1.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useSolvaneAuthorizationStatus } from "./displayAuthorization";
-import { usePostSolvaneMuteV1Mutation } from "./displayControls.slice";
+import { useGetSolvaneOutputV1Query, usePostSolvaneMuteV1Mutation } from "./displays.slice";
 
 export default function SolvaneMuteWidget({ deviceId, deviceDetails }: WidgetProps) {
   const { data: isAuthenticated } = useSolvaneAuthorizationStatus(deviceId);

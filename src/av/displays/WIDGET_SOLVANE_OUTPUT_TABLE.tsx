@@ -1,8 +1,8 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { type DisplayOutput, useGetSolvaneOutputV1Query } from "~/services/slices/solvaneOutputV1.slice";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { DisplayTable } from "./DisplayTable";
 import { useSolvaneAuthorizationStatus } from "./displayAuthorization";
+import { type DisplayOutput, useGetSolvaneOutputV1Query } from "./displays.slice";
 
 const shown = { minWidth: 50, isImportant: true };
 

@@ -4,7 +4,7 @@ import { optionList } from "~/services/devices/WidgetDescriptor";
 import { TextField } from "~/ui/form/TextField";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useSolvaneAuthorizationStatus } from "./displayAuthorization";
-import { usePostSolvanePicturemodeV1Mutation } from "./displayControls.slice";
+import { usePostSolvanePicturemodeV1Mutation } from "./displays.slice";
 
 type Choice = { display: string; value: string };
 

@@ -1,4 +1,4 @@
-import { useGetSolvaneStatusV2Query } from "~/services/slices/solvaneStatusV2.slice";
+import { useGetSolvaneStatusV2Query } from "~/services/slices/displayStatus.slice";
 
 /** An outdoor display obeys the service only after the key on its screen has been entered. */
 export function isSolvaneDisplay(device?: { brand?: string; type?: string }): boolean {

@@ -104,11 +104,13 @@ it("an older display is sent a backlight level once while that is under way", as
 
 describe("a display that answers for itself", () => {
   it("is asked in one batch, and its firmware leads to the update", async () => {
+    changeDevice("television-1", { firstSeenTime: "0001-01-01T00:00:00Z" });
     const { user } = openDevicePage("television-1/summary");
     await screen.findByText("Cable box");
     expect(service.bodies("POST /v1/devices/jsonrpc")).toMatchObject([
       { methods: [{ id: "1", method: "device_properties_get", jsonrpc: "2.0" }, { id: "2" }, { id: "3" }, { id: "4" }] },
     ]);
+    expect(screen.queryByText(/^000|Invalid/)).toBeNull();
     await user.click(screen.getByText("6.4.1", { selector: "button" }));
     expect(currentPath()).toBe(`${PIER_DEVICES}/television-1/update-firmware`);
   });

@@ -1,8 +1,8 @@
 import Grid from "@mui/material/Grid";
 import { AccountMappingStatusAlert } from "~/automation/account-mapping/AccountMappingStatusAlert";
 import { AutomationControllerBanner } from "~/automation/controller/AutomationControllerBanner";
-import { LinkYourAccountAlert } from "~/automation/partner-account/LinkYourAccountAlert";
-import { LinkAccountReason } from "~/automation/partner-account/useDealerVerification";
+import { LinkYourAccountAlert } from "~/automation/partner-link/LinkYourAccountAlert";
+import { LinkAccountReason } from "~/automation/partner-link/useDealerVerification";
 import { AutomationErrorAlert } from "~/automation/project/AutomationErrorAlert";
 import { useAutomationControllers } from "~/automation/project/useAutomationControllers";
 import { ProjectCards } from "~/automation/project-cards/AutomationProjectCardList";

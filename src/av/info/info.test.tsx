@@ -47,6 +47,10 @@ it("gives a wall's source to its receivers, and judges their wall mode by the ne
   await waitFor(() => expect(shownSources("Wall 2")).toEqual(["Cable box", "Cable box"]));
   expect(castlineWrites()).toEqual(["PUT vidwall", "PUT video_rx", "PUT group_rx"]);
   expect(storedDisplay("Wall 2").settings.vidwall.enabled).toBe(false);
+
+  await pair(sourcesOf("Wall 2")[0], "Signage player");
+  await waitFor(() => expect(shownSources("Wall 2")).toEqual(["Signage player", "Signage player"]));
+  expect(storedDisplay("Wall 2").settings.vidwall.enabled).toBe(true);
 });
 
 it("labels a wall's receivers by their positions, past an empty one", async () => {

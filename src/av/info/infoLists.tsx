@@ -90,17 +90,19 @@ export function ReceiverInfoList(props: ListProps) {
   if (!receivers) return <Unreachable sources={props.sources} />;
   if (receivers.length === 0) return <NoUnitsFound title="No Receivers Found" />;
 
-  return receivers
-    .toSorted(byIndex)
-    .map((receiver) => (
+  return receivers.toSorted(byIndex).map((receiver) => {
+    const wall = vidWalls?.find((one) => isInWall(one, receiver));
+    return (
       <ReceiverItem
         key={receiver.endpointId}
         {...props}
         receiver={receiver}
         icon={receiver.type === "Audio" ? "speakers" : "television"}
-        vwallName={vidWalls?.find((wall) => isInWall(wall, receiver))?.settings.name}
+        vwallName={wall?.settings.name}
+        vidwallTx={wall?.associations.paired_tx}
       />
-    ));
+    );
+  });
 }
 
 export function TransmitterInfoList({ sources, onReboot, onViewSnapshot }: ListProps & { onViewSnapshot(videoTxId?: number): void }) {

@@ -5,7 +5,7 @@ import { useState } from "react";
 import { useNavigate } from "react-router";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { usePutDevicesNotificationsV1Mutation } from "~/services/slices/devicesNotificationsV1.slice";
+import { usePutDevicesNotificationsV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { IconButton } from "~/ui/older/IconButton";
 import { TextLink } from "~/ui/text/TextLink";

@@ -5,10 +5,12 @@ import { useQuery } from "@tanstack/react-query";
 import { useMemo, useState } from "react";
 import { useForm } from "react-hook-form";
 import { Link } from "react-router";
+import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { locationAddress } from "~/services/session/addresses";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { Footer } from "~/ui/older/form/Footer";
 import { FormPage } from "~/ui/older/form/FormPage";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -19,7 +21,7 @@ import { useCastlineAddresses, useCastlineSystem } from "../controller/useCastli
 import { CastlineControllerHeader } from "./CastlineControllerHeader";
 import { SystemRowsContext } from "./CastlineGroupRow";
 import { CastlineSystemSettings } from "./CastlineSystemSettings";
-import { CastlineReceiversList, CastlineTransmittersList, CastlineVideoWallsList, Unanswered } from "./systemLists";
+import { CastlineReceiversList, CastlineTransmittersList, CastlineVideoWallsList, Unread } from "./systemLists";
 import { type SystemValues, systemRows, toSystemValues } from "./systemValues";
 import { useSystemSave } from "./useSystemSave";
 
@@ -35,6 +37,7 @@ function SystemForm({ controllerId, version }: { controllerId: string; version?:
   const transmitters = useQuery({ ...transmittersQuery(controllerId), ...polled });
   const walls = useQuery({ ...videoWallsQuery(controllerId), ...polled });
   const mode = useQuery({ ...diagModeQuery(controllerId), ...polled });
+  const { isLoading: isControllerLoading } = useDeviceFacts(controllerId);
   const rows = useMemo(
     () => systemRows({ receivers: receivers.data, transmitters: transmitters.data, walls: walls.data }),
     [receivers.data, transmitters.data, walls.data],
@@ -52,7 +55,10 @@ function SystemForm({ controllerId, version }: { controllerId: string; version?:
       Add
     </Button>
   );
-  const isAnyRead = [receivers, transmitters, walls, mode].some(({ data }) => data);
+  const reads = [receivers, transmitters, walls, mode];
+  const isAnyRead = reads.some(({ data }) => data);
+  // The cards come together: each one's length decides where the next one stands.
+  const isLoading = isControllerLoading || reads.some(({ isFetched }) => !isFetched);
   const footer = <Footer closeButtonContent="cancel" confirmButtonContent="save" confirmButtonDisabled={!isAnyRead} onCancel={leave} />;
 
   return (
@@ -65,25 +71,31 @@ function SystemForm({ controllerId, version }: { controllerId: string; version?:
             title="Castline System Management"
             description="Configure the index number, names, and settings for Castline transmitters, receivers, and video walls"
           />
-          <ConfigureCard title="Castline Controller">
-            <CastlineControllerHeader controllerId={controllerId} />
-          </ConfigureCard>
-          <ConfigureCard title="Castline System Settings" noPadding={Boolean(mode.data)}>
-            {mode.data ? (
-              <CastlineSystemSettings controllerId={controllerId} mode={mode.data} version={version} />
-            ) : (
-              <Unanswered read={mode} text="The system settings could not be read." />
-            )}
-          </ConfigureCard>
-          <CollapseCard title="Receivers">
-            <CastlineReceiversList controllerId={controllerId} receivers={receivers} walls={walls} />
-          </CollapseCard>
-          <CollapseCard title="Transmitters">
-            <CastlineTransmittersList controllerId={controllerId} transmitters={transmitters} onViewSnapshot={setSnapshotOf} />
-          </CollapseCard>
-          <CollapseCard title="Video Walls" endAdornment={addWall}>
-            <CastlineVideoWallsList controllerId={controllerId} receivers={receivers} walls={walls} />
-          </CollapseCard>
+          {isLoading ? (
+            <PageLoadingIndicator />
+          ) : (
+            <>
+              <ConfigureCard title="Castline Controller">
+                <CastlineControllerHeader controllerId={controllerId} />
+              </ConfigureCard>
+              <ConfigureCard title="Castline System Settings" noPadding={Boolean(mode.data)}>
+                {mode.data ? (
+                  <CastlineSystemSettings controllerId={controllerId} mode={mode.data} version={version} />
+                ) : (
+                  <Unread read={mode} text="The system settings could not be read." />
+                )}
+              </ConfigureCard>
+              <CollapseCard title="Receivers">
+                <CastlineReceiversList controllerId={controllerId} receivers={receivers} walls={walls} />
+              </CollapseCard>
+              <CollapseCard title="Transmitters">
+                <CastlineTransmittersList controllerId={controllerId} transmitters={transmitters} onViewSnapshot={setSnapshotOf} />
+              </CollapseCard>
+              <CollapseCard title="Video Walls" endAdornment={addWall}>
+                <CastlineVideoWallsList controllerId={controllerId} receivers={receivers} walls={walls} />
+              </CollapseCard>
+            </>
+          )}
         </Stack>
       </FormPage>
       {snapshotOf !== undefined && (

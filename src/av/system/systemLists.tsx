@@ -1,6 +1,5 @@
 import type { UseQueryResult } from "@tanstack/react-query";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";
@@ -12,20 +11,16 @@ import { UnitRow } from "./UnitRow";
 
 type ListRead<Item> = UseQueryResult<Item[] | null>;
 
-const waiting = <LegacyProgress variant="horizontal" />;
-
-/** Stands for a read that has brought nothing to show. */
-export function Unanswered({ read, text }: { read: UseQueryResult; text: string }) {
-  return read.isFetched ? <ReadFailure text={text} isReloading={read.isFetching} onReload={read.refetch} /> : waiting;
+/** Stands for a read that has ended with nothing to show. */
+export function Unread({ read, text }: { read: UseQueryResult; text: string }) {
+  return <ReadFailure text={text} isReloading={read.isFetching} onReload={read.refetch} />;
 }
 
 type ReceiversProps = { controllerId: string; receivers: ListRead<CastlineReceiver>; walls: ListRead<CastlineVideoWall> };
 
 export function CastlineReceiversList({ controllerId, receivers, walls }: ReceiversProps) {
-  if (!receivers.data) return <Unanswered read={receivers} text="The receivers could not be read." />;
+  if (!receivers.data) return <Unread read={receivers} text="The receivers could not be read." />;
   if (receivers.data.length === 0) return <NoUnitsFound title="No Receivers Found" />;
-  // A row that is drawn before the walls are known might move away while it is being edited.
-  if (!walls.isFetched) return waiting;
 
   const free = receivers.data.filter((receiver) => !isInAnyWall(walls.data, receiver));
   if (free.length === 0) {
@@ -43,7 +38,7 @@ function ReceiverRow({ receiver, ...props }: { controllerId: string; receiver: C
 type TransmittersProps = { controllerId: string; transmitters: ListRead<CastlineTransmitter>; onViewSnapshot(videoTxId?: number): void };
 
 export function CastlineTransmittersList({ controllerId, transmitters, onViewSnapshot }: TransmittersProps) {
-  if (!transmitters.data) return <Unanswered read={transmitters} text="The transmitters could not be read." />;
+  if (!transmitters.data) return <Unread read={transmitters} text="The transmitters could not be read." />;
   if (transmitters.data.length === 0) return <NoUnitsFound title="No Transmitters Found" />;
 
   return transmitters.data
@@ -62,12 +57,12 @@ export function CastlineTransmittersList({ controllerId, transmitters, onViewSna
 
 export function CastlineVideoWallsList({ controllerId, receivers, walls }: ReceiversProps) {
   const addresses = useCastlineAddresses();
-  if (!walls.data) return <Unanswered read={walls} text="The video walls could not be read." />;
+  if (!walls.data) return <Unread read={walls} text="The video walls could not be read." />;
   if (walls.data.length === 0) return <NoVideoWalls />;
 
   function receiversOf(wall: CastlineVideoWall) {
     if (!wall.associations.group_rx?.some(Boolean)) return <NoWallReceivers />;
-    if (!receivers.data) return <Unanswered read={receivers} text="The receivers could not be read." />;
+    if (!receivers.data) return <Unread read={receivers} text="The receivers could not be read." />;
     return receivers.data
       .filter((receiver) => isInWall(wall, receiver))
       .map((receiver) => (

@@ -1,7 +1,7 @@
 import { useQuery } from "@tanstack/react-query";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { getGroupSources } from "../endpoints/available";
-import { updatePairedTx } from "../endpoints/group";
+import { updateEndpoint } from "../endpoints/group";
 import { PairingSelect } from "../endpoints/PairingSelect";
 import type { UnitWithEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { DetailsItem } from "./Details";
@@ -17,7 +17,12 @@ export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } 
 
   async function pair(txId: number) {
     if (!group_rx) throw new Error("The unit has no output.");
-    await updatePairedTx({ deviceId: controllerDeviceId, endpointId: group_rx.id, txId });
+    await updateEndpoint({
+      type: "group_rx",
+      deviceId: controllerDeviceId,
+      endpointId: group_rx.id,
+      associations: { paired_tx: txId },
+    });
   }
 
   const choices = (sources.data ?? []).map(({ group, name = "" }) => ({ id: Number(group), name }));

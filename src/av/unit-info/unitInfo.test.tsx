@@ -45,6 +45,13 @@ it.each(["audio-receiver-1", "video-receiver-1"])("keeps the new source of %s, a
   await waitFor(() => expect(field("Paired Transmitter")).toHaveTextContent("Cable box transmitter"));
 });
 
+it("takes a wall's receiver out of wall mode with another source", async () => {
+  const { choose } = await openUnit("sports-bar-wall-2", "details", "Output Index");
+  await choose("Paired Transmitter", "Signage player");
+  await screen.findByText("Receiver source updated");
+  expect(storedEndpoint("sports-bar-wall-2", "video_rx").settings.vidwall.enabled).toBe(false);
+});
+
 it("draws no zeros for an endpoint that could not be read", async () => {
   service.refuse("GET /v1/castline/audio_rx");
   await openUnit("audio-receiver-1", "details", "The receiver could not be read.");

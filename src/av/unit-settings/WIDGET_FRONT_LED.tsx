@@ -1,5 +1,5 @@
 import List from "@mui/material/List";
-import Switch from "@mui/material/Switch";
+import Switch, { type SwitchProps } from "@mui/material/Switch";
 import { useQuery } from "@tanstack/react-query";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
@@ -35,7 +35,7 @@ export default function FrontLed({ deviceId }: WidgetProps) {
   const first = useQuery(unitQuery(deviceId));
   const { data: unit, ...read } = useQuery(unitQuery(deviceId, first.data?.id));
   const { run, isBusy, underWay } = useCommand<boolean>();
-  if (!unit) return <WaitOrFailure read={read} text="The front LED could not be read." wait={null} />;
+  if (!unit) return <WaitOrFailure read={read} text="The front LED could not be read." wait={<LedRow isAwaited />} />;
 
   const switchLed = (turnOn: boolean) => {
     const settings = { led_brightness: turnOn ? 1 : 0 };
@@ -48,15 +48,15 @@ export default function FrontLed({ deviceId }: WidgetProps) {
   };
 
   const isOn = underWay.at(-1) ?? (unit.settings?.led_brightness ?? 0) > 0;
+  return <LedRow checked={isOn} disabled={isBusy} onChange={(_event, turnOn) => switchLed(turnOn)} />;
+}
+
+/** Unseen while the unit is read, it keeps its room: the page's form must not move away under a finger. */
+function LedRow({ isAwaited, ...switchProps }: SwitchProps & { isAwaited?: boolean }) {
   return (
-    <List disablePadding sx={{ mb: 3 }}>
-      <ListItem title={TITLE} description={`Toggle LED ${isOn ? "off" : "on"}`}>
-        <Switch
-          checked={isOn}
-          disabled={isBusy}
-          slotProps={{ input: { role: "switch", "aria-label": TITLE } }}
-          onChange={(_event, turnOn) => switchLed(turnOn)}
-        />
+    <List disablePadding sx={{ mb: 3, visibility: isAwaited ? "hidden" : undefined }}>
+      <ListItem title={TITLE} description={`Toggle LED ${switchProps.checked ? "off" : "on"}`}>
+        <Switch {...switchProps} slotProps={{ input: { role: "switch", "aria-label": TITLE } }} />
       </ListItem>
     </List>
   );

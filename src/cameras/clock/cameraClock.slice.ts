@@ -17,12 +17,16 @@ const REBOOT = "oculinAutorebootV1";
 function withSetClock({ currentTime, ...settings }: TimeWrite): TimeWrite {
   if (!settings.synchronizeType) return settings;
   const time = currentTime ? parseWallTime(currentTime, DEVICE_TIME_FORMAT) : wallTimeBy(settings.name ?? "");
-  return { ...settings, setAheadMs: time?.isValid() ? time.valueOf() - Date.now() : undefined };
+  return { ...settings, setAheadMs: time?.isValid() ? { [Date.now()]: time.valueOf() - Date.now() } : undefined };
 }
 
 const clockApi = api.enhanceEndpoints({ addTagTypes: [TIME, REBOOT] }).injectEndpoints({
   endpoints: (build) => ({
-    getOculinTimesettingsV1: build.query<CameraTimeSettings, Device>({ query: get("v1/oculin/timesettings"), providesTags: [TIME] }),
+    getOculinTimesettingsV1: build.query<CameraTimeSettings, Device>({
+      query: get("v1/oculin/timesettings"),
+      transformResponse: (settings: CameraTimeSettings) => ({ ...settings, setAheadMs: {} }),
+      providesTags: [TIME],
+    }),
     putOculinTimesettingsV1: build.mutation<ServiceAnswer, TimeWrite>({
       query: put("v1/oculin/timesettings"),
       onQueryStarted: (write, mutation): void => mergeSettings(mutation, clockApi.endpoints.getOculinTimesettingsV1, withSetClock(write)),

@@ -24,13 +24,18 @@ export type CameraTimeSettings = {
   ntpSyncInterval: number;
   synchronizeType: (typeof TIME_MODES)[number]["value"];
   timeFormat: (typeof TIME_FORMATS)[number]["value"];
-  /** How far the clock has been set ahead of UTC. It stands here for as long as the camera may report the time from before. */
-  setAheadMs?: number;
+  /**
+   * How far the clock has been set ahead of UTC, by the moment of setting. It stands here for as long as the camera may report
+   * the time from before. Each setting has a field to itself, so that it does not end with an earlier one.
+   */
+  setAheadMs?: Record<number, number>;
 };
 
 /** What the camera's clock shows by now, in `DEVICE_TIME_FORMAT`. */
-export const clockTime = ({ currentTime, setAheadMs }: CameraTimeSettings) =>
-  setAheadMs === undefined ? currentTime : dayjs.utc(Date.now() + setAheadMs).format(DEVICE_TIME_FORMAT);
+export function clockTime({ currentTime, setAheadMs = {} }: CameraTimeSettings) {
+  const aheadMs = Object.values(setAheadMs).at(-1);
+  return aheadMs === undefined ? currentTime : dayjs.utc(Date.now() + aheadMs).format(DEVICE_TIME_FORMAT);
+}
 
 /** `time` is "HH:mm". */
 export type CameraRebootSchedule = { day: string; time: string; enabled: boolean };

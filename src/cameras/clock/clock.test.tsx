@@ -156,3 +156,23 @@ it.each([
   await waitFor(() => expect(service.bodies(TIME)).toHaveLength(2));
   expect(service.bodies(TIME)[1]).toMatchObject({ synchronizeType: "manually", currentTime: expected });
 });
+
+it("keeps the second of two times that were set by hand, also when the first one is a minute old", async () => {
+  setBrowserClock({ zone: "America/New_York", now: "2026-01-14T17:10:40Z" });
+  service.pace.reportSeconds = 45;
+  const { user } = openCamera("camera-1/date-time-settings");
+  await user.click(await screen.findByLabelText("Set manually"));
+  const save = async (count: number) => {
+    await user.click(screen.getByRole("button", { name: "Save" }));
+    await waitFor(() => expect(service.bodies(TIME)).toHaveLength(count));
+    await passTime(32_000);
+  };
+  for (const [index, year] of ["2031", "2032"].entries()) {
+    await user.click(screen.getByRole("spinbutton", { name: "Year" }));
+    await user.keyboard(year);
+    await save(index + 1);
+  }
+  setField(screen.getByLabelText("Time Format"), "24h");
+  await save(3);
+  expect(service.bodies(TIME)[2]).toMatchObject({ timeFormat: "24h", currentTime: expect.stringMatching(/^2032-/) });
+});

@@ -59,7 +59,7 @@ export function DiskManagementPage() {
       size="small"
       tabIndex={tabIndex}
       startIcon={<CleaningServicesIcon />}
-      disabled={!isDealerAccessEnabled}
+      disabled={!isDealerAccessEnabled || disk.isToldToFormat}
       loading={underWay.includes(disk.id)}
       onClick={() => format(disk)}
     >

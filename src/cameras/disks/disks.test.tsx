@@ -26,6 +26,20 @@ it("formats a disk only after the confirmation, and shows it free afterwards", a
   await waitFor(() => expect(columnTexts("capacity")).toEqual(["4096 / 4096", "2650 / 4096"]));
 });
 
+it("offers no second format while the recorder still reports the state of before", async () => {
+  service.pace.reportSeconds = 20;
+  const { user } = openCamera("recorder-1/configure-disk-management");
+  const button = async (disk: string) => {
+    await screen.findByText("12 / 4096");
+    return within(gridRow(disk)).getByRole("button", { name: "FORMAT DISK" });
+  };
+  await user.click(await button("disk-1"));
+  await user.click(await screen.findByText("Confirm"));
+  await screen.findByText("HDD1's disk formatted");
+  await waitFor(async () => expect(await button("disk-1")).toBeDisabled());
+  expect(await button("disk-2")).toBeEnabled();
+});
+
 it("tells of a failed format on a phone's card", async () => {
   service.refuse(FORMAT);
   const { user } = openCamera("recorder-1/configure-disk-management", { phone: true });

@@ -68,7 +68,8 @@ export function IpSettingsForm({ settings }: { settings: NetworkSettings }) {
       ...addresses,
       macAddress: first?.macAddress ?? "",
       dhcpEnabled: dhcpEnabled === "enabled",
-      dnsServers: [dnsServer, ...otherDnsServers],
+      // With DHCP there may be none.
+      dnsServers: [dnsServer, ...otherDnsServers].filter(Boolean),
     };
     const send = () => putNetworkSettings({ deviceId, webPagePort, deviceName, interfaces: [changed] }).unwrap();
     if (await run({ send, ...OUTCOMES })) updateNetworkSettings({ interfaces: [changed, ...otherInterfaces] });

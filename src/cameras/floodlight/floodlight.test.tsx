@@ -29,9 +29,9 @@ it("checks static addresses, and sends the interface with what the form does not
   await waitFor(() => expect(apply).toBeDisabled());
 });
 
-it("lets a camera without a gateway change to DHCP, and sends no half-typed address along", async () => {
+it("lets a camera without gateway and DNS server change to DHCP, and sends no half-typed address along", async () => {
   const { macAddress } = changeDevice(deviceId, {});
-  networkChangesOf(service.world, deviceId).interfaces.set(macAddress, { dhcpEnabled: false, defaultGateway: "" });
+  networkChangesOf(service.world, deviceId).interfaces.set(macAddress, { dhcpEnabled: false, defaultGateway: "", dnsServers: [] });
   const { user } = openCamera(NETWORK_PAGE);
   const card = await findCard("IP Settings");
   setField(await card.findByLabelText("Subnet Mask"), "255.");
@@ -39,7 +39,7 @@ it("lets a camera without a gateway change to DHCP, and sends no half-typed addr
   await user.click(card.getByLabelText("DHCP"));
   await user.click(card.getByText("Apply"));
   await screen.findByText("Settings updated successfully");
-  expect(service.bodies(NETWORK)).toMatchObject([{ interfaces: [{ dhcpEnabled: true, subnetMask: "255.255.248.0" }] }]);
+  expect(service.bodies(NETWORK)).toMatchObject([{ interfaces: [{ dhcpEnabled: true, subnetMask: "255.255.248.0", dnsServers: [] }] }]);
 });
 
 it("takes an empty passphrase but no short one, and keeps what was typed after a failure", async () => {

@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { bindFields } from "../controls/bindFields";
@@ -14,6 +15,13 @@ import { useImageSettingsController } from "./useImageSettingsController";
 
 // A floodlight's live picture has a width of its own, to which the cards give way.
 const COLUMNS = { xs: "minmax(0, 600px)", lg: "minmax(min-content, 1fr) minmax(0, 1fr)" };
+
+/** The cards that need no record stand below the window until the others have come above them. */
+const roomForCards = (
+  <Box sx={{ minHeight: "100vh" }}>
+    <PageLoadingIndicator />
+  </Box>
+);
 
 export function ImageSettingsPageV2({ deviceId }: { deviceId: string }) {
   const controller = useImageSettingsController();
@@ -52,7 +60,7 @@ export function ImageSettingsPageV2({ deviceId }: { deviceId: string }) {
               <SmartIrCard {...card} />
             </>
           ) : (
-            <WaitOrFailure read={controller.imageSettingsRead} text="The image settings could not be read." wait={null} />
+            <WaitOrFailure read={controller.imageSettingsRead} text="The image settings could not be read." wait={roomForCards} />
           )}
           <ShutterSpeedCard controller={controller} />
           <ImageQualityCard controller={controller} />

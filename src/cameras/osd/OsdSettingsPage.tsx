@@ -20,8 +20,8 @@ import { SnapshotDrawingView } from "../picture/SnapshotDrawingView";
 import { SurveillanceAccessNotice } from "../picture/SurveillanceAccessNotice";
 import { useCameraSnapshotQuery } from "../picture/useCameraSnapshotQuery";
 import { useSurveillanceAccess } from "../picture/useSurveillanceAccess";
-import { DATE_FORMATS, type OsdSettings, type OsdValues, PLACEMENTS, toOsdSettings, toOsdValues } from "./OsdSettings";
-import { useGetOculinOsdV1Query, usePutOculinOsdV1Mutation } from "./osd.slice";
+import { DATE_FORMATS, type OsdSettings, type OsdValues, PLACEMENTS, toOsdSettings, toOsdValues, withChangesSince } from "./OsdSettings";
+import { storedOsd, useGetOculinOsdV1Query, usePutOculinOsdV1Mutation } from "./osd.slice";
 
 export function OsdSettingsPage() {
   const { deviceId } = useDeviceMatch().params;
@@ -53,7 +53,11 @@ function useOsdSettings(deviceId: string, stored: Partial<OsdSettings>) {
 
   async function save(edited: OsdValues) {
     const isSaved = await run({
-      send: () => putOsd({ channelId: "0", deviceId, ...toOsdSettings(edited) }).unwrap(),
+      send: () =>
+        storedOsd(deviceId).change((fresh) => {
+          const current = withChangesSince(values, edited, toOsdValues(fresh));
+          return putOsd({ channelId: "0", deviceId, ...toOsdSettings(current) }).unwrap();
+        }),
       success: "OSD Settings updated successfully.",
       failure: "Failed to update OSD Settings. Please try again.",
     });

@@ -2,6 +2,7 @@ import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { storedRecord } from "~/services/storedRecord";
 import { type OsdSettings, storedText } from "./OsdSettings";
 
 const OSD = "oculinOsdV1";
@@ -26,5 +27,7 @@ const osdApi = api.enhanceEndpoints({ addTagTypes: [OSD] }).injectEndpoints({
     }),
   }),
 });
+
+export const storedOsd = (deviceId: string) => storedRecord(osdApi.endpoints.getOculinOsdV1, { deviceId, channelId: "1" });
 
 export const { useGetOculinOsdV1Query, usePutOculinOsdV1Mutation } = osdApi;

@@ -51,3 +51,15 @@ it("keeps the user's changes after a failed save, and offers a failed snapshot a
   expect(screen.getByLabelText("Enable Name")).not.toBeChecked();
   await waitFor(() => expect(saveButton()).toBeEnabled());
 });
+
+it("leaves the text alone that a colleague has changed since the page was opened", async () => {
+  const { user } = openCamera("camera-1/osd-settings");
+  await user.click(await screen.findByLabelText("Enable Name"));
+  Object.assign(storedCamera("camera-1").osd.timeFormat, { enabled: false, value: "day-month-year" });
+  await user.click(saveButton());
+  await screen.findByText("OSD Settings updated successfully.");
+  expect(storedCamera("camera-1").osd).toMatchObject({
+    deviceName: { enabled: false },
+    timeFormat: { enabled: false, value: "day-month-year" },
+  });
+});

@@ -1,7 +1,7 @@
 import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
+import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { storedRecord } from "~/services/storedRecord";
 
 /** Which events on one channel of a recorder reach the customer's phone. A write may leave out all but `channelId`. */

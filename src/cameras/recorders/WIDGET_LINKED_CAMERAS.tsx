@@ -6,7 +6,7 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
+import { recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

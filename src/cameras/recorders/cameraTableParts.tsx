@@ -3,6 +3,7 @@ import Typography from "@mui/material/Typography";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { TextField } from "~/ui/form/TextField";
 import { GridOverlayMessage } from "~/ui/grid/GridOverlayMessage";
+import { portRegex } from "~/ui/validators/patterns";
 import type { CameraLogin } from "./linkedCamera";
 
 // What the channel grid and the older tables have in common.
@@ -17,6 +18,11 @@ export function CamerasLoadingOverlay() {
 }
 
 export const NO_LOGIN: CameraLogin = { username: "", password: "" };
+
+/** A port stays a number until it is typed over. A recorder may have none for a camera: 0. */
+export const portRules = {
+  validate: (port: unknown) => typeof port === "number" || portRegex.test(String(port)) || "Enter a value between 1 and 65535",
+};
 
 const MAX_PASSWORD_LENGTH = 32;
 const fieldSize = { flex: "1 1 150px", maxWidth: { sm: 220 } };

@@ -1,6 +1,6 @@
 import { type CachePatch, patchAll, patchOne, reportedLate } from "~/services/cachePatches";
 import { get } from "~/services/requests";
-import { CHANNELS_TAG, type RecorderChannelInfo, recorderChannelsApi } from "~/services/slices/oculinChannelsV1.slice";
+import { CHANNELS_TAG, type RecorderChannelInfo, recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { availableCameraId, type LinkedCameraData } from "./linkedCamera";
 

@@ -1,7 +1,7 @@
 import { patchOnSuccess } from "~/services/cachePatches";
 import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { CHANNELS_TAG } from "~/services/slices/oculinChannelsV1.slice";
+import { CHANNELS_TAG } from "~/services/slices/recorderChannels.slice";
 import { camerasReported, channelReadsApi, channelsReported, LINKED_CAMERAS_PATH } from "./channelReads.slice";
 import type { CameraLogin, LinkedCamera, LinkedCameraData } from "./linkedCamera";
 

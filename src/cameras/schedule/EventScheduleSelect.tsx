@@ -2,7 +2,6 @@ import EditIcon from "@mui/icons-material/Edit";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import type { SxProps, Theme } from "@mui/material/styles";
-import { useState } from "react";
 import { TextField } from "~/ui/form/TextField";
 import { sxList } from "~/ui/theme/sxList";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
@@ -10,18 +9,23 @@ import type { EventType } from "./eventSchedule.slice";
 import { useSchedule } from "./useSchedule";
 import { FIXED_SCHEDULES, SCHEDULE_CHOICES, type SchedulePreset, schedulePresetOf } from "./weeklySchedule";
 
-type Props = { deviceId: string; type: EventType; setOpen(isOpen: boolean): void; sx?: SxProps<Theme> };
+type Props = {
+  deviceId: string;
+  type: EventType;
+  /** Whether the page's `EventScheduleDialog` is open. */
+  open: boolean;
+  setOpen(isOpen: boolean): void;
+  sx?: SxProps<Theme>;
+};
 
 const SHORT_CHOICES = SCHEDULE_CHOICES.map(({ value, label }) => ({ value, label: label.slice(0, 9) }));
 
-/** A fixed schedule is stored as soon as it is chosen; "Custom" opens the page's `EventScheduleDialog`. */
-export function EventScheduleSelect({ deviceId, type, setOpen, sx }: Props) {
+/** A fixed schedule is stored as soon as it is chosen. "Custom" opens the dialog, and goes again when that is cancelled. */
+export function EventScheduleSelect({ deviceId, type, open, setOpen, sx }: Props) {
   const { items = [], hasFailed, setSchedule } = useSchedule({ deviceId, type });
-  const [isCustomChosen, setIsCustomChosen] = useState(false);
-  const value = isCustomChosen ? "custom" : schedulePresetOf(items);
+  const value = open ? "custom" : schedulePresetOf(items);
 
   function choose(preset: SchedulePreset) {
-    setIsCustomChosen(preset === "custom");
     if (preset === "custom") setOpen(true);
     else setSchedule(FIXED_SCHEDULES[preset]);
   }

@@ -61,6 +61,16 @@ it("stores a fixed event schedule at once, and goes back when that fails", async
   await waitFor(() => expect(select).toHaveValue("work"));
 });
 
+it("shows the stored schedule again once its custom one has been cancelled", async () => {
+  const { user } = openCamera(`${deviceId}/intrusion-zones`);
+  const select = await screen.findByDisplayValue("Always On (24x7)");
+  setField(select, "custom");
+  await findDay("Monday");
+  expect(select).toHaveValue("custom");
+  await user.click(screen.getByText("cancel"));
+  await waitFor(() => expect(select).toHaveValue("always"));
+});
+
 it("offers no empty week in place of one that could not be read", async () => {
   service.refuse("GET /v1/oculin/eventschedule");
   const { user } = openCamera(`${deviceId}/activity-zones`);

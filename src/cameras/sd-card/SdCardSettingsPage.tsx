@@ -58,7 +58,13 @@ export function SdCardSettingsPage() {
           <FormatButton deviceId={deviceId} />
         </ControlListRow>
         <ControlListRow title="Schedule" subtitle="When to record" isNarrow>
-          <EventScheduleSelect deviceId={deviceId} type="sd" setOpen={setIsScheduleOpen} sx={{ width: { xs: 140, sm: 200 } }} />
+          <EventScheduleSelect
+            deviceId={deviceId}
+            type="sd"
+            open={isScheduleOpen}
+            setOpen={setIsScheduleOpen}
+            sx={{ width: { xs: 140, sm: 200 } }}
+          />
         </ControlListRow>
       </List>
       <EventScheduleDialog deviceId={deviceId} type="sd" open={isScheduleOpen} setOpen={setIsScheduleOpen} />

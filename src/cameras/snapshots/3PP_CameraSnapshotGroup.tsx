@@ -5,8 +5,8 @@ import { componentsOf, textOf } from "~/device-page/protocols/protocolData";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { CameraSnapshotCard } from "./CameraSnapshotCard";
-import { useLazyGetDevicesSnapshotV1Query } from "./devicesSnapshotV1.slice";
 import { Snapshot } from "./Snapshot";
+import { useLazyGetDevicesSnapshotV1Query } from "./snapshots.slice";
 
 export default function CameraSnapshotGroup({ deviceDetails, widgetData }: WidgetProps) {
   const { connected, connectionState, macAddress, parentHubDeviceId } = deviceDetails;

@@ -1,4 +1,4 @@
-import type { EndUserApplications } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { EndUserApplications } from "~/services/slices/endUsers.slice";
 
 /** What a person can be given at a location: the automation system of either brand, the end-user app, the camera app. */
 export type ProjectApplication = "kt" | "orrin" | "connect" | "oculinview";

@@ -1,9 +1,5 @@
 import type { LocationIds } from "~/services/session/addresses";
-import {
-  connectVelmoraconnectusersV1Api,
-  type EndUserAppUser,
-  usePutConnectVelmoraconnectusersV1Mutation,
-} from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { type EndUserAppUser, endUsersApi, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/endUsers.slice";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { storedRecord } from "~/services/storedRecord";
 
@@ -19,8 +15,7 @@ export function hasSurveillanceHandoff(users: EndUserAppUser[], locationId: stri
   return users.some((user) => user.status === "ENABLED" && user.oculinView && reachesLocation(user, locationId));
 }
 
-export const storedEndUsers = (customerId: string) =>
-  storedRecord(connectVelmoraconnectusersV1Api.endpoints.getConnectVelmoraconnectusersV1, { customerId });
+export const storedEndUsers = (customerId: string) => storedRecord(endUsersApi.endpoints.getConnectVelmoraconnectusersV1, { customerId });
 
 /** Throws for an account that has been deleted meanwhile. */
 export function accountIn({ items }: { items: EndUserAppUser[] }, connectUserId: string): EndUserAppUser {

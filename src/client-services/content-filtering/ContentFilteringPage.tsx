@@ -7,7 +7,7 @@ import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { BlockedCategories } from "~/network/routers/content-filtering/ContentFilteringOptionCard";
 import { isFailedRead } from "~/services/failure";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/older/Card";

@@ -5,7 +5,7 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { filterPair, joinFilters } from "~/services/filters";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";

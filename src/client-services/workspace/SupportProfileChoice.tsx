@@ -10,8 +10,8 @@ import { useCustomer } from "~/customers/useCustomer";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { UNEXPECTED_ERROR_TEXT } from "~/services/failure";
-import { useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
-import { locationsV3Api } from "~/services/slices/locationsV3.slice";
+import { useGetCompaniesV1Query } from "~/services/slices/companies.slice";
+import { locationsApi } from "~/services/slices/locations.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
@@ -50,7 +50,7 @@ export function SupportProfileChoice() {
 
   async function pick(supportProfile: number) {
     setSelected(supportProfile);
-    const storedLocation = storedRecord(locationsV3Api.endpoints.getLocationsV3, { customerId, locationId });
+    const storedLocation = storedRecord(locationsApi.endpoints.getLocationsV3, { customerId, locationId });
     const isChanged = await command.run({
       send: () => storedLocation.write(() => changeLocation({ locationId, supportProfile }).unwrap()),
       success: `Location set to support profile number ${supportProfile}`,

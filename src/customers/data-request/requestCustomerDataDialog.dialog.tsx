@@ -4,7 +4,7 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { maxListLimit } from "~/services/allPages";
-import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
+import { useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -12,7 +12,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useCommand } from "~/ui/writes/useCommand";
 import { ExistingCustomerField } from "../pending/ExistingCustomerField";
-import { usePostCustomersDataRequestsV1Mutation } from "./customersDataRequestsV1.slice";
+import { usePostCustomersDataRequestsV1Mutation } from "./dataRequests.slice";
 
 type Props = { closeDialog(): void };
 

@@ -1,5 +1,5 @@
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { DeleteItemForm } from "./DeleteItemForm";

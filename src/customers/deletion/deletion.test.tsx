@@ -3,7 +3,7 @@ import type { UserEvent } from "@testing-library/user-event";
 import { type ComponentProps, useState } from "react";
 import { describe, expect, it, vi } from "vitest";
 import { LocationWorkspace } from "~/locations/LocationWorkspace";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { automationSiteOf } from "~service/automation/automationSites";

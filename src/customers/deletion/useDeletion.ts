@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { useDeleteCustomersV2Mutation } from "~/services/slices/customersV2.slice";
-import { useDeleteLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { useDeleteCustomersV2Mutation } from "~/services/slices/customers.slice";
+import { useDeleteLocationsV2Mutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { refreshOlderLists } from "../older/pagedLists";
 import { confirmationWords, type DeletionType, type DeviceAction } from "./deletionRules";

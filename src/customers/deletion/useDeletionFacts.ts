@@ -1,7 +1,7 @@
 import { useState } from "react";
 import type { Customer } from "~/services/slices/Customer";
 import type { Location } from "~/services/slices/Location";
-import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
+import { useGetLocationsV2Query } from "~/services/slices/locations.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useFreshCustomer } from "../useCustomer";
 

@@ -1,6 +1,6 @@
 import IconButton from "@mui/material/IconButton";
 import type { Customer } from "~/services/slices/Customer";
-import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
+import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customers.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { FontIcon } from "~/ui/icons/FontIcon";

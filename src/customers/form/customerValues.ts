@@ -1,5 +1,5 @@
 import type { Customer } from "~/services/slices/Customer";
-import type { CustomerContact } from "~/services/slices/customersV2.slice";
+import type { CustomerContact } from "~/services/slices/customers.slice";
 
 export type CustomerFormValues = Record<
   "customerFirstName" | "customerLastName" | "customerBusinessName" | "customerDisplayAsName" | "customerEmail" | "customerPhoneIntl",

@@ -5,7 +5,7 @@ import { useFirstAutoClaim } from "~/locations/form/newLocation";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePostCustomersV2Mutation, usePutCustomersV2Mutation } from "~/services/slices/customersV2.slice";
+import { usePostCustomersV2Mutation, usePutCustomersV2Mutation } from "~/services/slices/customers.slice";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type CustomerFormValues, toCustomerContact } from "./customerValues";

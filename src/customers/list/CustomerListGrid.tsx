@@ -23,9 +23,9 @@ const attentionFilter: SimpleFilterConfig = {
 const noCustomers = { text: 'No customers yet. Choose "Add Customer" to set up the first one.' };
 const getRowId = (customer: Customer) => customer.customerId;
 
-type Props = { customers: Customer[]; isLoading: boolean; cardToggle: CardToggle };
+type Props = { customers: Customer[]; cardToggle: CardToggle };
 
-export function CustomerListGrid({ customers, isLoading, cardToggle }: Props) {
+export function CustomerListGrid({ customers, cardToggle }: Props) {
   const navigate = useNavigate();
   const [groupsByVerified] = useSplitTreatment(FeatureFlag.customerListViewByVerified);
   const actionsOf = useCustomerActions();
@@ -45,7 +45,6 @@ export function CustomerListGrid({ customers, isLoading, cardToggle }: Props) {
       noTitle
       autoHeight
       cardToggle={cardToggle}
-      isLoading={isLoading}
       rows={customers}
       columns={columns}
       getRowId={getRowId}

@@ -11,6 +11,7 @@ import { useCompany } from "~/services/session/CompanyContext";
 import { RoutePath } from "~/services/session/RoutePath";
 import type { Customer } from "~/services/slices/Customer";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import { type CardToggle, useCardToggle } from "~/ui/grid/cards/useCardToggle";
@@ -37,8 +38,10 @@ function CustomerGridPage() {
   const cardToggle = useCardToggle(CUSTOMER_LIST_ID);
   const customers = useCustomerList();
   const pending = usePendingCustomers();
-  const requests = pending.data?.items ?? [];
-  useScrollMemory(RoutePath.customers, !customers.isLoading && !pending.isLoading);
+  const isLoading = customers.isLoading || pending.isLoading;
+  // They stand above the list, and come together with it so as not to push it down.
+  const requests = (!isLoading && pending.data?.items) || [];
+  useScrollMemory(RoutePath.customers, !isLoading);
 
   return (
     <Box sx={{ py: 3 }}>
@@ -59,7 +62,7 @@ function CustomerGridPage() {
         <>
           <Divider sx={{ mb: 3 }} />
           <CollapseCard title="New Customers Pending">
-            <PendingCustomersGrid pendingCustomers={requests} isLoading={pending.isLoading} />
+            <PendingCustomersGrid pendingCustomers={requests} />
           </CollapseCard>
           <Stack direction="row" sx={{ ...headingRow, mt: 4, mb: 1 }}>
             <Typography variant="h5" component="h2">
@@ -69,14 +72,12 @@ function CustomerGridPage() {
           </Stack>
         </>
       )}
-      {customers.isError && !customers.data ? (
+      {isLoading ? (
+        <ListWait />
+      ) : customers.isError && !customers.data ? (
         <ReadFailure text="The customers could not be loaded." onReload={customers.refetch} />
       ) : (
-        <CustomerListGrid
-          customers={customers.data?.items ?? NO_CUSTOMERS}
-          isLoading={customers.isLoading || pending.isLoading}
-          cardToggle={cardToggle}
-        />
+        <CustomerListGrid customers={customers.data?.items ?? NO_CUSTOMERS} cardToggle={cardToggle} />
       )}
     </Box>
   );

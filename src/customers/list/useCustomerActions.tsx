@@ -6,7 +6,7 @@ import NotificationsOutlined from "@mui/icons-material/NotificationsOutlined";
 import { useCallback } from "react";
 import { useNavigate } from "react-router";
 import type { Customer } from "~/services/slices/Customer";
-import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
+import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customers.slice";
 import type { GridAction } from "~/ui/grid/GridColumn";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { customerPaths, NO_LOCATION_FOR_SHARED } from "../customerPaths";

@@ -1,8 +1,8 @@
 import { createContext, use, useState } from "react";
 import { maxListLimit } from "~/services/allPages";
-import { customersV2Api, useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
-import { pendingCustomersV1Api, useGetPendingCustomersV1Query } from "~/services/slices/pendingCustomersV1.slice";
+import { customersApi, useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { store } from "~/services/store";
+import { pendingCustomersApi, useGetPendingCustomersV1Query } from "../pending/pendingCustomers.slice";
 
 const WHOLE_LIST = { limit: maxListLimit };
 
@@ -11,8 +11,8 @@ export const CustomerListReadAhead = createContext(false);
 
 /** Asks for the rows before their page is drawn; for the pending requests too, which would otherwise push them down a moment later. */
 export function readCustomerListAhead() {
-  store.dispatch(customersV2Api.util.prefetch("getCustomersV2", WHOLE_LIST, {}));
-  store.dispatch(pendingCustomersV1Api.util.prefetch("getPendingCustomersV1", WHOLE_LIST, {}));
+  store.dispatch(customersApi.util.prefetch("getCustomersV2", WHOLE_LIST, {}));
+  store.dispatch(pendingCustomersApi.util.prefetch("getPendingCustomersV1", WHOLE_LIST, {}));
 }
 
 export function usePendingCustomers() {

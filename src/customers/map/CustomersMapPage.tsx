@@ -11,8 +11,8 @@ import { MAX_ZOOM } from "./clusters";
 import { EmptyMapDialog } from "./EmptyMapDialog";
 import { LocationMarkers } from "./LocationMarkers";
 import { type GroupKey, groupLocations } from "./locationGroups";
-import { useGetLocationsSimpleV2Query } from "./locationsSimpleV2.slice";
 import { MapSearchBar } from "./MapSearchBar";
+import { useGetLocationsSimpleV2Query } from "./mapLocations.slice";
 import { StatusCards } from "./StatusCards";
 
 const QUERY = { filter: "hasVerifiedAddress:true", sort: "name:asc" };

@@ -9,8 +9,8 @@ import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { type Bounds, clusterImage, clusterLocations, type LocationCluster, MAX_ZOOM } from "./clusters";
 import { groupLocations } from "./locationGroups";
-import { locationsSimpleV2Api } from "./locationsSimpleV2.slice";
 import { MapSearchBar } from "./MapSearchBar";
+import { mapLocationsApi } from "./mapLocations.slice";
 import { Popup, PopupGroup } from "./Popup";
 import { StatusCards } from "./StatusCards";
 
@@ -57,7 +57,7 @@ it("keeps all the locations of one point together at the last zoom step", () => 
 
 it("reads the count and then every page", async () => {
   service.signIn();
-  const { items, totalCount } = await store.dispatch(locationsSimpleV2Api.endpoints.getLocationsSimpleV2.initiate({ limit: 100 })).unwrap();
+  const { items, totalCount } = await store.dispatch(mapLocationsApi.endpoints.getLocationsSimpleV2.initiate({ limit: 100 })).unwrap();
   expect(new Set(items.map(({ locationId }) => locationId)).size).toBe(totalCount);
   expect(
     service

@@ -15,7 +15,7 @@ import {
   isUnread,
   type NotificationRow,
 } from "./notification";
-import type { DeviceNotificationEvent } from "./usersNotificationsV2.slice";
+import type { DeviceNotificationEvent } from "./notifications.slice";
 
 const oneLine = { minWidth: 0, overflow: "hidden", textOverflow: "ellipsis", whiteSpace: "nowrap" } as const;
 const textColorOf = (row: NotificationRow) => (isUnread(row) ? "text.primary" : "text.disabled");

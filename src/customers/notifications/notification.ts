@@ -1,7 +1,7 @@
 import dayjs from "dayjs";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { deviceAddress } from "~/services/session/addresses";
-import type { Acknowledgement, DeviceNotificationEvent, DeviceNotificationGroup } from "./usersNotificationsV2.slice";
+import type { Acknowledgement, DeviceNotificationEvent, DeviceNotificationGroup } from "./notifications.slice";
 
 /** The first event speaks for the row; all of them decide whether it is read. */
 export type NotificationRow = Required<DeviceNotificationGroup> & { id: string };

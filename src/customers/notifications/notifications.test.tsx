@@ -7,7 +7,7 @@ import { openApp } from "~test/openApp";
 import { openScreens } from "~test/screens";
 import { service } from "~test/service";
 import { DeviceNotificationsPage } from "./DeviceNotificationsPage";
-import type { DeviceNotificationGroup } from "./usersNotificationsV2.slice";
+import type { DeviceNotificationGroup } from "./notifications.slice";
 
 const LIST = "GET /v2/users/notifications";
 const ACKNOWLEDGE = "PUT /v2/users/notifications/acknowledge";

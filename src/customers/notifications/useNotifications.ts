@@ -11,10 +11,10 @@ import { acknowledgementOf, toNotificationRows } from "./notification";
 import {
   type Acknowledgement,
   markAcknowledged,
+  notificationsApi,
   useAcknowledgeUserNotificationsMutation,
   useGetUsersNotificationsV2Query,
-  usersNotificationsV2Api,
-} from "./usersNotificationsV2.slice";
+} from "./notifications.slice";
 
 const QUERY = { sort: "time", notifications_per_reference: "true", limit: maxListLimit } as const;
 
@@ -26,7 +26,7 @@ const acknowledgeNotifications = ({ items }: { items: string[] }) => apiClient.p
 async function acknowledgeByOlderCalls(acknowledgement: Acknowledgement) {
   await ("items" in acknowledgement ? acknowledgeNotifications(acknowledgement) : acknowledgeAllNotifications());
   store.dispatch(
-    usersNotificationsV2Api.util.updateQueryData("getUsersNotificationsV2", QUERY, (list) => markAcknowledged(list, acknowledgement)),
+    notificationsApi.util.updateQueryData("getUsersNotificationsV2", QUERY, (list) => markAcknowledged(list, acknowledgement)),
   );
   queryClient.invalidateQueries({ queryKey: ["unreadNotificationsCount"] });
 }

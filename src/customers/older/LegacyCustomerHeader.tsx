@@ -4,7 +4,7 @@ import { use, useState } from "react";
 import { queryClient } from "~/services/queryClient";
 import { customerAddress, mailtoAddress } from "~/services/session/addresses";
 import type { Customer } from "~/services/slices/Customer";
-import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
+import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customers.slice";
 import { waitSeconds } from "~/services/waitSeconds";
 import { Menu } from "~/ui/menus/Menu";
 import { MenuItem } from "~/ui/menus/MenuItem";

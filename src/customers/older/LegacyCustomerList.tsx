@@ -28,16 +28,26 @@ export function LegacyCustomerList() {
   const requests = pending.data?.items ?? [];
   useScrollMemory(RoutePath.customers, !list.isPending && !pending.isLoading);
 
+  const title = <PageTitle title="Customers" upperSubtitle={company.name ?? ""} />;
+  const frame = { gap: 2, py: 3 };
+  // The requests stand above all else, and would push it down.
+  if (pending.isLoading) {
+    return (
+      <Stack sx={frame}>
+        {title}
+        <PageLoadingIndicator />
+      </Stack>
+    );
+  }
   return (
-    <Stack sx={{ gap: 2, py: 3 }}>
-      <PageTitle title="Customers" upperSubtitle={company.name ?? ""} />
+    <Stack sx={frame}>
+      {title}
       {requests.length > 0 && (
         <>
           <Divider />
           <CollapseCard title="New Customers Pending">
             <PendingCustomersGrid
               pendingCustomers={requests}
-              isLoading={pending.isLoading}
               refetchCustomers={() => list.refetch()}
               isLoadingFromRefetchCustomers={list.isPending}
             />

@@ -5,7 +5,7 @@ import { queryClient } from "~/services/queryClient";
 import { takeTurn } from "~/services/requestOrder";
 import type { PagedResult } from "~/services/serviceAnswer";
 import type { Customer } from "~/services/slices/Customer";
-import { customersV2Api } from "~/services/slices/customersV2.slice";
+import { customersApi } from "~/services/slices/customers.slice";
 import type { LocationSummary } from "~/services/slices/Location";
 import { store } from "~/services/store";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -64,7 +64,7 @@ export function useBells(queryKey: string[]) {
         await send();
         // Expanding a row meanwhile has read the list again.
         await show(outcome);
-        store.dispatch(customersV2Api.util.invalidateTags(["customersV2"]));
+        store.dispatch(customersApi.util.invalidateTags(["customersV2"]));
       } catch {
         await show(before);
         enqueueErrorSnackbar(`Unable to ${enable ? "enable" : "disable"} ${subject} notifications, please try again.`);

@@ -1,8 +1,8 @@
 import { useDeferredValue, useState } from "react";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import type { Customer } from "~/services/slices/Customer";
-import { useGetCustomersCountsV1Query } from "~/services/slices/customersCountsV1.slice";
 import { type CustomerListFilter, customerFilterText } from "../list/CustomerListFilter";
+import { useGetCustomersCountsV1Query } from "../list/customerCounts.slice";
 import { CUSTOMER_LIST, usePagedList } from "./pagedLists";
 import { useBells } from "./useBells";
 

@@ -1,5 +1,5 @@
 import { reachesLocation } from "~/client-services/access/endUserAccess";
-import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import type { LocationSummary } from "~/services/slices/Location";
 
 /** The end-user apps in use at a location. */

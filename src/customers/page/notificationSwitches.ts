@@ -1,9 +1,8 @@
 import { useDispatch } from "react-redux";
 import type { Customer } from "~/services/slices/Customer";
-import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customersNotificationsV1.slice";
+import { usePutCustomersNotificationsV1Mutation } from "~/services/slices/customers.slice";
 import type { LocationSummary } from "~/services/slices/Location";
-import { locationsMorelocationsV1Api } from "~/services/slices/locationsMorelocationsV1.slice";
-import { usePutLocationsNotificationsV1Mutation } from "~/services/slices/locationsNotificationsV1.slice";
+import { locationsApi, usePutLocationsNotificationsV1Mutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useNotificationSwitch } from "../useNotificationSwitch";
 
@@ -30,6 +29,6 @@ export function useCustomerNotificationSwitch(customer: Customer) {
     if (!(await switchNotifications(customer, (enable) => putCustomer({ customerId: customer.customerId, enable })))) return;
     await Promise.all(customer.locations.map((location) => follow(location, !customer.hasNotificationsEnabled)));
     // The record lists only the first few locations; the rows of the others have not been patched.
-    dispatch(locationsMorelocationsV1Api.util.invalidateTags(["locationsMorelocationsV1"]));
+    dispatch(locationsApi.util.invalidateTags(["locationsMorelocationsV1"]));
   };
 }

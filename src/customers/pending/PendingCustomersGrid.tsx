@@ -1,6 +1,4 @@
 import { useRef, useState } from "react";
-import { useDeletePendingCustomersExternalIdV1Mutation } from "~/services/slices/pendingCustomersExternalIdV1.slice";
-import type { PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
@@ -12,19 +10,19 @@ import { GridToolbarQuickFilter } from "~/ui/grid/toolbar/GridToolbarQuickFilter
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { pendingColumns } from "./pendingColumns";
+import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
 const GRID_ID = "newCustomersPendingList";
 const getRowId = (request: PendingCustomer) => request.externalId;
 
 type Props = {
   pendingCustomers: PendingCustomer[];
-  isLoading: boolean;
   /** Both are handed to the accept dialog. */
   refetchCustomers?: () => Promise<unknown>;
   isLoadingFromRefetchCustomers?: boolean;
 };
 
-export function PendingCustomersGrid({ pendingCustomers, isLoading, ...reloading }: Props) {
+export function PendingCustomersGrid({ pendingCustomers, ...reloading }: Props) {
   const cardToggle = useCardToggle(GRID_ID);
   const { isCardView, isMobile } = cardToggle;
   const { open } = useDialog();
@@ -74,7 +72,6 @@ export function PendingCustomersGrid({ pendingCustomers, isLoading, ...reloading
         disableColumnMenu
         noTitle={!isCardView && !isMobile}
         cardToggle={cardToggle}
-        isLoading={isLoading}
         rows={pendingCustomers}
         columns={pendingColumns({ isCardView, isMobile, accept, deny })}
         getRowId={getRowId}

@@ -1,4 +1,4 @@
-import type { Acceptance, PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
+import type { Acceptance, PendingCustomer } from "./pendingCustomers.slice";
 
 export type AcceptFormValues = Record<"customerId" | "firstName" | "lastName" | "displayAs", string> & { hasNotificationsEnabled: boolean };
 

@@ -3,14 +3,13 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { useDeletePendingCustomersExternalIdV1Mutation } from "~/services/slices/pendingCustomersExternalIdV1.slice";
-import type { PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { DeleteItemActions } from "~/ui/dialogs/deletion/DeleteItemActions";
 import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
 import { DeleteItemPrompt } from "~/ui/dialogs/deletion/DeleteItemPrompt";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { fullName } from "./acceptance";
+import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
 type Props = { selectedCustomer?: PendingCustomer; closeDialog: () => void };
 

@@ -3,10 +3,10 @@ import CheckCircleOutlined from "@mui/icons-material/CheckCircleOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import type { PendingCustomer } from "~/services/slices/pendingCustomersV1.slice";
 import { FOOTER_CARD_FIELD, type GridColumn } from "~/ui/grid/GridColumn";
 import { contactColumns } from "../contactColumns";
 import { fullName } from "./acceptance";
+import type { PendingCustomer } from "./pendingCustomers.slice";
 
 type Decide = (request: PendingCustomer) => void;
 type Options = { isCardView: boolean; isMobile: boolean; accept: Decide; deny: Decide };

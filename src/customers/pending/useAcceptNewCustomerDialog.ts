@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { maxListLimit } from "~/services/allPages";
-import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
-import { type PendingCustomer, usePostPendingCustomersV1Mutation } from "~/services/slices/pendingCustomersV1.slice";
+import { useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { type AcceptFormValues, toAcceptance } from "./acceptance";
+import { type PendingCustomer, usePostPendingCustomersV1Mutation } from "./pendingCustomers.slice";
 
 export type AcceptDialogProps = {
   selectedCustomer: PendingCustomer;

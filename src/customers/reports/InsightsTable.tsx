@@ -1,6 +1,6 @@
 import Stack from "@mui/material/Stack";
 import { useMemo } from "react";
-import type { ReportPeriod, SystemInsight } from "~/services/slices/reportsCustomersV1.slice";
+import type { ReportPeriod, SystemInsight } from "~/services/slices/customerReports.slice";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { NameLink, ReportButton, UpdateButton } from "./insightCells";

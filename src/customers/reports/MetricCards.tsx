@@ -7,7 +7,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { ChartConfiguration } from "chart.js";
 import { type ReactNode, useMemo } from "react";
-import type { PlanFigures, TicketFigures } from "~/services/slices/reportsCustomersV1.slice";
+import type { PlanFigures, TicketFigures } from "~/services/slices/customerReports.slice";
 import { WidgetChart } from "~/ui/charts/WidgetChart";
 import { type PlanMetric, planMetrics, ticketBreakdown } from "./report";
 import { TrendIcon } from "./TrendIcon";

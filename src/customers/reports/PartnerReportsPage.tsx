@@ -1,7 +1,7 @@
 import CardMembership from "@mui/icons-material/CardMembership";
 import Box from "@mui/material/Box";
 import { KeysteadIcon } from "~/automation/KeysteadIcon";
-import { KeysteadAccountsReport } from "~/automation/partner-accounts/KeysteadAccountsReport";
+import { KeysteadAccountsReport } from "~/automation/keystead-accounts/KeysteadAccountsReport";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";

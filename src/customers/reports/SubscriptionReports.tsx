@@ -7,7 +7,7 @@ import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { monthName } from "~/services/format/monthName";
-import { useGetReportsCustomersV1Query } from "~/services/slices/reportsCustomersV1.slice";
+import { useGetReportsCustomersV1Query } from "~/services/slices/customerReports.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { InsightsTable } from "./InsightsTable";
 import { PlanMetricsCard, TicketMetricsCard } from "./MetricCards";

@@ -10,7 +10,7 @@ import {
   type ReportPeriod,
   useLazyGetReportsCustomersDownloadV1Query,
   useLazyGetReportsCustomersUpdateinfoV1Query,
-} from "~/services/slices/reportsCustomersV1.slice";
+} from "~/services/slices/customerReports.slice";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import type { InsightRow } from "./report";

@@ -1,5 +1,5 @@
 import { customerAddress, locationAddress } from "~/services/session/addresses";
-import type { PlanFigures, ReportPeriod, SystemInsight, TicketFigures } from "~/services/slices/reportsCustomersV1.slice";
+import type { PlanFigures, ReportPeriod, SystemInsight, TicketFigures } from "~/services/slices/customerReports.slice";
 
 export const Plan = { CONNECT: "Connect", ASSIST: "Assist", ASSIST_PREMIUM: "Premium" } as const;
 

@@ -11,7 +11,6 @@ import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationRecord } from "~/locations/useLocationRecord";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePutDevicesConfigTemplateflagV1Mutation } from "~/services/slices/devicesConfigTemplateflagV1.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { LabeledValue } from "~/ui/text/LabeledValue";
@@ -19,6 +18,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { useDevice } from "../DeviceContext";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { formatBackupDate, isTemplate, newBackupName } from "./backups";
+import { usePutDevicesConfigTemplateflagV1Mutation } from "./backups.slice";
 import { type OfferedBackups, readLastBackup } from "./useBackupTemplates";
 import { useBackupWrites } from "./useBackupWrites";
 

@@ -6,7 +6,7 @@ import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { Navigate, useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
-import { useGetVoltaroStatusV1Query } from "~/services/slices/voltaroStatusV1.slice";
+import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";

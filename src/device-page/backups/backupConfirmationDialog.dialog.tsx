@@ -4,10 +4,10 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
-import type { BackupRecord } from "~/services/slices/devicesConfigBackupsV1.slice";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { isTemplate } from "./backups";
+import type { BackupRecord } from "./backups.slice";
 import { type NewBackup, useBackupWrites } from "./useBackupWrites";
 
 type Props = RegistryDialogProps & {

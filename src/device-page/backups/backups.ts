@@ -1,5 +1,5 @@
 import dayjs from "dayjs";
-import type { BackupRecord } from "~/services/slices/devicesConfigBackupsV1.slice";
+import type { BackupRecord } from "./backups.slice";
 
 /** For each pair of model and firmware. */
 export const MAX_TEMPLATES = 5;

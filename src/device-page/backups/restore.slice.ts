@@ -3,12 +3,12 @@ import { markRestoring, rememberRestore } from "~/services/devices/restoreMarker
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { forgetWrites } from "~/services/lateReports";
 import { post } from "~/services/requests";
-import { devicesV1Api, getDevicesV1 } from "~/services/slices/devicesV1.slice";
+import { devicesApi, getDevicesV1 } from "~/services/slices/devices.slice";
 import { store } from "~/services/store";
 
 type Restore = { backupId: string; deviceIds: string[]; locationId?: string };
 
-const restoreApi = devicesV1Api.injectEndpoints({
+const restoreApi = devicesApi.injectEndpoints({
   endpoints: (build) => ({
     postDevicesConfigBulkrestoreV1: build.mutation<{ data?: { failList?: string[] } }, Restore>({
       query: post("v1/devices/config/bulkrestore"),
@@ -30,6 +30,6 @@ export async function restoreDevices(restore: Restore): Promise<string[]> {
   const failed = answer.data?.failList ?? [];
   if (failed.length === 0) rememberRestore(restore.deviceIds);
   for (const deviceId of restore.deviceIds) if (!failed.includes(deviceId)) forgetWrites(deviceId);
-  store.dispatch(devicesV1Api.util.invalidateTags(["devicesV1"]));
+  store.dispatch(devicesApi.util.invalidateTags(["devicesV1"]));
   return failed;
 }

@@ -11,7 +11,6 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePutDevicesConfigTemplateflagV1Mutation } from "~/services/slices/devicesConfigTemplateflagV1.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -22,6 +21,7 @@ import { LabeledValue } from "~/ui/text/LabeledValue";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 import { useCommand } from "~/ui/writes/useCommand";
 import { formatBackupDate, isTemplate, type ListedBackup } from "./backups";
+import { usePutDevicesConfigTemplateflagV1Mutation } from "./backups.slice";
 import { storedCompanyBackups } from "./useBackupTemplates";
 
 /** The menu of a backup's or template's row, and the dialog that it opens. */

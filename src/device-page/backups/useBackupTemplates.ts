@@ -1,10 +1,10 @@
 import { useMemo } from "react";
 import { maxListLimit } from "~/services/allPages";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { devicesConfigBackupsV1Api, useGetDevicesConfigBackupsV1Query } from "~/services/slices/devicesConfigBackupsV1.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { type BackupTarget, configOf, newestTemplates, offeredBackups } from "./backups";
+import { backupsApi, useGetDevicesConfigBackupsV1Query } from "./backups.slice";
 
 /** Never an answer from before the screen opened: whether a new backup overwrites a colleague's is decided by it. */
 function useBackups(owner: { dealerId?: string; locationId?: string }) {
@@ -14,12 +14,12 @@ function useBackups(owner: { dealerId?: string; locationId?: string }) {
 }
 
 export const storedCompanyBackups = (dealerId?: string) =>
-  storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, { dealerId, limit: maxListLimit });
+  storedRecord(backupsApi.endpoints.getDevicesConfigBackupsV1, { dealerId, limit: maxListLimit });
 
 /** The device's newest backup as the service has it now. */
 export async function readLastBackup({ locationId, dealerId, ...target }: BackupTarget & { locationId?: string; dealerId?: string }) {
   const owner = locationId ? { locationId } : { dealerId };
-  const { list } = await storedRecord(devicesConfigBackupsV1Api.endpoints.getDevicesConfigBackupsV1, {
+  const { list } = await storedRecord(backupsApi.endpoints.getDevicesConfigBackupsV1, {
     ...owner,
     limit: maxListLimit,
   }).read();

@@ -1,6 +1,5 @@
-import { usePostDevicesConfigExportV1Mutation } from "~/services/slices/devicesConfigExportV1.slice";
-import { usePutDevicesConfigTemplateflagV1Mutation } from "~/services/slices/devicesConfigTemplateflagV1.slice";
 import { useCommand } from "~/ui/writes/useCommand";
+import { usePostDevicesConfigExportV1Mutation, usePutDevicesConfigTemplateflagV1Mutation } from "./backups.slice";
 
 export type NewBackup = { deviceId: string; notes: string };
 

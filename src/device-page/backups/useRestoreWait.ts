@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from "react";
-import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { restOfWait } from "~/services/storage/restOfWait";
 import { useLocalStorage } from "~/services/storage/useStorage";
 import { storedRecord } from "~/services/storedRecord";
@@ -18,7 +18,7 @@ export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
   /** A power unit is back only once it answers. */
   const isBack = useEffectEvent(async () => {
     if (!isPowerUnit) return true;
-    const status = storedRecord(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId });
+    const status = storedRecord(powerUnitStatusApi.endpoints.getVoltaroStatusV1, { deviceId });
     return status.read().then(Boolean, () => false);
   });
 

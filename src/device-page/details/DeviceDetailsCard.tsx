@@ -5,7 +5,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
+import { useDealerVerification } from "~/automation/partner-link/useDealerVerification";
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { isSolvaneDisplay, useSolvaneAuthorizationStatus } from "~/av/displays/displayAuthorization";
-import { useGetDevicesDetailsV1Query } from "~/services/slices/devicesDetailsV1.slice";
+import { useGetDevicesDetailsV1Query } from "~/services/slices/devices.slice";
 import { ConfigurationToggle } from "../cards/ConfigurationToggle";
 import { ExpandArrow } from "../cards/ExpandArrow";
 import { dividerBorder } from "../cards/WidgetSurface";

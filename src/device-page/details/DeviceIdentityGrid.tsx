@@ -1,6 +1,6 @@
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useGetDevicesDetailsV1Query } from "~/services/slices/devicesDetailsV1.slice";
+import { useGetDevicesDetailsV1Query } from "~/services/slices/devices.slice";
 import { DetailItem } from "../cards/DetailItem";
 import type { DetailsRecord } from "./detailsRecord";
 import { FirmwareItem, FoldingGrid, MacAddressItem } from "./IdentityParts";

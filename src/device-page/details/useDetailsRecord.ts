@@ -2,7 +2,7 @@ import { useQueryClient } from "@tanstack/react-query";
 import { useEffect } from "react";
 import { useTemperatureSensorData } from "~/power/temperature/useTemperatureSensorData";
 import { optionList, type WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 import type { DeviceContextRecord } from "../DeviceContext";
 import { useDeviceWidgetDetails } from "../record/useDeviceWidgetDetails";
 import type { DetailsRecord } from "./detailsRecord";
@@ -10,7 +10,7 @@ import type { DetailsRecord } from "./detailsRecord";
 /** Sources that are older than the record's latest read are read again, so that the tiles never lag behind the identity above them. */
 function useSourcesFollowingRecord(deviceId: string, paths: string[] | undefined) {
   const queryClient = useQueryClient();
-  const { startedTimeStamp: recordReadAt = 0 } = devicesDetailsV1Api.endpoints.getDevicesDetailsV1.useQueryState({ deviceId });
+  const { startedTimeStamp: recordReadAt = 0 } = devicesApi.endpoints.getDevicesDetailsV1.useQueryState({ deviceId });
   useEffect(() => {
     for (const path of paths ?? []) {
       queryClient.refetchQueries(

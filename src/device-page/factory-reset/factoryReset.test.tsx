@@ -1,6 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
+import { timeZoneOf } from "~service/devices/timeSettings.routes";
 import { detailsTab, maintenance } from "~service/widgetNodes";
 import { openDeviceHeader } from "~test/deviceHeader";
 import { setFlags } from "~test/flags";
@@ -22,10 +23,12 @@ describe("a device's card", () => {
     return page;
   }
 
-  it("resets the device and reads it again 5 s later", async () => {
+  it("resets the device's settings and reads it again 5 s later", async () => {
+    Object.assign(timeZoneOf(service.world, "switch-1"), { name: "Pacific/Honolulu" });
     await reset("switch-1");
     await screen.findByText("Reset requested");
     expect(service.requests(ROUTE)).toMatchObject([{ body: { deviceId: "switch-1" } }]);
+    expect(timeZoneOf(service.world, "switch-1").name).not.toBe("Pacific/Honolulu");
     await passTime(5000);
     await screen.findByText("Device is disconnected from Velmora");
     await waitFor(() => expect(screen.getByText("Reset")).toBeDisabled());

@@ -3,9 +3,11 @@ import { expect, it } from "vitest";
 import { DevicesActions } from "~/services/facades/DevicesActions";
 import { queueFirmwareJob } from "~service/devices/firmwareJobs";
 import type { Device } from "~service/world";
+import { setBrowserZone } from "~test/clock";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
+import { formatReleaseNotes } from "./formatReleaseNotes";
 
 const QUEUE = "POST /v1/devices/firmwareupdate";
 const outdated = { hasFirmwareUpdate: true, updateType: "FIRMWARE" };
@@ -91,6 +93,11 @@ it("fills each placeholder once before sanitising, and follows a link to the app
   expect(link.closest("div")?.innerHTML).toBe(`<p><a href="#${PIER_DEVICES}/router-1/activities">Log</a> of </p>`);
   await user.click(link);
   expect(currentPath()).toBe(`${PIER_DEVICES}/router-1/activities`);
+});
+
+it("names the day of a release that has no hour, also in the west", () => {
+  setBrowserZone("America/Los_Angeles");
+  expect(formatReleaseNotes({ releaseDate: "2025-02-11T00:00:00Z" }, { deviceId: "router-1" }).date).toBe("February 11, 2025");
 });
 
 it("lets a job be canceled only while it waits", async () => {

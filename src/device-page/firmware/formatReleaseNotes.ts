@@ -1,6 +1,6 @@
 import { getEnvironmentValue } from "~/services/environment";
 import { formatBytes } from "~/services/format/formatBytes";
-import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { formatStoredDay } from "~/services/format/formatStoredDay";
 import type { DevicePlace } from "~/services/session/addresses";
 import type { FirmwareRelease } from "./firmwareDetails";
 
@@ -10,7 +10,7 @@ export function formatReleaseNotes(release: FirmwareRelease | null | undefined, 
   for (const id of ["customerId", "deviceId", "locationId"] as const) html = html.replace(`<${id}>`, encodeURIComponent(place[id] ?? ""));
   return {
     version: release?.version ?? "",
-    date: formatServiceTime(release?.releaseDate, "MMMM D, YYYY"),
+    date: formatStoredDay(release?.releaseDate, "MMMM D, YYYY"),
     size: formatBytes(release?.fileSize),
     html: html.replace(getEnvironmentValue("RELEASE_NOTES_LINK_PREFIX"), "") || "No release notes available.",
   };

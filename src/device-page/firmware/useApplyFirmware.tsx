@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
-import { usePostDevicesFirmwareupdateV1Mutation } from "~/services/slices/devicesFirmwareupdateV1.slice";
+import { usePostDevicesFirmwareupdateV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";

@@ -6,7 +6,7 @@ import { useLayoutEffect, useState } from "react";
 import { useLocation } from "react-router";
 import UpsSettingsGroup from "~/power/ups/settings/WIDGET_UPS_SETTINGS_GROUP";
 import { ConnectionState, isOnline } from "~/services/devices/ConnectionState";
-import { solvaneStatusV2Api } from "~/services/slices/solvaneStatusV2.slice";
+import { displayStatusApi } from "~/services/slices/displayStatus.slice";
 import { store } from "~/services/store";
 import { DeviceContext, useDevice } from "../DeviceContext";
 import { LazyWidget } from "../tree/LazyWidget";
@@ -23,7 +23,7 @@ const noDevicePage = {
 /** A display's widgets draw nothing until it holds a key, and no service knows the sample one. */
 function authorizeSampleDisplay() {
   const status = { endpointName: "getSolvaneStatusV2", arg: { deviceId: SAMPLE_DISPLAY_ID }, value: { isAuthenticated: true } } as const;
-  store.dispatch(solvaneStatusV2Api.util.upsertQueryEntries([status]));
+  store.dispatch(displayStatusApi.util.upsertQueryEntries([status]));
 }
 
 /** For developers: the widgets of many families side by side, connected or not. */

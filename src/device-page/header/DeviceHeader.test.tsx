@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { selectDeviceItems } from "~/services/devices/useLocationDevices";
-import { getDevicesV1 } from "~/services/slices/devicesV1.slice";
+import { getDevicesV1 } from "~/services/slices/devices.slice";
 import { store } from "~/services/store";
 import { openDeviceHeader } from "~test/deviceHeader";
 import { currentPath } from "~test/render";

@@ -1,4 +1,4 @@
-import { usePutDevicesV1Mutation } from "~/services/slices/devicesUpdateV1.slice";
+import { usePutDevicesV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { PageTitleEditable } from "~/ui/page/PageTitleEditable";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { deviceNameRegex } from "~/ui/validators/patterns";

@@ -1,6 +1,6 @@
 import Typography from "@mui/material/Typography";
 import { use } from "react";
-import { usePutDevicesV1Mutation } from "~/services/slices/devicesUpdateV1.slice";
+import { usePutDevicesV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Notes } from "~/ui/notes/Notes";

@@ -3,8 +3,8 @@ import Stack from "@mui/material/Stack";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
-import type { PersistedProtocolProperty } from "~/services/slices/hubPersistdataV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
+import type { PersistedProtocolProperty } from "~/services/slices/protocolData.slice";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -21,7 +21,7 @@ const fieldName = (property: string) => property.replace(/\W/g, (sign) => `_${si
 export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, protocol = "" }: WidgetProps & { protocol?: string }) {
   const { parentHubDeviceId, connected, connectionState = ConnectionState.Disconnected } = deviceDetails;
   const [hasSnmpCard] = useSplitTreatment(FeatureFlag.snmpQuery);
-  const record = devicesDetailsV1Api.endpoints.getDevicesDetailsV1.useQueryState({ deviceId });
+  const record = devicesApi.endpoints.getDevicesDetailsV1.useQueryState({ deviceId });
   const properties = useStoredProperties(deviceId);
   const { run, isBusy } = useCommand();
   const { enqueueErrorSnackbar } = useSnackbar();

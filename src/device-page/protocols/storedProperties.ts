@@ -1,4 +1,4 @@
-import { type PersistedProtocolProperty, usePutHubPersistdataV1Mutation } from "~/services/slices/hubPersistdataV1.slice";
+import { type PersistedProtocolProperty, usePutHubPersistdataV1Mutation } from "~/services/slices/protocolData.slice";
 import { storedDeviceDetails } from "../record/storedDeviceDetails";
 
 type Properties = PersistedProtocolProperty[];

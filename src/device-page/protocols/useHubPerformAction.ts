@@ -1,6 +1,6 @@
 import { use, useState } from "react";
 import { HubActions } from "~/services/facades/HubActions";
-import { usePostHubPerformactionV1Mutation } from "~/services/slices/hubPerformactionV1.slice";
+import { usePostHubPerformactionV1Mutation } from "~/services/slices/protocolData.slice";
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type DeviceContextRecord, useDevice } from "../DeviceContext";

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
-import { useGetSwitchPoesettingsV1Query } from "~/services/slices/switchPoesettingsV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
+import { useGetSwitchPoesettingsV1Query } from "~/services/slices/poeSettings.slice";
 import { wanPortsOf } from "~service/network/routerWans";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";

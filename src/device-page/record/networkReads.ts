@@ -1,7 +1,8 @@
+import { olderWanKey } from "~/network/routers/wan/wanSettings.slice";
 import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
-import { readKey } from "~/services/lateReports";
+import { readKey, upToDate } from "~/services/lateReports";
 import { queryClient } from "~/services/queryClient";
 import { uncachedRecord } from "~/services/storedRecord";
 import { withoutStamps } from "./stamps";
@@ -57,7 +58,8 @@ export function liftConfigurableInterface(settings: NetworkSettings): NetworkSet
 export const hasWanSummary = ({ type, model = "" }: DeviceFacts) => type === "ROUTER_HUB" && /QV-\d10/.test(model);
 
 export async function readWanSummary(deviceId: string): Promise<RouterWanSummary | null> {
-  const { wanPorts } = (await apiClient.get<{ wanPorts?: WanPort[] }>("/v1/router/wansettings", { params: { deviceId } })).data;
+  const { data } = await apiClient.get<{ wanPorts?: WanPort[] }>("/v1/router/wansettings", { params: { deviceId } });
+  const { wanPorts } = upToDate(olderWanKey(deviceId), data);
   if (!wanPorts?.length) return null;
   const { defaultGateway, subnetMask, dnsMode, dns1 = "", dns2 = "" } = wanPorts.find((port) => port.status === "PRIMARY") ?? wanPorts[0];
   return { defaultGateway, subnetMask, dhcpEnabled: dnsMode === "DHCP", dnsServers: [dns1, dns2 === "0.0.0.0" ? "" : dns2], wanPorts };

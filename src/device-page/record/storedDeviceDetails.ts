@@ -1,4 +1,4 @@
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 import { storedRecord } from "~/services/storedRecord";
 
-export const storedDeviceDetails = (deviceId: string) => storedRecord(devicesDetailsV1Api.endpoints.getDevicesDetailsV1, { deviceId });
+export const storedDeviceDetails = (deviceId: string) => storedRecord(devicesApi.endpoints.getDevicesDetailsV1, { deviceId });

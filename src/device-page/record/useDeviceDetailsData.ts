@@ -2,7 +2,7 @@ import { useQuery } from "@tanstack/react-query";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { isSampleDevice } from "~/services/devices/sampleBulbs";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { useGetControllerInterfacesQuery } from "~/wifi/controller/managedController.slice";
 import { useWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 import type { DeviceContextRecord } from "../DeviceContext";

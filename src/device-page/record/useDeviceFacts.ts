@@ -1,6 +1,6 @@
 import { failureStatus } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetDevicesDetailsV1Query } from "~/services/slices/devicesDetailsV1.slice";
+import { useGetDevicesDetailsV1Query } from "~/services/slices/devices.slice";
 import { deviceFacts } from "./stamps";
 import { useSteadyData } from "./useSteadyData";
 

@@ -1,6 +1,6 @@
 import { DeviceSource } from "~/services/devices/deviceDetails";
 import { isFailedRead } from "~/services/failure";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import { DEVICE_STATUS_CACHE_KEY } from "./furtherReads";
 import { useDeviceFacts } from "./useDeviceFacts";
 import { usePowerUnitStatus } from "./usePowerUnitStatus";
@@ -10,7 +10,7 @@ import { useSteadyData } from "./useSteadyData";
 export function useDeviceRecord(deviceId = "") {
   const { data: device = {}, isLoading } = useDeviceFacts(deviceId);
   const { class: source = DeviceSource.Discovered, locationId = "", type = "", hasUps } = device;
-  const site = locationsHeaderV1Api.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
+  const site = locationHeaderApi.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
   const header = site.currentData;
   const power = usePowerUnitStatus(deviceId, type !== "VOLTARO", DEVICE_STATUS_CACHE_KEY);
 

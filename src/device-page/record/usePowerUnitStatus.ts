@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
-import { type PowerUnitStatus, voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { type PowerUnitStatus, powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { devicePolling } from "./deviceQueryOptions";
 import { withoutStamps } from "./stamps";
 import { useSteadyData } from "./useSteadyData";
@@ -9,7 +9,7 @@ export type LivePowerStatus = PowerUnitStatus & { ocpTriggered: boolean[]; isOcp
 /** A unit that is away takes long to fail each read, so it is asked seldom. */
 const NEXT_TRY_MS = 120_000;
 
-const statusRead = voltaroStatusV1Api.endpoints.getVoltaroStatusV1;
+const statusRead = powerUnitStatusApi.endpoints.getVoltaroStatusV1;
 
 function liveStatus({ uptime: _uptime, ...status }: PowerUnitStatus): LivePowerStatus {
   const ocpTriggered: boolean[] = Array.isArray(status.ocpTriggered) ? status.ocpTriggered : [];

@@ -3,7 +3,8 @@ import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { interfacesOf } from "~service/devices/networkInterfaces.routes";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
-import { lateCase, losesNothing, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { lateCase, losesNothing } from "~test/lateReports";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { restoreDevices } from "../backups/restore.slice";
@@ -92,16 +93,24 @@ it.each([
   await isShown();
 });
 
-it("network interfaces show what a job has saved", async () => {
-  controlTime();
-  service.pace.reportSeconds = 20;
-  const { user } = openDevicePage("pdu-1/network-interfaces");
-  await user.click(await screen.findByLabelText("Wireless"));
-  await user.type(screen.getByLabelText("SSID Name"), "Harbour Staff");
-  await user.type(screen.getByLabelText("Passphrase"), "pier-seven");
-  await save(user);
-  await passTime(8000);
-  await screen.findByText("Updated IP Settings");
-  expect(await screen.findByLabelText("Wireless")).toBeChecked();
-  expect(interfacesOf(service.world, "pdu-1").interfaces).toMatchObject([{ enabled: false }, { enabled: true }]);
-});
+it.each(["stayed open", "was opened again", "was loaded anew"])(
+  "network interfaces show what a job has saved, when their page %s",
+  async (how) => {
+    controlTime();
+    service.pace.reportSeconds = 20;
+    const { user, goTo, reload } = openDevicePage("pdu-1/network-interfaces");
+    await user.click(await screen.findByLabelText("Wireless"));
+    await user.type(screen.getByLabelText("SSID Name"), "Harbour Staff");
+    await user.type(screen.getByLabelText("Passphrase"), "pier-seven");
+    await save(user);
+    await screen.findByText(/Do not disconnect from the ethernet/);
+    if (how === "was opened again") for (const page of ["configure", "network-interfaces"]) await goTo(`${PIER_DEVICES}/pdu-1/${page}`);
+    if (how === "was loaded anew") reload();
+    await screen.findByText(/Do not disconnect from the ethernet/);
+    expect(JSON.stringify(localStorage)).not.toContain("pier-seven");
+    await passTime(8000);
+    await screen.findByText("Updated IP Settings");
+    expect(await screen.findByLabelText("Wireless")).toBeChecked();
+    expect(interfacesOf(service.world, "pdu-1").interfaces).toMatchObject([{ enabled: false }, { enabled: true }]);
+  },
+);

@@ -1,5 +1,5 @@
 import { useMatch } from "react-router";
-import { useDealerVerification } from "~/automation/partner-account/useDealerVerification";
+import { useDealerVerification } from "~/automation/partner-link/useDealerVerification";
 import { isSolvaneDisplay, useSolvaneAuthorizationStatus } from "~/av/displays/displayAuthorization";
 import { needsR70FirmwareUpdate } from "~/cameras/r70Firmware";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";

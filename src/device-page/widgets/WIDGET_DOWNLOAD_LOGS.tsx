@@ -1,5 +1,5 @@
 import Button from "@mui/material/Button";
-import { useLazyGetKeysteadSnapshotV1Query } from "~/services/slices/keysteadSnapshotV1.slice";
+import { useLazyGetKeysteadSnapshotV1Query } from "~/services/slices/automationControllers.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LinkWidget } from "../cards/LinkWidget";
 import type { WidgetProps } from "../WidgetProps";

@@ -5,9 +5,9 @@ import InputAdornment from "@mui/material/InputAdornment";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import type { ChangeEvent } from "react";
 import { usePlatform } from "~/services/phone/platform";
 import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
+import { useRewrittenText } from "~/ui/fields/useRewrittenText";
 import { RestingForm } from "~/ui/form/Resting";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import type { ClaimFlow } from "./useClaimDeviceFlow";
@@ -21,13 +21,9 @@ export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
   const [isNative] = usePlatform();
   const hint = hintText(flow);
 
-  function mask({ target: field }: ChangeEvent<HTMLInputElement>) {
-    // Were React to write the masked text, the caret would jump to its end.
-    const caret = formatMacAddress(field.value.slice(0, field.selectionStart ?? undefined)).length;
-    field.value = formatMacAddress(field.value);
-    field.setSelectionRange(caret, caret);
-    if (field.value !== flow.formattedMacAddress) flow.setMacAddress(field.value);
-  }
+  const masked = useRewrittenText(flow.formattedMacAddress, formatMacAddress, (address) => {
+    if (address !== flow.formattedMacAddress) flow.setMacAddress(address);
+  });
 
   function scan() {
     flow.clearAll();
@@ -62,8 +58,7 @@ export function MacAddressEntry({ flow }: { flow: ClaimFlow }) {
           required
           // In the phone shell the label is usually scanned, and a keyboard would be in the way.
           autoFocus={!isNative}
-          value={flow.formattedMacAddress}
-          onChange={mask}
+          {...masked}
           error={Boolean(hint)}
           helperText={hint}
           slotProps={{

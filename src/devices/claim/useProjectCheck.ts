@@ -1,9 +1,9 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { DevicesActions } from "~/services/facades/DevicesActions";
-import { automationControllersV1Api } from "~/services/slices/automationControllersV1.slice";
+import { automationControllersApi } from "~/services/slices/automationControllers.slice";
 import { automationKind } from "./FoundDevice";
 
-const controllerList = automationControllersV1Api.endpoints.getAutomationControllersV1;
+const controllerList = automationControllersApi.endpoints.getAutomationControllersV1;
 
 /** Answers the question whether a device that has just come to the location should be offered an automation project. */
 export function useProjectCheck(locationId: string, deviceType: string | undefined) {

@@ -3,7 +3,7 @@ import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import { countText } from "~/services/format/pluralize";
-import type { DiscoveredDevice } from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
+import type { DiscoveredDevice } from "~/services/slices/discoveredDevices.slice";
 import { Checkbox } from "~/ui/form/Checkbox";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 

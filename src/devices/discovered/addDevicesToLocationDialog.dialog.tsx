@@ -9,8 +9,8 @@ import { countText } from "~/services/format/pluralize";
 import {
   type DiscoveredDevice,
   useGetLocationsLocationIdDiscoveredDevicesV1Query,
-} from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
-import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/locationsTakeoverfinishV1.slice";
+  usePutLocationsTakeoverfinishV1Mutation,
+} from "~/services/slices/discoveredDevices.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";

@@ -10,13 +10,16 @@ import { useCancelFirmwareUpdate } from "../list/firmware/useCancelFirmwareUpdat
 import { deviceCardActions } from "../list/row-actions/deviceCardActions";
 import { canRebootDevice } from "../list/row-actions/useRowReboot";
 
-/** None for a device that can't be reached, nor for a faceplate, which is reached through its unit. */
+/**
+ * None for a device that can't be reached, nor for a faceplate, which is reached through its unit.
+ * An update that waits for them stands in the cloud's queue, and can always be cancelled.
+ */
 export function inventoryCardActions(row: DeviceListItem): GridAction[] {
-  if (row.isFaceplate || row.connectionState === ConnectionState.Disconnected) return [];
+  const isReached = !row.isFaceplate && row.connectionState !== ConnectionState.Disconnected;
   const isOffered: Record<string, boolean | undefined> = {
-    updateAvailable: row.isFirmwareUpdateAvailable,
-    webConnect: row.hasWebConnectEnabled,
-    rebootDevice: canRebootDevice(row),
+    updateAvailable: hasFirmwareJob(row) || (isReached && row.isFirmwareUpdateAvailable),
+    webConnect: isReached && row.hasWebConnectEnabled,
+    rebootDevice: isReached && canRebootDevice(row),
   };
   return deviceCardActions.filter(({ id = "" }) => isOffered[id]);
 }

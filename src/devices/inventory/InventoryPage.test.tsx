@@ -80,6 +80,7 @@ describe("a card's menu", () => {
   it.each([
     { fields: { hasFirmwareUpdate: true }, offered: ["Update Available", "Web Connect", "Reboot Device"] },
     { fields: { hasWebConnectEnabled: false }, offered: ["Reboot Device"] },
+    { fields: { firmwareUpdateStatus: "WAITING", connectionState: "STATE4" }, offered: ["Cancel Update"] },
     { fields: { class: "DISCOVERED", rebootAction: "" }, offered: ["Web Connect"] },
   ] satisfies { fields: Partial<Device>; offered: string[] }[])("offers $offered for $fields", async ({ fields, offered }) => {
     changeSwitch(fields);

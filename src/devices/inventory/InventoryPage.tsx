@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import { useMemo } from "react";
 import { maxListLimit } from "~/services/allPages";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
 import { deviceCardStyle } from "../list/columns/DeviceListNameCell";

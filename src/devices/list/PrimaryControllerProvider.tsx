@@ -1,7 +1,7 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { createContext, type ReactNode } from "react";
-import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
-import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
 
 type PrimaryController = { primaryControllerDeviceId?: string; isLoading: boolean; isError: boolean; refetch: () => void };
 

@@ -2,7 +2,7 @@ import { useSelector } from "react-redux";
 import { isOnline } from "~/services/devices/ConnectionState";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { selectRebootingDevices } from "~/services/devices/rebootingDevices";
-import { type DevicesQuery, useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { type DevicesQuery, useGetDevicesV1Query } from "~/services/slices/devices.slice";
 
 const PROGRESS_POLL_MS = 10_000;
 const NOTHING = {};

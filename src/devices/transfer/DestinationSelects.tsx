@@ -1,10 +1,10 @@
 import { maxListLimit } from "~/services/allPages";
 import type { Location } from "~/services/slices/Location";
-import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
+import { useGetLocationsV2Query } from "~/services/slices/locations.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { LegacySelect } from "~/ui/older/fields/LegacySelect";
-import { useGetAllCustomersV2Query } from "./allCustomersV2.slice";
+import { useGetAllCustomersV2Query } from "./allCustomers.slice";
 
 type Props = {
   /** Without it the first customer is the chosen one. */

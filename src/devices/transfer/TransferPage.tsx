@@ -6,7 +6,7 @@ import { failureText } from "~/services/failure";
 import { sentenceCase } from "~/services/format/capitalize";
 import { placeAddress } from "~/services/session/addresses";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
+import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { FormActions } from "~/ui/form/FormActions";
 import { PageContent } from "~/ui/page/PageContent";

@@ -12,8 +12,7 @@ import { PageTitleEditable } from "~/ui/page/PageTitleEditable";
 import { GeneratedRoutes } from "~/ui/routing/GeneratedRoutes";
 import { useRouteBase } from "~/ui/routing/useRouteBase";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { deviceNameRegex } from "~/ui/validators/patterns";
-import type { BulbGroup } from "../bulb";
+import { type BulbGroup, checkGroupName } from "../bulb";
 import { useUpdateBulbGroupMutation } from "../lighting.slice";
 import { BulbGroupDetails } from "./BulbGroupDetails";
 import { useBulbGroupDetails } from "./useBulbGroups";
@@ -44,11 +43,7 @@ export function BulbGroupPage() {
 
 const nameField = {
   placeholder: "Group name",
-  validation: {
-    required: "Group name cannot be empty",
-    maxLength: { value: 31, message: "Must be less then 31 characters" },
-    pattern: { value: deviceNameRegex, message: "Some characters are not allowed" },
-  },
+  validation: { required: "Group name cannot be empty", validate: checkGroupName },
 };
 
 function EditableGroupTitle({ group }: { group?: BulbGroup }) {

@@ -1,7 +1,7 @@
 import { act, fireEvent, renderHook, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
 import { LocationContext } from "~/locations/LocationContext";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 import type { Location } from "~/services/slices/Location";
 import { store } from "~/services/store";
 import { storedCamera } from "~test/cameras";
@@ -23,11 +23,11 @@ function show(props: LiveFeedCanvasProps = {}, location: Partial<Location> = { c
 }
 
 const byId = (id: string) => document.getElementById(id) as HTMLElement;
-const readsEnded = () => act(() => Promise.all(store.dispatch(devicesDetailsV1Api.util.getRunningQueriesThunk())));
+const readsEnded = () => act(() => Promise.all(store.dispatch(devicesApi.util.getRunningQueriesThunk())));
 const streamRuns = () => waitFor(() => expect(screen.queryByRole("status")).toBeNull());
 
 function readRecordAgain() {
-  store.dispatch(devicesDetailsV1Api.util.invalidateTags(["devicesDetailsV1"]));
+  store.dispatch(devicesApi.util.invalidateTags(["devicesDetailsV1"]));
   return readsEnded();
 }
 

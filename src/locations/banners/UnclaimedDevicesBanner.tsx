@@ -10,7 +10,7 @@ import { use, useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { countText } from "~/services/format/pluralize";
-import { useGetLocationsLocationIdDiscoveredDevicesV1Query } from "~/services/slices/locationsLocationIdDiscoveredDevicesV1.slice";
+import { useGetLocationsLocationIdDiscoveredDevicesV1Query } from "~/services/slices/discoveredDevices.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { LocationContext } from "../LocationContext";

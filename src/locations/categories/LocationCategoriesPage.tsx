@@ -4,7 +4,7 @@ import { RoomsKeptContext, useLocationRoomsSubscription } from "~/automation/roo
 import { PrimaryControllerProvider } from "~/devices/list/PrimaryControllerProvider";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
 import { useFlagClient } from "~/services/flags/FlagContext";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { LocationContext } from "../LocationContext";
@@ -16,7 +16,7 @@ import { useCategoryMenuList } from "./useCategoryMenuList";
 export function LocationCategoriesPage() {
   const { locationId } = useLocationIds();
   const devices = useLocationDevices(locationId);
-  const header = locationsHeaderV1Api.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
+  const header = locationHeaderApi.endpoints.getLocationsHeaderV1.useQueryState({ locationId });
   const { isSettled: areFlagsKnown } = useFlagClient();
   const { isLocationHeaderMissing: isHubUnknown } = use(LocationContext);
   const listItems = useCategoryMenuList({ devices: devices.data ?? [], hubDeviceId: header.currentData?.hubDeviceId, isHubUnknown });

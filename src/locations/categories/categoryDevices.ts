@@ -2,7 +2,7 @@ import { createSelector, weakMapMemoize } from "@reduxjs/toolkit";
 import { agentDeviceTypes } from "~/services/devices/agentDeviceTypes";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { selectDeviceItems } from "~/services/devices/useLocationDevices";
-import type { DevicesQuery } from "~/services/slices/devicesV1.slice";
+import type { DevicesQuery } from "~/services/slices/devices.slice";
 import { countDevices } from "../health/deviceCounts";
 
 export type LocationCategoryId = "overview" | "control-automation" | "zigbee" | DeviceCategory;

@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { HealthTileRow } from "../health/HealthTileRow";
 import { HealthTestsSection } from "../health-tests/HealthTestsSection";

@@ -1,13 +1,12 @@
 import { use, useMemo } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { locationsDashboardV1Api, useLocationDashboardQuery } from "~/services/slices/locationsDashboardV1.slice";
-import { store } from "~/services/store";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { LocationContext } from "../LocationContext";
 import { useLocationIds } from "../useLocationIds";
-import { type DashboardValue, emptyDashboard } from "./DashboardContext";
+import { emptyDashboard } from "./DashboardContext";
+import { useLocationDashboardQuery } from "./dashboard.slice";
 
 export function useLocationDashboard() {
   const { locationId } = useLocationIds();
@@ -18,18 +17,7 @@ export function useLocationDashboard() {
   const isTabletView = useIsBelow("lg");
   const { data } = useLocationDashboardQuery(locationId);
 
-  const dashboardValue = useMemo<DashboardValue>(
-    () => ({
-      dashboardItems: { ...emptyDashboard, ...data?.items },
-      setDashboardItems: (change) =>
-        store.dispatch(
-          locationsDashboardV1Api.util.updateQueryData("getLocationsDashboardV1", { locationId }, ({ items }) => ({
-            items: change(items),
-          })),
-        ),
-    }),
-    [data, locationId],
-  );
+  const dashboardValue = useMemo(() => ({ dashboardItems: { ...emptyDashboard, ...data?.items } }), [data]);
 
   return {
     isTabletView,

@@ -4,13 +4,13 @@ import { useLocationDevices, useLocationDevicesQueryArgs } from "~/services/devi
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress, UPDATES_FIRST } from "~/services/session/addresses";
-import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
-import { useOpenTicketsQuery } from "~/services/slices/locationsOpenticketsV1.slice";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { selectLocationDeviceCounts } from "../health/deviceCounts";
 import type { HealthTileValue } from "../health/HealthTile";
 import { useLocationIds } from "../useLocationIds";
 import { selectLocationSubscriptionPlans, useLocationSubscriptionPlans } from "../useLocationSubscriptionPlans";
+import { useOpenTicketsQuery } from "./dashboard.slice";
 
 /** Each `state` tells the device list how to sort and what to show. */
 const deviceTiles = [

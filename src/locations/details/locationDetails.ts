@@ -2,7 +2,7 @@ import { type CustomerFormValues, toCustomerValues } from "~/customers/form/cust
 import { failureBody } from "~/services/failure";
 import type { Customer } from "~/services/slices/Customer";
 import type { Location } from "~/services/slices/Location";
-import type { ReleaseTier } from "~/services/slices/locationsReleasetierV1.slice";
+import type { ReleaseTier } from "~/services/slices/locations.slice";
 import type { LocationFormValues } from "../form/LocationFormValues";
 import { toLocationValues } from "../form/locationValues";
 

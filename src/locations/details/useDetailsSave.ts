@@ -2,10 +2,12 @@ import { use } from "react";
 import { toCustomerContact } from "~/customers/form/customerValues";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { usePutCustomersV2Mutation } from "~/services/slices/customersV2.slice";
-import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
-import { useUpdateReleaseTierMutation } from "~/services/slices/locationsReleasetierV1.slice";
-import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { usePutCustomersV2Mutation } from "~/services/slices/customers.slice";
+import {
+  usePutLocationsV2Mutation,
+  useUpdateLocationAutoClaimMutation,
+  useUpdateReleaseTierMutation,
+} from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { toLocationUpdate } from "../form/locationValues";
 import { LocationContext } from "../LocationContext";

@@ -33,6 +33,13 @@ it("names what is missing and sends nothing", async () => {
   expect(service.requests("POST /v3/locations")).toEqual([]);
 });
 
+it("offers no form for another company's customer, whose new location would be refused", async () => {
+  Object.assign(service.world.customers.get("harbour") ?? {}, { isSharedIn: true });
+  openPage();
+  await screen.findByText("You don't have permission to add a location to a shared user.");
+  expect(screen.queryByText("Save")).toBeNull();
+});
+
 it("keeps what was typed through late time zones and a failed save, and creates the location once", async () => {
   setBrowserZone("America/Winnipeg");
   const sendZones = service.hold("GET /v1/timezones");

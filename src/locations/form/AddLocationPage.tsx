@@ -1,7 +1,9 @@
+import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { Navigate } from "react-router";
+import { NO_LOCATION_FOR_SHARED } from "~/customers/customerPaths";
 import { useDeleteDialog } from "~/customers/deletion/useDeleteDialog";
 import { useCustomer } from "~/customers/useCustomer";
 import type { LocationIds } from "~/services/session/addresses";
@@ -54,7 +56,7 @@ function StoredLocation(ids: LocationIds) {
 }
 
 function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Location> }) {
-  const { data: customer } = useCustomer(ids.customerId);
+  const { data: customer, isLoading } = useCustomer(ids.customerId);
   useBreadcrumbName(ids.customerId, customer?.name);
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", ids);
 
@@ -64,6 +66,8 @@ function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Lo
   const { save, nextPage } = useLocationSave(ids);
 
   if (nextPage) return <Navigate replace to={nextPage} />;
+  if (!ids.locationId && isLoading) return <LoadingScreen />;
+  if (!ids.locationId && customer?.isSharedIn) return <Alert severity="info">{NO_LOCATION_FOR_SHARED}</Alert>;
   return (
     <Box sx={{ maxWidth: FORM_WIDTH, mt: 4 }}>
       <FormV2 formContext={form} values={values} onSuccess={(entered) => save(entered, dirtyFields.autoClaimEnabled)}>

@@ -1,5 +1,5 @@
 import type { Location, LocationFields } from "~/services/slices/Location";
-import type { LocationUpdate } from "~/services/slices/locationsV2.slice";
+import type { LocationUpdate } from "~/services/slices/locations.slice";
 import { storedPlace } from "../address/addressEntry";
 import { toSentAddress } from "../addressParts";
 import type { LocationFormValues } from "./LocationFormValues";

@@ -1,6 +1,6 @@
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
+import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { LocationFormValues } from "./LocationFormValues";
 

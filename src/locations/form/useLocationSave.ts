@@ -2,9 +2,11 @@ import { useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
-import { useUpdateLocationAutoClaimMutation } from "~/services/slices/locationsAutoclaimV1.slice";
-import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
-import { usePostLocationsV3Mutation } from "~/services/slices/locationsV3.slice";
+import {
+  usePostLocationsV3Mutation,
+  usePutLocationsV2Mutation,
+  useUpdateLocationAutoClaimMutation,
+} from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { LocationFormValues } from "./LocationFormValues";
 import { toLocationFields, toLocationUpdate } from "./locationValues";

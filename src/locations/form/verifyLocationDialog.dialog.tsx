@@ -7,7 +7,7 @@ import { use } from "react";
 import { useFormState, useWatch } from "react-hook-form";
 import { useNavigate } from "react-router";
 import type { LocationIds } from "~/services/session/addresses";
-import { usePutLocationsV2Mutation } from "~/services/slices/locationsV2.slice";
+import { usePutLocationsV2Mutation } from "~/services/slices/locations.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";

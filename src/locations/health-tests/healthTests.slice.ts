@@ -1,27 +1,27 @@
 import { api } from "~/services/api";
 import { post } from "~/services/requests";
-import { type LocationDashboard, locationsDashboardV1Api } from "~/services/slices/locationsDashboardV1.slice";
+import { dashboardApi, type LocationDashboard } from "../dashboard/dashboard.slice";
 
 type Measurements = { result: number; host: string }[];
-export type LatencyTestAnswer = { lan?: Measurements; wan?: Measurements };
+type LatencyTestAnswer = { lan?: Measurements; wan?: Measurements };
 
 /** Speeds in Mbps. `serviceProvider` is the internet provider that the test found. */
-export type SpeedTestAnswer = { downloadSpeed?: string | number; uploadSpeed?: string | number; serviceProvider?: string };
+type SpeedTestAnswer = { downloadSpeed?: string | number; uploadSpeed?: string | number; serviceProvider?: string };
 
 // Unlike the browser's local formats, this one names its zone and is read back as the same moment everywhere.
 const now = () => new Date().toUTCString();
 
 /** What a test that has just ended changes in the dashboard's record. */
-export function latencyResults({ lan, wan }: LatencyTestAnswer): LocationDashboard {
+function latencyResults({ lan, wan }: LatencyTestAnswer): LocationDashboard {
   return { lastLanPingTest: { ...lan?.[0], time: now() }, lastWanPingTest: { ...wan?.[0], time: now() } };
 }
 
-export function speedResults({ downloadSpeed = "", uploadSpeed = "" }: SpeedTestAnswer): LocationDashboard {
+function speedResults({ downloadSpeed = "", uploadSpeed = "" }: SpeedTestAnswer): LocationDashboard {
   return { lastDownload: String(downloadSpeed), lastUpload: String(uploadSpeed), lastSpeedTestTime: now() };
 }
 
 const showResults = (locationId: string, results: LocationDashboard) =>
-  locationsDashboardV1Api.util.updateQueryData("getLocationsDashboardV1", { locationId }, ({ items }) => {
+  dashboardApi.util.updateQueryData("getLocationsDashboardV1", { locationId }, ({ items }) => {
     Object.assign(items, results);
   });
 

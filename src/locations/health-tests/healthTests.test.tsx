@@ -58,6 +58,18 @@ describe.each([true, false])("newer cards: %s", (isNewer) => {
     expect(service.requests("GET /v3/locations")).toHaveLength(1);
   });
 
+  it("knows a running test again when the dashboard was left meanwhile", async () => {
+    const finish = service.hold(SPEED);
+    const { user, goTo } = open();
+    await user.click(button(await findCard("speed"), "Run test"));
+    await goTo("/customers/harbour/boathouse/notes");
+    await waitFor(() => expect(screen.queryByRole("group", { name: "speed test" })).toBeNull());
+    await goTo(BOATHOUSE);
+    expect(button(await findCard("speed"), "Running...")).toBeDisabled();
+    finish();
+    await waitFor(async () => expect(button(await findCard("speed"), "Run test")).toBeEnabled());
+  });
+
   it("offers no test while the agent is busy or away", async () => {
     locationActivityOf(service.world, "boathouse").isTakeoverRunning = true;
     const { reload } = open();

@@ -1,13 +1,11 @@
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { useRunLatencyTestMutation, useRunSpeedTestMutation } from "./healthTests.slice";
 import { ConfigurationLink, TestCard, TestFootnote, TestMetric, TestMetrics } from "./TestCard";
 import { formatLatency, formatSpeeds, formatTestTime, latencyColor } from "./testResults";
-import { useDashboardTestState, useTestOutcomes } from "./useDashboardTestState";
+import { useDashboardTestState, useLatencyTest, useSpeedTest } from "./useDashboardTestState";
 
 export function LatencyTestCard({ header }: { header: LocationHeader }) {
   const { locationId, lastLanPingTest: lan, lastWanPingTest: wan, ...state } = useDashboardTestState(header);
-  const [runTest, { isLoading: isRunning }] = useRunLatencyTestMutation();
-  const { followLatencyTest } = useTestOutcomes();
+  const { isRunning, run } = useLatencyTest(locationId);
   if (!state.canDisplayPingTest) return null;
 
   const lastTestTime = formatTestTime(lan?.time || wan?.time, state.siteZone);
@@ -21,7 +19,7 @@ export function LatencyTestCard({ header }: { header: LocationHeader }) {
       isTestDisabled={state.isTestButtonDisabled || isRunning}
       isTestRunning={isRunning}
       lastTestTime={lastTestTime}
-      handleRun={() => followLatencyTest(runTest({ locationId }).unwrap())}
+      handleRun={run}
     >
       <TestMetrics>
         <TestMetric title="LAN Latency" {...metric} result={formatLatency(lan?.result)} color={latencyColor("lan", lan?.result)} />
@@ -36,8 +34,7 @@ export function LatencyTestCard({ header }: { header: LocationHeader }) {
 
 export function SpeedTestCard({ header, speedTestDeviceName }: { header: LocationHeader; speedTestDeviceName?: string }) {
   const { locationId, ...state } = useDashboardTestState(header);
-  const [runTest, { isLoading: isRunning }] = useRunSpeedTestMutation();
-  const { followSpeedTest } = useTestOutcomes();
+  const { isRunning, run } = useSpeedTest(locationId);
   if (!state.canDisplaySpeedTest) return null;
 
   const { unit, download, upload } = formatSpeeds(state.lastDownload, state.lastUpload);
@@ -52,7 +49,7 @@ export function SpeedTestCard({ header, speedTestDeviceName }: { header: Locatio
       isTestDisabled={state.isTestButtonDisabled || isRunning}
       isTestRunning={isRunning}
       lastTestTime={lastTestTime}
-      handleRun={() => followSpeedTest(runTest({ locationId }).unwrap())}
+      handleRun={run}
     >
       <TestMetrics>
         <TestMetric title="Download Speed" isRunning={isRunning} unit={unit} result={download} />

@@ -1,11 +1,11 @@
 import { use } from "react";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { useLocationDashboardQuery } from "~/services/slices/locationsDashboardV1.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useLocationDashboardQuery } from "../dashboard/dashboard.slice";
 import { LocationContext } from "../LocationContext";
 import { useLocationIds } from "../useLocationIds";
 import { useSiteZone } from "../useSiteZone";
-import type { LatencyTestAnswer, SpeedTestAnswer } from "./healthTests.slice";
+import { useRunLatencyTestMutation, useRunSpeedTestMutation } from "./healthTests.slice";
 
 export function useDashboardTestState(header: LocationHeader) {
   const { locationId } = useLocationIds();
@@ -13,19 +13,31 @@ export function useDashboardTestState(header: LocationHeader) {
   return { ...data?.items, locationId, siteZone: useSiteZone(), isTestButtonDisabled: header.isHubOnline && !header.isHubIdle };
 }
 
-/** What follows a test's request, in both generations of the cards. Neither of the two ever rejects. */
-export function useTestOutcomes() {
+// Each test stands under one key, so that it is known to run still when the dashboard has been left and opened again.
+const onlyOne = (test: string, locationId: string) => ({ fixedCacheKey: `${test}/${locationId}` });
+
+export function useLatencyTest(locationId: string) {
+  const [send, { isLoading }] = useRunLatencyTestMutation(onlyOne("latencyTest", locationId));
+  const { enqueueErrorSnackbar } = useSnackbar();
+
+  async function run() {
+    const { error } = await send({ locationId });
+    if (error) enqueueErrorSnackbar("There was a problem running ping test. Please try again.");
+  }
+
+  return { isRunning: isLoading, run };
+}
+
+export function useSpeedTest(locationId: string) {
+  const [send, { isLoading }] = useRunSpeedTestMutation(onlyOne("speedTest", locationId));
   const { locationData, reloadLocationData } = use(LocationContext);
   const { enqueueErrorSnackbar } = useSnackbar();
 
-  async function followLatencyTest(test: Promise<LatencyTestAnswer>) {
-    await test.catch(() => enqueueErrorSnackbar("There was a problem running ping test. Please try again."));
+  async function run() {
+    const { data, error } = await send({ locationId });
+    if (error) enqueueErrorSnackbar("There was a problem running speed test. Please try again.");
+    if (data?.serviceProvider && data.serviceProvider !== locationData?.ispName) await reloadLocationData?.();
   }
 
-  async function followSpeedTest(test: Promise<SpeedTestAnswer>) {
-    const answer = await test.catch(() => void enqueueErrorSnackbar("There was a problem running speed test. Please try again."));
-    if (answer?.serviceProvider && answer.serviceProvider !== locationData?.ispName) await reloadLocationData?.();
-  }
-
-  return { followLatencyTest, followSpeedTest };
+  return { isRunning: isLoading, run };
 }

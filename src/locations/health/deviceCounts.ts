@@ -1,7 +1,7 @@
 import { createSelector, weakMapMemoize } from "@reduxjs/toolkit";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { selectDeviceItems } from "~/services/devices/useLocationDevices";
-import type { DevicesQuery } from "~/services/slices/devicesV1.slice";
+import type { DevicesQuery } from "~/services/slices/devices.slice";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 
 export const healthOf = (device: DeviceListItem) =>

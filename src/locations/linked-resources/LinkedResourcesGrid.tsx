@@ -7,10 +7,11 @@ import StarBorder from "@mui/icons-material/StarBorder";
 import IconButton from "@mui/material/IconButton";
 import Link from "@mui/material/Link";
 import TextField from "@mui/material/TextField";
-import { useMemo } from "react";
+import { type ReactNode, useMemo, useState } from "react";
 import type { DialogOperations } from "~/ui/dialogs/DialogRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
+import { Resting } from "~/ui/form/Resting";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import { type GridApiRef, useGridApiRef } from "~/ui/grid/GridApi";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
@@ -23,17 +24,33 @@ import type { ResourceChanges } from "./useResourceChanges";
 const EDITED_FIELDS = ["type", "name", "url"] as const;
 const ACTIONS_FIELD = " ";
 
-type Page = { resources: LinkedResource[]; changes: ResourceChanges; grid: GridApiRef<LinkedResource>; ask: DialogOperations["open"] };
+type Page = {
+  resources: LinkedResource[];
+  changes: ResourceChanges;
+  grid: GridApiRef<LinkedResource>;
+  ask: DialogOperations["open"];
+  /** The edited row whose save is under way. */
+  savingId?: string;
+  setSavingId: (id?: string) => void;
+};
 
-function checkedText(headerName: string, rule: typeof addressRule, maxLength?: number): Omit<GridColumn<LinkedResource>, "field"> {
+type Rests = (row: LinkedResource, field: ReactNode) => ReactNode;
+
+function checkedText(
+  headerName: string,
+  rule: typeof addressRule,
+  resting: Rests,
+  maxLength?: number,
+): Omit<GridColumn<LinkedResource>, "field"> {
   return {
     headerName,
     flex: 1,
     minWidth: 150,
     editable: true,
-    renderEditCell({ value, setValue }) {
+    renderEditCell({ row, value, setValue }) {
       const isRefused = !rule.method(String(value));
-      return (
+      return resting(
+        row,
         <TextField
           variant="standard"
           value={value}
@@ -41,20 +58,22 @@ function checkedText(headerName: string, rule: typeof addressRule, maxLength?: n
           helperText={isRefused && rule.message}
           onChange={({ target }) => setValue(target.value)}
           slotProps={{ htmlInput: { "aria-label": headerName, maxLength } }}
-        />
+        />,
       );
     },
   };
 }
 
-function editingActions(edited: LinkedResource, { resources, changes, grid }: Page): GridAction[] {
+function editingActions(edited: LinkedResource, { resources, changes, grid, setSavingId }: Page): GridAction[] {
   const id = edited.linkedResourceId;
   const stopEditing = () => grid.current?.stopRowEditMode(id);
 
   async function save() {
     const listed = resources.find(({ linkedResourceId }) => linkedResourceId === id);
     const fields = EDITED_FIELDS.filter((field) => edited[field] !== listed?.[field]).map((field) => [field, edited[field]]);
+    setSavingId(id);
     if (fields.length === 0 || (await changes.update(id, Object.fromEntries(fields)))) stopEditing();
+    setSavingId();
   }
 
   const isValid = nameRule.method(edited.name) && addressRule.method(edited.url);
@@ -88,6 +107,8 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
     page.changes.update(linkedResourceId, { isFavorite: !isFavorite });
   }
 
+  const resting: Rests = (row, field) => <Resting isResting={page.savingId === row.linkedResourceId}>{field}</Resting>;
+
   return [
     {
       field: "type",
@@ -96,7 +117,7 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
       editable: true,
       sortable: false,
       renderCell: ({ row }) => <ResourceType type={row.type} />,
-      renderEditCell: ({ row, setValue }) => <LinkedResourceTypeMenu type={row.type} onChange={setValue} />,
+      renderEditCell: ({ row, setValue }) => resting(row, <LinkedResourceTypeMenu type={row.type} onChange={setValue} />),
     },
     {
       field: "isFavorite",
@@ -117,10 +138,10 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
         </IconButton>
       ),
     },
-    { field: "name", ...checkedText("Resource Name", nameRule, MAX_NAME_LENGTH), renderCell: ({ row }) => row.name },
+    { field: "name", ...checkedText("Resource Name", nameRule, resting, MAX_NAME_LENGTH), renderCell: ({ row }) => row.name },
     {
       field: "url",
-      ...checkedText("Address", addressRule),
+      ...checkedText("Address", addressRule, resting),
       renderCell: ({ row: { url }, tabIndex }) =>
         isOpenable(url) ? (
           <Link href={url} target="_blank" rel="noreferrer" noWrap tabIndex={tabIndex}>
@@ -155,7 +176,11 @@ const getRowId = (resource: LinkedResource) => resource.linkedResourceId;
 export function LinkedResourcesGrid({ resources, changes, isLoading }: Pick<Page, "resources" | "changes"> & { isLoading: boolean }) {
   const grid = useGridApiRef<LinkedResource>();
   const { open: ask } = useDialog();
-  const columns = useMemo(() => resourceColumns({ resources, changes, grid, ask }), [resources, changes, grid, ask]);
+  const [savingId, setSavingId] = useState<string>();
+  const columns = useMemo(
+    () => resourceColumns({ resources, changes, grid, ask, savingId, setSavingId }),
+    [resources, changes, grid, ask, savingId],
+  );
   return (
     <DataGrid
       id="linked_resources_table"

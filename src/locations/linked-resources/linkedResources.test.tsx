@@ -87,6 +87,19 @@ it("checks an edited row like a new one, and leaves a colleague's change to anot
   ]);
 });
 
+it("takes no typing into a row that is being saved, which would be dropped with its draft", async () => {
+  const { user } = await open();
+  await user.click(inRow(3).getByLabelText("Edit"));
+  const name = inRow(3).getByLabelText("Resource Name");
+  await user.type(name, " 2");
+  const release = service.hold(`PUT ${PATH}`);
+  await user.click(inRow(3).getByLabelText("Done"));
+  await user.type(name, "34");
+  expect(name).toHaveValue("Provider portal 2");
+  release();
+  await screen.findByText("Provider portal 2");
+});
+
 it("stars at most five, also when the clicks are quicker than the service", async () => {
   fillTo(6, true);
   const { user } = await open();

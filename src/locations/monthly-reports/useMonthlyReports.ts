@@ -1,8 +1,8 @@
 import { monthName } from "~/services/format/monthName";
 import { openWhenKnown } from "~/services/phone/openWhenKnown";
-import { type LocationDashboard, useLocationDashboardQuery } from "~/services/slices/locationsDashboardV1.slice";
-import { useLazyGetReportsCustomersDownloadV1Query } from "~/services/slices/reportsCustomersV1.slice";
+import { useLazyGetReportsCustomersDownloadV1Query } from "~/services/slices/customerReports.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { type LocationDashboard, useLocationDashboardQuery } from "../dashboard/dashboard.slice";
 import { useLocationIds } from "../useLocationIds";
 
 /** A year and a month back. */

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { switchPortsOf } from "~service/network/switchPorts";
 import { avSettingsOf } from "~service/network/switchProfiles.routes";
 import { setFlags } from "~test/flags";
 import { controlTime, passTime, renderInApp } from "~test/render";
@@ -109,8 +110,9 @@ it("holds Apply until it knows an older switch's Castline ports, and keeps them"
   expect(service.bodies(CASTLINE)).toEqual([{ deviceId: "castline-switch", igmpQuerier: false, interfaces }]);
 });
 
-it("saves port numbers for the profile of a switch without Dante, and stays open after a failure", async () => {
+it("saves the numbers of built-in ports for the profile of a switch without Dante, and stays open after a failure", async () => {
   changeDevice("core-switch-1", { avProfiles: [{ requestValue: "castlinev3", displayName: "Castline" }] });
+  for (const port of switchPortsOf(service.world, "core-switch-1")) if (port.isModule) port.avProfile = { name: "castlinev3" };
   service.refuse("PUT /v1/switch/avprofileports");
   const { user, press } = await openDialog("core-switch-1", true);
   await screen.findByText("Port 13");

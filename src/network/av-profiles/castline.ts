@@ -15,12 +15,14 @@ export const NO_SETUP: CastlineSetup = { ports: [], portsByProfile: {}, igmp: fa
 const toOptions = (ports: NetworkPort[]) => ports.flatMap(({ interface: id, name }) => (id ? [{ id, value: id, label: name || id }] : []));
 
 export async function readCastlineSetup(deviceId: string, portIdEnabled: boolean, supportsAVProfiles: boolean): Promise<CastlineSetup> {
-  const [{ lanPorts = [] }, acls, querier] = await Promise.all([
+  const [config, acls, querier] = await Promise.all([
     storedPortConfig(deviceId, portIdEnabled).read(),
     // The first version of the port configuration names no profiles. There, only the ACL tells which ports are in the set.
     portIdEnabled ? undefined : storedAcls(deviceId).read(),
     supportsAVProfiles ? undefined : storedIgmp(deviceId).read(),
   ]);
+  // A profile takes ports by their number alone, and a module's port has that of a built-in one.
+  const lanPorts = (config.lanPorts ?? []).filter((port) => !supportsAVProfiles || port.interface?.includes("/0/"));
   const inProfile = (name: string) => toOptions(lanPorts.filter(({ avProfile }) => avProfile?.name?.toLowerCase() === name));
   const ports = toOptions(lanPorts);
   const portsByProfile = acls

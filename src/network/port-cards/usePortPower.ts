@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
-import { usePostHubPerformactionV1Mutation } from "~/services/slices/hubPerformactionV1.slice";
+import { usePostHubPerformactionV1Mutation } from "~/services/slices/protocolData.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePostNetworkingCycleportpowerV1Mutation } from "../ports/poe.slice";
 import { isPoeOn, type PortCardProps, portLabel } from "./PortCardProps";

@@ -1,4 +1,4 @@
-import type { PoePortSettings } from "~/services/slices/switchPoesettingsV1.slice";
+import type { PoePortSettings } from "~/services/slices/poeSettings.slice";
 import type { NetworkPort, PortOption } from "../ports/NetworkPort";
 
 export type PortWarning = { title: string; warningText: string; reason: string; confirmText: string };

@@ -1,53 +1,51 @@
 import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { type PoeSettings, switchPoesettingsV1Api } from "~/services/slices/switchPoesettingsV1.slice";
+import { type PoeSettings, poeSettingsApi } from "~/services/slices/poeSettings.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { allocationAfter, type PoeChange } from "./poeChanges";
 import type { PortNumber } from "./portRows";
 
-const settingsRead = switchPoesettingsV1Api.endpoints.getSwitchPoesettingsV1;
+const settingsRead = poeSettingsApi.endpoints.getSwitchPoesettingsV1;
 
-const poeApi = switchPoesettingsV1Api
-  .enhanceEndpoints({ addTagTypes: ["switchPoeonoffV1", "networkingCycleportpowerV1"] })
-  .injectEndpoints({
-    endpoints: (build) => ({
-      /** Takes the whole list. Current-generation switches have `putSwitchPoeonoffV1` instead. */
-      putSwitchPoesettingsV1: build.mutation<ServiceAnswer, PoeSettings & { deviceId: string }>({
-        query: put("v1/switch/poesettings"),
-        invalidatesTags: ["switchPoesettingsV1"],
-        onQueryStarted({ deviceId, settings }, mutation) {
-          const patch = patchOne(settingsRead, { deviceId }, (cached) => {
-            for (const port of cached.settings) {
-              const written = settings.find(({ number }) => number === port.number);
-              if (written) port.maxPowerAllocation = written.maxPowerAllocation;
-            }
-          });
-          optimistically(mutation, reportedLate(patch));
-        },
-      }),
-      putSwitchPoeonoffV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PoeChange[] }>({
-        query: put("v1/switch/poeonoff"),
-        invalidatesTags: ["switchPoeonoffV1", "switchPoesettingsV1"],
-        onQueryStarted({ deviceId, ports }, mutation) {
-          const patch = patchOne(settingsRead, { deviceId }, ({ settings }) => {
-            for (const port of settings) port.maxPowerAllocation = allocationAfter(ports, port);
-          });
-          optimistically(mutation, reportedLate(patch));
-        },
-      }),
-      postNetworkingCycleportpowerV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PortNumber[] }>({
-        query: post("v1/networking/cycleportpower"),
-        invalidatesTags: ["networkingCycleportpowerV1"],
-        onQueryStarted({ deviceId, ports }, mutation) {
-          const patch = patchOne(settingsRead, { deviceId }, ({ settings }) => {
-            for (const port of settings) if (ports.includes(port.number)) port.powerConsumption = 0;
-          });
-          optimistically(mutation, patch);
-        },
-      }),
+const poeApi = poeSettingsApi.enhanceEndpoints({ addTagTypes: ["switchPoeonoffV1", "networkingCycleportpowerV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    /** Takes the whole list. Current-generation switches have `putSwitchPoeonoffV1` instead. */
+    putSwitchPoesettingsV1: build.mutation<ServiceAnswer, PoeSettings & { deviceId: string }>({
+      query: put("v1/switch/poesettings"),
+      invalidatesTags: ["switchPoesettingsV1"],
+      onQueryStarted({ deviceId, settings }, mutation) {
+        const patch = patchOne(settingsRead, { deviceId }, (cached) => {
+          for (const port of cached.settings) {
+            const written = settings.find(({ number }) => number === port.number);
+            if (written) port.maxPowerAllocation = written.maxPowerAllocation;
+          }
+        });
+        optimistically(mutation, reportedLate(patch));
+      },
     }),
-  });
+    putSwitchPoeonoffV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PoeChange[] }>({
+      query: put("v1/switch/poeonoff"),
+      invalidatesTags: ["switchPoeonoffV1", "switchPoesettingsV1"],
+      onQueryStarted({ deviceId, ports }, mutation) {
+        const patch = patchOne(settingsRead, { deviceId }, ({ settings }) => {
+          for (const port of settings) port.maxPowerAllocation = allocationAfter(ports, port);
+        });
+        optimistically(mutation, reportedLate(patch));
+      },
+    }),
+    postNetworkingCycleportpowerV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PortNumber[] }>({
+      query: post("v1/networking/cycleportpower"),
+      invalidatesTags: ["networkingCycleportpowerV1"],
+      onQueryStarted({ deviceId, ports }, mutation) {
+        const patch = patchOne(settingsRead, { deviceId }, ({ settings }) => {
+          for (const port of settings) if (ports.includes(port.number)) port.powerConsumption = 0;
+        });
+        optimistically(mutation, patch);
+      },
+    }),
+  }),
+});
 
 export const { usePutSwitchPoesettingsV1Mutation, usePutSwitchPoeonoffV1Mutation, usePostNetworkingCycleportpowerV1Mutation } = poeApi;
 

@@ -1,4 +1,4 @@
-import type { PoePortSettings } from "~/services/slices/switchPoesettingsV1.slice";
+import type { PoePortSettings } from "~/services/slices/poeSettings.slice";
 import type { PortNumber } from "./portRows";
 
 export type PoeAction = "enable" | "disable";

@@ -1,4 +1,4 @@
-import type { PoePortSettings } from "~/services/slices/switchPoesettingsV1.slice";
+import type { PoePortSettings } from "~/services/slices/poeSettings.slice";
 import type { NetworkPort, PortConfig, SwitchAcl } from "./NetworkPort";
 
 export type NetworkType = "LAN" | "WAN";

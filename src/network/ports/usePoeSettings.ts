@@ -1,5 +1,5 @@
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetSwitchPoesettingsV1Query } from "~/services/slices/switchPoesettingsV1.slice";
+import { useGetSwitchPoesettingsV1Query } from "~/services/slices/poeSettings.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { storedPoeSettings, usePutSwitchPoeonoffV1Mutation, usePutSwitchPoesettingsV1Mutation } from "./poe.slice";
 import { isPoeOff, type PoeAction, type PoeChange, withPoeChanges } from "./poeChanges";

@@ -1,4 +1,5 @@
 import LinearProgress from "@mui/material/LinearProgress";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { ResponsiveDataGridCardList } from "~/ui/grid/cards/ResponsiveDataGridCardList";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { DataGridProps } from "~/ui/grid/DataGridProps";
@@ -12,6 +13,8 @@ type Props<Row> = Pick<DataGridProps<Row>, "label" | "rows" | "columns" | "loadi
   emptyText?: string;
   getActions(row: Row): GridAction[];
 };
+
+const TWO_CARDS = 480;
 
 const pinnedColumns = { right: ["actions"] };
 const slots = { noRowsOverlay: GridNoRowsOverlay };
@@ -39,6 +42,7 @@ export function RuleTable<Row extends object>({ columns, emptyText, getActions, 
     );
   }
 
+  if (props.loading && props.rows.length === 0) return <ListWait minHeight={TWO_CARDS} />;
   const lines = columns.map((column) => ({ ...column, isImportant: !column.isTitle }));
   return (
     <div aria-busy={props.loading}>

@@ -1,4 +1,4 @@
-import type { PersistedProtocolProperty } from "~/services/slices/hubPersistdataV1.slice";
+import type { PersistedProtocolProperty } from "~/services/slices/protocolData.slice";
 
 const defaults = {
   version: "",

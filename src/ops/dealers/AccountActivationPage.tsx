@@ -9,7 +9,7 @@ import { failureText } from "~/services/failure";
 import { copyText } from "~/services/phone/copyText";
 import { getPlatform } from "~/services/phone/platform";
 import { FormField } from "~/ui/form/FormField";
-import { Form } from "~/ui/in-house-form/Form";
+import { FormV2 } from "~/ui/form/FormV2";
 import { FormSubmit } from "~/ui/in-house-form/FormSubmit";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { emailRegex } from "~/ui/validators/patterns";
@@ -30,7 +30,7 @@ export function AccountActivationPage() {
 
   return (
     <OpsToolPage page="account-activation" title="Account Activation">
-      <Form onSubmit={generateLink}>
+      <FormV2 autoComplete="on" onSuccess={generateLink}>
         <FormField
           name="email"
           type="email"
@@ -41,7 +41,7 @@ export function AccountActivationPage() {
           validation={{ required: true, pattern: { value: emailRegex, message: "Please enter a valid email format!" } }}
         />
         <FormSubmit sx={{ alignSelf: "flex-start", mt: 3 }} />
-      </Form>
+      </FormV2>
       {link && <ActivationLinkDialog link={link} onClose={() => setLink(undefined)} />}
     </OpsToolPage>
   );

@@ -3,7 +3,7 @@ import ListItemButton from "@mui/material/ListItemButton";
 import { Link } from "react-router";
 import { failureText } from "~/services/failure";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
-import { useGetLocationsV2Query } from "~/services/slices/locationsV2.slice";
+import { useGetLocationsV2Query } from "~/services/slices/locations.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

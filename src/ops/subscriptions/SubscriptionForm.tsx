@@ -3,7 +3,7 @@ import dayjs, { type Dayjs } from "dayjs";
 import utc from "dayjs/plugin/utc";
 import { useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
-import { isUnsetDate } from "~/automation/partner-accounts/subscriptionTerms";
+import { isUnsetDate } from "~/automation/keystead-accounts/subscriptionTerms";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";

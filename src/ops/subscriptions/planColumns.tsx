@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import dayjs from "dayjs";
-import { isUnsetDate } from "~/automation/partner-accounts/subscriptionTerms";
+import { isUnsetDate } from "~/automation/keystead-accounts/subscriptionTerms";
 import { formatStoredDay } from "~/services/format/formatStoredDay";
 import { serviceNow } from "~/services/serviceClock";
 import type { GridColumn } from "~/ui/grid/GridColumn";

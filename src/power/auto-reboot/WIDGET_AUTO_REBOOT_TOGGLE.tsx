@@ -4,7 +4,7 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { isFailedRead } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetVoltaroStatusV1Query } from "~/services/slices/voltaroStatusV1.slice";
+import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { storedPowerStatus } from "../outlets/outlets.slice";

@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { mergeSettings, optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { AutoRebootHosts, HostSlot } from "./watchList";
 
@@ -30,7 +30,7 @@ const DISABLE = "voltaroAutorebootDisableV1";
 
 const showSwitch = ({ deviceId }: Unit, autoReboot: boolean) =>
   reportedLate(
-    patchOne(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId }, (status) => {
+    patchOne(powerUnitStatusApi.endpoints.getVoltaroStatusV1, { deviceId }, (status) => {
       status.autoReboot = autoReboot;
     }),
   );

@@ -1,5 +1,5 @@
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
-import type { PowerUnitStatus } from "~/services/slices/voltaroStatusV1.slice";
+import type { PowerUnitStatus } from "~/services/slices/powerUnitStatus.slice";
 
 export type OutletMethod = "NORMAL" | "ENABLED" | "DISABLED" | "RESET_ONLY";
 

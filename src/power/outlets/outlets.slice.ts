@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { OutletConfig, OutletOptions } from "./outlet";
 
@@ -22,7 +22,7 @@ const staleAfterSwitching = (_answer: unknown, failure: unknown) => (failure ? (
 
 const showSwitched = ({ deviceId, outlet }: OutletCommand, isOn: boolean) =>
   reportedLate(
-    patchOne(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId }, ({ outletStatus }) => {
+    patchOne(powerUnitStatusApi.endpoints.getVoltaroStatusV1, { deviceId }, ({ outletStatus }) => {
       if (outletStatus) outletStatus[outlet - 1] = isOn;
     }),
   );
@@ -91,4 +91,4 @@ export const {
 
 export const storedOutletsConfig = (deviceId: string) => storedRecord(outletsApi.endpoints.getVoltaroAlloutletsconfigV1, { deviceId });
 
-export const storedPowerStatus = (deviceId: string) => storedRecord(voltaroStatusV1Api.endpoints.getVoltaroStatusV1, { deviceId });
+export const storedPowerStatus = (deviceId: string) => storedRecord(powerUnitStatusApi.endpoints.getVoltaroStatusV1, { deviceId });

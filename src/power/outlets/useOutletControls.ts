@@ -1,7 +1,7 @@
 import type { DeviceContextRecord } from "~/device-page/DeviceContext";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { failureMessage } from "~/services/failure";
-import { useGetVoltaroStatusV1Query } from "~/services/slices/voltaroStatusV1.slice";
+import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { outletCommandErrorMessage, overlayReads } from "./outlet";
 import {

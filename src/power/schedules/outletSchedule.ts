@@ -23,6 +23,9 @@ export type OutletSchedule = {
   enabled: boolean;
 };
 
+/** That a unit holds. */
+export const MOST_SCHEDULES = 16;
+
 export const SCHEDULE_DATE_FORMAT = "YYYY/MM/DD";
 export const SCHEDULE_TIME_FORMAT = "HH:mm";
 

@@ -203,6 +203,12 @@ it("toggles from a card's menu", async () => {
   expect(within(gridRow(0)).getByText("Disabled")).toBeVisible();
 });
 
+it("says why a seventeenth schedule can't be added", async () => {
+  await openGrid(Array.from({ length: 16 }, (_, index) => weekly(`Number ${index}`, "07:30")));
+  await screen.findByLabelText("Up to 16 schedules can be added.");
+  expect(screen.getByText("Add New Schedule")).toBeDisabled();
+});
+
 it("offers no adding to a list that could not be read", async () => {
   const mend = service.refuse("GET /v1/voltaro/schedules");
   const { user } = openApp("/customers/harbour/pier-7/device/pdu-1/configure");

@@ -2,7 +2,7 @@ import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { isOnline } from "~/services/devices/ConnectionState";
-import { useGetVoltaroStatusV1Query } from "~/services/slices/voltaroStatusV1.slice";
+import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useGetVoltaroAlloutletsconfigV1Query } from "../outlets/outlets.slice";
 import { SafeVoltageControl } from "./SafeVoltageControl";

@@ -4,7 +4,7 @@ import { api } from "~/services/api";
 import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { voltaroStatusV1Api } from "~/services/slices/voltaroStatusV1.slice";
+import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { PowerThresholds, SafeVoltage } from "./voltageRanges";
 
@@ -25,7 +25,7 @@ const voltageApi = api.enhanceEndpoints({ addTagTypes: [SAFE_VOLTAGE, THRESHOLDS
       query: put("v1/voltaro/safevoltage"),
       onQueryStarted(write, mutation): void {
         mergeSettings(mutation, voltageApi.endpoints.getVoltaroSafevoltageV1, write);
-        mergeSettings(mutation, voltaroStatusV1Api.endpoints.getVoltaroStatusV1, write);
+        mergeSettings(mutation, powerUnitStatusApi.endpoints.getVoltaroStatusV1, write);
       },
       invalidatesTags: [SAFE_VOLTAGE, ...REPORTS],
     }),

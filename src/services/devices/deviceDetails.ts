@@ -1,6 +1,6 @@
 import { apiClient } from "../apiClient";
 import type { ServiceAnswer } from "../serviceAnswer";
-import type { PersistedProtocolProperty } from "../slices/hubPersistdataV1.slice";
+import type { PersistedProtocolProperty } from "../slices/protocolData.slice";
 import type { ConnectionState } from "./ConnectionState";
 import { DeviceApiPath } from "./DeviceApiPath";
 import type { ThirdPartyComponentRecord, WidgetDescriptor } from "./WidgetDescriptor";

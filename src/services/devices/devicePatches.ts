@@ -1,12 +1,11 @@
 import { patchAll, patchOne } from "../cachePatches";
-import { devicesDetailsV1Api } from "../slices/devicesDetailsV1.slice";
-import { getDevicesV1 } from "../slices/devicesV1.slice";
+import { devicesApi, getDevicesV1 } from "../slices/devices.slice";
 import type { DeviceFacts } from "./deviceDetails";
 
 /** For `optimistically`: the fields go into the device's record and into its row of every cached list. */
 export function patchDevice(deviceId: string, fields: DeviceFacts) {
   return [
-    patchOne(devicesDetailsV1Api.endpoints.getDevicesDetailsV1, { deviceId }, (record) => Object.assign(record, fields)),
+    patchOne(devicesApi.endpoints.getDevicesDetailsV1, { deviceId }, (record) => Object.assign(record, fields)),
     patchAll(getDevicesV1, ({ items }) => {
       const row = items.find((item) => item.deviceId === deviceId);
       if (!row) return;

@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
-import { type DevicesQuery, getDevicesV1 } from "../slices/devicesV1.slice";
+import { type DevicesQuery, getDevicesV1 } from "../slices/devices.slice";
 import { store } from "../store";
 import { rememberRestore } from "./restoreMarker";
 import { useLocationDevices } from "./useLocationDevices";

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { api } from "../api";
-import { getDevicesV1 } from "../slices/devicesV1.slice";
+import { getDevicesV1 } from "../slices/devices.slice";
 import { rootReducer, store } from "../store";
 import { isOnline } from "./ConnectionState";
 

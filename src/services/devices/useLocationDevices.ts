@@ -2,7 +2,7 @@ import { useState } from "react";
 import { shallowEqual, useSelector } from "react-redux";
 import { maxListLimit } from "../allPages";
 import { filterPair } from "../filters";
-import { type DevicesQuery, getDevicesV1, useGetDevicesV1Query } from "../slices/devicesV1.slice";
+import { type DevicesQuery, getDevicesV1, useGetDevicesV1Query } from "../slices/devices.slice";
 
 type CacheState = Parameters<ReturnType<typeof getDevicesV1.select>>[0];
 

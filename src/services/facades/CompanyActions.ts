@@ -1,7 +1,7 @@
-import { type CompanyLogo, type CompanyQuery, type CompanyUpdate, companiesV1Api } from "../slices/companiesV1.slice";
+import { type CompanyLogo, type CompanyQuery, type CompanyUpdate, companiesApi } from "../slices/companies.slice";
 import { store } from "../store";
 
-const { getCompaniesV1, putCompaniesV1, postCompaniesLogoV1, deleteCompaniesLogoV1 } = companiesV1Api.endpoints;
+const { getCompaniesV1, putCompaniesV1, postCompaniesLogoV1, deleteCompaniesLogoV1 } = companiesApi.endpoints;
 
 /** The company calls of the older screens. They go through the request cache, so `CompanyContext` follows them. */
 export const CompanyActions = {

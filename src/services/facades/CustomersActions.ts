@@ -1,7 +1,7 @@
 import { apiClient } from "../apiClient";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import { type Customer, type HouseholdSwitches, withLocationLists } from "../slices/Customer";
-import type { CustomerDeletion, CustomerQuery, NewCustomer } from "../slices/customersV2.slice";
+import type { CustomerDeletion, CustomerQuery, NewCustomer } from "../slices/customers.slice";
 import { hasItems } from "../unusableAnswer";
 
 async function readCustomers(params: CustomerQuery) {

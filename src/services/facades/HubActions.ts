@@ -1,7 +1,7 @@
 import { apiClient } from "../apiClient";
 import type { ServiceAnswer } from "../serviceAnswer";
-import type { HubAction } from "../slices/hubPerformactionV1.slice";
-import { hubPortscansettingsV1Api, type PortScanSettings, storedAgentPorts } from "../slices/hubPortscansettingsV1.slice";
+import { type PortScanSettings, portScanSettingsApi, storedAgentPorts } from "../slices/portScanSettings.slice";
+import type { HubAction } from "../slices/protocolData.slice";
 import { store } from "../store";
 
 /** `ip` is the static address that the agent takes in that VLAN. */
@@ -23,7 +23,7 @@ export const HubActions = {
   getDefaultPortScanSettings: async ({ deviceId }: OfHub) => ({ data: await storedAgentPorts(deviceId, "DEFAULT").read() }),
   setPortScanSettings: (settings: Required<PortScanSettings>) =>
     storedAgentPorts(settings.deviceId).write(() =>
-      store.dispatch(hubPortscansettingsV1Api.endpoints.putHubPortscansettingsV1.initiate(settings, { track: false })).unwrap(),
+      store.dispatch(portScanSettingsApi.endpoints.putHubPortscansettingsV1.initiate(settings, { track: false })).unwrap(),
     ),
 
   getVlanSettings: ({ deviceId }: OfHub) => apiClient.get<VlanSettings>(VLAN_SETTINGS, { params: { deviceId } }),

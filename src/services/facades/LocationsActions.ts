@@ -2,8 +2,7 @@ import { apiClient } from "../apiClient";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { Location, LocationQuery, LocationSummary, NewLocation } from "../slices/Location";
 import type { LocationHeader } from "../slices/LocationHeader";
-import type { MoreLocationsQuery } from "../slices/locationsMorelocationsV1.slice";
-import type { LocationUpdate } from "../slices/locationsV2.slice";
+import type { LocationUpdate, MoreLocationsQuery } from "../slices/locations.slice";
 import { hasItems } from "../unusableAnswer";
 
 type OfLocation = { locationId: string };

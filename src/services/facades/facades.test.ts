@@ -1,8 +1,8 @@
 import { expect, it, vi } from "vitest";
 import { service } from "~test/service";
-import type { CustomerDeletion, NewCustomer } from "../slices/customersV2.slice";
+import type { CustomerDeletion, NewCustomer } from "../slices/customers.slice";
 import type { NewLocation } from "../slices/Location";
-import type { LocationUpdate } from "../slices/locationsV2.slice";
+import type { LocationUpdate } from "../slices/locations.slice";
 import { CustomersActions } from "./CustomersActions";
 import { DevicesActions } from "./DevicesActions";
 import { getDevices } from "./getDevices";
@@ -111,4 +111,15 @@ it("passes caches by only when asked to", async () => {
   const header = async (ignoreCache: boolean) =>
     (await sentBy("GET /v1/devices", () => getDevices({ ignoreCache }))).headers.get("Cache-Control");
   expect([await header(false), await header(true)]).toEqual([null, "no-cache"]);
+});
+
+it("replaces the default list query with the caller's as a whole", async () => {
+  service.signIn();
+  await LocationsActions.readSimpleV2();
+  const { data } = await LocationsActions.readSimpleV2({ filter: "hasVerifiedAddress:false" });
+  expect(data.items.map(({ locationId }) => locationId)).toEqual(["seven-1"]);
+  expect(service.requests().map(({ query }) => query)).toEqual([
+    { limit: "100", offset: "0", sort: "name:asc" },
+    { filter: "hasVerifiedAddress:false" },
+  ]);
 });

@@ -21,7 +21,9 @@ it.each([
   expect(formatTimeSince(new Date(NOW - seconds * 1000).toISOString(), unit)).toBe(text);
 });
 
-it.each(["", null, undefined, "soon"])("%j has no age", (date) => expect(formatTimeSince(date)).toBe(""));
+it.each(["", null, undefined, "soon", "0001-01-01T00:00:00Z", "1970-01-01T00:00:00Z"])("%j has no age", (date) =>
+  expect(formatTimeSince(date)).toBe(""),
+);
 
 it.each<[text: string, ...Parameters<typeof describeSchedule>]>([
   ["every Saturday and Sunday at 06:00 PM", [7, 1], null, "18:00", true],

@@ -4,9 +4,12 @@ import { countText } from "./pluralize";
 
 const UNITS = ["year", "month", "day", "hour", "minute", "second"] as const;
 
-/** "3 days": the whole count of the largest unit that has passed. A word that is no unit limits nothing. */
+/**
+ * "3 days": the whole count of the largest unit that has passed. A word that is no unit limits nothing.
+ * Empty when there is no date: "never" arrives as the year 1 or as 1970.
+ */
 export function formatTimeSince(date: ConfigType, largestUnit = "year"): string {
-  if (!date || !dayjs(date).isValid()) return "";
+  if (!date || !(dayjs(date).valueOf() > 0)) return "";
   const now = dayjs(serviceNow());
   const largest = (UNITS as readonly string[]).indexOf(largestUnit);
   const unit = UNITS.slice(Math.max(largest, 0)).find((unit) => now.diff(date, unit) > 0) ?? "second";

@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import type { ReleaseTier } from "../slices/locationsReleasetierV1.slice";
+import type { ReleaseTier } from "../slices/locations.slice";
 
 /** A right that the record lacks reads as false. */
 export type UserRights = Partial<Record<`can${Capitalize<string>}`, boolean>>;

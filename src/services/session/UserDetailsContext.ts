@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import type { LinkedAccount, UserPreferences } from "../slices/usersPreferencesV1.slice";
+import type { LinkedAccount, UserPreferences } from "../slices/user.slice";
 import type { UserDetails } from "./UserContext";
 
 /** The user's details merged with the notification preferences, and what can be done with the session. */

@@ -3,7 +3,7 @@ import { optimistically, patchOne, refreshLater } from "../cachePatches";
 import { get, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 import { storedRecord } from "../storedRecord";
-import { locationsHeaderV1Api } from "./locationsHeaderV1.slice";
+import { locationHeaderApi } from "./locationHeader.slice";
 
 /** One periodic job of the on-site agent. `frequency` is the seconds between two runs; 0 is off. */
 export type ProbeJobSettings = { deviceId?: string; frequency?: number; hosts?: string[] };
@@ -38,7 +38,7 @@ export const { useGetProSettingsQuery, useSaveProSettingsMutation } = readApi.in
         optimistically(
           mutation,
           patchOne(getProSettings, locationId, (record) => Object.assign(record, settings)),
-          patchOne(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId }, (header) => Object.assign(header, { isScanning })),
+          patchOne(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId }, (header) => Object.assign(header, { isScanning })),
         );
         refreshLater(mutation, ["locationsHeaderV1"], HEADER_DELAY_MS);
       },

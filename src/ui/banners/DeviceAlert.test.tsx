@@ -48,3 +48,9 @@ it.each([
   await passTime(10);
   expect(currentPath()).toBe(path);
 });
+
+it("keeps its link when that is opened in another tab", () => {
+  renderInApp(<DeviceAlert actionText="Update" linkTo="/update" />);
+  fireEvent.click(screen.getByText("Update"), { ctrlKey: true });
+  expect(screen.getByText("Update")).toBeVisible();
+});

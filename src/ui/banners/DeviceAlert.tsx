@@ -106,7 +106,8 @@ function WideAlert({ variant = "info", titleContent, content, actionText, loadin
         <Button
           id={props.actionId}
           color={actionText === "Cancel" ? "error" : buttonColor}
-          onClick={runAction}
+          // A link alone has nothing to wait for, and the page stays when it is opened in another tab.
+          onClick={linkTo && !props.onClick ? undefined : runAction}
           {...(linkTo && { component: Link, to: linkTo })}
         >
           {actionText}

@@ -15,15 +15,17 @@ function Address() {
 it.each([
   { name: "a long press", phone: true, heldMs: 800, isRefused: false, writes: 1, text: "Copied!" },
   { name: "a short press", phone: true, heldMs: 500, isRefused: false, writes: 0, text: "Copy" },
+  { name: "a finger that scrolls", phone: true, heldMs: 800, isScroll: true, isRefused: false, writes: 0, text: "Copy" },
   { name: "a long press on a wide screen", phone: false, heldMs: 800, isRefused: false, writes: 0, text: "Copy" },
   { name: "a refused copy", phone: true, heldMs: 800, isRefused: true, writes: 1, text: "Copy" },
-])("after $name it reads $text", async ({ phone, heldMs, isRefused, writes, text }) => {
+])("after $name it reads $text", async ({ phone, heldMs, isScroll, isRefused, writes, text }) => {
   controlTime();
   renderInApp(<Address />, { phone });
   const write = vi.spyOn(navigator.clipboard, "writeText").mockImplementation(() => (isRefused ? Promise.reject() : Promise.resolve()));
   const button = screen.getByRole("button");
 
   fireEvent.touchStart(button);
+  if (isScroll) fireEvent.scroll(document);
   await passTime(heldMs);
   fireEvent.touchEnd(button);
   await passTime(400);

@@ -40,7 +40,10 @@ export function useCopyOnLongPress({ value, forceBrowser = false, forceNative = 
 
   function startPress(event: SyntheticEvent) {
     endPress(event);
-    if (isMobile) pressTimer.current = window.setTimeout(copyToClipboard, LONG_PRESS_MS);
+    if (!isMobile) return;
+    pressTimer.current = window.setTimeout(copyToClipboard, LONG_PRESS_MS);
+    // A finger that drags the page stays down as long as one that presses.
+    document.addEventListener("scroll", () => clearTimeout(pressTimer.current), { capture: true, once: true });
   }
 
   return {

@@ -1,8 +1,20 @@
-import { useEffect } from "react";
-import { type DefaultValues, type FieldValues, type UseFormReset, type UseFormReturn, useForm } from "react-hook-form";
-import { FormElement, type NativeFormProps } from "./FormElement";
+import { type ComponentProps, createContext, useEffect, useState } from "react";
+import {
+  type DefaultValues,
+  type FieldValues,
+  FormProvider,
+  type UseFormReset,
+  type UseFormReturn,
+  useForm,
+  useFormState,
+} from "react-hook-form";
+import { RestingForm } from "./Resting";
+import { useLatestValues } from "./useLatestValues";
 
-export type FormV2Props<Values extends FieldValues> = NativeFormProps & {
+/** Called whenever the form's submit handler has ended without throwing, even when the form has left the screen by then. */
+export const SubmitListenersContext = createContext<Set<() => void> | undefined>(undefined);
+
+export type FormV2Props<Values extends FieldValues> = Omit<ComponentProps<"form">, "onSubmit" | "onReset"> & {
   /** Taken once, when the form is built. */
   defaultValues?: DefaultValues<Values>;
   /** The latest values read from the service: untouched fields follow them, edited fields stay. */
@@ -14,13 +26,40 @@ export type FormV2Props<Values extends FieldValues> = NativeFormProps & {
   onReset?: (reset: UseFormReset<Values>) => void;
 };
 
-export function FormV2<Values extends FieldValues>({ defaultValues, formContext, onSuccess, onReset, ...props }: FormV2Props<Values>) {
-  const ownForm = useForm<Values>({ mode: "onChange", defaultValues: { ...defaultValues, ...props.values } as DefaultValues<Values> });
+export function FormV2<Values extends FieldValues>({
+  defaultValues,
+  values,
+  formContext,
+  onSuccess,
+  onReset,
+  ...props
+}: FormV2Props<Values>) {
+  const ownForm = useForm<Values>({ mode: "onChange", defaultValues: { ...defaultValues, ...values } as DefaultValues<Values> });
   const form = formContext ?? ownForm;
+  const [submitListeners] = useState(() => new Set<() => void>());
+  const { isSubmitting } = useFormState({ control: form.control });
+  useLatestValues(form, values);
 
   useEffect(() => {
     onReset?.(form.reset);
   }, [form.reset, onReset]);
 
-  return <FormElement autoComplete="off" {...props} form={form} onValid={onSuccess} />;
+  async function handOver(validValues: Values) {
+    const listeners = [...submitListeners];
+    await onSuccess?.(validValues);
+    for (const listener of listeners) listener();
+  }
+
+  return (
+    <FormProvider {...form}>
+      <SubmitListenersContext value={submitListeners}>
+        <RestingForm
+          autoComplete="off"
+          {...props}
+          isResting={isSubmitting}
+          onSubmit={(event) => form.handleSubmit(handOver)(event).catch(console.error)}
+        />
+      </SubmitListenersContext>
+    </FormProvider>
+  );
 }

@@ -7,7 +7,6 @@ import { expect, it, vi } from "vitest";
 import { button } from "~test/buttons";
 import { renderInApp } from "~test/render";
 import { DialogForm } from "../dialogs/DialogForm";
-import { Form } from "../in-house-form/Form";
 import { LegacyForm } from "../older/form/LegacyForm";
 import { FormV2 } from "./FormV2";
 import { Resting, staysAwake } from "./Resting";
@@ -28,7 +27,6 @@ function Settings({ save, children }: FrameProps) {
 
 const frames: Record<string, (props: FrameProps) => ReactNode> = {
   FormV2: ({ save, children }) => <FormV2 onSuccess={save}>{children}</FormV2>,
-  "the in-house form": ({ save, children }) => <Form onSubmit={save}>{children}</Form>,
   "the older form": ({ save, children }) => <LegacyForm onSubmit={() => save()}>{children}</LegacyForm>,
   "a dialog's form": ({ save, children }) => <DialogForm onSubmit={save}>{children}</DialogForm>,
   "a settings page": Settings,

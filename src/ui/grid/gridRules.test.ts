@@ -69,7 +69,12 @@ it.each<[string, GridFilterItem[], number[]]>([
     [2],
   ],
 ])("cards searched for %j with %j are %j", (search, items, expected) => {
-  expect(ids(filterCardRows(rows, columns, { items }, search))).toEqual(expected);
+  const plain = columns.map(({ valueFormatter: _, ...column }) => column);
+  expect(ids(filterCardRows(rows, plain, { items }, search))).toEqual(expected);
+});
+
+it("cards are found by what they show, as rows of the table are", () => {
+  expect(ids(filterCardRows(rows, columns, { items: [] }, "0 days ago"))).toEqual([2, 3]);
 });
 
 it("cards are found by a 0 that a getter works out", () => {

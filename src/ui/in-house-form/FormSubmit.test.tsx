@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { useForm } from "react-hook-form";
 import { expect, it, vi } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
-import { Form } from "./Form";
+import { FormV2 } from "../form/FormV2";
 import { FormSubmit } from "./FormSubmit";
 import { removeExpiredCooldowns } from "./useCooldown";
 
@@ -13,9 +13,9 @@ function Reboot({ seconds, send }: { seconds: number; send?: () => void }) {
     form.reset();
   }
   return (
-    <Form useFormMethods={form} onSubmit={reboot}>
+    <FormV2 formContext={form} onSuccess={reboot}>
       <FormSubmit cooldownId="reboot" cooldownTimeSeconds={seconds} />
-    </Form>
+    </FormV2>
   );
 }
 

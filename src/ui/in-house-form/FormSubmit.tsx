@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import type { ButtonProps } from "@mui/material/Button";
 import { use, useEffect } from "react";
 import { useFormState } from "react-hook-form";
-import { SubmitListenersContext } from "../form/FormElement";
+import { SubmitListenersContext } from "../form/FormV2";
 import { absolutelyCentered } from "../theme/ThemeTokens";
 import { Button } from "./Button";
 import { type CooldownProps, useCooldown } from "./useCooldown";

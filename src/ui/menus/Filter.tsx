@@ -4,6 +4,7 @@ import Button, { type ButtonProps } from "@mui/material/Button";
 import MenuItem, { type MenuItemProps } from "@mui/material/MenuItem";
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import { createContext, type ReactNode, use, useId, useState } from "react";
+import { sxList } from "../theme/sxList";
 import { PopupList, usePopupList } from "./PopupList";
 
 /** `filter` is the option's value and `value` its label; an option without a value gives neither. */
@@ -74,7 +75,10 @@ type OptionProps = Omit<MenuItemProps, "value" | "color" | "disabled" | "onClick
   disabled?: boolean;
 };
 
-export function FilterOption({ label, value, icon, color = "primary", disabled, ...props }: OptionProps) {
+/** The row's tint, which the chosen and the focused one have, leaves no colour readable. */
+const readableOnTint = { "&:is(.Mui-selected, .Mui-focusVisible) .MuiTypography-root": { color: "text.primary" } };
+
+export function FilterOption({ label, value, icon, color = "primary", disabled, sx, ...props }: OptionProps) {
   const filter = use(FilterContext);
   const content = (
     <>
@@ -87,7 +91,12 @@ export function FilterOption({ label, value, icon, color = "primary", disabled, 
   if (!filter) return content;
 
   return (
-    <MenuItem selected={label === filter.selection} {...props} onClick={() => filter.choose(label, value)}>
+    <MenuItem
+      selected={label === filter.selection}
+      {...props}
+      sx={sxList(!disabled && readableOnTint, sx)}
+      onClick={() => filter.choose(label, value)}
+    >
       {content}
     </MenuItem>
   );

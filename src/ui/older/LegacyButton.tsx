@@ -97,7 +97,14 @@ export function LegacyButton({
         className,
       )}
     >
-      <ButtonOrLink className="Button__tag button" style={{ textTransform: transform, ...style }} aria-busy={isLoading} {...props}>
+      <ButtonOrLink
+        className="Button__tag button"
+        style={{ textTransform: transform, ...style }}
+        aria-busy={isLoading}
+        {...props}
+        // It keeps the focus, and the keyboard would send its request a second time.
+        onClick={isLoading ? undefined : props.onClick}
+      >
         <span className="Button__content">{isLoading ? <LegacyProgress color={color} size="small" /> : children}</span>
         <Ripple contained color={variant === "text" || variant === "outlined" ? color : "light"} />
       </ButtonOrLink>

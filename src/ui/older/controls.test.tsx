@@ -21,8 +21,16 @@ it("a button submits its form only when its type says so", async () => {
   expect(submit).toHaveBeenCalledOnce();
 });
 
-it("a loading button shows progress in place of its content and only looks disabled", () => {
-  renderInApp(<LegacyButton isLoading>Save</LegacyButton>);
+it("a loading button shows progress in place of its content, and only looks disabled but can't be pressed", async () => {
+  const save = vi.fn();
+  const { user } = renderInApp(
+    <LegacyButton isLoading onClick={save}>
+      Save
+    </LegacyButton>,
+  );
+  await user.keyboard("{Tab}{Enter}");
+  expect(screen.getByRole("button")).toHaveFocus();
+  expect(save).not.toHaveBeenCalled();
   expect(screen.queryByText("Save")).toBeNull();
   expect(screen.getByRole("button")).toContainElement(screen.getByTestId("progress"));
   expect(screen.getByRole("button")).toBeEnabled();

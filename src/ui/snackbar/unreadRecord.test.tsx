@@ -1,7 +1,8 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { storedRecorderSettings } from "~/cameras/recorders/recorderSettings.slice";
-import { send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
 

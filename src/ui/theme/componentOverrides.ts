@@ -59,6 +59,8 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
   const errorText = { "&.Mui-error": { color: palette.ink.error } };
   // White can't be read on the main red.
   const errorFill = palette.error.dark;
+  // Of what is chosen. On a tint of its own colour no primary text can be read.
+  const chosenText = isDark ? palette.text.primary : palette.primary.dark;
   return {
     MuiAlert: {
       styleOverrides: {
@@ -159,6 +161,14 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
     MuiTableCell: { styleOverrides: { head: columnHeading } },
     MuiTabs: { styleOverrides: { root: { borderBottom: `2px solid ${overrideColors.tertiary}` }, indicator: { height: xxsmall } } },
     MuiTextField: { defaultProps: { fullWidth: true, variant: "outlined", size: "small" } },
+    MuiToggleButton: {
+      styleOverrides: {
+        root: {
+          color: palette.text.secondary,
+          variants: [{ props: { color: "primary" }, style: { "&.Mui-selected": { color: chosenText } } }],
+        },
+      },
+    },
     MuiTooltip: {
       defaultProps: { arrow: true, enterTouchDelay: 0 },
       styleOverrides: {

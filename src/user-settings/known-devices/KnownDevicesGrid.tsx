@@ -3,13 +3,13 @@ import EditOutlinedIcon from "@mui/icons-material/EditOutlined";
 import { useMemo, useState } from "react";
 import { formatServiceTime } from "~/services/format/formatServiceTime";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { type KnownDevice, useGetKnowndevicesV1Query, usePutKnowndevicesV1Mutation } from "~/services/slices/knowndevicesV1.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageBase } from "~/ui/page/PageBase";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { type KnownDevice, useGetKnowndevicesV1Query, usePutKnowndevicesV1Mutation } from "./knownDevices.slice";
 import { RenameDeviceDialog } from "./RenameDeviceDialog";
 import { useForgetDevice } from "./useForgetDevice";
 

@@ -50,6 +50,21 @@ describe("the newer page", () => {
     expect(screen.getByText("iOS 19")).toBeVisible();
   });
 
+  it("shows neither a forgotten device nor an old name when the list can't be read again", async () => {
+    const { user } = openPage();
+    await waitFor(() => expect(columnTexts("device")).toHaveLength(3));
+    service.refuse(READ);
+    await user.click(within(gridRow("phone")).getByLabelText("More"));
+    await user.click(screen.getByText("Delete Device"));
+    await waitFor(() => expect(columnTexts("device")).toEqual(["Firefox", "Unknown Device"]));
+
+    await user.click(within(gridRow("laptop")).getByLabelText("More"));
+    await user.click(screen.getByText("Rename Device"));
+    await user.type(await screen.findByLabelText("Device Name"), " in the van{Enter}");
+    await waitFor(() => expect(columnTexts("device")).toEqual(["Firefox in the van", "Unknown Device"]));
+    expect(await screen.findByText(/^The change was saved, but the present state could not be read/)).toBeVisible();
+  });
+
   it("takes a bare list, and keeps it when a deletion fails", async () => {
     service.answer(READ, [{ knownDeviceId: "phone", name: "Pocket" }]);
     service.refuse(FORGET);
@@ -77,6 +92,13 @@ describe("the older page", () => {
     expect(service.requests(READ).map(({ query }) => query)).toEqual([
       { limit: "100", offset: "0", sort: "name:asc", parentUser: "email" },
     ]);
+  });
+
+  it("forgets a device once for a double click", async () => {
+    const { user } = openPage();
+    await user.dblClick(await screen.findByLabelText("Delete Safari"));
+    await waitFor(() => expect(screen.queryByText("Safari")).toBeNull());
+    expect(service.requests(FORGET)).toHaveLength(1);
   });
 
   it("revokes all only once that is confirmed", async () => {

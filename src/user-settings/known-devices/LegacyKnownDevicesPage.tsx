@@ -5,12 +5,6 @@ import { apiClient } from "~/services/apiClient";
 import { queryClient } from "~/services/queryClient";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import {
-  type KnownDevice,
-  type KnownDevicesAnswer,
-  knownDevicesIn,
-  useDeleteKnowndevicesV1Mutation,
-} from "~/services/slices/knowndevicesV1.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
@@ -22,6 +16,7 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { UserInfo } from "../UserInfo";
+import { type KnownDevice, type KnownDevicesAnswer, knownDevicesIn, useDeleteKnowndevicesV1Mutation } from "./knownDevices.slice";
 import { LegacyKnownDevicesTable } from "./LegacyKnownDevicesTable";
 import { useForgetDevice } from "./useForgetDevice";
 

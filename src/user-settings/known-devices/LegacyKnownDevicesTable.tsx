@@ -1,12 +1,12 @@
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
 import { formatServiceTime } from "~/services/format/formatServiceTime";
-import type { KnownDevice } from "~/services/slices/knowndevicesV1.slice";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Data } from "~/ui/older/Data";
 import { IconButton } from "~/ui/older/IconButton";
 import { colors, mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
+import type { KnownDevice } from "./knownDevices.slice";
 
 const Sheet = styled("table")({
   width: "100%",

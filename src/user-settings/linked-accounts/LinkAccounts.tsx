@@ -1,5 +1,5 @@
 import Paper from "@mui/material/Paper";
-import type { LinkedAccount } from "~/services/slices/usersPreferencesV1.slice";
+import type { LinkedAccount } from "~/services/slices/user.slice";
 import { Type } from "~/ui/older/Type";
 import { integrations, newestAccount } from "./integrations";
 import { LinkedAccountRow } from "./LinkedAccountRow";

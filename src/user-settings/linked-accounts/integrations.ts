@@ -1,6 +1,6 @@
 import { apiClient } from "~/services/apiClient";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
-import type { LinkedAccount } from "~/services/slices/usersPreferencesV1.slice";
+import type { LinkedAccount } from "~/services/slices/user.slice";
 
 /** `sessionId` is the access token, so these go to the service alone, and in the body. */
 type Credentials = { username: string; password: string; sessionId: string };

@@ -5,7 +5,7 @@ import Stack from "@mui/material/Stack";
 import { useFormContext, useWatch } from "react-hook-form";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import type { NotificationSwitches } from "~/services/slices/usersPreferencesV1.slice";
+import type { NotificationSwitches } from "~/services/slices/user.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";

@@ -4,6 +4,7 @@ import { beforeEach, describe, expect, it, vi } from "vitest";
 import { notificationSwitchesOf } from "~service/users/userPreferences.routes";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
+import { fakePhoneShell } from "~test/phoneShell";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
 
@@ -126,10 +127,33 @@ describe("the older page, where a navigation leads to itself,", () => {
 it("keeps the system's dark theme for a user who has chosen none", async () => {
   const matchMedia = window.matchMedia.bind(window);
   vi.spyOn(window, "matchMedia").mockImplementation((query) => matchMedia(query.replace("scheme: dark", "scheme: light")));
-  const { goTo } = await openSettings();
+  const { user } = await openSettings();
   expect(toggle("Enable Dark Theme")).toBeChecked();
-  await goTo(ELSEWHERE);
-  expect(isPageDark()).toBe(true);
+  await user.click(screen.getByText("SAVE"));
+  await screen.findByText("Your settings have been updated");
+  expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([true, null]);
+});
+
+it("registers the phone for pushes as soon as they are wanted", async () => {
+  const stored = notificationSwitchesOf(service.world, "dealer");
+  stored.notificationsEnabled = false;
+  const { call } = fakePhoneShell("android");
+  call.mockImplementation(async (name) => (name === "PushNotifications.checkPermissions" ? { receive: "granted" } : undefined));
+  const { user } = await openSettings();
+  await user.click(toggle("Enable Notifications"));
+  await user.click(screen.getByText("SAVE"));
+  await waitFor(() => expect(call.mock.calls.map(([name]) => name)).toContain("PushNotifications.register"));
+  expect(stored.notificationsEnabled).toBe(true);
+});
+
+it("shows what was saved, and says so, when it can't be read back", async () => {
+  const { user, goTo } = await openSettings();
+  await user.click(toggle("Receive Notifications via Email"));
+  service.refuse("GET /v1/users/preferences");
+  await user.click(screen.getByText("SAVE"));
+  await screen.findByText(/^The change was saved, but the present state could not be read/);
+  await goTo("/user-settings");
+  expect(await screen.findByLabelText("Receive Notifications via Email")).toBeChecked();
 });
 
 it("stays in the application after a page that was opened by its address", async () => {

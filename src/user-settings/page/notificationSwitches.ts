@@ -1,6 +1,6 @@
 import { useEffect } from "react";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import type { NotificationSwitches, UserPreferences } from "~/services/slices/usersPreferencesV1.slice";
+import type { NotificationSwitches, UserPreferences } from "~/services/slices/user.slice";
 
 export type NotificationSwitch = { name: keyof NotificationSwitches; id: string; title: string; description: string };
 

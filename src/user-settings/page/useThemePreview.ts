@@ -22,7 +22,8 @@ export function useThemePreview() {
   useEffect(() => () => restoreOnLeaving(), []);
 
   function keep(isChosenDark: boolean) {
-    localStorage.setItem(DARK_THEME_KEY, String(isChosenDark));
+    // Whoever has saved something else has chosen no theme, and goes on following the system.
+    if (isChosenDark !== isDarkPreferred()) localStorage.setItem(DARK_THEME_KEY, String(isChosenDark));
     restore();
   }
 

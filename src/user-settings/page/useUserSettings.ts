@@ -1,11 +1,8 @@
 import { useNavigate } from "react-router";
 import { getPlatform } from "~/services/phone/platform";
 import { RoutePath } from "~/services/session/RoutePath";
-import {
-  type NotificationSwitches,
-  useGetUsersPreferencesV1Query,
-  usePostUsersPreferencesV1Mutation,
-} from "~/services/slices/usersPreferencesV1.slice";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { type NotificationSwitches, useGetUsersPreferencesV1Query, usePostUsersPreferencesV1Mutation } from "~/services/slices/user.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -18,6 +15,7 @@ export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authen
 /** Previewing, saving and leaving, for the settings page of either generation. */
 export function useUserSettings() {
   const navigate = useNavigate();
+  const { activatePushNotifications } = useUserDetails();
   const isStillShown = useIsStillShown();
   const { goBackOr } = useLeaveScreen();
   const theme = useThemePreview();
@@ -41,6 +39,8 @@ export function useUserSettings() {
       return false;
     }
     theme.keep(theme.isDark);
+    // The switches alone register no phone: the service goes by what is stored.
+    void activatePushNotifications();
     enqueueSuccessSnackbar("Your settings have been updated");
     if (isStillShown()) leave();
     return true;

@@ -59,13 +59,22 @@ describe.each([
     await user.click(await screen.findByText("Send Another Code"));
     await press(user, save);
 
-    await user.type(await codeField(), lastCode());
+    await fill(user, codeField(), ` ${lastCode()} `);
     await press(user, "Verify");
     expect(await screen.findByText("Success! Your test code was successfully verified.")).toBeVisible();
     expect(updates()).toEqual(Array(2).fill({ enabled: true, method: "TEXT", phoneNumber: "+13035550188" }));
     expect(service.requests("POST /v1/users/mfaconfirmsettings")[0].body).toEqual({ mfaCode: expect.stringMatching(/^\d{3}-\d{3}$/) });
     expect(await twoFactorSwitch()).toBeChecked();
     expect(screen.getByText("+13035550188")).toBeVisible();
+  });
+
+  it.each(["(704) 555-0142", "17045550142"])("send the whole number of a phone that is stored as %s", async (phoneNumber) => {
+    Object.assign(service.world.users.get("dealer") ?? {}, { phoneNumber });
+    const { user } = await toggleTwoFactor("dealer");
+    await givePassword(user);
+    await press(user, save);
+    await codeField();
+    expect(updates()).toEqual([{ enabled: true, method: "TEXT", phoneNumber: "+17045550142" }]);
   });
 
   it("need no phone for e-mail, and leave it off without the right code", async () => {

@@ -3,14 +3,16 @@ import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import type { UserDetails } from "~/services/session/UserContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePostUsersMfaconfirmsettingsV1Mutation } from "~/services/slices/usersMfaconfirmsettingsV1.slice";
-import { type TwoFactorUpdate, usePostUsersMfaupdatesettingsV1Mutation } from "~/services/slices/usersMfaupdatesettingsV1.slice";
-import { usersMydetailsV1Api } from "~/services/slices/usersMydetailsV1.slice";
-import { type UserPreferences, usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
-import { usePostUsersValidatepasswordV1Mutation } from "~/services/slices/usersValidatepasswordV1.slice";
+import { type UserPreferences, userApi } from "~/services/slices/user.slice";
 import { store } from "~/services/store";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import {
+  type TwoFactorUpdate,
+  usePostUsersMfaconfirmsettingsV1Mutation,
+  usePostUsersMfaupdatesettingsV1Mutation,
+  usePostUsersValidatepasswordV1Mutation,
+} from "./twoFactor.slice";
 import { type Delivery, deliveryAdvice } from "./twoFactorRules";
 
 export type BotCheckField = Pick<TwoFactorUpdate, "cf-turnstile-response">;
@@ -19,11 +21,11 @@ export const LONG_NOTICE = { autoHideDuration: 8000 };
 
 // What the service has accepted goes into the cached reads, from which every screen draws the user's record.
 function notePreferences(change: UserPreferences) {
-  store.dispatch(usersPreferencesV1Api.util.updateQueryData("getUsersPreferencesV1", undefined, (old) => ({ ...old, ...change })));
+  store.dispatch(userApi.util.updateQueryData("getUsersPreferencesV1", undefined, (old) => ({ ...old, ...change })));
 }
 
 function noteDetails(change: Partial<UserDetails>) {
-  store.dispatch(usersMydetailsV1Api.util.updateQueryData("getUsersMydetailsV1", undefined, (old) => ({ ...old, ...change })));
+  store.dispatch(userApi.util.updateQueryData("getUsersMydetailsV1", undefined, (old) => ({ ...old, ...change })));
 }
 
 export type PasswordCheckProps = {

@@ -1,5 +1,6 @@
 import { failureMessage } from "~/services/failure";
-import type { TwoFactorMethod } from "~/services/slices/usersPreferencesV1.slice";
+import type { TwoFactorMethod } from "~/services/slices/user.slice";
+import { fullNumber, INITIAL_COUNTRY, splitStoredNumber } from "~/ui/fields/phone/phoneNumber";
 
 /** Where verification codes go. `phoneNumber` is the full international number. */
 export type Delivery = { method: TwoFactorMethod; phoneNumber: string };
@@ -15,9 +16,13 @@ export const methodOptions: { value: TwoFactorMethod; label: string }[] = [
   { value: "BOTH", label: "Send me a verification code by both text and email" },
 ];
 
-/** Accounts can hold a method that is not on offer, such as "PHONE". */
-export function currentDelivery({ mfaMethod, phoneNumber }: { mfaMethod?: string; phoneNumber?: string }): Delivery {
-  return { method: methodOptions.find(({ value }) => value === mfaMethod)?.value ?? "TEXT", phoneNumber: phoneNumber ?? "" };
+/** Accounts can hold a method that is not on offer, such as "PHONE", and a number without its dial code. */
+export function currentDelivery({ mfaMethod, phoneNumber = "" }: { mfaMethod?: string; phoneNumber?: string }): Delivery {
+  const { national, country } = splitStoredNumber(phoneNumber, INITIAL_COUNTRY);
+  return {
+    method: methodOptions.find(({ value }) => value === mfaMethod)?.value ?? "TEXT",
+    phoneNumber: fullNumber(national, country) || phoneNumber,
+  };
 }
 
 export const passwordPrompt = (isMfaEnabled?: boolean) =>

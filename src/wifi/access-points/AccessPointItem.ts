@@ -1,10 +1,10 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { encodeSegment } from "~/services/requests";
 import { deviceAddress, type LocationIds, locationAddress } from "~/services/session/addresses";
-import { buildOrbRadioBandSettings } from "../radios/buildOrbRadioBandSettings";
-import { buildRadioBandSettings } from "../radios/buildRadioBandSettings";
 import type { OrbAccessPoint, WirelessAccessPoint } from "../site/WirelessAccessPoint";
 import { WirelessFamily } from "../site/WirelessFamily";
+import { buildOrbRadioBandSettings } from "./radios/buildOrbRadioBandSettings";
+import { buildRadioBandSettings } from "./radios/buildRadioBandSettings";
 
 /** An access point with all that its card shows. */
 export type AccessPointItem = WirelessAccessPoint &

@@ -1,10 +1,10 @@
-import { buildRadioBandSettings } from "../radios/buildRadioBandSettings";
-import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
-import type { BandRadioSettings } from "../radios/RadioBandSettings";
 import type { BandKey } from "../site/AccessPointMetadata";
 import type { WirelessFamily } from "../site/WirelessFamily";
 import type { SurveyBand } from "../site-survey/siteSurvey.slice";
 import { type AccessPointItem, isOrb, nameOf } from "./AccessPointItem";
+import { buildRadioBandSettings } from "./radios/buildRadioBandSettings";
+import type { OrbRadioTemplate } from "./radios/OrbRadioTemplate";
+import type { BandRadioSettings } from "./radios/RadioBandSettings";
 
 export type BandValues = Record<"channel" | "channelWidth" | "wirelessMode" | "transmitPower", string>;
 

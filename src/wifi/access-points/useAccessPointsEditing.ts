@@ -4,12 +4,12 @@ import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import { collectEdits, isIncomplete } from "../access-point-save/AccessPointEdit";
-import { useSaveAccessPoints } from "../access-point-save/useSaveAccessPoints";
 import { APPLY_QUESTION } from "../site/siteCommands";
 import type { WirelessFamily } from "../site/WirelessFamily";
 import { nameOf } from "./AccessPointItem";
 import { type AccessPointDraft, type AccessPointsFormValues, toDraft } from "./AccessPointsFormValues";
+import { collectEdits, isIncomplete } from "./save/AccessPointEdit";
+import { useSaveAccessPoints } from "./save/useSaveAccessPoints";
 import type { AccessPointsSectionState } from "./useAccessPointsSection";
 
 /** From "Edit Access Points" to Save or Cancel. */

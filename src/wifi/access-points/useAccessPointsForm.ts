@@ -2,10 +2,10 @@ import { useMemo } from "react";
 import { useWatch } from "react-hook-form";
 import { isUpdateUnderWay } from "../firmware/accessPointFirmware.slice";
 import { useAccessPointFirmwareStatus } from "../firmware/useAccessPointFirmwareStatus";
-import { RadioTemplateState } from "../radios/RadioTemplate";
 import { WirelessFamily } from "../site/WirelessFamily";
 import type { AccessPointsFormValues } from "./AccessPointsFormValues";
 import { filterAccessPoints } from "./accessPointRules";
+import { RadioTemplateState } from "./radios/RadioTemplate";
 import type { AccessPointsSectionState } from "./useAccessPointsSection";
 
 /** What the chosen family and the search leave of the site's access points, and what may be done with them. */

@@ -6,7 +6,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useEffect, useState } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
@@ -73,14 +73,16 @@ function CredentialsDialog({ controllerId, closeDialog }: { controllerId: string
   const values = { ...EMPTY, ...useWatch({ control: form.control }) };
   const { updateDeviceCredentials, isSubmitting } = useUpdateDeviceCredentials(controllerId, closeDialog);
 
+  // The save may yet be refused, and what was typed is needed for the next try.
+  const dismiss = useEffectEvent(() => isSubmitting || closeDialog());
   useEffect(() => {
-    const closeOnEscape = ({ key }: KeyboardEvent) => key === "Escape" && closeDialog();
+    const closeOnEscape = ({ key }: KeyboardEvent) => key === "Escape" && dismiss();
     document.addEventListener("keydown", closeOnEscape, true);
     return () => document.removeEventListener("keydown", closeOnEscape, true);
-  }, [closeDialog]);
+  }, []);
 
   return (
-    <Dialog open onClose={closeDialog}>
+    <Dialog open onClose={() => isSubmitting || closeDialog()}>
       <DialogTitle>{TITLE}</DialogTitle>
       <FormV2 formContext={form} onSuccess={updateDeviceCredentials}>
         <DialogContent>

@@ -73,7 +73,10 @@ it("refuses a weak new password beside a valid name, and stays open after a wron
 
   await user.clear(screen.getByLabelText(/^Enter New/));
   await user.clear(screen.getByLabelText(/^Confirm New/));
+  const release = service.hold("PUT /v1/orb/credentials");
   await press(user, "Save Credentials");
+  await user.keyboard("{Escape}");
+  release();
   await screen.findByText("Incorrect password provided. Please try again.");
   await user.type(screen.getByLabelText(/^Current Password/), "d");
   await press(user, "Save Credentials");

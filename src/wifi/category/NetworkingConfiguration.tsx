@@ -11,7 +11,7 @@ import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { TextLink } from "~/ui/text/TextLink";
-import { SETUP_REQUIRED_TEXT } from "../networks/ConfigureNetworkAlert";
+import { SETUP_REQUIRED_TEXT } from "../networks/list/ConfigureNetworkAlert";
 import type { SiteAccessPoint } from "../site/WirelessAccessPoint";
 import { useNetworkSettings } from "./useNetworkSettings";
 

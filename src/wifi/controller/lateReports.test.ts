@@ -1,12 +1,13 @@
 import { expect, it } from "vitest";
 import { storedRecord } from "~/services/storedRecord";
-import { changed, including, lateCase, losesNothing, send } from "~test/lateReports";
+import { send } from "~test/endpoints";
+import { changed, including, lateCase, losesNothing } from "~test/lateReports";
 import { service } from "~test/service";
 // Its writes are found by their names.
-import "../access-point-save/accessPointSave.slice";
+import "../access-points/save/accessPointSave.slice";
 import { groupSettingsApi } from "../group-settings/groupSettings.slice";
-import "../network-save/networkTemplates.slice";
-import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
+import "../networks/networkTemplates.slice";
+import type { OrbRadioTemplate } from "../access-points/radios/OrbRadioTemplate";
 import { managedControllerApi } from "./managedController.slice";
 
 const { getOrbSsids, getOrbRadioTemplates, getOrbMasterPriority, getOrbChannelOptimization, getOrbControllerCredentials } =

@@ -2,8 +2,8 @@ import { api } from "~/services/api";
 import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import type { OrbRadioTemplate } from "../access-points/radios/OrbRadioTemplate";
 import type { OrbSsid } from "../networks/SsidTemplate";
-import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
 import type { WifiModelMetadata } from "./buildOrbBandMetadata";
 
 export type ManagedAccessPoint = {

@@ -82,6 +82,20 @@ it("ends a rebuild after its window, once the controller is back, also across a 
   expect(localStorage.getItem("rebuild-location-villa")).toBeNull();
 });
 
+it("gives up a rebuild half an hour after its window", async () => {
+  controlTime();
+  wifiAt("villa").orb.reboot(36_000_000);
+  const startedTimeStamp = Date.now() - 32 * 60_000;
+  const record = { isRebuilding: true, isInTimeout: false, rebuildTimeout: 180_000, rebuildPollingInterval: 15_000, startedTimeStamp };
+  localJson.write("rebuild-location-villa", record);
+  const { result, until } = watchHook(wifiPath("villa", ""), () => useManagedWifiController("villa"));
+  await until({ isRebuilding: true });
+  await passTime(50_000);
+  expect(result.current.isRebuilding).toBe(true);
+  await passTime(15_000);
+  await until({ isRebuilding: false });
+});
+
 describe("model metadata", () => {
   const asked = () => service.requests("GET /v1/orb/metadata").map(({ query }) => `${query.model} ${query.firmware}`);
 

@@ -1,5 +1,5 @@
+import type { OrbRadioTemplate } from "../access-points/radios/OrbRadioTemplate";
 import { type OrbSsid, orbTemplateId, type SsidTemplate } from "../networks/SsidTemplate";
-import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
 import { getSsidLimitFlags } from "../site/ssidLimits";
 import type { OrbAccessPoint, WirelessAccessPoint } from "../site/WirelessAccessPoint";
 import { buildOrbBandMetadata, type WifiModelMetadata } from "./buildOrbBandMetadata";

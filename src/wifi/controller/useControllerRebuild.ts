@@ -17,6 +17,9 @@ export type RebuildRecord = {
 export const useRebuildRecord = (locationId: string) =>
   useLocalStorage<RebuildRecord | undefined>(`rebuild-location-${locationId}`, undefined);
 
+/** A controller that has not come back by then is away like any other device, and no longer locks its site. */
+const GIVE_UP_MS = 30 * 60_000;
+
 /** A rebuild of the controller's group lasts its time-out, and then until the controller is connected. It outlives a reload. */
 export function useControllerRebuild({ isControllerOnline = false, locationId = "" } = {}) {
   const dispatch = useDispatch();
@@ -29,6 +32,12 @@ export function useControllerRebuild({ isControllerOnline = false, locationId = 
     const timer = setTimeout(() => setRecord((last) => last && { ...last, isInTimeout: false }), remainingMs);
     return () => clearTimeout(timer);
   }, [record, setRecord]);
+
+  useEffect(() => {
+    if (!record) return;
+    const timer = setTimeout(removeRecord, restOfWait(record.startedTimeStamp, record.rebuildTimeout + GIVE_UP_MS));
+    return () => clearTimeout(timer);
+  }, [record, removeRecord]);
 
   const isOver = isRebuilding && !record?.isInTimeout && isControllerOnline;
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from "react";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useCommand } from "~/ui/writes/useCommand";
-import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
+import type { OrbRadioTemplate } from "../access-points/radios/OrbRadioTemplate";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
 import type { WirelessAccessPoint } from "../site/WirelessAccessPoint";
 import { WirelessFamily } from "../site/WirelessFamily";

@@ -1,6 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
 import { passphraseMode, wirelessMetaData } from "~service/wifi/device/wirelessRules";
+import { deviceScreens } from "~test/devicePage";
 import {
   fill,
   findSaved,
@@ -13,7 +14,9 @@ import {
   storedBrevik,
   storedRouter,
 } from "~test/deviceWifi";
+import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime } from "~test/render";
+import { openScreens } from "~test/screens";
 import { changeDevice, service } from "~test/service";
 
 const FORM = "configure-wireless-network";
@@ -134,6 +137,35 @@ describe.each(generations)("the %s form", (generation) => {
     const added = { name: "Lab", enabled: true, broadcast: true, clientIsolation: false, vlanId: 1, canDelete: true };
     expect([storedRouter().radio_24.ssid.at(-1), storedRouter().radio_5.ssid.at(-1)]).toEqual([added, added]);
     expect(track).toHaveBeenCalledExactlyOnceWith("addNetwork_deviceSSID", expect.objectContaining({ type: "Router Hub", name: "Lab" }));
+  });
+
+  it("takes a router hub's new name only for a radio that lacks it", async () => {
+    const { user } = openWireless(`router-1/${FORM}`, generation);
+    await fill(NAME, "Sensors");
+    await waitFor(() => expect(screen.getByLabelText(NAME)).toHaveValue("Sensors"));
+    await user.type(screen.getByLabelText(NAME), "{Enter}");
+    await screen.findByText(/name must be unique/);
+    await user.click(screen.getByLabelText("5GHz"));
+    await save();
+    await findSaved();
+    expect(storedRouter().radio_5.ssid.at(-1)?.name).toBe("Sensors");
+  });
+
+  it("takes a key of 64 hexadecimal digits, but no passphrase of that length", async () => {
+    openWireless(`router-1/${FORM}/radio_24/0`, generation);
+    await fill(PASSPHRASE, "x".repeat(64));
+    await screen.findByText(/63 characters/);
+    await fill(PASSPHRASE, "aF09".repeat(16));
+    await save();
+    await findSaved();
+    expect(storedRouter().radio_24.ssid[0].security).toMatchObject({ "wpa2-psk": { passphrase: "aF09".repeat(16) } });
+  });
+
+  it("leaves an access point to the site that manages it", async () => {
+    setFlags({ newDeviceDetails: generation === "newer" });
+    openScreens(deviceScreens, { path: `/customers/seaview/hotel/device/hotel-office/${FORM}` });
+    await screen.findByText(/are managed at a site level/);
+    expect(screen.queryByLabelText(NAME)).toBeNull();
   });
 
   it("takes an access point's name only for a radio that lacks it", async () => {
@@ -309,6 +341,17 @@ describe("the older form", () => {
     expect(screen.getByText(/The WEP security mode is not supported/)).toBeVisible();
     expect(screen.getByText("Save")).toBeDisabled();
   });
+});
+
+it.each([
+  ["Subnet Mask", "255.0.255.0", "Please enter a valid subnet mask"],
+  ["Starting IP", "10.9.9.9", "Must be in the gateway's subnet"],
+  ["Ending IP", "192.168.200.2", "Must not come before the starting IP"],
+])("the older guest form refuses the %s %s", async (label, address, message) => {
+  openWireless(`access-point-1/${FORM}/guest_radio_5/2`, "older");
+  await fill(label, address);
+  await screen.findByText(message);
+  await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
 });
 
 describe("the Brevik form", () => {

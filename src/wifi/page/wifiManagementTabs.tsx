@@ -3,11 +3,11 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
-import { NetworksTab } from "../networks/NetworksTab";
+import { NetworksTab } from "../networks/list/NetworksTab";
 import { wifiAddress } from "../site/wifiAddress";
 import type { WifiAdminTabStatus } from "./useWifiAdminTabStatus";
 
-const NetworkTemplateFormPage = lazyScreen(() => import("../network-form/NetworkTemplateFormPage"), "NetworkTemplateFormPage");
+const NetworkTemplateFormPage = lazyScreen(() => import("../networks/form/NetworkTemplateFormPage"), "NetworkTemplateFormPage");
 const ControllerSetupPage = lazyScreen(() => import("../setup/ControllerSetupPage"), "ControllerSetupPage");
 const WifiAdminTab = lazyScreen(() => import("../admin/WifiAdminTab"), "WifiAdminTab");
 const WirelessClientListSection = lazyScreen(() => import("../clients/WirelessClientListSection"), "WirelessClientListSection");

@@ -1,6 +1,6 @@
-import type { OrbRadioTemplate } from "../radios/OrbRadioTemplate";
-import type { RadioBandSettings } from "../radios/RadioBandSettings";
-import type { RadioTemplate } from "../radios/RadioTemplate";
+import type { OrbRadioTemplate } from "../access-points/radios/OrbRadioTemplate";
+import type { RadioBandSettings } from "../access-points/radios/RadioBandSettings";
+import type { RadioTemplate } from "../access-points/radios/RadioTemplate";
 import type { AccessPointMetadata } from "./AccessPointMetadata";
 import type { WirelessFamily } from "./WirelessFamily";
 

@@ -1,5 +1,5 @@
-import { buildRadioBandSettings } from "../radios/buildRadioBandSettings";
-import { hasStagedSettings, type RadioTemplate } from "../radios/RadioTemplate";
+import { buildRadioBandSettings } from "../access-points/radios/buildRadioBandSettings";
+import { hasStagedSettings, type RadioTemplate } from "../access-points/radios/RadioTemplate";
 import { getSsidLimitFlags } from "./ssidLimits";
 import type { SiteAccessPoint, WirelessAccessPoint } from "./WirelessAccessPoint";
 import { WirelessFamily } from "./WirelessFamily";

@@ -3,9 +3,9 @@ import { patchOne, patchOnSuccess } from "~/services/cachePatches";
 import { del, get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
+import type { RadioTemplate } from "../access-points/radios/RadioTemplate";
 import type { SsidTemplate } from "../networks/SsidTemplate";
-import type { RadioTemplate } from "../radios/RadioTemplate";
 import type { SiteAccessPoint } from "./WirelessAccessPoint";
 
 export type SsidManagementState = Partial<LocationHeader["ssidManagement"]>;
@@ -22,7 +22,7 @@ function markRunning(work: "isPushInProgress" | "isImportInProgress") {
   return ({ locationId }: OfLocation, mutation: Parameters<typeof patchOnSuccess>[0]) =>
     patchOnSuccess(
       mutation,
-      patchOne(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId }, (header) => {
+      patchOne(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId }, (header) => {
         header.ssidManagement = { ...header.ssidManagement, [work]: true };
       }),
     );

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from "react";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import { useRebuildRecord } from "../controller/useControllerRebuild";
 import {
   type SsidManagementState,
@@ -11,7 +11,7 @@ import {
 
 const BUSY_HEADER_POLL_MS = 20_000;
 
-const readHeader = locationsHeaderV1Api.endpoints.getLocationsHeaderV1;
+const readHeader = locationHeaderApi.endpoints.getLocationsHeaderV1;
 
 /** The site's four lists and the header. A push or an import is followed until it ends; then the lists are read again. */
 export function useSiteWifiReads(locationId: string, skip: boolean, refetchOnMount: boolean) {

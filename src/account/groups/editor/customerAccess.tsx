@@ -3,7 +3,7 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { useGetAllCustomersV2Query } from "~/devices/transfer/allCustomersV2.slice";
+import { useGetAllCustomersV2Query } from "~/devices/transfer/allCustomers.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";

@@ -1,4 +1,4 @@
-import { useGetUsersNotificationsCountV2Query } from "~/services/slices/usersNotificationsCountV2.slice";
+import { useGetUsersNotificationsCountV2Query } from "../unreadCount.slice";
 
 /** 0 before the first answer; a failed poll keeps the last. */
 export function useUnreadCount(): number {

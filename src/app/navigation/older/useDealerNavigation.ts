@@ -3,8 +3,8 @@ import { apiClient } from "~/services/apiClient";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { useDealerMappings } from "~/services/slices/accountsDealermappingsV1.slice";
-import type { NotificationCount } from "~/services/slices/usersNotificationsCountV2.slice";
+import { useDealerMappings } from "~/services/slices/dealerMappings.slice";
+import type { NotificationCount } from "../unreadCount.slice";
 
 const COUNT_INTERVAL_MS = 60_000;
 

@@ -5,7 +5,7 @@ import Paper, { type PaperProps } from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
 import { Children } from "react";
 import { sxList } from "~/ui/theme/sxList";
-import type { Banner } from "./bannersV1.slice";
+import type { Banner } from "./banners.slice";
 
 type Props = PaperProps & Pick<Banner, "titleText" | "bannerText" | "type">;
 

@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import { useNavigate } from "react-router";
 import { openExternal } from "~/services/phone/openExternal";
 import { internalPath } from "../internalPath";
-import { useGetBannersV1Query, usePostBannersDismissV1Mutation } from "./bannersV1.slice";
+import { useGetBannersV1Query, usePostBannersDismissV1Mutation } from "./banners.slice";
 import { ServiceBanner } from "./ServiceBanner";
 
 const POLL_INTERVAL_MS = 30_000;

@@ -1,7 +1,7 @@
 import type { PushNotificationsPlugin } from "@capacitor/push-notifications";
 import { parseJson } from "~/services/json";
 import { loadApiClient } from "~/services/loadApiClient";
-import type { UserPreferences } from "~/services/slices/usersPreferencesV1.slice";
+import type { UserPreferences } from "~/services/slices/user.slice";
 import { internalPath } from "../internalPath";
 
 export type PushPlugin = Pick<PushNotificationsPlugin, "addListener" | "checkPermissions" | "requestPermissions" | "register">;

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { useNavigate } from "react-router";
 import { getPlatform } from "~/services/phone/platform";
-import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
+import { userApi } from "~/services/slices/user.slice";
 import { store } from "~/services/store";
 import { listenToPush, registerForPush } from "./pushNotifications";
 
@@ -11,7 +11,7 @@ const loadPlugin = () => import("@capacitor/push-notifications");
 export async function activatePushNotifications() {
   if (!getPlatform().isNative) return;
   try {
-    const reading = usersPreferencesV1Api.endpoints.getUsersPreferencesV1.initiate(undefined, { subscribe: false, forceRefetch: true });
+    const reading = userApi.endpoints.getUsersPreferencesV1.initiate(undefined, { subscribe: false, forceRefetch: true });
     const [{ PushNotifications }, preferences] = await Promise.all([loadPlugin(), store.dispatch(reading).unwrap()]);
     await registerForPush(PushNotifications, preferences);
   } catch {

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import type { UserDetails } from "~/services/session/UserContext";
-import { useGetUsersMydetailsV1Query } from "~/services/slices/usersMydetailsV1.slice";
+import { useGetUsersMydetailsV1Query } from "~/services/slices/user.slice";
 import { notificationSwitchesOf } from "~service/users/userPreferences.routes";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";

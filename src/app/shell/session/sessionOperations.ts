@@ -4,14 +4,13 @@ import { reloadPage } from "~/services/page";
 import { announceImpersonation, USER_DETAILS_PATH } from "~/services/session/endSession";
 import { RoutePath } from "~/services/session/RoutePath";
 import type { UserDetails } from "~/services/session/UserContext";
-import { usersMydetailsV1Api } from "~/services/slices/usersMydetailsV1.slice";
-import { usersPreferencesV1Api } from "~/services/slices/usersPreferencesV1.slice";
+import { userApi } from "~/services/slices/user.slice";
 import { store } from "~/services/store";
 import { waitSeconds } from "~/services/waitSeconds";
 
 /** Both `UserContext` and `UserDetailsContext` are drawn from this one cache entry. */
 function changeDetails(change: (details: UserDetails) => UserDetails) {
-  store.dispatch(usersMydetailsV1Api.util.updateQueryData("getUsersMydetailsV1", undefined, change));
+  store.dispatch(userApi.util.updateQueryData("getUsersMydetailsV1", undefined, change));
 }
 
 /**
@@ -23,9 +22,7 @@ export async function reloadSessionInfo(withDelay = false) {
     const apiClient = await loadApiClient();
     const { data: details } = await apiClient.get<UserDetails>(USER_DETAILS_PATH);
     if (withDelay) await waitSeconds(0.5);
-    await store.dispatch(
-      usersPreferencesV1Api.endpoints.getUsersPreferencesV1.initiate(undefined, { subscribe: false, forceRefetch: true }),
-    );
+    await store.dispatch(userApi.endpoints.getUsersPreferencesV1.initiate(undefined, { subscribe: false, forceRefetch: true }));
     changeDetails(() => details);
   } catch (failure) {
     if (failureStatus(failure) === 401) throw failure;

@@ -1,14 +1,14 @@
 import { type SetStateAction, useEffect, useMemo } from "react";
 import type { Company } from "~/services/session/CompanyContext";
-import { companiesV1Api, useGetCompaniesV1Query } from "~/services/slices/companiesV1.slice";
+import { companiesApi, useGetCompaniesV1Query } from "~/services/slices/companies.slice";
 import { store } from "~/services/store";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 
 function update(next: SetStateAction<Partial<Company>>) {
-  const { data: answer } = companiesV1Api.endpoints.getCompaniesV1.select({})(store.getState() as never);
+  const { data: answer } = companiesApi.endpoints.getCompaniesV1.select({})(store.getState() as never);
   const company = typeof next === "function" ? next(answer?.items[0] ?? {}) : next;
   const value = { totalCount: 1, offset: 0, limit: 1, updateType: "NONE", ...answer, items: [company] };
-  store.dispatch(companiesV1Api.util.upsertQueryEntries([{ endpointName: "getCompaniesV1", arg: {}, value }]));
+  store.dispatch(companiesApi.util.upsertQueryEntries([{ endpointName: "getCompaniesV1", arg: {}, value }]));
 }
 
 /** The value of `CompanyContext`. */

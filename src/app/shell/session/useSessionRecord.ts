@@ -3,7 +3,7 @@ import { StorageKey } from "~/services/flags/StorageService";
 import { setSessionPreferences, setSessionUser } from "~/services/session/SessionReducer";
 import type { UserDetails } from "~/services/session/UserContext";
 import type { SessionRecord } from "~/services/session/UserDetailsContext";
-import { useGetUsersPreferencesV1Query } from "~/services/slices/usersPreferencesV1.slice";
+import { useGetUsersPreferencesV1Query } from "~/services/slices/user.slice";
 import { sessionJson } from "~/services/storage/useStorage";
 import { store } from "~/services/store";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

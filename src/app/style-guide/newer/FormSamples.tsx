@@ -17,7 +17,6 @@ import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { FormV2 } from "~/ui/form/FormV2";
 import { Button } from "~/ui/in-house-form/Button";
 import { CircularProgress } from "~/ui/in-house-form/CircularProgress";
-import { Form } from "~/ui/in-house-form/Form";
 import { FormSubmit } from "~/ui/in-house-form/FormSubmit";
 import { Slider } from "~/ui/in-house-form/Slider";
 import { Notes } from "~/ui/notes/Notes";
@@ -122,8 +121,8 @@ export function FormSamples() {
         <Sample of="Slider">
           <Slider label="Volume" value={volume} onChange={setVolume} appendPercentage displayButtons />
         </Sample>
-        <Sample of="Form, FormSubmit, Button, CircularProgress">
-          <Form onSubmit={() => waitSeconds(1)}>
+        <Sample of="FormSubmit, Button, CircularProgress">
+          <FormV2 onSuccess={() => waitSeconds(1)}>
             <Row>
               <FormSubmit />
               <Button size="large" loading>
@@ -131,7 +130,7 @@ export function FormSamples() {
               </Button>
               <CircularProgress layered />
             </Row>
-          </Form>
+          </FormV2>
         </Sample>
       </Section>
     </>

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
+import { optimistically, patchOne, refreshLater, reportedLate } from "~/services/cachePatches";
 import { AUDIO_STATUS, getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import { type OrrinInputSettings, sortInputs } from "./inputSettings";
 
@@ -8,13 +8,15 @@ export type NameChange = { bindingId: number; bindingClass: string; name: string
 
 const INPUTS = "orrinDeviceIdSettingsInputsV1";
 
+/** Switched on, TV audio follows an input of the amplifier's own choice, which may take up to a minute to be told. */
+const CHOICE_TOLD_MS = [10_000, 30_000, 60_000];
+
 export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO_STATUS] }).injectEndpoints({
   endpoints: (build) => {
-    // A refetch covers the card, so a patch that was accepted simply stands.
     const patchingWrite = <Value>(
       path: string,
       change: (settings: OrrinInputSettings, value: Value) => void,
-      staleOnSuccess: (typeof INPUTS | typeof AUDIO_STATUS)[] = [],
+      staleOnSuccess: (typeof AUDIO_STATUS)[] = [],
     ) =>
       build.mutation<unknown, SettingWrite<Value>>({
         queryFn: putSetting(`inputs/${path}`),
@@ -29,10 +31,20 @@ export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO
 
     return {
       getOrrinDeviceIdSettingsInputsV1: build.query<OrrinSetting<OrrinInputSettings>, { deviceId: string }>({
-        queryFn: getSetting("inputs"),
+        query: getSetting("inputs"),
         providesTags: [INPUTS],
       }),
-      putOrrinDeviceIdSettingsInputsTvaudioV1: patchingWrite("tvaudio", switchTvAudio, [AUDIO_STATUS, INPUTS]),
+      putOrrinDeviceIdSettingsInputsTvaudioV1: build.mutation<unknown, SettingWrite<TvAudioChange>>({
+        queryFn: putSetting("inputs/tvaudio"),
+        invalidatesTags: (_answer, failure) => (failure ? [] : [AUDIO_STATUS, INPUTS]),
+        onQueryStarted({ deviceId, setting: { value } }, mutation): void {
+          optimistically(
+            mutation,
+            patchInputs(deviceId, (settings) => switchTvAudio(settings, value)),
+          );
+          if (value.enabled && !value.bindingId) for (const delayMs of CHOICE_TOLD_MS) refreshLater(mutation, [INPUTS], delayMs);
+        },
+      }),
       putOrrinDeviceIdSettingsInputsNameV1: patchingWrite("name", rename, [AUDIO_STATUS]),
       putOrrinDeviceIdSettingsInputsGainV1: patchingWrite<{ bindingId: number; gain: number }>("gain", changeBoundInput),
       putOrrinDeviceIdSettingsInputsDelayV1: patchingWrite<{ bindingId: number; delay: number }>("delay", changeBoundInput),
@@ -52,7 +64,7 @@ function patchInputs(deviceId: string, change: (settings: OrrinInputSettings) =>
   return reportedLate(patchOne(getOrrinDeviceIdSettingsInputsV1, { deviceId }, ({ setting }) => change(setting.value)));
 }
 
-/** Switched on, it follows an input of the amplifier's own choice. The first stands for it until the amplifier has told. */
+/** The first input stands for the amplifier's own choice until that has been told. */
 function switchTvAudio({ tvAudio }: OrrinInputSettings, { enabled, bindingId }: TvAudioChange) {
   if (tvAudio) tvAudio.currentBindingId = enabled ? (bindingId ?? tvAudio.bindings[0]?.id) : 0;
 }

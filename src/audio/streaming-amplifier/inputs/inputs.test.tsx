@@ -39,7 +39,7 @@ it("moves the section of the input that TV audio follows, and switches TV audio 
   expect(sent("tvaudio")).toEqual([{ bindingId: 3003, bindingClass: "DIGITAL_OPTICAL", enabled: true }, { enabled: false }]);
 });
 
-it("keeps TV audio on while the amplifier still reports it off", async () => {
+it("keeps TV audio on while the amplifier still reports it off, and shows the input that it has chosen", async () => {
   controlTime();
   service.pace.reportSeconds = 20;
   amplifier().tvAudio.currentBindingId = 0;
@@ -52,6 +52,8 @@ it("keeps TV audio on while the amplifier still reports it off", async () => {
   await waitFor(() => expect(reads()).toBeGreaterThan(readsBefore));
   await waitFor(() => expect(screen.queryByLabelText("Loading")).toBeNull());
   expect(toggle).toBeChecked();
+  await passTime(31_000);
+  await waitFor(() => expect(screen.getByLabelText("Select Input")).toHaveDisplayValue("Analog"));
 });
 
 it("names an input, which opens its gain, and deletes a name", async () => {

@@ -4,7 +4,7 @@ import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { RoomSearchOrCreate } from "~/automation/rooms/RoomSearchOrCreate";
 import { useDevice } from "~/device-page/DeviceContext";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { SettingSelect } from "../../SettingControls";

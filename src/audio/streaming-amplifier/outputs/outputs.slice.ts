@@ -18,11 +18,11 @@ export const sentField = (key: OutputKey) => (key === "defaultVolume" ? "value" 
 export const orrinOutputsApi = api.enhanceEndpoints({ addTagTypes: [OUTPUTS, FIRST_OUTPUTS, ROOM, AUDIO_STATUS] }).injectEndpoints({
   endpoints: (build) => ({
     getOrrinDeviceIdSettingsOutputsV1: build.query<OrrinSetting<OrrinOutput[]>, OfDevice>({
-      queryFn: getSetting("outputs"),
+      query: getSetting("outputs"),
       providesTags: [FIRST_OUTPUTS],
     }),
     getOrrinDeviceIdSettingsOutputsV2V1: build.query<OrrinSetting<OrrinOutputSettings>, OfDevice>({
-      queryFn: getSetting("outputs/v2"),
+      query: getSetting("outputs/v2"),
       providesTags: [OUTPUTS],
     }),
     // A refetch locks the sliders, so a patch that was accepted simply stands.

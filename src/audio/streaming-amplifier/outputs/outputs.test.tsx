@@ -26,6 +26,17 @@ it("keeps the room of the speakers' settings while they are read", async () => {
   expect(box("Level Offset")).toHaveValue(-2);
 });
 
+it("keeps the room of the outputs while they are read, above the inputs", async () => {
+  const release = service.hold(`GET ${LOUNGE}/outputs/v2`);
+  openAtHouse("lounge-amp/inputs-outputs");
+  await findLabelled("HDMI In");
+  const room = screen.getByLabelText("Loading").parentElement as HTMLElement;
+  expect(Number.parseInt(getComputedStyle(room).minHeight, 10)).toBeGreaterThan(800);
+  release();
+  await screen.findByText("Output Settings");
+  expect(room).not.toBeInTheDocument();
+});
+
 it("lowers the volumes with their maximum at once, and restores them when that is refused", async () => {
   await openLounge();
   let refuse = () => {};

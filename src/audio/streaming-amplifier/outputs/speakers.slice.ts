@@ -10,7 +10,7 @@ const SPEAKERS = "orrinDeviceIdSettingsSpeakersV1";
 const orrinSpeakersApi = api.enhanceEndpoints({ addTagTypes: [SPEAKERS] }).injectEndpoints({
   endpoints: (build) => ({
     getOrrinDeviceIdSettingsSpeakersV1: build.query<OrrinSetting<OrrinSpeakerSettings>, { deviceId: string }>({
-      queryFn: getSetting("speakers"),
+      query: getSetting("speakers"),
       providesTags: [SPEAKERS],
     }),
     putOrrinDeviceIdSettingsSpeakersV1: build.mutation<unknown, SettingWrite<SpeakerChange>>({

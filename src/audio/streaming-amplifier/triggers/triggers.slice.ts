@@ -14,7 +14,7 @@ const TRIGGERS = "orrinDeviceIdSettingsTriggersV1";
 const orrinTriggersApi = api.enhanceEndpoints({ addTagTypes: [TRIGGERS, OUTPUTS] }).injectEndpoints({
   endpoints: (build) => ({
     getOrrinDeviceIdSettingsTriggersV1: build.query<OrrinSetting<Triggers>, { deviceId: string }>({
-      queryFn: getSetting("triggers"),
+      query: getSetting("triggers"),
       providesTags: [TRIGGERS],
     }),
     putOrrinDeviceIdSettingsTriggersV1: build.mutation<unknown, TriggerAssignment>({

@@ -12,7 +12,7 @@ import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { isAutomationControllerType } from "../../controller/controllerRegistration";

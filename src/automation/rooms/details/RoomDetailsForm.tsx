@@ -9,7 +9,7 @@ import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { ROOM_NAME_MAX, type Room } from "~/services/slices/locationsRoomsV1.slice";
+import { ROOM_NAME_MAX, type Room } from "~/services/slices/rooms.slice";
 import { RestingForm } from "~/ui/form/Resting";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { AddDevicesToRoomButton } from "../add-devices/AddDevicesToRoomButton";

@@ -1,7 +1,7 @@
 import Dialog from "@mui/material/Dialog";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { RoomsProjectContext, useRoomsProject } from "../RoomsProjectContext";
 import { ROOM_DIALOG_TITLE_ID, RoomDetailsForm } from "./RoomDetailsForm";
 

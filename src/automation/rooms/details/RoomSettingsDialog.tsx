@@ -8,7 +8,7 @@ import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 
 type Props = {
   modalOpen: boolean;

@@ -5,12 +5,8 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { failureText } from "~/services/failure";
-import { getDevicesV1 } from "~/services/slices/devicesV1.slice";
-import {
-  type Room,
-  useDeleteLocationsRoomsV1Mutation,
-  usePostLocationsRoomsDevicesV1Mutation,
-} from "~/services/slices/locationsRoomsV1.slice";
+import { getDevicesV1 } from "~/services/slices/devices.slice";
+import { type Room, useDeleteLocationsRoomsV1Mutation, usePostLocationsRoomsDevicesV1Mutation } from "~/services/slices/rooms.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText } from "~/services/failure";
-import { type Room, usePostLocationsRoomsV1Mutation } from "~/services/slices/locationsRoomsV1.slice";
+import { type Room, usePostLocationsRoomsV1Mutation } from "~/services/slices/rooms.slice";
 import { waitSeconds } from "~/services/waitSeconds";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationRooms } from "../useLocationRooms";

@@ -13,7 +13,7 @@ import { idsOf } from "~/devices/list/bulk-actions/BulkDeviceAction";
 import { areAllMonitored, isPlaceholder } from "~/devices/list/bulk-actions/monitoring";
 import { SelectedDevicesList } from "~/devices/list/bulk-actions/SelectedDevicesList";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
+import { useSetDeviceMonitoring } from "~/services/slices/deviceChanges.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 
 /** Switches the selected devices' notifications off when all are on, else on. */

@@ -9,7 +9,7 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { Resting } from "~/ui/form/Resting";
 import { DragHandle } from "~/ui/lists/DragHandle";

@@ -6,7 +6,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import { type KeyboardEvent, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { ROOM_NAME_MAX, type Room } from "~/services/slices/locationsRoomsV1.slice";
+import { ROOM_NAME_MAX, type Room } from "~/services/slices/rooms.slice";
 import { useOpenNewRoom } from "../useOpenNewRoom";
 import { useRoomActions } from "../useRoomActions";
 import { ArrangeRoomsButton } from "./ArrangeRoomsButton";

@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import { use } from "react";
 import { DeviceList } from "~/devices/list/DeviceList";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { AddDevicesToRoomButton } from "../add-devices/AddDevicesToRoomButton";
 import { RoomDetailsForm } from "../details/RoomDetailsForm";

@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { patchOne, patchOnSuccess } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { devicesDetailsV1Api } from "~/services/slices/devicesDetailsV1.slice";
+import { devicesApi } from "~/services/slices/devices.slice";
 
 const projectSyncApi = api.enhanceEndpoints({ addTagTypes: ["devicesDetailsV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -13,7 +13,7 @@ const projectSyncApi = api.enhanceEndpoints({ addTagTypes: ["devicesDetailsV1"] 
       onQueryStarted: ({ deviceId }, mutation) =>
         patchOnSuccess(
           mutation,
-          patchOne(devicesDetailsV1Api.endpoints.getDevicesDetailsV1, { deviceId }, (controller) => {
+          patchOne(devicesApi.endpoints.getDevicesDetailsV1, { deviceId }, (controller) => {
             controller.automationChangeCounter = 0;
           }),
         ),

@@ -14,8 +14,8 @@ import { PageBase } from "~/ui/page/PageBase";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
-import { storedRoutines, useInstallRoutines, useRoutinesGallery } from "../keysteadRoutinesDeviceIdV1.slice";
 import { outcomeOf, type RoutineGalleryItem, routineAddress, routinesListAddress } from "../routine";
+import { storedRoutines, useInstallRoutines, useRoutinesGallery } from "../routines.slice";
 import { RoutinesGalleryToolbar } from "./RoutinesGalleryToolbar";
 
 export function RoutinesGalleryPage() {

@@ -2,9 +2,9 @@ import Chip from "@mui/material/Chip";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useGetKeysteadDeviceIdHistoryV1Query } from "~/services/slices/keysteadDeviceIdHistoryV1.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { useGetKeysteadDeviceIdHistoryV1Query } from "../routines.slice";
 import { RoutineAgentStatus } from "./routineReads";
 
 const FIRST_PAGE = { filter: "type:Routines Setup Changed,category:Routines", offset: 0, limit: 50 };

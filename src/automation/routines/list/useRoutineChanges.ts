@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useDeleteRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
 import { outcomeOf, type Routine } from "../routine";
+import { useDeleteRoutine, useUpdateRoutine } from "../routines.slice";
 
 /** The list's writes. Several run at once, so they are counted here: a mutation's own state knows only of the last. */
 export function useRoutineChanges(deviceId: string, routines: Routine[]) {

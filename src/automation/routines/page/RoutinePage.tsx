@@ -17,8 +17,8 @@ import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { DeleteRoutineDialog } from "../DeleteRoutineDialog";
-import { storedRoutine, useDeleteRoutine, useRoutine, useUpdateRoutine } from "../keysteadRoutinesDeviceIdV1.slice";
 import { type OneRoutine, outcomeOf, type Routine, routinesListAddress } from "../routine";
+import { storedRoutine, useDeleteRoutine, useRoutine, useUpdateRoutine } from "../routines.slice";
 import { RoutineSection } from "./RoutineSection";
 import { useOwnValue } from "./useOwnValue";
 

@@ -4,7 +4,7 @@ import { skipToken } from "@reduxjs/toolkit/query";
 import { useMemo } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { compareNaturally } from "~/services/format/compareNaturally";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useGetDriversOsversionsV1Query } from "../../account/useControllerAccountInfo";

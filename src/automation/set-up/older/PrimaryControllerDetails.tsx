@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { LinkYourAccountAlert } from "../../partner-account/LinkYourAccountAlert";
-import { LinkAccountReason, useDealerVerification } from "../../partner-account/useDealerVerification";
+import { LinkYourAccountAlert } from "../../partner-link/LinkYourAccountAlert";
+import { LinkAccountReason, useDealerVerification } from "../../partner-link/useDealerVerification";
 import { CardFrame, CardHeading, Field, Fields } from "../../project-cards/cardParts";
 import type { RegistrationProps } from "../../project-settings/registrationRules";
 import { ControllerRegistrationButtons } from "../../registration/ControllerRegistrationButtons";

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { failureText } from "~/services/failure";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useClearProjectMutation } from "../../registration/registration.slice";

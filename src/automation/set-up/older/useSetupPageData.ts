@@ -1,9 +1,9 @@
 import { useLocationIds } from "~/locations/useLocationIds";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { useGetAccountsAutomationV2Query } from "~/services/slices/accountsAutomationV2.slice";
-import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { projectTypeOf } from "../../projectTypes";

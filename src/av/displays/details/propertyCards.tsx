@@ -3,9 +3,9 @@ import LanOutlined from "@mui/icons-material/LanOutlined";
 import OpenInNew from "@mui/icons-material/OpenInNew";
 import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
 import Box from "@mui/material/Box";
-import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import { useNavigate } from "react-router";
+import { seenTimeText } from "~/device-page/details/identityTexts";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { locationAddress } from "~/services/session/addresses";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
@@ -22,8 +22,6 @@ export type NetworkProperties = Texts<"ipType" | "deviceGateway" | "subnetMask" 
 
 const columns = { columnCount: { xs: 1, sm: 3 }, "& > *": { breakInside: "avoid", pb: 2 } };
 const iconLook = { ml: 1, fontSize: "1em", verticalAlign: "-0.125em" };
-
-const localTime = (time?: string) => time && dayjs(time).format("YYYY-MM-DD HH:mm:ss");
 
 /** A page of the device's location; a device in the inventory has none. */
 function useLocationPage() {
@@ -71,8 +69,8 @@ export function DevicePropertiesCard({ properties = {} }: { properties?: DeviceP
           to={room?.roomId && locationPage(`room-management/${encodeURIComponent(room.roomId)}`)}
           variant="nowrap"
         />
-        <PropertyItem label="First Seen" value={localTime(properties.firstSeen)} />
-        <PropertyItem label="Last Seen" value={localTime(properties.lastSeen)} />
+        <PropertyItem label="First Seen" value={seenTimeText(properties.firstSeen)} />
+        <PropertyItem label="Last Seen" value={seenTimeText(properties.lastSeen)} />
       </Box>
     </CollapseCard>
   );

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { isSameData } from "~/services/isSameData";
 import { del, get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -65,6 +66,9 @@ const presetDeleted = ({ deviceId, presetId }: Device & Preset) => [
 
 function traceCreated({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) {
   const addTrace = patchOne(getPtzTraces, { deviceId }, (list) => {
+    // The first answer after the write may bring it already.
+    const { traceName, presets } = trace;
+    if (list.traces?.some((stored) => isSameData([stored.traceName, stored.presets], [traceName, presets]))) return;
     const taken = (list.traces ?? []).map(({ traceId }) => Number(traceId));
     let traceId = 1;
     while (taken.includes(traceId)) traceId += 1;

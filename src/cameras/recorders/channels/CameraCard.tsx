@@ -3,7 +3,7 @@ import ButtonBase from "@mui/material/ButtonBase";
 import IconButton from "@mui/material/IconButton";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
-import type { RecorderChannelInfo } from "~/services/slices/oculinChannelsV1.slice";
+import type { RecorderChannelInfo } from "~/services/slices/recorderChannels.slice";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Card } from "~/ui/older/Card";
 import { colors, sizes } from "~/ui/theme/ThemeTokens";

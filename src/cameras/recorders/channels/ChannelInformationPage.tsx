@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
 import { useState } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { storedRecorderChannels } from "~/services/slices/oculinChannelsV1.slice";
+import { storedRecorderChannels } from "~/services/slices/recorderChannels.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/older/Card";
 import { Input } from "~/ui/older/fields/Input";

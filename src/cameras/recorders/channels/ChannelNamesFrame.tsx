@@ -1,7 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { type ReactNode, use } from "react";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { type RecorderChannelInfo, storedRecorderChannels } from "~/services/slices/oculinChannelsV1.slice";
+import { type RecorderChannelInfo, storedRecorderChannels } from "~/services/slices/recorderChannels.slice";
 import { FormActions } from "~/ui/form/FormActions";
 import { LegacyFormContext } from "~/ui/older/form/LegacyFormContext";
 import { PageContent } from "~/ui/page/PageContent";

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useParams } from "react-router";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { deviceAddress } from "~/services/session/addresses";
-import { type RecorderChannelInfo, storedRecorderChannels } from "~/services/slices/oculinChannelsV1.slice";
+import { type RecorderChannelInfo, storedRecorderChannels } from "~/services/slices/recorderChannels.slice";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Card } from "~/ui/older/Card";

@@ -1,7 +1,7 @@
 import { patchOnSuccess } from "~/services/cachePatches";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { CHANNELS_TAG, type RecorderChannelInfo } from "~/services/slices/oculinChannelsV1.slice";
+import { CHANNELS_TAG, type RecorderChannelInfo } from "~/services/slices/recorderChannels.slice";
 import { type ChannelName, channelReadsApi, channelsReported } from "../channelReads.slice";
 
 /** A recorder keeps only these of what it is sent with a channel. */

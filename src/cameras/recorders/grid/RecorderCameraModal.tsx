@@ -12,6 +12,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { useLazyGetOculinSnapshotV1Query } from "../../picture/snapshot.slice";
 import { useSnapshotRight } from "../../picture/useSurveillanceAccess";
 import { Snapshot } from "../../snapshots/Snapshot";
+import { portRules } from "../cameraTableParts";
 import { isCurrentGeneration } from "../linkedCamera";
 import { type AvailableCameraRow, isValidCameraName, type NvrChannelRow } from "./channelRows";
 import { useNvrLinkedCameras } from "./useNvrLinkedCameras";
@@ -83,7 +84,7 @@ function EditCameraDialog({ recorderId, closeModal, row }: Owner & { row: NvrCha
       <Stack spacing={4} sx={{ pt: 2 }}>
         <FormField name="cameraName" label="Camera Name" validation={{ validate: nameFault }} />
         <FormField name="ipAddress" label="IP Address" {...connection} />
-        <FormField name="port" label="Port" {...connection} />
+        <FormField name="port" label="Port" validation={portRules} {...connection} />
         <FormField name="defaultUser" label="User" autoComplete="off" {...connection} />
         <FormField name="defaultPassword" label="Password" type="password" autoComplete="new-password" {...connection} />
         <FormActions rightAligned sx={{ py: 0 }} confirmButtonContent="Apply" onCancel={closeModal} />

@@ -80,6 +80,9 @@ it("assigns a camera of another make to a channel, then gives it a name and its 
   const dialog = within(screen.getByRole("dialog"));
   setField(dialog.getByLabelText("Camera Name"), "Pit-west");
   await screen.findByText("Invalid camera name");
+  setField(dialog.getByLabelText("Port"), "80a");
+  await screen.findByText("Enter a value between 1 and 65535");
+  setField(dialog.getByLabelText("Port"), "8000");
   for (const [label, text] of Object.entries({ "Camera Name": "West", User: "admin", Password: "TV-400" }))
     setField(dialog.getByLabelText(label), text);
   await waitFor(() => expect(dialog.getByText("Apply")).toBeEnabled());

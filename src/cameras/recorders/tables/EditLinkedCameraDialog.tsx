@@ -7,6 +7,7 @@ import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useCommand } from "~/ui/writes/useCommand";
+import { portRules } from "../cameraTableParts";
 import type { LinkedCamera } from "../linkedCamera";
 import { type LinkedCameraChange, useUpdateExistingLinkedCameraMutation } from "../linkedCameras.slice";
 
@@ -42,7 +43,7 @@ export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId
         <FormV2<Values> defaultValues={defaultValues} onSuccess={submit}>
           <Stack spacing={4} sx={{ pt: 2 }}>
             <FormField name="ipAddress" label="IP Address" />
-            <FormField name="ipPort" label="Port" />
+            <FormField name="ipPort" label="Port" validation={portRules} />
             <FormField name="username" label="User" autoComplete="off" />
             <FormField name="password" label="Password" type="password" autoComplete="new-password" />
             <FormActions rightAligned sx={{ py: 0 }} confirmButtonContent="Submit" onCancel={onClose} />

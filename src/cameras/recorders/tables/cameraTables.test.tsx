@@ -48,6 +48,9 @@ it("reboots, edits and unassigns linked cameras", async () => {
   await user.click((await linked(3)).getByLabelText("More"));
   await user.click(menuEntry("Edit Camera"));
   setField(screen.getByLabelText("Password"), "TV-400");
+  setField(screen.getByLabelText("Port"), "80a");
+  await screen.findByText("Enter a value between 1 and 65535");
+  setField(screen.getByLabelText("Port"), "8001");
   const mend = service.refuse(`PUT ${CAMERAS}`);
   await user.click(screen.getByText("Submit"));
   await screen.findByText("Something went wrong... Please try again.");
@@ -58,7 +61,7 @@ it("reboots, edits and unassigns linked cameras", async () => {
     deviceId,
     channelId: "3",
     ipAddress: "192.168.9.10",
-    ipPort: 8000,
+    ipPort: 8001,
     username: "admin",
     password: "TV-400",
     status: "offline",

@@ -68,7 +68,8 @@ function ActivityZoneEditor({ firstLevel }: { firstLevel: number }) {
         setSensitivity={setLevel}
         isSaving={draft.isSaving}
         save={() => draft.save(() => writeGrid({ sensitivities: draft.shown }))}
-        setOpen={setIsScheduleOpen}
+        isScheduleOpen={isScheduleOpen}
+        setIsScheduleOpen={setIsScheduleOpen}
       />
       <SdSettingsCard settings={record} update={updateSdSettings} />
       <Suspense fallback="...">

@@ -22,8 +22,8 @@ type Props = {
   setSensitivity(level: number): void;
   isSaving: boolean;
   save(): void;
-  /** Opens the schedule dialog. */
-  setOpen(isOpen: boolean): void;
+  isScheduleOpen: boolean;
+  setIsScheduleOpen(isOpen: boolean): void;
 };
 
 const LEVEL_MARKS = Array.from({ length: HIGHEST_LEVEL }, (_, index) => ({ value: index + 1, label: index + 1 }));
@@ -62,7 +62,13 @@ export function ZoneControlsCard({ deviceId, grid, all, sensitivity, setSensitiv
           </Box>
         </div>
         <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "flex-start", justifyContent: "flex-end", gap: 2 }}>
-          <EventScheduleSelect deviceId={deviceId} type="activity" setOpen={props.setOpen} sx={{ flex: "1 1 180px" }} />
+          <EventScheduleSelect
+            deviceId={deviceId}
+            type="activity"
+            open={props.isScheduleOpen}
+            setOpen={props.setIsScheduleOpen}
+            sx={{ flex: "1 1 180px" }}
+          />
           <Button disabled={!grid} loading={props.isSaving} onClick={props.save}>
             Save Zone Controls
           </Button>

@@ -40,7 +40,7 @@ export function AreaZoneControls<Area extends string>({ deviceId, direction, isR
             onChange={props.setActiveArea}
           />
           {/* Areas and lines are never watched together, and share one schedule. */}
-          <EventScheduleSelect deviceId={deviceId} type="intrusion" setOpen={setIsScheduleOpen} />
+          <EventScheduleSelect deviceId={deviceId} type="intrusion" open={isScheduleOpen} setOpen={setIsScheduleOpen} />
           {direction && (
             <SettingSelect
               label="Direction"

@@ -3,6 +3,8 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { isFirstLoad } from "~/services/isFirstLoad";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import type { CameraRead, Outcomes, WriteFields } from "../../controls/useCameraRecord";
 import type { Drawing } from "../../drawing/DrawingLayer";
@@ -51,6 +53,14 @@ export function ZoneEditorLayout({ zones, failureText, drawing, children }: Prop
     </>
   );
 
+  if (isFirstLoad(abilitiesRead)) {
+    // The controls of a PTZ camera will stand between its picture and the cards.
+    return (
+      <PictureColumns picture={picture} sideBySideFrom="xl">
+        <PageLoadingIndicator />
+      </PictureColumns>
+    );
+  }
   return (
     <PictureColumns picture={picture} sideBySideFrom="xl">
       {children}

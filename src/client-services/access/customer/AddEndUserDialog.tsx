@@ -6,7 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
-import { useInviteEndUserAppUserMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { useInviteEndUserAppUserMutation } from "~/services/slices/endUsers.slice";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";

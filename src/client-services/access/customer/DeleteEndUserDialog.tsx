@@ -7,7 +7,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
 import type { LocationSummary } from "~/services/slices/Location";
 import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
 import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";

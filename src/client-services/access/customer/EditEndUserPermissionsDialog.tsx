@@ -5,7 +5,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
-import { type EndUserAppUser, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { type EndUserAppUser, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/endUsers.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";

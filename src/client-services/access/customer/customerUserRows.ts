@@ -1,6 +1,6 @@
 import { formatInviteStatus } from "~/automation/account/invitation";
-import type { AutomationAccountRecord, InviteStatus } from "~/services/slices/accountsAutomationV2.slice";
-import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { AutomationAccountRecord, InviteStatus } from "~/services/slices/automationAccounts.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import type { LocationSummary } from "~/services/slices/Location";
 import type { SystemTypes } from "../applications";
 

@@ -3,8 +3,8 @@ import { useMemo } from "react";
 import { maxListLimit } from "~/services/allPages";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/connectVelmoraconnectusersV1.slice";
-import { locationsMorelocationsV1Api, useGetLocationsMorelocationsV1Query } from "~/services/slices/locationsMorelocationsV1.slice";
+import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/endUsers.slice";
+import { locationsApi, useGetLocationsMorelocationsV1Query } from "~/services/slices/locations.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useGetCustomerAutomationAccountsQuery } from "../invitations/automationHandoff.slice";
@@ -16,7 +16,7 @@ const everyLocationOf = (customerId: string) => ({ customerId, limit: maxListLim
 export const useCustomerLocations = (customerId: string) => useGetLocationsMorelocationsV1Query(everyLocationOf(customerId));
 
 export const storedCustomerLocations = (customerId: string) =>
-  storedRecord(locationsMorelocationsV1Api.endpoints.getLocationsMorelocationsV1, everyLocationOf(customerId));
+  storedRecord(locationsApi.endpoints.getLocationsMorelocationsV1, everyLocationOf(customerId));
 
 export function useCustomerUsers(customerId: string) {
   const [listsInvitations] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);

@@ -9,15 +9,14 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText } from "~/services/failure";
 import { serviceNow } from "~/services/serviceClock";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { locationsHeaderV1Api, useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
-import { usePutOculinHandoffV1Mutation } from "~/services/slices/oculinHandoffV1.slice";
+import { locationHeaderApi, useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { accessText, DEFAULT_ACCESS_DURATION } from "./cameraAccess";
-import { useRequestCameraAccessMutation } from "./cameraAccess.slice";
+import { usePutOculinHandoffV1Mutation, useRequestCameraAccessMutation } from "./cameraAccess.slice";
 import { DurationSelect } from "./DurationSelect";
 
 export function SurveillanceAccessPage() {
@@ -84,7 +83,7 @@ function useGivingUp(locationId: string, surveillance?: LocationHeader["surveill
     if (!error) return enqueueSuccessSnackbar("Successfully sent request for to revoke access.");
 
     setGivenUp(undefined);
-    const storedHeader = storedRecord(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId });
+    const storedHeader = storedRecord(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId });
     const fresh = await storedHeader.read().catch(() => undefined);
     if (fresh?.surveillance?.isHandoffComplete) return enqueueErrorSnackbar("Access is already revoked.");
     enqueueErrorSnackbar(failureText(error, "Unable to revoke access, please try again."));

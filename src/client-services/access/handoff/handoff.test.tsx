@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
-import { locationsHeaderV1Api } from "~/services/slices/locationsHeaderV1.slice";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { automationSiteOf } from "~service/automation/automationSites";
@@ -19,6 +19,7 @@ import {
   USERS,
   writes,
 } from "~test/access";
+import { showsInCachedRead } from "~test/endpoints";
 import { gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
 import { renderInApp } from "~test/render";
@@ -146,7 +147,7 @@ it("offers no confirmation for a handoff that has no request", async () => {
 
 describe("the camera access card", () => {
   const openCard = (locationId: string) => openApp(`/customers/wrenfield/${locationId}/project-settings/surveillance-access`).user;
-  const readHeader = () => act(() => storedRecord(locationsHeaderV1Api.endpoints.getLocationsHeaderV1, { locationId: "wren-barn" }).read());
+  const readHeader = () => act(() => storedRecord(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId: "wren-barn" }).read());
 
   it("follows an access from the request until it has run out", async () => {
     const user = openCard("wren-barn");
@@ -197,5 +198,14 @@ describe("the camera access card", () => {
     release();
     await screen.findByText("Access is already revoked.");
     await screen.findByText("Access: DISABLED");
+  });
+});
+
+it("has the location's header tell of a finished handoff", async () => {
+  service.signIn();
+  const pier = { locationId: "pier-7" };
+  await showsInCachedRead("putOculinHandoffV1", pier, "getLocationsHeaderV1", pier, {
+    isHubOnline: true,
+    surveillance: { isHandoffComplete: true },
   });
 });

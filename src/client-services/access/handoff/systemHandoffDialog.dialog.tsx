@@ -3,9 +3,9 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
-import { usePutOculinHandoffV1Mutation } from "~/services/slices/oculinHandoffV1.slice";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { useCommand } from "~/ui/writes/useCommand";
+import { usePutOculinHandoffV1Mutation } from "./cameraAccess.slice";
 import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
 
 const ownMessages = { success: "System handoff updated successfully.", failure: "Unable to update system handoff. Please try again." };

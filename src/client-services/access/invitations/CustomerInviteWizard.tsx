@@ -5,7 +5,7 @@ import { useForm, useFormContext, useWatch } from "react-hook-form";
 import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { useOfferedPlans } from "~/automation/subscriptions/useUpgradeInviteState";
 import { WizardDialog, type WizardStep } from "~/automation/subscriptions/WizardDialog";
-import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import { FormField } from "~/ui/form/FormField";
 import { OculinWarning } from "../AppChoice";
 import { type ChosenApplications, chosenApplications } from "../applications";

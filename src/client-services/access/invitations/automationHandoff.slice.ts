@@ -1,12 +1,12 @@
 import { del, get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { type AutomationAccountRecord, accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
+import { type AutomationAccountRecord, automationAccountsApi } from "~/services/slices/automationAccounts.slice";
 
 type HandoffInvite = { locationId: string; email: string; excludeAssist: boolean; preselectedSubscription?: string };
 
 const changedByInvitation = ["accountsAutomationV2", "locationsMorelocationsV1"] as const;
 
-const automationHandoffApi = accountsAutomationV2Api.enhanceEndpoints({ addTagTypes: ["locationsMorelocationsV1"] }).injectEndpoints({
+const automationHandoffApi = automationAccountsApi.enhanceEndpoints({ addTagTypes: ["locationsMorelocationsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getCustomerAutomationAccounts: build.query<{ accounts?: AutomationAccountRecord[] }, { customerId: string }>({
       query: get("v2/accounts/automation"),

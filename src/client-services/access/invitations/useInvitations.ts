@@ -1,13 +1,13 @@
 import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
 import { failureText } from "~/services/failure";
-import { accountsAutomationV2Api, type InviteStatus } from "~/services/slices/accountsAutomationV2.slice";
+import { automationAccountsApi, type InviteStatus } from "~/services/slices/automationAccounts.slice";
 import {
   type EndUserInvitation,
   useDeleteEndUserAppUsersMutation,
   useInviteEndUserAppUserMutation,
   useResendEndUserAppInviteMutation,
-} from "~/services/slices/connectVelmoraconnectusersV1.slice";
+} from "~/services/slices/endUsers.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -18,7 +18,7 @@ import { useCancelAutomationHandoffInviteMutation, useSendAutomationHandoffInvit
 type Offer = PlanValues & { email: string };
 
 /** A location has one invitation at a time. */
-const storedAccount = (locationId: string) => storedRecord(accountsAutomationV2Api.endpoints.getAccountsAutomationV2, { locationId });
+const storedAccount = (locationId: string) => storedRecord(automationAccountsApi.endpoints.getAccountsAutomationV2, { locationId });
 
 /** Read at the moment of sending: a colleague, the customer or a try that got half-way may have changed it. Nothing without an account. */
 export async function readInviteStatus(locationId: string): Promise<InviteStatus | undefined> {

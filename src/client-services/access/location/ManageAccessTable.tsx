@@ -6,7 +6,7 @@ import { useMemo, useState } from "react";
 import type { ProjectAccessRow } from "~/automation/account/invitation";
 import { failureText } from "~/services/failure";
 import type { LocationIds } from "~/services/session/addresses";
-import { useDeleteEndUserAppUsersMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import type { DialogKey } from "~/ui/dialogs/registry/DialogKey";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";

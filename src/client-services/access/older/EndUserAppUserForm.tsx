@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import type { EndUserAppUser } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import { Input } from "~/ui/older/fields/Input";
 import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
 import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";

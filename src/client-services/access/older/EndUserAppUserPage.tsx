@@ -7,7 +7,7 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { apiClient } from "~/services/apiClient";
 import { failureStatus, failureText } from "~/services/failure";
 import { locationAddress } from "~/services/session/addresses";
-import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/connectVelmoraconnectusersV1.slice";
+import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";

@@ -2,9 +2,9 @@ import { isAutomationControllerType } from "~/automation/controller/controllerRe
 import { maxListLimit } from "~/services/allPages";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { filterPair } from "~/services/filters";
-import { accountsAutomationV2Api } from "~/services/slices/accountsAutomationV2.slice";
-import { useTransferDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
-import { useGetDevicesV1Query } from "~/services/slices/devicesV1.slice";
+import { automationAccountsApi } from "~/services/slices/automationAccounts.slice";
+import { useTransferDevicesMutation } from "~/services/slices/deviceChanges.slice";
+import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { DeletionProps, DeletionType } from "../deletionRules";
@@ -18,7 +18,7 @@ export function useAffectedDevices(type: DeletionType, { customerId, locationId,
       : { filter: filterPair("customerId", customerId), limit: maxListLimit };
   const read = useGetDevicesV1Query(query, ON_OPENING);
   const progress = useReadOnOpening(read);
-  const [readAccount] = accountsAutomationV2Api.useLazyGetAccountsAutomationV2Query();
+  const [readAccount] = automationAccountsApi.useLazyGetAccountsAutomationV2Query();
   const [transferDevices] = useTransferDevicesMutation();
   const { enqueueErrorSnackbar } = useSnackbar();
   const devices = read.currentData?.items ?? [];

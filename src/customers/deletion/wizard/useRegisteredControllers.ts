@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
-import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locationsV2.slice";
+import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { DeletionProps } from "../deletionRules";
 import { getDeleteErrorMessage } from "../getDeleteErrorMessage";

@@ -8,7 +8,7 @@ import { Table } from "~/ui/older/table/Table";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { DeviceStatus, GoToDeviceButton } from "../NotificationCells";
 import { connectionStatus, deviceDetailsAddress, deviceTabAddress, formatNotificationTimestamp } from "../notification";
-import type { DeviceNotificationEvent } from "../usersNotificationsV2.slice";
+import type { DeviceNotificationEvent } from "../notifications.slice";
 
 type AcknowledgeProps = {
   referenceId: string;

@@ -1,6 +1,7 @@
 import Box from "@mui/material/Box";
 import ButtonBase from "@mui/material/ButtonBase";
 import { Link, resolvePath } from "react-router";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { CardBox } from "~/ui/cards/CardBox";
@@ -19,7 +20,8 @@ const expectedTile = (
 
 export function DeviceStatusTiles({ record, isLoading }: { record: DetailsRecord; isLoading: boolean }) {
   const [linksToZone] = useSplitTreatment(FeatureFlag.dspMlpPlus);
-  const tiles = buildStatusTiles(record, { linksToZone });
+  const siteZone = useSiteZone();
+  const tiles = buildStatusTiles(record, { linksToZone, siteZone });
   if (tiles.length === 0 && !isLoading) return null;
 
   // Radios share their captions.

@@ -40,16 +40,16 @@ const verdict = (isGood: boolean | undefined) => (isGood ? "info" : "danger");
 const batteryLook = (isGood: boolean): StatusTile => ({ variant: verdict(isGood), icon: isGood ? "power-battery" : "power-battery-low" });
 const enabledText = (isOn: boolean | undefined) => isSet(isOn) && (isOn ? "Enabled" : "Disabled");
 
-function recordingTiles({ totalTime, eventTime, oldestEvent, oldestFull, streaming }: DetailsRecord): StatusTile[] {
+function recordingTiles({ totalTime, eventTime, oldestEvent, oldestFull, streaming }: DetailsRecord, siteZone?: string): StatusTile[] {
   return [
     { title: "Total Recorded", value: durationText(totalTime) },
     { title: "Events Recorded", value: durationText(eventTime) },
-    { title: "Oldest Recording", value: dateText(oldestEvent) || dateText(oldestFull) },
+    { title: "Oldest Recording", value: dateText(oldestEvent, siteZone) || dateText(oldestFull, siteZone) },
     { title: "Camera Status", value: streaming && (streaming === "YES" ? "Online" : "Offline"), variant: verdict(streaming === "YES") },
   ];
 }
 
-function operationTiles(record: DetailsRecord): StatusTile[] {
+function operationTiles(record: DetailsRecord, siteZone?: string): StatusTile[] {
   const { autoReboot, autoRebootSchedule, contentFilteringOption } = record;
   const rebootsItself = autoReboot || (autoRebootSchedule?.enabled ?? autoReboot);
   return [
@@ -67,7 +67,7 @@ function operationTiles(record: DetailsRecord): StatusTile[] {
     { title: "Audio Format", value: record.audioFormat },
     { title: "Resolution", value: record.resolutionStatus },
     { title: "Auto-reboot", value: enabledText(rebootsItself), variant: rebootsItself ? "info" : "default" },
-    { title: "Last Auto-reboot", value: dateText(record.lastAutoReboot) },
+    { title: "Last Auto-reboot", value: dateText(record.lastAutoReboot, siteZone) },
   ];
 }
 
@@ -165,12 +165,14 @@ function hasContent({ value, data }: StatusTile) {
   return typeof value === "string" ? value !== "" : Number.isFinite(value) || isValidElement(value);
 }
 
+type Options = { linksToZone?: boolean; siteZone?: string };
+
 /** One list serves every family: a device gets the tiles for which its record has a value. */
-export function buildStatusTiles(record: DetailsRecord, { linksToZone = false } = {}): StatusTile[] {
+export function buildStatusTiles(record: DetailsRecord, { linksToZone = false, siteZone }: Options = {}): StatusTile[] {
   if (record.isFaceplate) return [{ title: "Attached PDUs", value: record.attachedPdus }].filter(hasContent);
   return [
-    ...recordingTiles(record),
-    ...operationTiles(record),
+    ...recordingTiles(record, siteZone),
+    ...operationTiles(record, siteZone),
     ...powerTiles(record),
     ...hardwareTiles(record),
     servicesTile(record),

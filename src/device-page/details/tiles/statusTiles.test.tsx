@@ -44,6 +44,12 @@ it.each<[DetailsRecord, StatusTile[]]>([
   [{ linkedDspZoneName: "Bar", linkedDspDeviceId: "a/b", linkedDspZoneId: 0 }, [{ url: "../a%2Fb/create-zones/0/zone-settings" }]],
 ])("makes tiles of %j", (record, tiles) => expect(buildStatusTiles(record, { linksToZone: true })).toMatchObject(tiles));
 
+it("tells times by the site's clock", () => {
+  const record = { oldestFull: "2026-07-01T02:30:00Z", lastAutoReboot: "2026-01-01T02:30:00Z" };
+  const values = buildStatusTiles(record, { siteZone: "America/Denver" }).map(({ value }) => value);
+  expect(values).toEqual(["06/30/2026 8:30 PM", "12/31/2025 7:30 PM"]);
+});
+
 it("turns to the next entry every 5 s, and gives one that is chosen in the popup its full time", async () => {
   controlTime();
   const data = [{ value: "Modem" }, { value: "Router", hasError: true }];

@@ -15,7 +15,7 @@ const isFinishedText = (reading: Reading | undefined): reading is string => type
 
 export const toFahrenheit = (celsius: number) => Math.round((celsius * 9) / 5 + 32);
 
-export const dateText = (time: string | undefined) => formatServiceTime(time, "MM/DD/YYYY h:mm A");
+export const dateText = (time: string | undefined, siteZone?: string) => formatServiceTime(time, "MM/DD/YYYY h:mm A", siteZone);
 
 /** The two largest units: "12d 4h". Devices report -1 when they don't know. */
 export function durationText(seconds: Reading | undefined): string {

@@ -14,7 +14,7 @@ import { Link } from "react-router";
 import { useLocationRecord } from "~/locations/useLocationRecord";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { isFailedRead } from "~/services/failure";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { DeleteDevicesDialog } from "../deletion/DeleteDevicesDialog";

@@ -1,5 +1,5 @@
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
-import { usePutDevicesNotificationsV1Mutation } from "~/services/slices/devicesNotificationsV1.slice";
+import { usePutDevicesNotificationsV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

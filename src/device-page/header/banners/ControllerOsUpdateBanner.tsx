@@ -7,7 +7,7 @@ import { useRoomAssigned } from "~/automation/rooms/useRoomAssigned";
 import type { DeviceFacts, KeysteadDetails } from "~/services/devices/deviceDetails";
 import { sentenceCase } from "~/services/format/capitalize";
 import { serviceNow } from "~/services/serviceClock";
-import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllersV1.slice";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
 import { DeviceAlert, type DeviceAlertProps } from "~/ui/banners/DeviceAlert";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
 import { useDeviceMatch } from "../../useDeviceMatch";

@@ -1,7 +1,7 @@
 import { useLocation, useNavigate } from "react-router";
 import { useBatteryCountMismatch } from "~/power/ups/useBatteryCountMismatch";
 import { type DeviceFacts, DeviceSource, FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
-import { useGetLocationsHeaderV1Query } from "~/services/slices/locationsHeaderV1.slice";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { buildDeviceActionId } from "../buildDeviceActionId";

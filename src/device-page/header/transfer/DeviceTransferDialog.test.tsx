@@ -1,5 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
+import type { Location } from "~service/world";
 import { openDeviceHeader } from "~test/deviceHeader";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
@@ -24,6 +25,22 @@ it("sends no location to the inventory, even after one was chosen", async () => 
   expect(service.requests("POST /v1/devices/transfer")[0].body).toEqual({ deviceId: "switch-1" });
   expect(placeOf("switch-1")).toBeUndefined();
   await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
+});
+
+it("chooses anew when the chosen location has been deleted meanwhile", async () => {
+  const { user, chooseFromMenu } = await openDeviceHeader("switch-1");
+  await chooseFromMenu("Transfer");
+  await user.click(await screen.findByLabelText("Customer"));
+  await waitFor(() => expect(chooser("Location")).toHaveValue("Boathouse"));
+
+  const { locations } = service.world;
+  locations.set("slipway", { ...(locations.get("boathouse") as Location), locationId: "slipway", name: "Slipway" });
+  locations.delete("boathouse");
+  await user.click(screen.getByLabelText("Inventory"));
+  await user.click(screen.getByLabelText("Customer"));
+  await waitFor(() => expect(chooser("Location")).toHaveValue("Slipway"));
+  await user.click(submit());
+  await waitFor(() => expect(placeOf("switch-1")).toBe("slipway"));
 });
 
 it("takes a device from the inventory to the chosen customer, never to the location of the one chosen before", async () => {

@@ -7,7 +7,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
 import { placeAddress } from "~/services/session/addresses";
-import { usePostDevicesTransferV1Mutation } from "~/services/slices/devicesTransferV1.slice";
+import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";

@@ -7,8 +7,8 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useParams } from "react-router";
 import { maxListLimit } from "~/services/allPages";
 import { compareNaturally } from "~/services/format/compareNaturally";
-import { useGetCustomersV2Query } from "~/services/slices/customersV2.slice";
-import { useGetLocationsV3Query } from "~/services/slices/locationsV3.slice";
+import { useGetCustomersV2Query } from "~/services/slices/customers.slice";
+import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
 import { useFormField } from "~/ui/form/useFormField";
 import type { TransferValues } from "./transferRules";
 
@@ -93,9 +93,11 @@ function Chooser({ name, label, choices, preferredId, hasFailed, onValueChange }
     const choice = withId(field.value || preferredId) ?? choices?.at(0);
     setValue(name, choice?.id ?? "", { shouldValidate: true });
   });
+  // The first choices may come from the cache, and the chosen one may have been deleted since.
+  const isGone = Boolean(choices && field.value && !withId(field.value));
   useEffect(() => {
-    if (hasChoices) preselect();
-  }, [hasChoices]);
+    if (hasChoices || isGone) preselect();
+  }, [hasChoices, isGone]);
 
   const problem = choices ? field.errorText : hasFailed && `Unable to load the ${name}s, please try again.`;
   return (

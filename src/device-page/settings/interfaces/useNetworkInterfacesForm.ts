@@ -9,7 +9,8 @@ import { interfacesApi, type JobIds, type NetworkConfigJob, showSavedInterfaces,
 const JOB_KEY = "ip-settings-job";
 const POLLING_MS = 2000;
 
-type Job = JobIds & { isTest?: boolean };
+/** `saved` is what the device holds after a job that is no test. */
+type Job = JobIds & { isTest?: boolean; saved?: DeviceInterface[] };
 
 function runningJobOf(deviceId: string) {
   const job = localJson.read<Job | null>(JOB_KEY);
@@ -24,8 +25,9 @@ function startJob(deviceId: string, interfaces: DeviceInterface[], isTest: boole
     );
     if (!data?.jobId) return undefined;
     const job: Job = { deviceId, jobId: data.jobId, isTest };
-    localJson.write(JOB_KEY, job);
-    return job;
+    // A page that is opened anew shows the passphrase only once the device tells it.
+    localJson.write(JOB_KEY, { ...job, saved: interfaces.map((entry) => ({ ...entry, ...(entry.apKey && { apKey: "" }) })) });
+    return { ...job, saved: interfaces };
   });
 }
 
@@ -68,13 +70,13 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
   }
 
   /** Without an `outcome` the job could not be followed to its end. */
-  const finish = useEffectEvent(async ({ jobId, isTest }: Job, outcome?: NetworkConfigJob) => {
+  const finish = useEffectEvent(async ({ jobId, isTest, saved }: Job, outcome?: NetworkConfigJob) => {
     if (runningJobOf(deviceId)?.jobId === jobId) localJson.write(JOB_KEY, null);
     if (!outcome) enqueueErrorSnackbar("An error occured");
     if (outcome && hasSucceeded(outcome)) {
       enqueueSuccessSnackbar(isTest ? "Test Complete" : "Updated IP Settings");
       if (!isTest) {
-        showSavedInterfaces(deviceId, interfaces);
+        if (saved) showSavedInterfaces(deviceId, saved);
         await readSaved();
       }
     } else {

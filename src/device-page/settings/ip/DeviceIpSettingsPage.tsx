@@ -7,7 +7,7 @@ import type { NetworkInterface } from "~/device-page/record/networkReads";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { useGetOculinPortconfigV1Query } from "~/services/slices/oculinPortconfigV1.slice";
+import { useGetOculinPortconfigV1Query } from "~/services/slices/cameraPorts.slice";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormRadioGroup } from "~/ui/form/FormRadioGroup";

@@ -10,7 +10,7 @@ import { TransferTargetField } from "~/device-page/header/transfer/TransferTarge
 import type { TransferValues } from "~/device-page/header/transfer/transferRules";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { pluralize } from "~/services/format/pluralize";
-import { useTransferDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
+import { useTransferDevicesMutation } from "~/services/slices/deviceChanges.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";

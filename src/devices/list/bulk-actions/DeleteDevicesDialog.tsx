@@ -10,7 +10,7 @@ import { useControllerRows } from "~/automation/project/useControllerRows";
 import { useUnregisterController } from "~/automation/registration/useUnregisterController";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { countText, pluralize } from "~/services/format/pluralize";
-import { type UnclaimAnswer, useUnclaimDevicesMutation } from "~/services/slices/devicesBulkV2.slice";
+import { type UnclaimAnswer, useUnclaimDevicesMutation } from "~/services/slices/deviceChanges.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";

@@ -5,7 +5,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { countText } from "~/services/format/pluralize";
-import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
+import { useSetDeviceMonitoring } from "~/services/slices/deviceChanges.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
 import { areAllMonitored, isPlaceholder } from "./monitoring";

@@ -10,7 +10,7 @@ import { RoomSearchOrCreate } from "~/automation/rooms/RoomSearchOrCreate";
 import { useRoomActions } from "~/automation/rooms/useRoomActions";
 import { useRoomMove } from "~/automation/rooms/useRoomMove";
 import { useLocationIds } from "~/locations/useLocationIds";
-import type { Room } from "~/services/slices/locationsRoomsV1.slice";
+import type { Room } from "~/services/slices/rooms.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import type { BulkDialogProps } from "./BulkDeviceAction";

@@ -7,14 +7,14 @@ import SystemUpdateAlt from "@mui/icons-material/SystemUpdateAlt";
 import { use } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
-import { useGetSettingsV1Query } from "~/services/slices/settingsV1.slice";
+import { useSetDeviceMonitoring } from "~/services/slices/deviceChanges.slice";
 import type { BulkActionsProps } from "~/ui/grid/DataGridProps";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { getUpdatableDevices, isDeviceReadyForUpdate } from "../firmware/firmwareRules";
 import type { DeviceSelection } from "../useDeviceSelection";
 import { useTransferRule } from "../useTransferRule";
 import { type BulkActionsOptions, type BulkDeviceAction, idsOf } from "./BulkDeviceAction";
+import { useGetSettingsV1Query } from "./bulkLimits.slice";
 import { planMonitoring } from "./monitoring";
 
 const MAX_TRANSFERRED_DEVICES = 50;

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { columnWidths } from "~/ui/grid/columns/columnLayout";
+import { columnWidths, pinInView } from "~/ui/grid/columns/columnLayout";
 import { deviceTableColumns } from "./deviceColumns";
 
 const HIDDEN = ["deviceId", "brand", "model", "hasNotificationsEnabled"];
@@ -12,4 +12,12 @@ it("has the status message in view beside a category's menu, clear of the pinned
   const endOf = (field: string) =>
     widths.slice(0, columns.findIndex((column) => column.field === field) + 1).reduce((sum, width) => sum + width);
   expect(endOf("statusMessage")).toBeLessThanOrEqual(AVAILABLE - (widths.at(-1) ?? 0));
+});
+
+it.each([
+  { window: 1024, available: 508, right: ["statusMessage", "actions"] },
+  { window: 1920, available: 1450, right: ["actions"] },
+])("pins the status message only where the table scrolls sideways: $window px", ({ available, right }) => {
+  const columns = deviceTableColumns.filter(({ field }) => !HIDDEN.includes(field));
+  expect(pinInView(columns, { right: ["actions"] }, {}, available)).toEqual({ right });
 });

@@ -105,8 +105,9 @@ export const statusMessageColumn: DeviceColumn = {
   field: "statusMessage",
   headerName: "Status Message",
   width: 200,
-  // Why a device is red must be read at a glance: beside a category's menu the others give way, so that it is in view.
+  // Why a device is red must be read at a glance, also beside a category's menu.
   crowdedWidth: 110,
+  staysInView: true,
   wraps: true,
   minWidth,
   valueGetter: (_, row) => getDeviceStatusMessage(row, true),

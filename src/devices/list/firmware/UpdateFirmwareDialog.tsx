@@ -7,7 +7,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
-import { useQueueFirmwareUpdatesMutation } from "~/services/slices/devicesBulkV2.slice";
+import { useQueueFirmwareUpdatesMutation } from "~/services/slices/deviceChanges.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

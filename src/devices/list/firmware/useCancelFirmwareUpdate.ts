@@ -1,5 +1,5 @@
 import type { SyntheticEvent } from "react";
-import { useDeleteDevicesFirmwareupdateV1Mutation } from "~/services/slices/devicesFirmwareupdateV1.slice";
+import { useDeleteDevicesFirmwareupdateV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";

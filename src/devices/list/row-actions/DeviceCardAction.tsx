@@ -18,12 +18,13 @@ export function DeviceCardAction({ Action, id: menuID = "", ...entry }: Props) {
   const firmware = useDeviceFirmwareUpdateState(row);
   const cancelFirmwareUpdate = useCancelFirmwareUpdate();
 
-  const update = hasFirmwareJob(row)
+  const hasJob = hasFirmwareJob(row);
+  const update = hasJob
     ? { label: "Cancel Update", onClick: () => cancelFirmwareUpdate(undefined, row.deviceId) }
     : { disabled: firmware.isDeviceUpdateDisabled, onClick: () => navigate(deviceAddress(row, "update-firmware")) };
 
   const wirings: Record<string, Partial<GridAction> | false> = {
-    updateAvailable: firmware.isDeviceUpdateAvailable && update,
+    updateAvailable: (hasJob || firmware.isDeviceUpdateAvailable) && update,
     editDevice: { onClick: () => navigate(actions.deviceDetailsLink) },
     webConnect: actions.canWebConnect && { onClick: actions.connect },
     rebootDevice: actions.canReboot && { onClick: () => actions.reboot() },

@@ -136,8 +136,8 @@ describe("a card's menu", () => {
     expect(currentPath()).toBe("/customers/harbour/boathouse/device/outdated-pdu/update-firmware");
   });
 
-  it("cancels the update that waits for a device to come back", async () => {
-    changeDevice("outdated-pdu", { firmwareUpdateStatus: "WAITING", connectionState: "STATE4" });
+  it("cancels a reinstallation that waits for a device to come back", async () => {
+    changeDevice("outdated-pdu", { firmwareUpdateStatus: "WAITING", connectionState: "STATE4", hasFirmwareUpdate: false });
     const { user, choose } = await openCards();
     await choose("outdated-pdu", "Cancel Update");
     await user.click(await screen.findByText("Confirm"));

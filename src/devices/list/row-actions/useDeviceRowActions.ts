@@ -1,6 +1,6 @@
 import { use } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { useSetDeviceMonitoring } from "~/services/slices/devicesMonitoring.slice";
+import { useSetDeviceMonitoring } from "~/services/slices/deviceChanges.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { BulkDeviceAction } from "../bulk-actions/BulkDeviceAction";
 import { isPlaceholder } from "../bulk-actions/monitoring";

@@ -5,6 +5,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
+import { routerFailureText } from "../routerFailureText";
 import { DhcpOptionsForm, type DhcpOptionsValues, toOptionRow } from "./DhcpOptionsForm";
 import { type DhcpOptionsRecord, storedDhcpOptions, usePutRouterDhcpoptionsV1Mutation } from "./dhcpOptions.slice";
 
@@ -33,7 +34,7 @@ export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {
     });
     const isSent = await command.run({
       send: () => stored.write(() => putOptions({ deviceId, side, dhcpOptions: [{ interface: values.interface, options }] }).unwrap()),
-      failure: "DHCP Option couldn't be saved, please try again.",
+      failure: (failure) => routerFailureText(failure, "DHCP Option couldn't be saved, please try again."),
     });
     if (!isSent) return false;
     // Who closes the dialog meanwhile hears at once that the options are stored.

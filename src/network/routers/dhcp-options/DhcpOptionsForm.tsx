@@ -5,6 +5,7 @@ import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import { useFieldArray, useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
+import { isInRange, isInteger } from "~/ui/validators/validators";
 import { plainOptions } from "../routerFields";
 import type { DhcpOption, DhcpOptionMeta } from "./dhcpOptions.slice";
 
@@ -15,6 +16,11 @@ export type DhcpOptionsValues = { interface?: string; options: OptionRow[] };
 /** The choice whose code is typed by hand. */
 const CUSTOM = "0";
 const NEW_ROW: OptionRow = { code: "", codeName: "", name: "", newAdd: true, optionType: "Integer", optionValue: "" };
+
+const codeRules = {
+  validate: (code: string | number) =>
+    (isInRange(code, { min: 1, max: 254 }) && isInteger(code) && Number(code) > 0) || "Must be between 1 and 254",
+};
 
 const findMeta = (catalogue: DhcpOptionMeta[], code: string | number) => catalogue.find((meta) => String(meta.code) === String(code));
 
@@ -75,7 +81,7 @@ function DhcpOptionRow({ row, index, catalogue, onRemove }: RowProps) {
         labelKey="codeName"
         onValueChange={followChoice}
       />
-      <FormField required name={`${path}.code`} label="Code" disabled={String(chosen) !== CUSTOM} />
+      <FormField required name={`${path}.code`} label="Code" disabled={String(chosen) !== CUSTOM} validation={codeRules} />
       <FormField
         required
         type="select"

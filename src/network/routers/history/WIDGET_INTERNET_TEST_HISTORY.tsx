@@ -3,6 +3,7 @@ import { useQuery } from "@tanstack/react-query";
 import dayjs from "dayjs";
 import { useState } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { apiClient } from "~/services/apiClient";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
 import { NetworkUsageChart } from "~/ui/charts/NetworkUsageChart";
@@ -18,6 +19,7 @@ type Span = "week" | "month" | "year";
 const latestPeriod = (span: Span) => ({ span, chosenAt: Date.now(), stepsBack: 0 });
 
 export default function InternetTestHistoryWidget({ deviceId, widgetData }: WidgetProps) {
+  const siteZone = useSiteZone();
   const source = widgetData.sources?.[0] ?? "";
   const [period, setPeriod] = useState(() => latestPeriod("month"));
   const { span, chosenAt, stepsBack } = period;
@@ -43,7 +45,7 @@ export default function InternetTestHistoryWidget({ deviceId, widgetData }: Widg
           <FilterOption label="Year" value="year" />
         </Filter>
       </CardHeader>
-      {history.data && <NetworkUsageChart lines={history.data} />}
+      {history.data && <NetworkUsageChart lines={history.data} zoneName={siteZone} />}
       {history.isLoadingError && <ReadFailure text="The history could not be read." onReload={history.refetch} />}
       {!history.isPending && (
         <GraphPagination

@@ -2,7 +2,9 @@ import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import { useState } from "react";
 import { isFailedRead } from "~/services/failure";
+import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
+import { ListWait } from "~/ui/feedback/ListWait";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
@@ -102,7 +104,7 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
 
   // Only a VLAN tells which ports the router has.
   const lanPorts = vlans.at(-1)?.port.map((port) => port.interface);
-  if (!lanPorts) return null;
+  if (!lanPorts) return isFirstLoad(read) && <ListWait />;
 
   // While the router is busy it may still list the VLANs of before, and writing those back would undo the last change.
   const isHeld = isBusy || isSaving || servers.isSaving || servers.read.isFetching;

@@ -82,6 +82,30 @@ describe("WAN Settings", () => {
     expect(buttonReading("Apply Settings")).toBeDisabled();
   });
 
+  it("sends 0 for an emptied period, and asks for an emptied MTU", async () => {
+    Object.assign(wanPortsOf(service.world, "farmhouse-router")[0], { connection: "PPPoE", username: "u", password: "p", keepAlive: true });
+    const { user } = openRouter("farmhouse", "wan-settings");
+    await user.click(await screen.findByText("Auto MTU"));
+    await screen.findByLabelText(/^MTU/);
+    fill({ MTU: "", "Redial Period in seconds": "" });
+    await screen.findByText("This field is required");
+    fill({ MTU: "1480" });
+    await apply(user);
+    await waitFor(() => expect(sentWans()).toMatchObject([{ mtu: 1480, redialPeriod: 0 }]));
+  });
+
+  it("takes an option's own code only between 1 and 254", async () => {
+    const { user } = openRouter("farmhouse", "wan-settings");
+    await pressButton(user, "DHCP Options");
+    const row = await screen.findByRole("group", { name: "DHCP option 1" });
+    await choose(user, "Option", "Custom", row);
+    await screen.findByText("Must be between 1 and 254");
+    fill({ Code: "255" }, row);
+    expect(buttonReading("Apply")).toBeDisabled();
+    fill({ Code: "254" }, row);
+    await waitFor(() => expect(screen.queryByText("Must be between 1 and 254")).toBeNull());
+  });
+
   it("adds DHCP options, their codes as text, without submitting the page", async () => {
     controlTime();
     const { user } = openRouter("farmhouse", "wan-settings");

@@ -30,7 +30,7 @@ export function MtuFields({ nameOf }: Pick<Props, "nameOf">) {
   return (
     <>
       <FormField type="switch" name={nameOf("autoMtu")} label="Auto MTU" />
-      {!isAutomatic && <WholeNumberField name={nameOf("mtu")} label="MTU" />}
+      {!isAutomatic && <WholeNumberField required name={nameOf("mtu")} label="MTU" />}
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { readKey } from "~/services/lateReports";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -28,23 +29,49 @@ const wanApi = api.injectEndpoints({
       query: put("v2/router/wansettings"),
       onQueryStarted({ deviceId, wanPorts }, mutation): void {
         const patch = patchOne(wanApi.endpoints.getRouterWansettingsV2, { deviceId }, (answer) => applyWanChanges(answer, wanPorts));
-        patchOnSuccess(mutation, reportedLate(patch, LATE));
+        // There, `dnsMode` names the connection.
+        const older = wanPorts.map(({ dnsMode: connection, ...wan }) => {
+          return { ...wan, connection, dnsMode: connection === "STATIC" || wan.useStaticDNS ? "STATIC" : "DHCP" };
+        });
+        patchOnSuccess(mutation, reportedLate(patch, LATE), showOlderWans(deviceId, older));
       },
     }),
     getRouterWansettingsV1: build.query<{ wanPorts: OlderWanPort[] }, OfRouter>({ query: getWhole("v1/router/wansettings", "wanPorts") }),
     putRouterWansettingsV1: build.mutation<ServiceAnswer, WanChange>({
       query: put("v1/router/wansettings"),
-      onQueryStarted({ deviceId, wanPorts }, mutation): void {
-        const patch = patchOne(wanApi.endpoints.getRouterWansettingsV1, { deviceId }, (answer) => {
-          for (const [place, { dnsMode, dns1, dns2, staticConnection }] of wanPorts.entries()) {
-            Object.assign(answer.wanPorts[place] ?? {}, { dnsMode, dns1, dns2, ...staticConnection });
-          }
-        });
-        patchOnSuccess(mutation, reportedLate(patch, LATE));
-      },
+      onQueryStarted: ({ deviceId, wanPorts }, mutation): void => patchOnSuccess(mutation, showOlderWans(deviceId, wanPorts)),
     }),
   }),
 });
+
+/** A WAN's addresses have two names each. */
+const showOlderWans = (deviceId: string, changes: (WanPortChange & { connection?: string })[]) =>
+  reportedLate(
+    patchOne(wanApi.endpoints.getRouterWansettingsV1, { deviceId }, ({ wanPorts }) => {
+      for (const [place, { name, connection, dnsMode, dns1, dns2, staticConnection }] of changes.entries()) {
+        const { ip, mask, gateway } = staticConnection ?? {};
+        const written = {
+          name,
+          connection,
+          dnsMode,
+          dns1,
+          dns2,
+          ip,
+          mask,
+          gateway,
+          ipAddress: ip,
+          subnetMask: mask,
+          defaultGateway: gateway,
+        };
+        const sent = Object.entries(written).filter(([, value]) => value !== undefined);
+        Object.assign(wanPorts?.[place] ?? {}, Object.fromEntries(sent));
+      }
+    }),
+    LATE,
+  );
+
+/** For a reader of the older record that has its own cache. */
+export const olderWanKey = (deviceId: string) => readKey(wanApi.endpoints.getRouterWansettingsV1.name, { deviceId });
 
 export const { useGetRouterWansettingsV2Query, usePutRouterWansettingsV2Mutation, usePutRouterWansettingsV1Mutation } = wanApi;
 

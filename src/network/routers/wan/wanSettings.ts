@@ -19,8 +19,8 @@ export type WanPortSettings = {
   password?: string;
   keepAlive?: boolean;
   /** Seconds. */
-  redialPeriod?: number | string;
-  connectOnDemand?: number;
+  redialPeriod?: number | string | null;
+  connectOnDemand?: number | null;
   mssClamp?: boolean;
   vlanEnable?: boolean;
   vlanID?: number;
@@ -93,6 +93,9 @@ export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }:
     advWanMode: advWanMode || undefined,
     nsdConfigAction: nsdConfigAction || undefined,
     ...entry,
+    // An emptied number is null in the form.
+    ...(entry.redialPeriod === null && { redialPeriod: 0 }),
+    ...(entry.connectOnDemand === null && { connectOnDemand: 0 }),
   }));
 }
 

@@ -14,11 +14,9 @@ import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
-import { type OutletSchedule, type ScheduleToggle, showToggles, withToggles } from "../outletSchedule";
+import { MOST_SCHEDULES, type OutletSchedule, type ScheduleToggle, showToggles, withToggles } from "../outletSchedule";
 import { storedSchedules, useScheduleList, useWriteSchedules } from "../schedules.slice";
 import { describeOccurrence } from "./scheduleMoments";
-
-const MOST_SCHEDULES = 16;
 
 export function DeviceSchedulesList({ deviceId, deviceDetails, match }: Pick<WidgetProps, "deviceId" | "deviceDetails" | "match">) {
   const read = useScheduleList(deviceId);

@@ -4,8 +4,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
-import { browserWallTime } from "~/services/time-zones/siteClock";
-import { INTERNAL_BATTERY_ID } from "./batteries";
+import { INTERNAL_BATTERY_ID, replacedNow } from "./batteries";
 import type { BatteryPack, BatteryPackFields } from "./batteryPacks.slice";
 
 type Props = {
@@ -53,7 +52,7 @@ export function ReplaceOrRemoveBatteryPackDialog({ batteryPack, type, isLoading,
           id="AddEditBatteryPackDialog__submitBtn"
           {...(type === "delete" ? { color: "error" } : { variant: "text" })}
           loading={isLoading}
-          onClick={() => handleSubmit({ id, name, model, dateAdded: browserWallTime().toISOString() })}
+          onClick={() => handleSubmit({ id, name, model, dateAdded: replacedNow(id) })}
         >
           {confirmText}
         </Button>

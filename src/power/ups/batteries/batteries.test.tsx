@@ -2,9 +2,10 @@ import { screen, waitFor, within } from "@testing-library/react";
 import dayjs from "dayjs";
 import { expect, it } from "vitest";
 import { batteryPacksOf } from "~service/power/batteryPacks.routes";
+import { setBrowserClock } from "~test/clock";
 import { enter, openUnit } from "~test/powerUnits";
 import { service } from "~test/service";
-import { ageWarning, batteryList, isValidInstallDate } from "./batteries";
+import { ageWarning, batteryList, isValidInstallDate, replacedNow } from "./batteries";
 
 const WRITE = "PUT /v1/voltaro/batterypacks";
 
@@ -26,6 +27,16 @@ it.each([
   [undefined, false],
 ])("%s is an install date: %s", (date, isValid) => expect(isValidInstallDate(date)).toBe(isValid));
 
+it.each([
+  { id: 1, zone: "America/Denver", now: "2026-07-15T18:00:00.000Z", date: "2026-07-15T18:00:00.000Z" },
+  { id: 1, zone: "America/Denver", now: "2026-07-15T02:30:00.000Z", date: "2026-07-14T23:59:59.999Z" },
+  { id: 1, zone: "Asia/Tokyo", now: "2026-07-14T22:30:00.000Z", date: "2026-07-15T00:00:00.000Z" },
+  { id: 0, zone: "America/Denver", now: "2026-07-15T02:30:00.000Z", date: "2026-07-15T02:30:00.000Z" },
+])("battery $id, replaced in $zone at $now, is of $date", ({ id, date, ...clock }) => {
+  setBrowserClock(clock);
+  expect(replacedNow(id)).toBe(date);
+});
+
 it("ages the internal batteries by the unit's hours, where it has any", () => {
   const packs = [{ id: 1 }, { id: 0, dateAdded: "2020-01-01" }];
   expect(dayjs().diff(batteryList(packs, { batteryTimeHours: 720 })[0].dateAdded, "hour", true)).toBeCloseTo(720, 1);
@@ -33,7 +44,8 @@ it("ages the internal batteries by the unit's hours, where it has any", () => {
   expect(batteryList([{ id: 1 }], {}).map(({ id }) => id)).toEqual([0, 1]);
 });
 
-it("renames the internal batteries without restarting their counters, which only a replacement does", async () => {
+it("renames the internal batteries without restarting their counters, which only a replacement does, at once", async () => {
+  service.pace.reportSeconds = 600;
   const { dateAdded } = batteryPacksOf(service.world, "ups-1")[0];
   const { user, press } = await openUnit("ups-1/details", "Internal batteries");
   await user.click(screen.getByLabelText("Edit Battery Name"));

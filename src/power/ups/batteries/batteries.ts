@@ -1,5 +1,6 @@
 import dayjs from "dayjs";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { browserWallTime } from "~/services/time-zones/siteClock";
 import type { BatteryPack } from "./batteryPacks.slice";
 
 export const INTERNAL_BATTERY_ID = 0;
@@ -26,6 +27,13 @@ const EARLIEST_DAY_HOURS = 14;
 /** A unit whose clock was never set reports a date of 2003 or before. Users enter their own day, which may not have begun in UTC. */
 export function isValidInstallDate(date: string | undefined): date is string {
   return Boolean(date) && dayjs(date).year() > 2003 && !dayjs(date).isAfter(dayjs().add(EARLIEST_DAY_HOURS, "hour"));
+}
+
+/** The moment, from which the age counts. A pack's install date is shown by its day in UTC, which has to be the user's own. */
+export function replacedNow(id: number) {
+  const [now, userDay] = [dayjs.utc(), browserWallTime()];
+  if (id === INTERNAL_BATTERY_ID || now.isSame(userDay, "day")) return now.toISOString();
+  return (now.isAfter(userDay) ? userDay.endOf("day") : userDay.startOf("day")).toISOString();
 }
 
 export function ageWarning(dateAdded: string) {

@@ -3,6 +3,7 @@ import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { devicesApi } from "~/services/slices/devices.slice";
 import { storedRecord } from "~/services/storedRecord";
 
 /** `id` 0 is the built-in battery, 1 and up are extension packs. */
@@ -12,6 +13,14 @@ export type BatteryPackFields = { id: number; name?: string; model?: string; dat
 export type BatteryPack = BatteryPackFields & { batteryRunTime?: number; powerFailCount?: number };
 
 const PATH = "v1/voltaro/batterypacks";
+
+/** The unit counts anew from the moment that its internal batteries get another date. */
+const restartCounters = (deviceId: string) =>
+  reportedLate(
+    patchOne(devicesApi.endpoints.getDevicesDetailsV1, { deviceId }, (unit) => {
+      Object.assign(unit, { batteryTimeHours: 0, powerFailCount: 0, totalDcTimeMinutes: 0 });
+    }),
+  );
 
 const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypacksV1", "devicesDetailsV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -25,9 +34,11 @@ const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypack
         const patch = patchOne(batteryPacksApi.endpoints.getVoltaroBatterypacksV1, { deviceId }, ({ batteryPacks }) => {
           Object.assign(batteryPacks?.find(({ id }) => id === written.id) ?? {}, written);
         });
-        patchOnSuccess(mutation, reportedLate(patch));
+        const held = batteryPacksApi.endpoints.getVoltaroBatterypacksV1.select({ deviceId })(mutation.getState()).data;
+        const isReplaced = written.dateAdded !== held?.batteryPacks?.find(({ id }) => id === written.id)?.dateAdded;
+        const restart = written.id === 0 && isReplaced ? [restartCounters(deviceId)] : [];
+        patchOnSuccess(mutation, reportedLate(patch), ...restart);
       },
-      // A new date for the built-in battery restarts the counters in the unit's record.
       invalidatesTags: ["voltaroBatterypacksV1", "devicesDetailsV1"],
     }),
     deleteVoltaroBatterypacksV1: build.mutation<ServiceAnswer, { deviceId: string; id: number }>({

@@ -1,7 +1,7 @@
 import { act, renderHook, screen, waitFor } from "@testing-library/react";
 import { MemoryRouter } from "react-router";
 import { expect, it } from "vitest";
-import { useGetTermsofserviceV1Query } from "~/services/slices/termsofserviceV1.slice";
+import { useGetTermsofserviceV1Query } from "~/auth/terms/terms.slice";
 import { renderInApp } from "~test/render";
 import { usePersistedDialogState } from "../usePersistedDialogState";
 import { DialogHost } from "./DialogHost";

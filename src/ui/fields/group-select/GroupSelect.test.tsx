@@ -67,6 +67,14 @@ it("adds only what the search found, and lists it first afterwards", async () =>
   await expectSaved(["Zed"]);
 });
 
+it("adds only what the typed text finds, also before the search has run", async () => {
+  controlTime();
+  const { user, expectSaved } = openForm([person("Abe"), person("Zed")]);
+  await user.type(screen.getByPlaceholderText("Search Users"), "z");
+  await user.click(screen.getByText("Add All"));
+  await expectSaved(["Zed"]);
+});
+
 it("follows new items and keeps the user's ticks", async () => {
   const { user, expectSaved } = openForm([person("Abe"), person("Bea")], [person("Bea"), person("Cy", { selected: true })]);
   await user.click(screen.getByText("Add All"));

@@ -3,9 +3,11 @@ import Remove from "@mui/icons-material/Remove";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Typography from "@mui/material/Typography";
-import { useEffect, useEffectEvent, useState } from "react";
+import { flushSync } from "react-dom";
 import { ignoreEnter } from "~/ui/form/ignoreEnter";
+import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { Input } from "../../older/fields/Input";
+import { useBurst } from "../useWaitingReport";
 
 const SEARCH_DELAY_MS = 500;
 
@@ -17,13 +19,14 @@ interface Props {
 }
 
 export function GroupSelectBar({ displayName, onSearch, onTickAll }: Props) {
-  const [text, setText] = useState("");
-  const search = useEffectEvent(onSearch);
+  const search = useBurst(onSearch, SEARCH_DELAY_MS);
+  const latestTickAll = useSteadyFunction(onTickAll);
 
-  useEffect(() => {
-    const timer = setTimeout(() => search(text.toLowerCase()), SEARCH_DELAY_MS);
-    return () => clearTimeout(timer);
-  }, [text]);
+  function tickAll(isOn: boolean) {
+    // Pressed within the pause, it would take the tiles that the search is about to hide.
+    flushSync(search.flush);
+    latestTickAll(isOn);
+  }
 
   return (
     <Box sx={{ display: "flex", flexWrap: "wrap", alignItems: "flex-end", justifyContent: "space-between", gap: 2, mb: 3 }}>
@@ -34,7 +37,7 @@ export function GroupSelectBar({ displayName, onSearch, onTickAll }: Props) {
           type="search"
           label={`Available ${displayName}`}
           placeholder={`Search ${displayName}`}
-          onChange={setText}
+          onChange={(text) => search.later(text.toLowerCase())}
           onKeyDown={ignoreEnter}
         />
       </Box>
@@ -42,10 +45,10 @@ export function GroupSelectBar({ displayName, onSearch, onTickAll }: Props) {
         <Typography component="p" variant="caption" color="textSecondary">
           Selected {displayName}
         </Typography>
-        <Button id="groupSelectAddAll__button" startIcon={<Add />} onClick={() => onTickAll(true)} sx={{ mr: 2 }}>
+        <Button id="groupSelectAddAll__button" startIcon={<Add />} onClick={() => tickAll(true)} sx={{ mr: 2 }}>
           Add All
         </Button>
-        <Button id="groupSelectRemoveAll__button" variant="outlined" startIcon={<Remove />} onClick={() => onTickAll(false)}>
+        <Button id="groupSelectRemoveAll__button" variant="outlined" startIcon={<Remove />} onClick={() => tickAll(false)}>
           Remove All
         </Button>
       </div>

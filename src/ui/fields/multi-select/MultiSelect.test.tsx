@@ -38,6 +38,17 @@ it.each([
   expect(screen.getByRole("listbox")).toBeVisible();
 });
 
+it.each([
+  { before: [], after: ["b"] },
+  { before: ["a"], after: ["a", "b"] },
+  { before: ["a", "b"], after: ["a"] },
+])("'Select all' over a list narrowed by typing makes $before $after", async ({ before, after }) => {
+  const { user, changed } = openForm(before);
+  await user.type(screen.getByLabelText("Rooms"), "base");
+  await user.click(screen.getByText("Select all"));
+  expect(changed.mock.calls).toEqual([[after]]);
+});
+
 it("gathers each group under one header, and the keyboard passes over disabled options", async () => {
   const groups = [
     { id: "up", label: "Upstairs" },

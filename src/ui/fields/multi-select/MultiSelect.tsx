@@ -2,10 +2,19 @@ import Autocomplete, { type AutocompleteProps, type AutocompleteRenderGroupParam
 import Box from "@mui/material/Box";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import type { ReactNode, Ref } from "react";
+import { type ReactNode, type Ref, useRef } from "react";
 import { MultiSelectOption } from "./MultiSelectOption";
 import { MultiSelectTags, type TagSettings } from "./MultiSelectTags";
-import { gatherByGroup, hasOption, isSelectAll, nextSelection, SELECT_ALL_ID, type SelectGroup, type SelectOption } from "./selection";
+import {
+  gatherByGroup,
+  hasOption,
+  isSelectAll,
+  nextSelection,
+  SELECT_ALL_ID,
+  type SelectGroup,
+  type SelectOption,
+  selectAllOf,
+} from "./selection";
 
 /** Keys for a caller's `sx`. */
 export const MultiSelectSx = {
@@ -53,7 +62,9 @@ export function MultiSelect<Option extends SelectOption>({
 }: MultiSelectProps<Option>) {
   const hasGroups = groups.length > 0;
   const selectable = disabledValues ? options.filter((option) => !option.disabled) : options;
-  const isFull = value.length > 0 && value.length === selectable.length;
+  // What the typed text leaves of the list, known once the list has been drawn with it.
+  const foundByText = useRef<Option[]>(undefined);
+  const getSelectAll = () => selectAllOf(value, selectable, foundByText.current);
   const groupId = groups.length === 1 ? groups[0]?.id : undefined;
   // The entry lives only inside the list, so it can do without whatever else the caller's options carry.
   const selectAllEntry = { id: SELECT_ALL_ID, value: "select-all", label: selectAllLabel, groupId } as Option;
@@ -80,30 +91,35 @@ export function MultiSelect<Option extends SelectOption>({
       size="small"
       options={hasGroups ? gatherByGroup(options) : options}
       value={value}
-      onChange={(_event, chosen) => onChange(nextSelection(chosen, value, selectable))}
+      onChange={(_event, chosen) => onChange(nextSelection(chosen, value, getSelectAll()))}
       isOptionEqualToValue={(option, selected) => option.id === selected.id}
       getOptionKey={(option) => option.id}
       // A disabled option that is selected must still answer, or it could never be removed.
       getOptionDisabled={(option) => !isSelectAll(option) && getOptionDisabled(option) && !hasOption(value, option)}
       filterOptions={(all, state) => {
         const found = createFilterOptions<Option>()(all, state);
+        foundByText.current = found.length < all.length ? found : undefined;
         // An empty list is what lets the loading text show.
         const isWaiting = autocompleteProps.loading && all.length === 0;
         return selectAll && !isWaiting ? [selectAllEntry, ...found] : found;
       }}
       groupBy={hasGroups ? (option) => String(option.groupId ?? "") : undefined}
       renderGroup={renderGroup}
-      renderOption={({ key, ...rowProps }, option, { selected }) => (
-        <MultiSelectOption
-          key={key}
-          {...rowProps}
-          option={option}
-          checked={isSelectAll(option) ? isFull : selected}
-          indeterminate={isSelectAll(option) && value.length > 0 && !isFull}
-          dense={dense}
-          inGroup={hasGroups}
-        />
-      )}
+      renderOption={({ key, ...rowProps }, option, { selected }) => {
+        const { count, reach } = getSelectAll();
+        const isFull = count > 0 && count === reach.length;
+        return (
+          <MultiSelectOption
+            key={key}
+            {...rowProps}
+            option={option}
+            checked={isSelectAll(option) ? isFull : selected}
+            indeterminate={isSelectAll(option) && count > 0 && !isFull}
+            dense={dense}
+            inGroup={hasGroups}
+          />
+        );
+      }}
       renderValue={(_value, getItemProps, { focused }) => (
         <MultiSelectTags {...{ value, options, getItemProps, expandTags, tagStyle }} limitTags={focused ? undefined : limitTags} />
       )}

@@ -20,9 +20,26 @@ export const isSelectAll = (option: SelectOption) => option.id === SELECT_ALL_ID
 export const hasOption = (options: SelectOption[], { id }: SelectOption) => options.some((option) => option.id === id);
 
 /** What becomes of `before` when the list reports `chosen`. A disabled option can stay or leave, but is never added. */
-export function nextSelection<Option extends SelectOption>(chosen: Option[], before: Option[], selectable: Option[]): Option[] {
-  if (chosen.some(isSelectAll)) return before.length === 0 ? selectable : [];
-  return chosen.filter((option) => !option.disabled || hasOption(before, option));
+export function nextSelection<Option extends SelectOption>(chosen: Option[], before: Option[], selectAll: SelectAll<Option>): Option[] {
+  if (!chosen.some(isSelectAll)) return chosen.filter((option) => !option.disabled || hasOption(before, option));
+  const { reach, hidden, count } = selectAll;
+  return count === 0 ? [...hidden, ...reach] : hidden;
+}
+
+type SelectAll<Option> = {
+  /** What it selects. */
+  reach: Option[];
+  /** The selected options that it leaves alone. */
+  hidden: Option[];
+  /** How many it would take back. */
+  count: number;
+};
+
+/** "Select all" is about every selectable option or, while a typed text hides some, about those that it has `found`. */
+export function selectAllOf<Option extends SelectOption>(value: Option[], selectable: Option[], found?: Option[]): SelectAll<Option> {
+  if (!found) return { reach: selectable, hidden: [], count: value.length };
+  const hidden = value.filter((option) => !hasOption(found, option));
+  return { reach: selectable.filter((option) => hasOption(found, option)), hidden, count: value.length - hidden.length };
 }
 
 /** The list draws a new header wherever the group changes. Options without a group come first, below "Select all". */

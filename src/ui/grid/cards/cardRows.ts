@@ -1,4 +1,4 @@
-import { GRID_CHECKBOX_SELECTION_FIELD, type GridColumn, getField, getValue } from "../GridColumn";
+import { GRID_CHECKBOX_SELECTION_FIELD, type GridColumn, getField, getText, getValue } from "../GridColumn";
 import type { GridFilterItem, GridFilterModel } from "../GridState";
 import { contains, hasValue } from "../rows/filterRows";
 import { filterRowsByStatus, isStatusItem } from "../status/filterRowsByStatus";
@@ -9,7 +9,11 @@ export function filterCardRows<Row>(rows: readonly Row[], columns: GridColumn<Ro
   const searched = columns.filter(({ field, hide }) => !hide && field !== GRID_CHECKBOX_SELECTION_FIELD && field !== "Actions");
 
   function isFound(row: Row) {
-    const values = searched.map((column) => (column.valueGetter ? getValue(column, row) : getField(row, column.field) || ""));
+    const values = searched.flatMap((column) => [
+      column.valueGetter ? getValue(column, row) : getField(row, column.field) || "",
+      // What the card shows, and a search in the table finds.
+      column.valueFormatter ? getText(column, row) : "",
+    ]);
     const text = values.join(" ").toLowerCase();
     return pieces.every((piece) => text.includes(piece));
   }

@@ -72,3 +72,10 @@ export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDi
   }
   return columns.map((column) => widths.get(column) ?? DEFAULT_WIDTH);
 }
+
+/** Where the table scrolls sideways, the columns that must be in view stand beside those at the right. */
+export function pinInView<Row>(columns: GridColumn<Row>[], pinned: GridPinnedColumns, dimensions: GridDimensions, available: number) {
+  if (sum(columnWidths(columns, dimensions, available)) <= available) return pinned;
+  const fields = columns.filter(({ field, staysInView }) => staysInView && !pinnedSide(pinned, field)).map(({ field }) => field);
+  return { ...pinned, right: [...fields, ...(pinned.right ?? [])] };
+}

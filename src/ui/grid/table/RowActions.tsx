@@ -40,7 +40,7 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
                 id={id}
                 data-testid={testId}
                 disabled={disabled}
-                sx={sxList(color !== "inherit" && { color: `${color}.main`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
+                sx={sxList(color !== "inherit" && { color: `ink.${color}`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
                 onClick={(event) => {
                   if (disabled) return;
                   setAnchor(null);

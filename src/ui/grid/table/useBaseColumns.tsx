@@ -2,7 +2,7 @@ import { type RefObject, useLayoutEffect, useMemo, useState } from "react";
 import type { Column, DataGridHandle } from "react-data-grid";
 import { useIsBelow } from "../../theme/useIsBelow";
 import { ColumnHeader } from "../columns/ColumnHeader";
-import { columnWidths, DEFAULT_MIN_WIDTH, pinnedSide } from "../columns/columnLayout";
+import { arrangeColumns, columnWidths, DEFAULT_MIN_WIDTH, pinInView, pinnedSide } from "../columns/columnLayout";
 import type { DataGridProps } from "../DataGridProps";
 import type { GridApi } from "../GridApi";
 import { GRID_CHECKBOX_SELECTION_FIELD, type GridColumn, getText, getValue, isSortable } from "../GridColumn";
@@ -19,17 +19,24 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
   const { checkboxSelection, disableColumnMenu, disableColumnReorder } = props;
   const { columnVisibilityModel, dimensions, pinnedColumns } = models;
   // On a phone they would leave no room for the others; without virtualization the base draws them twice.
-  const canPinLeft = !useIsBelow("sm") && isVirtual;
+  const isPhone = useIsBelow("sm");
+  const canPinLeft = !isPhone && isVirtual;
   const followsWidth = columns.some(({ flex, crowdedWidth }) => flex || crowdedWidth);
   const available = useInnerWidth(base, followsWidth) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
 
   return useMemo(() => {
-    const visible = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);
+    const shown = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);
+    const pinned = isPhone ? pinnedColumns : pinInView(shown, pinnedColumns, dimensions, available);
+    const visible = arrangeColumns(
+      shown,
+      shown.map(({ field }) => field),
+      pinned,
+    );
     const widths = columnWidths(visible, dimensions, available);
 
     const drawn = visible.map((column, index): Column<Line<Row>> => {
       const { field, type, align = type === "number" ? "right" : type === "actions" ? "center" : "left" } = column;
-      const side = pinnedSide(pinnedColumns, field);
+      const side = pinnedSide(pinned, field);
       const hasMenu = !disableColumnMenu && !(column.disableColumnMenu ?? type === "actions");
       const contentClass = type === "actions" || column.getActions ? "drawn actions-cell" : column.renderCell ? "drawn" : "";
       const layoutClass = column.wraps ? "wraps" : "";
@@ -70,6 +77,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
     pinnedColumns,
     drafts,
     available,
+    isPhone,
     canPinLeft,
     checkboxSelection,
     disableColumnMenu,

@@ -1,7 +1,7 @@
 import { styled } from "@mui/material/styles";
 import type { ComponentProps, ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
-import { Form, type FormProps } from "../../in-house-form/Form";
+import { FormV2, type FormV2Props } from "../../form/FormV2";
 import { flexColumnGrow, mediaQueries, zIndexLayers } from "../../theme/ThemeTokens";
 
 const Wrapper = styled("div", { name: "FormPage" })({
@@ -14,9 +14,14 @@ const Wrapper = styled("div", { name: "FormPage" })({
 const Body = styled("div")({ flexGrow: 1, padding: "2rem", [mediaQueries.forPhoneOnly]: { padding: "1rem" } });
 
 type Props<Values extends FieldValues> = Omit<ComponentProps<"div">, "onSubmit"> &
-  Pick<FormProps<Values>, "onSubmit" | "useFormMethods" | "values"> & { footer?: ReactNode; noPadding?: boolean };
+  Pick<FormV2Props<Values>, "values"> & {
+    onSubmit?: FormV2Props<Values>["onSuccess"];
+    useFormMethods?: FormV2Props<Values>["formContext"];
+    footer?: ReactNode;
+    noPadding?: boolean;
+  };
 
-/** A padded body over a sticky footer; with `onSubmit`, both stand in an in-house `Form`. */
+/** A padded body over a sticky footer; with `onSubmit`, both stand in a `FormV2`. */
 export function FormPage<Values extends FieldValues>(props: Props<Values>) {
   const { children, footer, noPadding, onSubmit, useFormMethods, values, ...wrapperProps } = props;
   const page = (
@@ -30,9 +35,9 @@ export function FormPage<Values extends FieldValues>(props: Props<Values>) {
   return (
     <Wrapper {...wrapperProps}>
       {onSubmit ? (
-        <Form className="FormPage__form" onSubmit={onSubmit} useFormMethods={useFormMethods} values={values}>
+        <FormV2 className="FormPage__form" autoComplete="on" onSuccess={onSubmit} formContext={useFormMethods} values={values}>
           {page}
-        </Form>
+        </FormV2>
       ) : (
         page
       )}

@@ -1,8 +1,10 @@
 import { screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
+import { Route, Routes } from "react-router";
 import { expect, it, vi } from "vitest";
 import { renderInApp } from "~test/render";
 import { DialogProvider } from "../../dialogs/DialogProvider";
+import { useDialog } from "../../dialogs/useDialog";
 import { FormActions } from "../../form/FormActions";
 import { FormField } from "../../form/FormField";
 import { PageContent } from "../../page/PageContent";
@@ -49,6 +51,33 @@ it.each([
   for (const text of shown) expect(await screen.findByText(text)).toBeInTheDocument();
   expect(screen.getByPlaceholderText("Name")).toHaveValue("Ada");
   expect(screen.getByText("Save")).toBeEnabled();
+});
+
+function NextScreen() {
+  const { open } = useDialog();
+  return <input type="button" value="Delete" onClick={() => open({ variant: "confirm", titleContent: "Delete it?" })} />;
+}
+
+it("leaves the next screen's question alone when it fails there", async () => {
+  let fail = () => {};
+  const save = () =>
+    new Promise((_, reject) => {
+      fail = () => reject({ request: {} });
+    });
+  const { user, goTo } = renderInApp(
+    <DialogProvider>
+      <Routes>
+        <Route path="/" element={<PageContent onSubmit={save} footer={<FormActions />} />} />
+        <Route path="/next" element={<NextScreen />} />
+      </Routes>
+    </DialogProvider>,
+  );
+  await user.click(await screen.findByText("Save"));
+  await goTo("/next");
+  await user.click(screen.getByDisplayValue("Delete"));
+  fail();
+  await screen.findByText(/^Connection Error: /);
+  expect(screen.getByText("Delete it?")).toBeVisible();
 });
 
 it("a form page can't be cancelled while it saves", async () => {

@@ -4,6 +4,8 @@ import { failureKind, failureMessage, failureText } from "~/services/failure";
 import { DialogContext } from "../../dialogs/DialogContext";
 import { formStyles } from "../../form/formStyles";
 import { RestingForm } from "../../form/Resting";
+import { useIsStillShown } from "../../routing/useIsStillShown";
+import { useSnackbar } from "../../snackbar/useSnackbar";
 import { LegacyFormContext, type LegacyFormRegistry } from "./LegacyFormContext";
 
 const Column = styled(RestingForm, { name: "Form" })(formStyles.wrapper);
@@ -24,6 +26,8 @@ function describeFailure(failure: unknown) {
 
 export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...props }: LegacyFormProps<Values>) {
   const dialog = use(DialogContext);
+  const isStillShown = useIsStillShown();
+  const { enqueueErrorSnackbar } = useSnackbar();
   const [isLoading, setIsLoading] = useState(false);
   const [registry, publish] = useState<Pick<LegacyFormRegistry, "inputs" | "isComplete">>({ inputs: {}, isComplete: true });
   const { inputs } = registry;
@@ -34,13 +38,20 @@ export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...prop
   );
   const context = useMemo(() => ({ ...registry, updateForm, isLoading }), [registry, updateForm, isLoading]);
 
+  function tell(failure: unknown) {
+    const { titleContent, content } = describeFailure(failure);
+    if (isStillShown()) dialog?.open({ variant: "alert", color: "danger", confirmButtonContent: "OK", titleContent, content });
+    // An alert would take the place of a question that the next screen asks.
+    else enqueueErrorSnackbar(`${titleContent}: ${content}`);
+  }
+
   async function submit() {
     setIsLoading(true);
     try {
       await onSubmit?.(Object.fromEntries(Object.entries(inputs).map(([name, input]) => [name, input.value])) as Values);
     } catch (failure) {
       // A cancelled confirmation rejects with false: the user's own choice, and no failure.
-      if (failure !== false) dialog?.open({ variant: "alert", color: "danger", confirmButtonContent: "OK", ...describeFailure(failure) });
+      if (failure !== false) tell(failure);
     } finally {
       setIsLoading(false);
     }

@@ -60,7 +60,8 @@ export function LegacyTab({
   }, [record, setTabs]);
 
   function activate(event: MouseEvent<HTMLAnchorElement>) {
-    setActiveTab(tabs.findLastIndex((tab) => tab.path === path));
+    const opensElsewhere = event.ctrlKey || event.metaKey || event.shiftKey;
+    if (!opensElsewhere) setActiveTab(tabs.findLastIndex((tab) => tab.path === path));
     onClick?.(event);
   }
 

@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { use, useState } from "react";
 import { Route, Routes } from "react-router";
 import { expect, it } from "vitest";
@@ -64,6 +64,10 @@ it("keeps hidden screens mounted when asked to, and its tab on a deeper path", a
   const { user, goTo } = renderInApp(<Page preserves />, { path: "/notes" });
   await user.type(screen.getByLabelText("Note"), "Rack key");
   await user.click(tab("Status"));
+  expect(screen.getByDisplayValue("Rack key")).not.toBeVisible();
+  // happy-dom knows no other browser tab, and would open it here.
+  window.addEventListener("click", (click) => click.preventDefault(), { once: true });
+  fireEvent.click(tab("Notes"), { ctrlKey: true });
   expect(screen.getByDisplayValue("Rack key")).not.toBeVisible();
 
   await goTo("/notes/3");

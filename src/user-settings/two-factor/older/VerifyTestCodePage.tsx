@@ -1,6 +1,7 @@
 import LockOpenOutlinedIcon from "@mui/icons-material/LockOpenOutlined";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
+import { useState } from "react";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { FormActions } from "~/ui/form/FormActions";
@@ -25,6 +26,7 @@ const codeRules = [
 
 export function VerifyTestCodePage({ delivery, onNavigateBack, onLeave }: Props) {
   const { open } = useDialog();
+  const [code, setCode] = useState("");
   const { enqueueInfoSnackbar } = useSnackbar();
   const confirmCode = useConfirmTestCode(delivery);
   const isStillShown = useIsStillShown();
@@ -66,6 +68,9 @@ export function VerifyTestCodePage({ delivery, onNavigateBack, onLeave }: Props)
               inputMode="numeric"
               required
               validators={codeRules}
+              value={code}
+              // A code copied from a message often brings blanks along.
+              onChange={(typed) => setCode(typed.trim())}
               forwardedRef={useAutoFocus()}
             />
             <Divider sx={{ typography: "body2", color: "text.secondary" }}>OR</Divider>

@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import { useFormState, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { portRegex } from "~/ui/validators/patterns";
-import { checkAddress } from "../../network-security/fieldRules";
+import { checkAddress, isPassphraseTooLong } from "../../networks/form/fieldRules";
 import { needsPassphrase, needsRadius, toSecurityCode } from "../securityModes";
 
 const guestModes = [
@@ -19,7 +19,7 @@ const privateModes = [
 
 const passphraseRules = {
   minLength: { value: 8, message: "Passphrase must be at least 8 characters" },
-  maxLength: { value: 63, message: "Passphrase must be 63 characters or less" },
+  validate: (passphrase: string) => !isPassphraseTooLong(passphrase) || "Passphrase must be 63 characters or less",
 };
 
 // The form checks its fields itself, so the browser does not hold the input to its bounds.
@@ -49,7 +49,7 @@ export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boole
           autoComplete="new-password"
           required
           validation={passphraseRules}
-          slotProps={{ htmlInput: { maxLength: 63 } }}
+          slotProps={{ htmlInput: { maxLength: 64 } }}
         />
       )}
       {needsRadius(mode) && (

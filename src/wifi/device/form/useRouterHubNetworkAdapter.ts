@@ -1,12 +1,11 @@
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import type { RadioKey } from "../radios";
 import {
   addNetwork,
   DEFAULT_GROUP_KEY,
   editNetwork,
-  networksOn,
   type RouterWirelessNetwork,
   type RouterWirelessSettings,
+  routerNetworkNames,
   securityOf,
   seenNetwork,
 } from "../router-hub/RouterWirelessSettings";
@@ -68,7 +67,6 @@ export function useRouterHubNetworkAdapter({ deviceId, place }: NetworkTarget): 
   const { currentData: settings, isFetching, error, refetch } = useFreshRead(storedWirelessSettings(deviceId).read);
   const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
   const initialValues = place ? seen && transformToForm(seen.network) : settings && NEW_NETWORK;
-  const namesOn = (radio: RadioKey) => networksOn(settings, radio).flatMap((network) => network?.name ?? []);
 
   function withNetwork(fresh: RouterWirelessSettings, values: WirelessNetworkFormValues) {
     if (!fresh.radio_24 || !fresh.radio_5) throw new Error("The router's record lacks a radio");
@@ -86,7 +84,7 @@ export function useRouterHubNetworkAdapter({ deviceId, place }: NetworkTarget): 
     useUpdateNetwork: () => update,
     validateNetwork,
     requiresBandSteeringWarning: () => settings?.bandsteering === true,
-    getExistingNames: () => ({ radio_24: namesOn("radio_24"), radio_5: namesOn("radio_5") }),
+    getExistingNames: () => routerNetworkNames(settings),
     getMetadata: () => ({ hasClientIsolation: canSetIsolation(settings?.metaData, Boolean(place?.isGuest)) ?? true }),
   };
 }

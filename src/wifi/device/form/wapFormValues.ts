@@ -1,3 +1,4 @@
+import { isPassphraseTooLong } from "../../networks/form/fieldRules";
 import { NO_CREDENTIALS, radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
 import { INTERFACES } from "../radios";
@@ -76,7 +77,7 @@ export function validateNetwork(values: WirelessNetworkFormValues) {
   const errors: NetworkErrors = {};
   if (needsPassphrase(securityMode)) {
     if (!passphrase) errors.passphrase = "Passphrase is required";
-    else if (passphrase.length < 8 || passphrase.length > 63) errors.passphrase = "Passphrase must be between 8 and 63 characters";
+    else if (passphrase.length < 8 || isPassphraseTooLong(passphrase)) errors.passphrase = "Passphrase must be between 8 and 63 characters";
   }
   if (needsRadius(securityMode)) {
     if (!values.radiusServer) errors.radiusServer = "RADIUS server is required";

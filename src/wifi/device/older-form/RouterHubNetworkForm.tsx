@@ -11,6 +11,7 @@ import {
   type RouterSecurityBlock,
   type RouterWirelessNetwork,
   type RouterWirelessSettings,
+  routerNetworkNames,
   securityOf,
   seenNetwork,
 } from "../router-hub/RouterWirelessSettings";
@@ -109,7 +110,12 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
     >
       {settings && (
         <>
-          <SsidNameField currentName={network?.name} disabled={isReadOnly} />
+          <SsidNameField
+            currentName={network?.name}
+            radio={place ? undefined : choice}
+            existingNames={routerNetworkNames(settings)}
+            disabled={isReadOnly}
+          />
           {!place && <RadioOptionsChoice chosen={choice} onChange={setChoice} />}
           <NetworkToggles
             start={{ status: network?.enabled, broadcast: !place || network?.broadcast, clientIsolation: network?.clientIsolation }}

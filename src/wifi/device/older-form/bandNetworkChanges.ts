@@ -1,4 +1,4 @@
-import { nextProfileId } from "../../network-save/buildBrevikPart";
+import { nextProfileId } from "../../networks/save/buildBrevikPart";
 import { WirelessFamily } from "../../site/WirelessFamily";
 import {
   type Band,

@@ -25,7 +25,8 @@ export type StoredSecurity = { mode: string; passphrase?: string; radius?: Radiu
 export function chosenSecurity(values: NetworkFields) {
   const mode = values.securityMode;
   const text = (field: string) => values[`${field}_${mode}`] as string | undefined;
-  const whole = (field: string) => Number.parseInt(text(field) ?? "", 10);
+  // A number field also takes "1e3".
+  const whole = (field: string) => Math.trunc(Number(text(field)));
   const isShown = (field: string) => text(field) !== undefined;
   const serverOf = (kind: string) => ({ server: text(`${kind}Server`), port: whole(`${kind}Port`), secret: text(`${kind}Secret`) });
 

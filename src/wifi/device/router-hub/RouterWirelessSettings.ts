@@ -1,4 +1,4 @@
-import { type RadioChoice, type RadioKey, radiosOfChoice } from "../radios";
+import { type ExistingNetworkNames, type RadioChoice, type RadioKey, radiosOfChoice } from "../radios";
 import type { WirelessMetaData } from "../securityModes";
 
 export type RouterAccountingServer = { enabled?: boolean; ip?: string; port?: number; secret?: string; interval?: number };
@@ -35,6 +35,11 @@ const DEFAULT_VLAN = 1;
 export const isGuestNetwork = (network: RouterWirelessNetwork) => Boolean(network.guestNetwork);
 
 export const networksOn = (settings: RouterWirelessSettings | null | undefined, radio: RadioKey) => settings?.[radio]?.ssid ?? [];
+
+export function routerNetworkNames(settings?: RouterWirelessSettings | null): ExistingNetworkNames {
+  const namesOn = (radio: RadioKey) => networksOn(settings, radio).flatMap((network) => network?.name ?? []);
+  return { radio_24: namesOn("radio_24"), radio_5: namesOn("radio_5") };
+}
 
 export function securityOf(network?: RouterWirelessNetwork): { mode: string; block: RouterSecurityBlock } {
   const [mode = "open", block] = Object.entries(network?.security ?? {}).at(0) ?? [];

@@ -1,0 +1,23 @@
+import { api } from "~/services/api";
+import { get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+
+export type ActivationDetails = { companyName: string; email: string };
+export type Activation = { activationId: string; firstName: string; lastName: string; password: string };
+
+const activationApi = api.enhanceEndpoints({ addTagTypes: ["usersActivateV1"] }).injectEndpoints({
+  endpoints: (build) => ({
+    getUsersActivateV1: build.query<ActivationDetails, { activationId: string }>({
+      query: get("v1/users/activate"),
+      providesTags: ["usersActivateV1"],
+      // The answer also says that the link is still good, which must be asked anew at each visit.
+      keepUnusedDataFor: 0,
+    }),
+    postUsersActivateV1: build.mutation<ServiceAnswer, Activation>({
+      query: post("v1/users/activate"),
+      invalidatesTags: ["usersActivateV1"],
+    }),
+  }),
+});
+
+export const { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } = activationApi;

@@ -1,0 +1,19 @@
+import { api } from "~/services/api";
+import { get } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+
+export type CustomerCounts = Record<
+  "customerCount" | "sharedInCount" | "sharedOutCount" | "firmwareUpdateCount" | "needsAttentionCount" | "proLocationsCount",
+  number
+>;
+
+export const customerCountsApi = api.injectEndpoints({
+  endpoints: (build) => ({
+    getCustomersCountsV1: build.query<CustomerCounts, void>({
+      query: get("v1/customers/counts"),
+      transformResponse: ({ message, ...counts }: ServiceAnswer & CustomerCounts) => counts,
+    }),
+  }),
+});
+
+export const { useGetCustomersCountsV1Query } = customerCountsApi;

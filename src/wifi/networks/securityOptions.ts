@@ -1,0 +1,65 @@
+import type { SecurityOption } from "../site/AccessPointMetadata";
+import { isAx7Family, WirelessFamily } from "../site/WirelessFamily";
+import { type Band, type FormAccessPoint, isOnly6GHz } from "./networkBands";
+import { ORB_SECURITY_MODES, pickDefaultSecurityMode } from "./securityModes";
+
+export type SecurityOptionMap = Record<string, SecurityOption[] | undefined>;
+
+export type SecurityRequirements = { hasRadiusServer: boolean; isPasswordRequired: boolean; shouldRestrictToAsciiCharacters: boolean };
+
+// 6 GHz admits nothing older than WPA3 and OWE. Only a controller can pair it with a mixed mode on the lower bands.
+const AX7_MODES_WITH_6_GHZ = ["WPA3-SAE", "WPA3-ENTERPRISE", "OWE"];
+const MODES_OF_6_GHZ_ALONE = [...AX7_MODES_WITH_6_GHZ, "wpa3", "owe"];
+const MODES_WITH_6_GHZ = [...MODES_OF_6_GHZ_ALONE, "wpa23-mixed"];
+/** Wi-Fi 6 models may still offer these, which a Wi-Fi 7 model in the same network could not take. */
+const WITHHELD_FROM_AX7 = ["WEP", "WPA-PSK", "WPA-ENTERPRISE"];
+const PREFERRED_MODES = ["WPA3-SAE", "wpa23-mixed", "WPA2-PSK", "psk2"];
+
+export const findSecurityOption = (options: SecurityOption[], mode: string) =>
+  options.find(({ requestValue }) => requestValue.toLowerCase() === mode.toLowerCase());
+
+/**
+ * By family, every mode that one of its access points offers: a stored mode stays on offer when a lesser model joins the site.
+ * A controller needs no import; the other families offer nothing before one.
+ */
+export function buildSecurityOptionMap(
+  devices: FormAccessPoint[],
+  isGuestNetwork: boolean,
+  hasCompletedImport: boolean,
+): SecurityOptionMap {
+  const map: SecurityOptionMap = {};
+  for (const { deviceFamily, metadata } of devices) {
+    if (deviceFamily === WirelessFamily.ORB) {
+      map[deviceFamily] = ORB_SECURITY_MODES;
+    } else if (deviceFamily && hasCompletedImport) {
+      const known = map[deviceFamily] ?? [];
+      const offers = metadata.wireless?.securityModes?.[isGuestNetwork ? "guestSecurityModes" : "privateSecurityModes"] ?? [];
+      const further = offers.filter(({ requestValue }) => !findSecurityOption(known, requestValue));
+      if (further.length > 0) map[deviceFamily] = [...known, ...further];
+    }
+  }
+  return map;
+}
+
+export function allowedSecurityOptions(map: SecurityOptionMap, family: string, bands: Band[], isInTarnelWifi6And7Split: boolean) {
+  const options = map[family] ?? [];
+  const among = (modes: string[]) => options.filter(({ requestValue }) => modes.includes(requestValue));
+  if (isOnly6GHz(bands)) return among(MODES_OF_6_GHZ_ALONE);
+  if (bands.includes("6GHz")) return among(isAx7Family(family) ? AX7_MODES_WITH_6_GHZ : MODES_WITH_6_GHZ);
+  if (isAx7Family(family) && isInTarnelWifi6And7Split)
+    return options.filter(({ requestValue }) => !WITHHELD_FROM_AX7.includes(requestValue));
+  return options;
+}
+
+/** The given mode as the options spell it, or else the preferred one. Nothing when there is no option. */
+export const supportedSecurityMode = (options: SecurityOption[], mode: string) =>
+  (findSecurityOption(options, mode) ?? pickDefaultSecurityMode(options, PREFERRED_MODES))?.requestValue;
+
+export function getSecurityRequirements(options: SecurityOption[], mode: string, carriers: FormAccessPoint[]): SecurityRequirements {
+  const chosen = options.find(({ requestValue }) => requestValue === mode);
+  return {
+    hasRadiusServer: Boolean(chosen?.hasRadiusServer),
+    isPasswordRequired: Boolean(chosen?.isPasswordRequired),
+    shouldRestrictToAsciiCharacters: carriers.some(({ deviceFamily, model }) => isAx7Family(deviceFamily) && model?.includes("R80")),
+  };
+}
