@@ -4,16 +4,6 @@
  */
 const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
   {
-    at: /^\/(devices|ops)$|\/settings\/castline$|\/(automation-project-settings|automation_management)\//,
-    fault: /^(newer|older): \([^)]*\) jumps while it loads/,
-    because: "Still to be done: their sections or rows push each other down as each read answers.",
-  },
-  {
-    at: /\/device\/[^/]+\/(?!(details|configure|activities|notes|pro-tools)$)/,
-    fault: /^(newer|older): \([^)]*\) jumps while it loads/,
-    because: "Still to be done: on some pages below a device's tabs, cards come one by one as each read answers.",
-  },
-  {
     at: /\/device\/[^/]+\/notes$/,
     fault: /^(says nothing|offers "SAVE")/,
     because: "Notes are part of the device's record. What is refused there is read for other tabs.",

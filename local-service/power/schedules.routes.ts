@@ -12,11 +12,13 @@ const SAMPLES: OutletSchedule[] = [
   { name: "Quiet nights", action: "TURN_OFF", targets: [3, 4], recurring: true, days: [2, 3, 4, 5, 6], time: "22:30", enabled: false },
 ];
 
-export const schedulesOf = stateById((deviceId, world) => {
+export const schedulesOf = stateById((deviceId, world): { schedules: OutletSchedule[] } => {
   const unit = { schedules: structuredClone(SAMPLES) };
 
   function awaitNextMinute() {
     world.clock.after(MINUTE_MS - (world.clock.now() % MINUTE_MS), () => {
+      // After a factory reset others have taken their place.
+      if (schedulesOf(world, deviceId) !== unit) return;
       const [date, time] = deviceTime(world, deviceId).replaceAll("-", "/").split("T");
       const due = unit.schedules.filter((schedule) => schedule.enabled && time.startsWith(schedule.time) && runsOn(schedule, date));
       for (const schedule of due) carryOut(world, deviceId, schedule);

@@ -1,6 +1,6 @@
 import type { BrevikRadioSettings, TarnelRadioSettings } from "~/wifi/access-points/radios/RadioTemplate";
 import type { WifiModelMetadata } from "~/wifi/controller/buildOrbBandMetadata";
-import { ORB_SECURITY_MODES } from "~/wifi/networks/securityModes";
+import { ORB_SECURITY_MODES } from "~/wifi/networks/securityOptions";
 import type { AccessPointMetadata, BandKey, BandMetadata, Option, SecurityOption } from "~/wifi/site/AccessPointMetadata";
 import { isBrevikFamily, type WirelessFamily } from "~/wifi/site/WirelessFamily";
 import type { Device } from "../world";

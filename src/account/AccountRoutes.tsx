@@ -9,12 +9,12 @@ import { accountRoot, usersAddress } from "./accountAddress";
 import { type AccountTabEntry, buildAccountTabs, buildLegacyAccountTabs } from "./frame/buildAccountTabs";
 
 const AccountFrame = lazyScreen(() => import("./frame/AccountFrame"), "AccountFrame");
-const AccountHeader = lazyScreen(() => import("./frame/AccountHeader"), "AccountHeader");
+const AccountHeader = lazyScreen(() => import("./frame/older/AccountHeader"), "AccountHeader");
 const AddEditUserPage = lazyScreen(() => import("./user-editor/AddEditUserPage"), "AddEditUserPage");
 const GroupEditorPage = lazyScreen(() => import("./groups/editor/GroupEditorPage"), "GroupEditorPage");
 const CustomerCoverageDetails = lazyScreen(() => import("./coverage/CustomerCoverageDetails"), "CustomerCoverageDetails");
 const TransferOwnershipPage = lazyScreen(() => import("./ownership/TransferOwnershipPage"), "TransferOwnershipPage");
-const TransferOwnership = lazyScreen(() => import("./ownership/TransferOwnership"), "TransferOwnership");
+const TransferOwnership = lazyScreen(() => import("./ownership/older/TransferOwnership"), "TransferOwnership");
 
 const userPages: RouteConfigEntry[] = [
   { path: "add-user", element: <AddEditUserPage /> },

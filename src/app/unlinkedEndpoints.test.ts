@@ -2,9 +2,9 @@ import { expect, it, vi } from "vitest";
 import "~/audio/tables/tables.slice";
 import "~/audio/zone-dsp/biquads.slice";
 import "~/automation/backups/controllerBackups.slice";
+import "~/automation/registration/customerNames.slice";
 import "~/automation/os-update/osUpdate.slice";
 import "~/av/controller/castlineSystem.slice";
-import "~/services/slices/customers.slice";
 import { cached, send } from "~test/endpoints";
 import { service } from "~test/service";
 

@@ -14,7 +14,7 @@ const ForgotPasswordPage = lazyScreen(() => import("./passwords/ForgotPasswordPa
 const ResetPasswordPage = lazyScreen(() => import("./passwords/ResetPasswordPage"), "ResetPasswordPage");
 const CreateAccountPage = lazyScreen(() => import("./sign-up/CreateAccountPage"), "CreateAccountPage");
 const RegisterUserPage = lazyScreen(() => import("./activation/RegisterUserPage"), "RegisterUserPage");
-const LegacyRegisterUserPage = lazyScreen(() => import("./activation/LegacyRegisterUserPage"), "LegacyRegisterUserPage");
+const LegacyRegisterUserPage = lazyScreen(() => import("./activation/older/LegacyRegisterUserPage"), "LegacyRegisterUserPage");
 
 const { LoginPath, ChangePasswordPath, ForgotPasswordPath, CreateAccountPath, RegisterUserPath, Confirm } = UnauthenticatedPath;
 

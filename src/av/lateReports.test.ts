@@ -9,7 +9,7 @@ import { getReceivers, getTransmitters, getVideoWallDetails } from "./controller
 import { getDiagMode, setDiagMode } from "./controller/system";
 import { displaysApi } from "./displays/displays.slice";
 import "./displays/displays.slice";
-import { storedPictureSettings } from "./displays/older/olderDisplay.slice";
+import { storedPictureSettings } from "./displays/v3/displayV3.slice";
 import { type EndpointAssociations, type EndpointKind, getCastlineEndpoint, storedEndpoint } from "./endpoints/castlineEndpoint";
 import { renameEndpoint, updatePairedTx } from "./endpoints/group";
 import { putEndpoint } from "./endpoints/supported";

@@ -18,7 +18,7 @@ const ImageSettingsPage = lazyScreen(() => import("./image/ImageSettingsPage"), 
 const IntrusionZoneEditorPage = lazyScreen(() => import("./zones/editors/IntrusionZoneEditorPage"), "IntrusionZoneEditorPage");
 const LightAlarmPage = lazyScreen(() => import("./alarms/LightAlarmPage"), "LightAlarmPage");
 const LineCrossingEditorPage = lazyScreen(() => import("./zones/editors/LineCrossingEditorPage"), "LineCrossingEditorPage");
-const OlderAreasOfInterestPage = lazyScreen(() => import("./areas/OlderAreasOfInterestPage"), "OlderAreasOfInterestPage");
+const AreaOutlinesPage = lazyScreen(() => import("./areas/AreaOutlinesPage"), "AreaOutlinesPage");
 const OsdSettingsPage = lazyScreen(() => import("./osd/OsdSettingsPage"), "OsdSettingsPage");
 const PtzSettingsPage = lazyScreen(() => import("./ptz/settings/PtzSettingsPage"), "PtzSettingsPage");
 const PushNotificationsPage = lazyScreen(() => import("./push/PushNotificationsPage"), "PushNotificationsPage");
@@ -34,7 +34,7 @@ const VideoSettingsPage = lazyScreen(() => import("./video/VideoSettingsPage"), 
 export const cameraDevicePages: RouteConfigEntry[] = [
   { path: ":camera/areas-of-interest/:regionId?", element: <AreasOfInterestPage /> },
   { path: "activity-zones/:id?", element: <ActivityZonePage /> },
-  { path: "areas-of-interest/:channel", element: <OlderAreasOfInterestPage /> },
+  { path: "areas-of-interest/:channel", element: <AreaOutlinesPage /> },
   { path: "audio-alarm", element: <AudioAlarmPage /> },
   { path: "audio-settings", element: <AudioSettingsPage /> },
   { path: "channel-settings", element: <ChannelSettingsPage /> },

@@ -9,6 +9,7 @@ import { DeviceContext, MergedRecordContext } from "./DeviceContext";
 import { type NetworkSettings, storedNetworkSettings } from "./record/networkReads";
 import { canBeScanned, scanDiscoveredDevice } from "./record/scanDiscoveredDevice";
 import { useDeviceDetailsData } from "./record/useDeviceDetailsData";
+import { useReadAgainOnReturn } from "./record/useReadAgainOnReturn";
 
 /** Keeps one device's record up to date for all below it. Key it by the device. */
 export function DeviceProvider({ deviceId, children }: { deviceId: string; children: ReactNode }) {
@@ -18,6 +19,7 @@ export function DeviceProvider({ deviceId, children }: { deviceId: string; child
   const queryClient = useQueryClient();
   const dispatch = useDispatch();
   useBreadcrumbName(deviceId, record?.name);
+  useReadAgainOnReturn(deviceId, record?.connectionState);
   useBreadcrumbTabs(Object.keys(record?.protocols ?? {}));
 
   const onUpdateDevice = useCallback(() => {

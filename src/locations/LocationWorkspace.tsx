@@ -9,7 +9,7 @@ import { networkLocationPages } from "~/network/networkPages";
 import { locationAddress } from "~/services/session/addresses";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsProvider";
-import { BelowNotice } from "~/ui/feedback/BelowNotice";
+import { HeldBack } from "~/ui/feedback/HeldBack";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { GeneratedRoutes, type RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
@@ -71,16 +71,16 @@ function WorkspacePages() {
   useScanBanners();
   if (move) return <Navigate {...move} />;
   return (
-    <BelowNotice isNoticeAwaited={isBannerAwaited}>
+    <HeldBack isWaiting={isBannerAwaited}>
       {!isDevicePage && <LocationWorkspaceHeader />}
       {!isDevicePage && !isLocationMissing && <UnreadHeader />}
       {(isDevicePage || !isLocationMissing) && (
         // On a phone some locations have a row of chips below their name.
-        <BelowNotice isNoticeAwaited={!isDevicePage && !locationData}>
+        <HeldBack isWaiting={!isDevicePage && !locationData}>
           <GeneratedRoutes config={routes} fallbackRoute="dashboard" />
-        </BelowNotice>
+        </HeldBack>
       )}
-    </BelowNotice>
+    </HeldBack>
   );
 }
 

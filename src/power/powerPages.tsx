@@ -17,10 +17,10 @@ const OutletUpsPrioritySettingsPage = lazyScreen(
 );
 const UpsVoltageRangePage = lazyScreen(() => import("./ups/settings/UpsVoltageRangePage"), "UpsVoltageRangePage");
 const UpsSettingsPageWithVoltageRange = lazyScreen(
-  () => import("./ups/settings/UpsSettingsPageWithVoltageRange"),
+  () => import("./ups/settings/older/UpsSettingsPageWithVoltageRange"),
   "UpsSettingsPageWithVoltageRange",
 );
-const LegacyUpsSettingsPage = lazyScreen(() => import("./ups/settings/LegacyUpsSettingsPage"), "LegacyUpsSettingsPage");
+const LegacyUpsSettingsPage = lazyScreen(() => import("./ups/settings/older/LegacyUpsSettingsPage"), "LegacyUpsSettingsPage");
 const ConfigureTemperatureSensor = lazyScreen(() => import("./temperature/ConfigureTemperatureSensor"), "ConfigureTemperatureSensor");
 const FaceplateButtonsPage = lazyScreen(() => import("./faceplate/buttons/FaceplateButtonsPage"), "FaceplateButtonsPage");
 

@@ -4,7 +4,7 @@ import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { TabHeading } from "../TabHeading";
 
 const CustomerCoverageV2 = lazyScreen(() => import("./CustomerCoverageV2"), "CustomerCoverageV2");
-const CustomerCoverageList = lazyScreen(() => import("./CustomerCoverageList"), "CustomerCoverageList");
+const CustomerCoverageList = lazyScreen(() => import("./older/CustomerCoverageList"), "CustomerCoverageList");
 
 export function CustomerCoverageTab() {
   const [isNewer] = useSplitTreatment(FeatureFlag.uiNewAccountSection);

@@ -15,9 +15,9 @@ const LegacyUsersList = lazyScreen(() => import("../users/LegacyUsersList"), "Le
 const GroupsTab = lazyScreen(() => import("../groups/list/GroupsTab"), "GroupsTab");
 const CustomerCoverageTab = lazyScreen(() => import("../coverage/CustomerCoverageTab"), "CustomerCoverageTab");
 const CompanyInformationPage = lazyScreen(() => import("../company/CompanyInformationPage"), "CompanyInformationPage");
-const LegacyConnectInfoForm = lazyScreen(() => import("../company/LegacyConnectInfoForm"), "LegacyConnectInfoForm");
+const LegacyConnectInfoForm = lazyScreen(() => import("../company/older/LegacyConnectInfoForm"), "LegacyConnectInfoForm");
 const AccountManagementPage = lazyScreen(() => import("../management/AccountManagementPage"), "AccountManagementPage");
-const ShowroomTab = lazyScreen(() => import("../showroom/ShowroomPlansPage"), "ShowroomTab");
+const ShowroomTab = lazyScreen(() => import("../management/older/ShowroomPlansPage"), "ShowroomTab");
 
 /** `path` is a segment below the area's root. */
 export type AccountTabEntry = { id: string; label: string; icon: ComponentType<SvgIconProps>; path: string; element: ReactNode };

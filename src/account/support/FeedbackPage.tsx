@@ -8,8 +8,8 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { Logo } from "~/ui/brand/Logo";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageTitle } from "~/ui/page/PageTitle";
-import { ContactSupportPanel } from "./ContactSupportPanel";
 import { hasBoard, hasChangelog, showBoard, showChangelog } from "./feedbackBoard";
+import { ContactSupportPanel } from "./older/ContactSupportPanel";
 
 // The widget adds its changelog to the document, where a phone's status bar would cover it.
 const changelogFrameStyle = { "iframe[data-feedback-changelog-frame]": { marginTop: "env(safe-area-inset-top)" } };

@@ -1,8 +1,8 @@
 import Box from "@mui/material/Box";
 import { PartnerAccountLinkStatus } from "~/automation/partner-link/PartnerAccountLinkStatus";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { LegacyUsersTable } from "./LegacyUsersTable";
 import { OpsUsersList } from "./OpsUsersList";
+import { LegacyUsersTable } from "./older/LegacyUsersTable";
 import { UsersHeading } from "./UsersHeading";
 
 /** The older users tab, and the only one that operations staff have. */

@@ -3,12 +3,12 @@ import DeleteOutlinedIcon from "@mui/icons-material/DeleteOutlined";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
+import FormHelperText from "@mui/material/FormHelperText";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useEffect } from "react";
 import { type FieldValues, type UseFormReturn, useFieldArray, useWatch } from "react-hook-form";
-import { FieldMessage } from "~/ui/form/FieldMessage";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { MOST_ROWS } from "../scans/ScanList";
@@ -34,6 +34,7 @@ type Props = { id: string; form: UseFormReturn<PortFormValues>; onSave(values: P
 export function PortSettingsForm({ id, form, onSave }: Props) {
   const { control, trigger, formState } = form;
   const { fields, append, remove } = useFieldArray({ control, name: "ports", rules: { maxLength: MOST_PORTS } });
+  const tooMany = formState.errors.ports?.root?.message;
   const typedPorts = JSON.stringify(useWatch({ control, name: "ports" }).map(({ port }) => port));
 
   // A change in one row can make or end a clash in another.
@@ -52,7 +53,11 @@ export function PortSettingsForm({ id, form, onSave }: Props) {
       <Button variant="text" startIcon={<AddIcon />} onClick={() => append({ desc: "Default", port: "", protocol: "HTTP" })}>
         ADD PORT
       </Button>
-      <FieldMessage errorText={formState.errors.ports?.root?.message} />
+      {tooMany && (
+        <FormHelperText error role="alert">
+          {tooMany}
+        </FormHelperText>
+      )}
     </FormV2>
   );
 }

@@ -7,6 +7,7 @@ import { LocationContext } from "~/locations/LocationContext";
 import { isOnline } from "~/services/devices/ConnectionState";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { useLocationDevices } from "~/services/devices/useLocationDevices";
+import { isFailedRead } from "~/services/failure";
 import {
   type ProbeJobName,
   type ProbeJobSettings,
@@ -15,6 +16,7 @@ import {
   useSaveProSettingsMutation,
 } from "~/services/slices/proSettings.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
+import { HeldBack } from "~/ui/feedback/HeldBack";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCommand } from "~/ui/writes/useCommand";
 import { LanLatencyControls, SpeedTestControls, WanLatencyControls } from "../speed-tests/testControls";
@@ -75,46 +77,48 @@ export function RemoteManagementSettings() {
   });
 
   return (
-    <Stack spacing={4}>
-      <WaitOrFailure read={read} text="The scan settings could not be read." wait={false} />
-      <ExpandableCard title="Network Scans" expanded={isWidgetExpanded} onExpandChange={setIsWidgetExpanded}>
-        <ProbeJobSection
-          title="Scan Frequency"
-          description="Configure how often the Velmora Pro device scans the network."
-          frequencyOptions={scanFrequencies}
-          {...sectionProps("deviceDiscovery")}
-        >
-          <NetworkScanControls devices={agents} {...jobProps("deviceDiscovery")} />
-        </ProbeJobSection>
-        <ProbeJobSection
-          title="Internet Speed Tests"
-          description="Enable or disable Ookla's automated speed tests performed once every 24 hours."
-          frequencyOptions={speedTestFrequencies}
-          {...sectionProps("speedTest")}
-        >
-          <SpeedTestControls devices={agents} {...jobProps("speedTest")} />
-        </ProbeJobSection>
-        <ProbeJobSection
-          title="Local Area Network (LAN) Latency"
-          description="Choose the local device to measure network latency and the frequency at which it's performed."
-          frequencyOptions={latencyFrequencies}
-          {...sectionProps("lanPingTest")}
-        >
-          <LanLatencyControls devices={allDevices} {...jobProps("lanPingTest")} />
-        </ProbeJobSection>
-        <ProbeJobSection
-          title="Wide Area Network (WAN) Latency"
-          description="Enter public IP address or URL to measure internet latency and the frequency at which it's performed."
-          frequencyOptions={latencyFrequencies}
-          isNoDivider
-          {...sectionProps("wanPingTest")}
-        >
-          <WanLatencyControls {...jobProps("wanPingTest")} />
-        </ProbeJobSection>
-      </ExpandableCard>
-      <Box sx={{ width: { xs: "100%", md: "50%" } }}>
-        <VlanScanSettingsCard />
-      </Box>
-    </Stack>
+    <HeldBack isWaiting={!settings && !isFailedRead(read)}>
+      <Stack spacing={4}>
+        <WaitOrFailure read={read} text="The scan settings could not be read." wait={false} />
+        <ExpandableCard title="Network Scans" expanded={isWidgetExpanded} onExpandChange={setIsWidgetExpanded}>
+          <ProbeJobSection
+            title="Scan Frequency"
+            description="Configure how often the Velmora Pro device scans the network."
+            frequencyOptions={scanFrequencies}
+            {...sectionProps("deviceDiscovery")}
+          >
+            <NetworkScanControls devices={agents} {...jobProps("deviceDiscovery")} />
+          </ProbeJobSection>
+          <ProbeJobSection
+            title="Internet Speed Tests"
+            description="Enable or disable Ookla's automated speed tests performed once every 24 hours."
+            frequencyOptions={speedTestFrequencies}
+            {...sectionProps("speedTest")}
+          >
+            <SpeedTestControls devices={agents} {...jobProps("speedTest")} />
+          </ProbeJobSection>
+          <ProbeJobSection
+            title="Local Area Network (LAN) Latency"
+            description="Choose the local device to measure network latency and the frequency at which it's performed."
+            frequencyOptions={latencyFrequencies}
+            {...sectionProps("lanPingTest")}
+          >
+            <LanLatencyControls devices={allDevices} {...jobProps("lanPingTest")} />
+          </ProbeJobSection>
+          <ProbeJobSection
+            title="Wide Area Network (WAN) Latency"
+            description="Enter public IP address or URL to measure internet latency and the frequency at which it's performed."
+            frequencyOptions={latencyFrequencies}
+            isNoDivider
+            {...sectionProps("wanPingTest")}
+          >
+            <WanLatencyControls {...jobProps("wanPingTest")} />
+          </ProbeJobSection>
+        </ExpandableCard>
+        <Box sx={{ width: { xs: "100%", md: "50%" } }}>
+          <VlanScanSettingsCard />
+        </Box>
+      </Stack>
+    </HeldBack>
   );
 }

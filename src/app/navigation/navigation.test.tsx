@@ -178,6 +178,12 @@ it.each([
   expect(localStorage.getItem("loginRedirectPath")).toBeNull();
 });
 
+it("leads operations staff from the logo to the console", async () => {
+  const { user } = openApp(OPS_PAGE, { as: "ops", phone: true });
+  await user.click(await screen.findByRole("link", { name: "Velmora" }));
+  await waitFor(() => expect(currentPath()).toBe("/ops/search"));
+});
+
 it.each([
   { frame: "dashboard-new", leftNavigationChanges: true },
   { frame: "dashboard-old", leftNavigationChanges: false },

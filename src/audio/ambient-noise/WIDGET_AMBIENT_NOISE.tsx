@@ -7,8 +7,8 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useGetAurixSpldatareadrateV1Query } from "../spl/spl.slice";
-import { AmbientNoiseSvgChart } from "./AmbientNoiseSvgChart";
 import { useGetAurixSplreadingsV1Query } from "./ambientNoise.slice";
+import { AmbientNoiseSvgChart } from "./older/AmbientNoiseSvgChart";
 import { atSite, DEFAULT_THRESHOLD_DB } from "./readings";
 
 const AmbientNoiseTimeChart = lazyScreen(() => import("./AmbientNoiseTimeChart"), "AmbientNoiseTimeChart");

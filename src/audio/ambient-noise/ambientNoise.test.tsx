@@ -6,7 +6,7 @@ import { setFlags } from "~test/flags";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
-import { AmbientNoiseSvgChart } from "./AmbientNoiseSvgChart";
+import { AmbientNoiseSvgChart } from "./older/AmbientNoiseSvgChart";
 import { buildTimeTicks, getHourAlignedRange } from "./readings";
 import { timeChartConfig } from "./timeChartConfig";
 

@@ -13,8 +13,6 @@ const HOUR_MS = 60 * MINUTE_MS;
 
 export const DEFAULT_THRESHOLD_DB = 70;
 export const ALERT_COLOR = "rgba(255,87,34,1)";
-export const chartMargins = { top: 20, bottom: 30, left: 50, right: 20 };
-
 export const timeOf = ({ time }: Reading) => Date.parse(time);
 
 /** The charts draw wall times, which are held as UTC. A plate without a site shows the viewer's. */
@@ -47,14 +45,4 @@ export function valueRange(readings: Reading[], top: number) {
     lowest: readings.reduce((low, { value }) => Math.min(low, value), 50),
     highest: readings.reduce((high, { value }) => Math.max(high, value), top),
   };
-}
-
-export function timeToX(time: number, { minTime, maxTime }: TimeRange, width: number) {
-  const { left, right } = chartMargins;
-  return ((time - minTime) / (maxTime - minTime)) * (width - left - right) + left;
-}
-
-export function valueToY(value: number, { lowest, highest }: ReturnType<typeof valueRange>, height: number) {
-  const { top, bottom } = chartMargins;
-  return height - bottom - ((value - lowest) / (highest - lowest)) * (height - top - bottom);
 }

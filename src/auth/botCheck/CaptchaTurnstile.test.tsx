@@ -39,6 +39,15 @@ it("hands on the outside widget's tokens and their expiry, but not its own reset
   expect(tokens).toEqual(["first", "second", ""]);
 });
 
+it("says that the outside widget is kept out by the network", async () => {
+  sessionStorage.setItem("BOT_CHECK_SITE_KEY", "site-key");
+  draw();
+  const script = () => document.getElementById("cf-turnstile-script");
+  await waitFor(() => expect(script()).not.toBeNull());
+  act(() => void script()?.dispatchEvent(new Event("error")));
+  expect(await screen.findByText(/^The security verification could not be loaded/)).toBeVisible();
+});
+
 it("offers no way to a token without a site key outside the local environment", () => {
   sessionStorage.setItem("baseEnv", "production");
   expect(draw().tokens).toEqual([]);

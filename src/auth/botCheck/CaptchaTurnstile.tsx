@@ -1,6 +1,8 @@
-import { Turnstile } from "@marsidev/react-turnstile";
-import { type Ref, useImperativeHandle, useRef } from "react";
+import { DEFAULT_SCRIPT_ID, Turnstile } from "@marsidev/react-turnstile";
+import Alert from "@mui/material/Alert";
+import { type Ref, useImperativeHandle, useRef, useState } from "react";
 import { currentEnvironmentName, Environment, getEnvironmentValue } from "~/services/environment";
+import { removeScript } from "~/services/loadScript";
 import { type BotCheckWidget, LocalBotCheck } from "./LocalBotCheck";
 
 export type CaptchaHandle = {
@@ -17,11 +19,22 @@ type Props = {
   ref?: Ref<CaptchaHandle>;
 };
 
+// Some networks and browsers keep its script out, and the form could not be sent without a word.
+const BLOCKED_TEXT = "The security verification could not be loaded. Please check your connection and load this page again.";
+
 /** The bot check's widget. A token is good for one request. Without a site key only the local service hands any out. */
 export function CaptchaTurnstile({ setTurnstileToken, ref }: Props) {
   const drawnWidget = useRef<BotCheckWidget>(undefined);
   const boundWidget = useRef<BotCheckWidget>(undefined);
   const heldToken = useRef("");
+  const [isBlocked, setIsBlocked] = useState(false);
+  const [scriptOptions] = useState(() => ({
+    onError() {
+      // Its tag would keep the next form from noticing.
+      removeScript(DEFAULT_SCRIPT_ID);
+      setIsBlocked(true);
+    },
+  }));
 
   useImperativeHandle(ref, () => ({
     reset() {
@@ -48,6 +61,7 @@ export function CaptchaTurnstile({ setTurnstileToken, ref }: Props) {
   };
 
   const siteKey = getEnvironmentValue("BOT_CHECK_SITE_KEY");
-  if (siteKey) return <Turnstile siteKey={siteKey} {...wiring} onExpire={() => hold("")} />;
+  if (isBlocked) return <Alert severity="error">{BLOCKED_TEXT}</Alert>;
+  if (siteKey) return <Turnstile siteKey={siteKey} {...wiring} onExpire={() => hold("")} scriptOptions={scriptOptions} />;
   return currentEnvironmentName() === Environment.LOCAL ? <LocalBotCheck {...wiring} /> : null;
 }

@@ -15,7 +15,7 @@ import { useLoginPage } from "./useLoginPage";
 
 const MfaStep = lazyScreen(() => import("../mfa/MfaStep"), "MfaStep");
 const TermsUpdateStep = lazyScreen(() => import("../terms/TermsUpdateStep"), "TermsUpdateStep");
-const LegacyTermsForm = lazyScreen(() => import("../terms/LegacyTermsForm"), "LegacyTermsForm");
+const LegacyTermsForm = lazyScreen(() => import("../terms/older/LegacyTermsForm"), "LegacyTermsForm");
 const DeveloperMenu = lazyScreen(() => import("../developer/DeveloperMenu"), "DeveloperMenu");
 const BiometricLoginPrompt = lazyScreen(() => import("../biometrics/BiometricLoginPrompt"), "BiometricLoginPrompt");
 const SignupConfirmation = lazyScreen(() => import("./SignupConfirmation"), "SignupConfirmation");

@@ -13,7 +13,7 @@ import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { UserInfoCard } from "~/user-settings/UserInfoCard";
 import { newPasswordInput, oldPasswordInput, usePasswordChange } from "./usePasswordChange";
 
-const LegacyChangePasswordPage = lazyScreen(() => import("./LegacyChangePasswordPage"), "LegacyChangePasswordPage");
+const LegacyChangePasswordPage = lazyScreen(() => import("./older/LegacyChangePasswordPage"), "LegacyChangePasswordPage");
 
 export function ChangePasswordPage() {
   const [isNewer] = useSplitTreatment(FeatureFlag.UINewUserSettings);
@@ -21,14 +21,14 @@ export function ChangePasswordPage() {
 }
 
 function NewerChangePasswordPage() {
-  const { firstName, lastName, username } = useUserDetails();
+  const { firstName, lastName, username, phoneNumber } = useUserDetails();
   const { form, inputKey, save, clear } = usePasswordChange();
 
   return (
     <BaseLayout page="change-password">
       <PageBase page="change-password-form" title="Change Password">
         <Stack spacing={5} sx={{ maxWidth: 800 }}>
-          <UserInfoCard firstName={firstName} lastName={lastName} username={username} />
+          <UserInfoCard firstName={firstName} lastName={lastName} username={username} phoneNumber={phoneNumber} />
           <Divider />
           <FormV2 formContext={form} onSuccess={save}>
             <Stack key={inputKey} spacing={5}>

@@ -90,6 +90,7 @@ describe("changing the password", () => {
     setFlags({ UINewUserSettings: isNewer });
     dealer().password = "simple";
     const { user } = openApp("/user-settings/change-password");
+    expect(await screen.findByText(dealer().phoneNumber)).toBeVisible();
     await fillInAll(user, { "Current Password": "wrong", "New Password": "NoSpecial1" });
     expect(await screen.findByText(complaint)).toBeVisible();
     const save = screen.getByText("Save").closest("button") as HTMLElement;

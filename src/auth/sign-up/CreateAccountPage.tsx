@@ -11,7 +11,8 @@ import { CardForm } from "../CardForm";
 import { MessageDialog } from "../MessageDialog";
 import { SupportContacts } from "../SupportContacts";
 import { CreateAccountFields, type CreateAccountFormFields, emptyAccountForm } from "./CreateAccountFields";
-import { LegacySignUpConsents, SignUpConsents } from "./SignUpConsents";
+import { LegacySignUpConsents } from "./older/LegacySignUpConsents";
+import { SignUpConsents } from "./SignUpConsents";
 import { useSignUpRequest } from "./useSignUpRequest";
 
 const dialogIds = { titleId: "create-account-dialog-title", descriptionId: "create-account-dialog-description" };

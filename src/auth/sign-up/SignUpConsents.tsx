@@ -1,10 +1,6 @@
-import { useState } from "react";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
-import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { ConsentCheckboxes } from "../terms/ConsentCheckboxes";
-import { getPrivacyPolicy, getTermsOfService } from "../terms/termsRequests";
-import { type ConsentDialogContent, consentHeadings, useConsents } from "../terms/useConsents";
+import { useConsents } from "../terms/useConsents";
 
 export function SignUpConsents() {
   const { dialog, onCloseDialog, isLoading, contentDialog, onClickTermsOfService, onClickPrivacyPolicy } = useConsents();
@@ -12,37 +8,6 @@ export function SignUpConsents() {
     <>
       <ConsentCheckboxes ending="" onClickTermsOfService={onClickTermsOfService} onClickPrivacyPolicy={onClickPrivacyPolicy} />
       <DialogHost dialog={dialog} closeDialog={onCloseDialog} isLoading={isLoading} {...contentDialog} />
-    </>
-  );
-}
-
-const documents = {
-  terms: { read: getTermsOfService, failure: "Error loading Terms of Use" },
-  privacy: { read: getPrivacyPolicy, failure: "Error loading Privacy Policy" },
-};
-
-const wide = { "& .MuiDialog-paper": { maxWidth: "md" } };
-
-/** Reads a document at each press, and opens the dialog only once it has come. */
-export function LegacySignUpConsents() {
-  const { enqueueWarningSnackbar } = useSnackbar();
-  const { dialog, openDialog, closeDialog } = useDialogState();
-  const [shown, setShown] = useState<ConsentDialogContent>();
-
-  async function show(name: keyof typeof documents) {
-    try {
-      const found = await documents[name].read();
-      setShown({ ...consentHeadings[name], content: found?.html ?? "" });
-      openDialog([true, "rawHTMLDialog"]);
-    } catch {
-      enqueueWarningSnackbar(documents[name].failure);
-    }
-  }
-
-  return (
-    <>
-      <ConsentCheckboxes ending="" onClickTermsOfService={() => show("terms")} onClickPrivacyPolicy={() => show("privacy")} />
-      <DialogHost dialog={dialog} closeDialog={closeDialog} wrapperSx={wide} {...shown} />
     </>
   );
 }

@@ -7,7 +7,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { sentenceCase } from "~/services/format/capitalize";
 import { deviceAddress, locationAddress } from "~/services/session/addresses";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
-import { BelowNotice } from "~/ui/feedback/BelowNotice";
+import { HeldBack } from "~/ui/feedback/HeldBack";
 import { LoadsLater } from "~/ui/feedback/LoadsLater";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useAutomationProjectStatus } from "../project/useAutomationProjectStatus";
@@ -128,5 +128,5 @@ export function AutomationControllerBanner({ isParentLoading = false, showKTUpda
 /** For what stands below the banner on its page. */
 export function BelowControllerBanner({ isParentLoading = false, children }: Pick<Props, "isParentLoading"> & { children: ReactNode }) {
   const { isRefreshing } = useAutomationProjectStatus(useLocationIds());
-  return <BelowNotice isNoticeAwaited={isParentLoading || isRefreshing}>{children}</BelowNotice>;
+  return <HeldBack isWaiting={isParentLoading || isRefreshing}>{children}</HeldBack>;
 }

@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import ButtonBase from "@mui/material/ButtonBase";
-import LinearProgress from "@mui/material/LinearProgress";
+import Skeleton from "@mui/material/Skeleton";
 import Typography from "@mui/material/Typography";
 import { healthLooks } from "./AccountHealthIcon";
 import { type AccountHealthFilter, type AccountStats, healthOfTile } from "./useKeysteadAccounts";
@@ -22,7 +22,6 @@ type Props = {
 };
 
 export function AccountHealthTiles({ accountStats, isLoading, activeFilter = "all", onFilterChange }: Props) {
-  if (isLoading) return <LinearProgress aria-label="Loading" />;
   return (
     <Box sx={{ display: "grid", gridTemplateColumns: { xs: "repeat(2, 1fr)", sm: "repeat(4, 1fr)" }, gap: 2, mb: 2 }}>
       {tiles.map(({ id, label, count }) => {
@@ -41,7 +40,7 @@ export function AccountHealthTiles({ accountStats, isLoading, activeFilter = "al
             </Typography>
             <Typography component="span" variant="h2" sx={{ display: "flex", alignItems: "center", gap: 1 }}>
               <Icon color={color} />
-              {accountStats[count]}
+              {isLoading ? <Skeleton width="1ch" /> : accountStats[count]}
             </Typography>
           </ButtonBase>
         );

@@ -5,7 +5,7 @@ import { AutomationProjectType } from "../projectTypes";
 
 const AutomationProjectCardList = lazyScreen(() => import("./AutomationProjectCardList"), "AutomationProjectCardList");
 const AutomationProjectSettingsPage = lazyScreen(
-  () => import("../project-settings/AutomationProjectSettingsPage"),
+  () => import("../project-settings/older/AutomationProjectSettingsPage"),
   "AutomationProjectSettingsPage",
 );
 

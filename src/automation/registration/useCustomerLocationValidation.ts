@@ -3,15 +3,15 @@ import { use, useEffect } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { filterPair } from "~/services/filters";
-import { customersApi } from "~/services/slices/customers.slice";
 import type { Location } from "~/services/slices/Location";
 import { locationsApi } from "~/services/slices/locations.slice";
 import { store } from "~/services/store";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { customerNamesApi } from "./customerNames.slice";
 
 const readLocation = locationsApi.endpoints.getLocationsV3;
-const readCustomer = customersApi.endpoints.getCustomersV1;
+const readCustomer = customerNamesApi.endpoints.getCustomersV1;
 
 function validate(location?: Location, customer?: { name?: string }) {
   const { address1, country, city, postalCode } = location?.addressV2 ?? {};

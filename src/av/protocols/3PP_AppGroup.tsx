@@ -15,7 +15,7 @@ import { Card } from "~/ui/older/Card";
 import { LegacyButton } from "~/ui/older/LegacyButton";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { TruncatedText } from "~/ui/text/TruncatedText";
-import { OlderCardGroup } from "./OlderCardGroup";
+import { CardGroup } from "./older/CardGroup";
 
 const TITLE_LENGTH = 16;
 const row = { display: "flex", alignItems: "center", gap: 2, minHeight: 60 };
@@ -46,9 +46,9 @@ export default function InstalledAppsWidget({ deviceDetails, widgetData }: Widge
 
   if (!isNewer)
     return (
-      <OlderCardGroup title="Installed Apps" className="AppGroup" columnWidth="310px">
+      <CardGroup title="Installed Apps" className="AppGroup" columnWidth="310px">
         {cards}
-      </OlderCardGroup>
+      </CardGroup>
     );
   if (apps.length === 0) return null;
   return (

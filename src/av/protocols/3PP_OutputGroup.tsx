@@ -13,7 +13,7 @@ import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { Card } from "~/ui/older/Card";
 import { LegacySelect } from "~/ui/older/fields/LegacySelect";
 import { sizes } from "~/ui/theme/ThemeTokens";
-import { OlderCardGroup } from "./OlderCardGroup";
+import { CardGroup } from "./older/CardGroup";
 
 const readOutput = (props: Fields) => ({
   number: textOf(props.number) || "0",
@@ -36,11 +36,11 @@ export default function ProtocolOutputsWidget({ deviceDetails, widgetData }: Wid
 
   if (!isNewer) {
     return (
-      <OlderCardGroup title={title} className="OutputGroup" columnWidth={`15 * ${sizes.normal}`}>
+      <CardGroup title={title} className="OutputGroup" columnWidth={`15 * ${sizes.normal}`}>
         {outputs.map((output) => (
           <OlderOutputCard key={output.number} output={output} target={target} />
         ))}
-      </OlderCardGroup>
+      </CardGroup>
     );
   }
   return (

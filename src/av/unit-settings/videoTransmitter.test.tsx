@@ -65,6 +65,12 @@ it.each([
   expect(castlineWrites()).toHaveLength(sent);
 });
 
+it("keeps the front LED's room while the unit is read", async () => {
+  service.hold("GET /v1/castline/unit");
+  await openUnit(OLDER, "configure", "Front LED Toggle");
+  expect(screen.getByText("Front LED Toggle")).not.toBeVisible();
+});
+
 it("switches the front LED at the unit itself, and back when that is refused", async () => {
   const { user } = await openUnit(OLDER, "configure", "Toggle LED off");
   const unitId = barSystem().unitOfDevice(OLDER)?.id;

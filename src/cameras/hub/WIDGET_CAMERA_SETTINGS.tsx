@@ -10,7 +10,7 @@ import ScheduledRebootWidget from "../clock/WIDGET_OCULIN_CONFIGURE_SCHEDULED_RE
 import { useGetCameraConfigQuery } from "../config/cameraConfig.slice";
 import { useCameraDeviceType } from "../useCameraDeviceType";
 import { FisheyeInstallationSelect } from "./FisheyeInstallationSelect";
-import { MicrophoneSettingsRow } from "./MicrophoneSettingsRow";
+import { MicrophoneSettingsRow } from "./older/MicrophoneSettingsRow";
 
 export default function CameraSettingsWidget({ deviceId, deviceDetails, widgetData }: WidgetProps) {
   const [has4K] = useSplitTreatment(FeatureFlag.oculin4K);

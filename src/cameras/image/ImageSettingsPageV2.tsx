@@ -16,13 +16,6 @@ import { useImageSettingsController } from "./useImageSettingsController";
 // A floodlight's live picture has a width of its own, to which the cards give way.
 const COLUMNS = { xs: "minmax(0, 600px)", lg: "minmax(min-content, 1fr) minmax(0, 1fr)" };
 
-/** The cards that need no record stand below the window until the others have come above them. */
-const roomForCards = (
-  <Box sx={{ minHeight: "100vh" }}>
-    <PageLoadingIndicator />
-  </Box>
-);
-
 export function ImageSettingsPageV2({ deviceId }: { deviceId: string }) {
   const controller = useImageSettingsController();
   const { imageSettingsData: settings, canvasRef, displayPtzComponent } = controller;
@@ -49,23 +42,28 @@ export function ImageSettingsPageV2({ deviceId }: { deviceId: string }) {
           )}
           {(displayPtzComponent || controller.displayMotorized4KComponent) && <PtzRemoteControls displayArrows={displayPtzComponent} />}
         </Stack>
-        <Stack spacing={2}>
-          {card ? (
-            <>
-              <OrientationCard {...card} />
-              <VideoAdjustmentCard {...card} controller={controller} />
-              <WhiteBalanceCard {...card} />
-              <DayNightModeCard {...card} />
-              <ExposureCompensationCard {...card} />
-              <SmartIrCard {...card} />
-            </>
-          ) : (
-            <WaitOrFailure read={controller.imageSettingsRead} text="The image settings could not be read." wait={roomForCards} />
-          )}
-          <ShutterSpeedCard controller={controller} />
-          <ImageQualityCard controller={controller} />
-          <FactoryDefaultCard controller={controller} />
-        </Stack>
+        {/* All at once: what the record brings stands above the last three. */}
+        {controller.isLoading ? (
+          <PageLoadingIndicator />
+        ) : (
+          <Stack spacing={2}>
+            {card ? (
+              <>
+                <OrientationCard {...card} />
+                <VideoAdjustmentCard {...card} controller={controller} />
+                <WhiteBalanceCard {...card} />
+                <DayNightModeCard {...card} />
+                <ExposureCompensationCard {...card} />
+                <SmartIrCard {...card} />
+              </>
+            ) : (
+              <WaitOrFailure read={controller.imageSettingsRead} text="The image settings could not be read." />
+            )}
+            <ShutterSpeedCard controller={controller} />
+            <ImageQualityCard controller={controller} />
+            <FactoryDefaultCard controller={controller} />
+          </Stack>
+        )}
       </Box>
     </PageBase>
   );

@@ -16,7 +16,7 @@ import { needsR70FirmwareUpdate, postCameraActivationUsers } from "../r70Firmwar
 import { RecorderChannelsGrid } from "./grid/RecorderChannelsGrid";
 import { type LinkedCameraData, needsActivationUsers } from "./linkedCamera";
 import { useGetLinkedCameraDataQuery } from "./linkedCameras.slice";
-import { RecorderCameraTables } from "./tables/RecorderCameraTables";
+import { RecorderCameraTables } from "./older/RecorderCameraTables";
 
 export default function LinkedCamerasWidget(props: WidgetProps) {
   const { deviceId, deviceDetails, match } = props;

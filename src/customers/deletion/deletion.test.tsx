@@ -18,7 +18,7 @@ import { currentPath, renderInApp } from "~test/render";
 import { openScreens } from "~test/screens";
 import { service } from "~test/service";
 import { useCustomer } from "../useCustomer";
-import { DeleteCustomerLocationDialog } from "./DeleteCustomerLocationDialog";
+import { DeleteCustomerLocationDialog } from "./older/DeleteCustomerLocationDialog";
 
 const flagsFor = {
   registry: {},

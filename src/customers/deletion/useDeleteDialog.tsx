@@ -5,9 +5,9 @@ import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
-import { DeleteCustomerLocationDialog } from "./DeleteCustomerLocationDialog";
 import { DeletionPreparation } from "./DeletionPreparation";
 import type { LeaveTo } from "./deletionRules";
+import { DeleteCustomerLocationDialog } from "./older/DeleteCustomerLocationDialog";
 import { useDeletionFacts } from "./useDeletionFacts";
 
 type DeletionKey = "deleteCustomer" | "deleteLocation";

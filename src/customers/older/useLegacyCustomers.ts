@@ -1,8 +1,8 @@
 import { useDeferredValue, useState } from "react";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import type { Customer } from "~/services/slices/Customer";
-import { type CustomerListFilter, customerFilterText } from "../list/CustomerListFilter";
-import { useGetCustomersCountsV1Query } from "../list/customerCounts.slice";
+import { type CustomerListFilter, customerFilterText } from "./CustomerListFilter";
+import { useGetCustomersCountsV1Query } from "./customerCounts.slice";
 import { CUSTOMER_LIST, usePagedList } from "./pagedLists";
 import { useBells } from "./useBells";
 

@@ -2,8 +2,10 @@ import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
 import { timeZoneOf } from "~service/devices/timeSettings.routes";
+import { schedulesOf } from "~service/power/schedules.routes";
 import { detailsTab, maintenance } from "~service/widgetNodes";
 import { openDeviceHeader } from "~test/deviceHeader";
+import { openDevicePage } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
@@ -55,6 +57,19 @@ describe("a device's card", () => {
     await screen.findByText("Beside it");
     expect(screen.queryByText("Reset to Factory Default Settings")).toBeNull();
   });
+});
+
+it("a reset device shows its factory settings once it is back", async () => {
+  controlTime();
+  schedulesOf(service.world, "pdu-1").schedules[1].enabled = true;
+  const { user } = openDevicePage("pdu-1/configure");
+  expect(await screen.findByLabelText("Quiet nights")).toBeChecked();
+  await user.click(screen.getByText("Reset"));
+  await user.click(await screen.findByText("Yes, Continue"));
+  await user.keyboard("RESET{Enter}");
+  await screen.findByText("Reset requested");
+  for (const seconds of [5, 15, 15]) await passTime(seconds * 1000);
+  await waitFor(() => expect(screen.getByLabelText("Quiet nights")).not.toBeChecked());
 });
 
 it.each([

@@ -7,7 +7,7 @@ import { DeviceWidgetCollapsible } from "../cards/DeviceWidgetCollapsible";
 import { useNewerLook } from "../cards/useNewerLook";
 import type { WidgetProps } from "../WidgetProps";
 import { CellValue } from "./CellValue";
-import { OlderTableCard } from "./OlderTableCard";
+import { TableCard } from "./older/TableCard";
 import { cellText, contentRows } from "./widgetContent";
 
 type Row = { id: number; cells: unknown[] };
@@ -19,7 +19,7 @@ const keyColumn: GridColumn<Row> = { field: "id", headerName: "ID", hide: true, 
 export default function TableWidget({ widgetData: { title = "", columns, content }, deviceDetails }: WidgetProps) {
   const isNewer = useNewerLook();
   const headers = Array.isArray(columns) ? columns : NO_HEADERS;
-  if (!isNewer) return <OlderTableCard title={title} headers={headers} rows={contentRows(content)} />;
+  if (!isNewer) return <TableCard title={title} headers={headers} rows={contentRows(content)} />;
   return (
     <DeviceWidgetCollapsible title={title} connectionState={deviceDetails.connectionState}>
       <ContentGrid title={title} headers={headers} content={content} />

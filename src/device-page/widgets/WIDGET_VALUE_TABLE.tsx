@@ -3,7 +3,8 @@ import { Table } from "~/ui/older/table/Table";
 import { DeviceWidgetCollapsible } from "../cards/DeviceWidgetCollapsible";
 import { useNewerLook } from "../cards/useNewerLook";
 import type { WidgetProps } from "../WidgetProps";
-import { LABEL_COLUMN_WIDTH, OlderTableCard, withoutHeaderRow } from "./OlderTableCard";
+import { TableCard } from "./older/TableCard";
+import { LABEL_COLUMN_WIDTH, withoutHeaderRow } from "./pairTable";
 import { cellText, contentEntries } from "./widgetContent";
 
 const columnConfig = [
@@ -16,7 +17,7 @@ export default function ValueTableWidget({ widgetData: { title, content }, devic
   const entries = contentEntries(content)
     .map(([label, value]) => ({ label, value: cellText(value) }))
     .filter(({ value }) => value.trim());
-  if (!isNewer) return <OlderTableCard title={title} headers={["Key", "Value"]} rows={entries.map(({ label, value }) => [label, value])} />;
+  if (!isNewer) return <TableCard title={title} headers={["Key", "Value"]} rows={entries.map(({ label, value }) => [label, value])} />;
 
   const rows = entries.filter(({ label }) => label.trim());
   if (rows.length === 0) return null;

@@ -68,13 +68,13 @@ describe("the live picture", () => {
     expect(workers).toEqual([]);
   });
 
-  it("runs on through a failed read, whose message goes with the failure, and starts anew for another address", async () => {
+  it("runs on through a failed read, and starts anew for another address", async () => {
     runVideoWorkers();
     show();
     await streamRuns();
     const mend = service.refuse("GET /v1/devices/details");
     await readRecordAgain();
-    await screen.findByText("Camera Error");
+    expect(screen.queryByRole("status")).toBeNull();
     mend();
     await readRecordAgain();
     await streamRuns();

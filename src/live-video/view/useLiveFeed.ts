@@ -45,7 +45,8 @@ function useCameraRelayUrl({ deviceId, ip = "127.0.0.1", type = "plain" }: LiveF
   const isKnown = macAddress && wsPort && localStorage.getItem(LocalStorageKey.accessToken);
   return {
     url: isKnown ? cameraRelayAddress([macAddress, ip, wsPort, type]) : undefined,
-    hasFailed: hasFailed || Boolean(ports.error),
+    // A lost poll says nothing about the running picture.
+    hasFailed: !isKnown && (hasFailed || Boolean(ports.error)),
     readAgain,
   };
 }

@@ -7,7 +7,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { DashboardSection } from "../dashboard/DashboardSection";
 import { useLocationDashboardQuery } from "../dashboard/dashboard.slice";
 import { useLocationIds } from "../useLocationIds";
-import { LegacyHealthTestCards } from "./LegacyHealthTestCards";
+import { LegacyHealthTestCards } from "./older/LegacyHealthTestCards";
 import { LatencyTestCard, SpeedTestCard } from "./testCards";
 
 /** The tests of the on-site agent. */

@@ -6,7 +6,8 @@ import { setFlags } from "~test/flags";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
-import { formatSpeeds, legacyLatencyText, legacySpeedText } from "./testResults";
+import { latencyText, speedText } from "./older/testTexts";
+import { formatSpeeds } from "./testResults";
 
 const BOATHOUSE = "/customers/harbour/boathouse/dashboard";
 const SPEED = "POST /v1/locations/speedtest";
@@ -120,9 +121,9 @@ it.each([
 ])("shows $download and $upload as $shown", ({ download, upload, shown }) => expect(formatSpeeds(download, upload)).toEqual(shown));
 
 it.each([
-  [legacyLatencyText(12.5, false), "12.50 ms"],
-  [legacyLatencyText(0, true), "0.00 ms"],
-  [legacyLatencyText(0, false), "N/A"],
-  [legacySpeedText("", true), "0 Mbps"],
-  [legacySpeedText("", false), "N/A"],
+  [latencyText(12.5, false), "12.50 ms"],
+  [latencyText(0, true), "0.00 ms"],
+  [latencyText(0, false), "N/A"],
+  [speedText("", true), "0 Mbps"],
+  [speedText("", false), "N/A"],
 ])("an older card shows %s", (text, expected) => expect(text).toBe(expected));

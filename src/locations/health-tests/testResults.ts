@@ -24,16 +24,6 @@ export function formatSpeeds(downloadMbps: string | undefined, uploadMbps: strin
   return { unit: isGigabit ? "Gbps" : "Mbps", download: format(downloadMbps), upload: format(uploadMbps) };
 }
 
-export function legacyLatencyText(ms: number | undefined, isConfigured: boolean) {
-  if (typeof ms !== "number") return ms;
-  return ms === 0 && !isConfigured ? "N/A" : `${ms.toFixed(2)} ms`;
-}
-
-export function legacySpeedText(mbps: string | undefined, isConfigured: boolean) {
-  if (typeof mbps !== "string") return mbps;
-  return mbps === "" && !isConfigured ? "N/A" : `${Math.round(Number(mbps))} Mbps`;
-}
-
 /** A location without a time zone still has its last test and its history; the time then names the viewer's zone. */
 export function formatTestTime(time: string | undefined, siteZone: string | undefined) {
   const moment = Date.parse(time ?? "");

@@ -1,8 +1,8 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { OlderPoeSwitchPorts } from "../port-cards/olderSwitchPorts";
+import { PoeSwitchPortCards } from "../port-cards/switchPortCards";
 import { WidgetPoePortControlsV2 } from "./WidgetPoePortControlsV2";
 
 /** The ports of a switch with PoE. */
 export default function SwitchPortCardsWidget(props: WidgetProps) {
-  return props.deviceDetails.isR70Switch ? <WidgetPoePortControlsV2 {...props} isPoe /> : <OlderPoeSwitchPorts {...props} />;
+  return props.deviceDetails.isR70Switch ? <WidgetPoePortControlsV2 {...props} isPoe /> : <PoeSwitchPortCards {...props} />;
 }

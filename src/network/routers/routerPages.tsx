@@ -1,7 +1,7 @@
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
-const AdvancedWanSettingsPage = lazyScreen(() => import("./wan/advanced/AdvancedWanSettingsPage"), "AdvancedWanSettingsPage");
+const RouterWanPage = lazyScreen(() => import("./wan/RouterWanPage"), "RouterWanPage");
 const LegacyAdvancedWanSettingsPage = lazyScreen(
   () => import("./wan/advanced/LegacyAdvancedWanSettingsPage"),
   "LegacyAdvancedWanSettingsPage",
@@ -9,13 +9,13 @@ const LegacyAdvancedWanSettingsPage = lazyScreen(
 const LanConfigurationPage = lazyScreen(() => import("./lan/LanConfigurationPage"), "LanConfigurationPage");
 const FirewallSettingsPage = lazyScreen(() => import("./firewall/FirewallSettingsPage"), "FirewallSettingsPage");
 const RouterContentFilteringPage = lazyScreen(() => import("./content-filtering/RouterContentFilteringPage"), "RouterContentFilteringPage");
-const LegacyPortForwardingPage = lazyScreen(() => import("./forwarding/older/LegacyPortForwardingPage"), "LegacyPortForwardingPage");
+const PortForwardingPage = lazyScreen(() => import("./forwarding/PortForwardingPage"), "PortForwardingPage");
 
 export const routerDevicePages: RouteConfigEntry[] = [
-  { path: "wan-settings", element: <AdvancedWanSettingsPage /> },
+  { path: "wan-settings", element: <RouterWanPage /> },
   { path: "advanced-wan-settings", element: <LegacyAdvancedWanSettingsPage /> },
   { path: "configure-lan", element: <LanConfigurationPage /> },
   { path: "configure-firewall", element: <FirewallSettingsPage /> },
   { path: "configure-content-filtering", element: <RouterContentFilteringPage /> },
-  { path: "configure-port-forwarding", element: <LegacyPortForwardingPage /> },
+  { path: "configure-port-forwarding", element: <PortForwardingPage /> },
 ];

@@ -8,7 +8,7 @@ import { getChangedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
-import { OlderThresholdSettings } from "./OlderThresholdSettings";
+import { ThresholdSettings } from "./older/ThresholdSettings";
 import { ThresholdNotificationSettings } from "./ThresholdNotificationSettings";
 import { usePowerPerformanceNotifications } from "./usePowerPerformanceNotifications";
 import type { PowerThresholds } from "./voltageRanges";
@@ -22,7 +22,7 @@ export function PowerPerformanceNotificationsPage() {
   const { url } = useDeviceMatch();
   const [isNewerLayout] = useSplitTreatment(FeatureFlag.voltaroPPNV3);
   const { read, handleSubmit } = usePowerPerformanceNotifications(isNewerLayout);
-  const Layout = isNewerLayout ? ThresholdNotificationSettings : OlderThresholdSettings;
+  const Layout = isNewerLayout ? ThresholdNotificationSettings : ThresholdSettings;
 
   return (
     <SettingsPage

@@ -1,6 +1,6 @@
 import { api } from "../api";
 import { optimistically, patchAll } from "../cachePatches";
-import { del, delByQuery, getList, post, put } from "../requests";
+import { delByQuery, getList, post, put } from "../requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import { type Customer, withLocationLists } from "./Customer";
 import type { LocationFields } from "./Location";
@@ -16,7 +16,7 @@ export type CustomerUpdate = Partial<CustomerContact> & { customerId: string };
 export type CustomerDeletion = { customerId: string; confirmDelete: string; unclaimDevices?: boolean };
 
 export const customersApi = api
-  .enhanceEndpoints({ addTagTypes: ["customersV2", "locationsMorelocationsV1", "devicesV1", "customersNotificationsV1", "customersV1"] })
+  .enhanceEndpoints({ addTagTypes: ["customersV2", "locationsMorelocationsV1", "devicesV1", "customersNotificationsV1"] })
   .injectEndpoints({
     endpoints: (build) => ({
       getCustomersV2: build.query<PagedResult<Customer>, CustomerQuery>({
@@ -45,14 +45,6 @@ export const customersApi = api
             }),
           ),
       }),
-      getCustomersV1: build.query<{ items: Pick<Customer, "name">[] }, { customerId: string; filter: string }>({
-        query: getList("v1/customers"),
-        providesTags: ["customersV1"],
-      }),
-      /** @unlinked Like the two below: customers are changed through v2. */
-      postCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: post("v1/customers"), invalidatesTags: ["customersV1"] }),
-      putCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: put("v1/customers"), invalidatesTags: ["customersV1"] }),
-      deleteCustomersV1: build.mutation<ServiceAnswer, Partial<Customer>>({ query: del("v1/customers"), invalidatesTags: ["customersV1"] }),
     }),
   });
 

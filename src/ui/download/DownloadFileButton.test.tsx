@@ -22,6 +22,12 @@ it("follows the address that the service hands out", async () => {
   await waitFor(() => expect(followed).toEqual(["https://files.example/report.csv"]));
 });
 
+it("is at work until the service has answered", async () => {
+  service.hold(ROUTE);
+  await download();
+  expect(screen.getByRole("button", { name: /Download CSV/ })).toBeDisabled();
+});
+
 it.each([
   { name: "a refusal", arrange: () => service.refuse(ROUTE) },
   { name: "an answer without an address", arrange: () => service.answer(ROUTE, {}) },

@@ -1,6 +1,6 @@
 import DownloadIcon from "@mui/icons-material/Download";
 import Button from "@mui/material/Button";
-import { use } from "react";
+import { use, useState } from "react";
 import { apiClient } from "~/services/apiClient";
 import { SnackbarQueueContext } from "../snackbar/SnackbarQueueProvider";
 
@@ -14,17 +14,30 @@ type Props = {
 export function DownloadFileButton({ url, id, disabled = false }: Props) {
   const snackbars = use(SnackbarQueueContext);
 
+  const [isAsking, setIsAsking] = useState(false);
+
   async function download() {
+    setIsAsking(true);
     try {
       const { data } = await apiClient.get<{ url?: string }>(url);
       followLink(data.url);
     } catch {
       snackbars.enqueue({ content: "Something went wrong. Please try again", color: "danger", lifespan: 3000 });
     }
+    setIsAsking(false);
   }
 
   return (
-    <Button id={id} variant="text" size="large" startIcon={<DownloadIcon />} disabled={disabled} onClick={download}>
+    <Button
+      id={id}
+      variant="text"
+      size="large"
+      startIcon={<DownloadIcon />}
+      loading={isAsking}
+      loadingPosition="start"
+      disabled={disabled}
+      onClick={download}
+    >
       Download CSV
     </Button>
   );

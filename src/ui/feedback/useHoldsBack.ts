@@ -3,12 +3,12 @@ import { useEffect, useState } from "react";
 const PATIENCE_MS = 3000;
 
 /**
- * Whether what stands below a notice must still wait for it: drawn earlier, it would be pushed down under the user's finger.
+ * Whether a part of the screen must still wait for a read that may push it down, under a finger that is already aiming.
  * Only the first answer is waited for, and not for long.
  */
-export function useHoldsBack(isNoticeAwaited: boolean) {
+export function useHoldsBack(isWaiting: boolean) {
   const [isOver, setIsOver] = useState(false);
-  if (!isNoticeAwaited && !isOver) setIsOver(true);
+  if (!isWaiting && !isOver) setIsOver(true);
 
   useEffect(() => {
     const timer = setTimeout(() => setIsOver(true), PATIENCE_MS);

@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
@@ -35,6 +35,16 @@ const channels = [
   { id: 11, label: "Eleven", disabled: true },
   { id: 14, label: "Fourteen", hidden: true },
 ];
+
+it("rewrites a word only when a phone's keyboard has composed it", async () => {
+  const { saved } = openForm(<FormField name="tag" label="Tag" transform={{ output: (text) => text.toUpperCase() }} />);
+  const field = screen.getByLabelText("Tag");
+  fireEvent.input(field, { target: { value: "ab" }, isComposing: true });
+  expect(field).toHaveValue("ab");
+  fireEvent.compositionEnd(field);
+  expect(field).toHaveValue("AB");
+  expect(await saved()).toEqual({ tag: "AB" });
+});
 
 it("reads out the failing rule's message in place of the helper text", async () => {
   const validation = { maxLength: { value: 2, message: "Too long" } };

@@ -1,5 +1,5 @@
 import { useForkRef } from "@mui/material/utils";
-import { type ChangeEvent, useRef } from "react";
+import { type ChangeEvent, useRef, useState } from "react";
 import { type InputMask, useInputMask } from "../fields/useInputMask";
 import { FieldMessage, FieldMessageSlot } from "./FieldMessage";
 import { findOption, type OptionProps, readOptions } from "./fieldOptions";
@@ -42,6 +42,8 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
 
   const choices = options && readOptions(props);
   const shown = (transform?.input ? transform.input(field.value) : field.value) ?? "";
+  // A phone's keyboard would repeat the word that it is composing if that were rewritten meanwhile.
+  const [composed, setComposed] = useState<string>();
 
   function toFormValue(text: string) {
     if (transform?.output) return transform.output(text);
@@ -49,7 +51,10 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
     return findOption(choices ?? [], text)?.value ?? text;
   }
 
-  function change({ target: { value } }: ChangeEvent<HTMLInputElement>) {
+  function change({ target: { value }, nativeEvent }: ChangeEvent<HTMLInputElement>) {
+    // A menu's choice brings none.
+    const { isComposing }: Partial<InputEvent> = nativeEvent ?? {};
+    setComposed(isComposing ? value : undefined);
     if (Array.isArray(value)) return field.setValue(value.map(toFormValue));
     const isDeletion = value.length < String(shown).length;
     if (!allowedText || isDeletion || allowedText.test(value)) field.setValue(toFormValue(value));
@@ -64,8 +69,9 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
       select={type === "select"}
       options={choices}
       native={needsMenu ? false : undefined}
-      value={shown}
+      value={composed ?? shown}
       onChange={change}
+      onCompositionEnd={() => setComposed(undefined)}
       onBlur={field.onBlur}
       required={field.required}
       disabled={field.disabled}

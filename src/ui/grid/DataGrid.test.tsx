@@ -4,6 +4,7 @@ import { expect, it, vi } from "vitest";
 import { localJson } from "~/services/storage/useStorage";
 import { columnTexts, gridRow, headerTexts } from "~test/grid";
 import { renderInApp } from "~test/render";
+import { inks } from "../theme/palette";
 import { prepareCardViewColumns } from "./columns/prepareCardViewColumns";
 import { DataGrid } from "./DataGrid";
 import type { GridApi } from "./GridApi";
@@ -181,6 +182,17 @@ it("edits a whole row until it is saved or cancelled, wherever the focus goes", 
   await user.click(screen.getByLabelText("Cancel"));
   expect(columnTexts("name")[1]).toBe("Device 001");
   expect(onOpen).not.toHaveBeenCalled();
+});
+
+it("writes a dangerous entry of a row's menu in a red that can be read", async () => {
+  const actions: GridColumn<Row> = {
+    field: "actions",
+    type: "actions",
+    getActions: () => [{ label: "Delete", showInMenu: true, color: "error" }],
+  };
+  const { user } = renderInApp(<DataGrid rows={few} columns={[...columns, actions]} />);
+  await user.click(within(gridRow(1)).getByLabelText("More"));
+  expect(screen.getByText("Delete")).toHaveStyle({ color: inks.light.error });
 });
 
 function Toolbar() {

@@ -4,6 +4,7 @@ import { describe, expect, it, vi } from "vitest";
 import { localJson, sessionJson } from "~/services/storage/useStorage";
 import { setFlags, withFlags } from "~test/flags";
 import { columnTexts, gridRow, headerTexts } from "~test/grid";
+import { fakePhoneShell } from "~test/phoneShell";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { columns, Devices, type Row, rows } from "~test/sampleGrid";
 import type { GridColumn } from "./GridColumn";
@@ -210,6 +211,14 @@ describe("the table", () => {
     await user.click(screen.getByText("Download CSV"));
     expect(click.mock.contexts[0]).toHaveAttribute("download", "devices_2024-Mar-05_14-07-09.csv");
     expect((await (makeUrl.mock.calls[0][0] as Blob).text()).trimStart()).toBe("Name,Room,Clients\r\nPump,Cellar,0");
+  });
+
+  it("says on a phone or tablet where the file is", async () => {
+    const { call } = fakePhoneShell("android");
+    const { user } = renderInApp(<Devices />);
+    await user.click(screen.getByText("Download CSV"));
+    expect(await screen.findByText("The file has been saved to your documents.")).toBeVisible();
+    expect(call).toHaveBeenCalledWith("Filesystem.writeFile", expect.objectContaining({ directory: "DOCUMENTS" }));
   });
 
   it("takes the content away for the first load only", async () => {

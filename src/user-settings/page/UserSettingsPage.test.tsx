@@ -162,12 +162,15 @@ it("stays in the application after a page that was opened by its address", async
   await waitFor(() => expect(currentPath()).toBe("/customers"));
 });
 
-it("leaves for the customer list on an iOS phone", async () => {
-  const { user } = await openSettings();
+it.each([
+  { as: "dealer", start: "/customers" },
+  { as: "ops", start: "/ops/search" },
+])("leaves for the first page of $as on an iOS phone", async ({ as, start }) => {
+  const { user } = await openSettings(as);
   vi.spyOn(Capacitor, "isNativePlatform").mockReturnValue(true);
   vi.spyOn(Capacitor, "getPlatform").mockReturnValue("ios");
   await user.click(screen.getByText("Cancel"));
-  expect(currentPath()).toBe("/customers");
+  await waitFor(() => expect(currentPath()).toBe(start));
 });
 
 it("does not pull back a user who left while the save was under way", async () => {

@@ -3,7 +3,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { UserSettingsForm } from "./UserSettingsForm";
 
-const LegacyUserSettingsPage = lazyScreen(() => import("./LegacyUserSettingsPage"), "LegacyUserSettingsPage");
+const LegacyUserSettingsPage = lazyScreen(() => import("./older/LegacyUserSettingsPage"), "LegacyUserSettingsPage");
 
 export function UserSettingsPage() {
   const [isNewer] = useSplitTreatment(FeatureFlag.UINewUserSettings);

@@ -15,7 +15,7 @@ export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authen
 /** Previewing, saving and leaving, for the settings page of either generation. */
 export function useUserSettings() {
   const navigate = useNavigate();
-  const { activatePushNotifications } = useUserDetails();
+  const { isOps, activatePushNotifications } = useUserDetails();
   const isStillShown = useIsStillShown();
   const { goBackOr } = useLeaveScreen();
   const theme = useThemePreview();
@@ -27,7 +27,8 @@ export function useUserSettings() {
 
   function leave() {
     const { isNative, isIOS } = getPlatform();
-    if (isNative && isIOS) navigate(RoutePath.customers);
+    // Operations staff have no customers of their own.
+    if (isNative && isIOS) navigate(isOps ? "/" : RoutePath.customers);
     else goBackOr("/");
   }
 

@@ -1,4 +1,4 @@
-import { ORB_SECURITY_MODES } from "../networks/securityModes";
+import { ORB_SECURITY_MODES } from "../networks/securityOptions";
 import type { AccessPointMetadata, BandMetadata, Option } from "../site/AccessPointMetadata";
 import type { WirelessFamily } from "../site/WirelessFamily";
 

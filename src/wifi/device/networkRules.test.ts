@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { relabelSecurity } from "./access-point/WapNetworkConfig";
-import { buildBandNetworkPayload } from "./older-form/bandNetworkChanges";
-import { isNameFree, type NameRule } from "./older-form/SsidNameField";
-import { editedNetworkBody, newNetworkBody } from "./older-form/wapNetworkBodies";
+import { buildBandNetworkPayload } from "./brevik/bandNetworkChanges";
+import { isNameFree, type NameRule } from "./form-parts/SsidNameField";
+import { editedNetworkBody, newNetworkBody } from "./older/wapNetworkBodies";
 
 it.each([
   ["WPA2PSK", "WPA2-PSK", "WPA2-PSK"],

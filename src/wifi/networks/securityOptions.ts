@@ -1,11 +1,19 @@
 import type { SecurityOption } from "../site/AccessPointMetadata";
 import { isAx7Family, WirelessFamily } from "../site/WirelessFamily";
 import { type Band, type FormAccessPoint, isOnly6GHz } from "./networkBands";
-import { ORB_SECURITY_MODES, pickDefaultSecurityMode } from "./securityModes";
 
 export type SecurityOptionMap = Record<string, SecurityOption[] | undefined>;
 
 export type SecurityRequirements = { hasRadiusServer: boolean; isPasswordRequired: boolean; shouldRestrictToAsciiCharacters: boolean };
+
+/** A controller takes no RADIUS server, so it has no enterprise modes. */
+export const ORB_SECURITY_MODES: SecurityOption[] = [
+  { requestValue: "wpa23-mixed", displayName: "WPA2/WPA3-Mixed", isPasswordRequired: true, hasRadiusServer: false },
+  { requestValue: "wpa3", displayName: "WPA3-SAE", isPasswordRequired: true, hasRadiusServer: false },
+  { requestValue: "wpa2", displayName: "WPA2-PSK", isPasswordRequired: true, hasRadiusServer: false },
+  { requestValue: "owe", displayName: "OWE", isPasswordRequired: false, hasRadiusServer: false },
+  { requestValue: "none", displayName: "Open", isPasswordRequired: false, hasRadiusServer: false },
+];
 
 // 6 GHz admits nothing older than WPA3 and OWE. Only a controller can pair it with a mixed mode on the lower bands.
 const AX7_MODES_WITH_6_GHZ = ["WPA3-SAE", "WPA3-ENTERPRISE", "OWE"];
@@ -49,6 +57,20 @@ export function allowedSecurityOptions(map: SecurityOptionMap, family: string, b
   if (isAx7Family(family) && isInTarnelWifi6And7Split)
     return options.filter(({ requestValue }) => !WITHHELD_FROM_AX7.includes(requestValue));
   return options;
+}
+
+/** A preferred mode if there is one; among equals one without a RADIUS server, then one with a passphrase. */
+export function pickDefaultSecurityMode(options: SecurityOption[], preferredValues: string[]): SecurityOption | undefined {
+  const isPreferred = ({ requestValue }: SecurityOption) => preferredValues.includes(requestValue);
+  const position = (option: SecurityOption) => (isPreferred(option) ? preferredValues.indexOf(option.requestValue) : 999);
+  const sorted = options.toSorted(
+    (a, b) =>
+      Number(Boolean(a.hasRadiusServer)) - Number(Boolean(b.hasRadiusServer)) ||
+      Number(!a.isPasswordRequired) - Number(!b.isPasswordRequired) ||
+      position(a) - position(b) ||
+      a.requestValue.localeCompare(b.requestValue),
+  );
+  return sorted.find(isPreferred) ?? sorted.at(0);
 }
 
 /** The given mode as the options spell it, or else the preferred one. Nothing when there is no option. */

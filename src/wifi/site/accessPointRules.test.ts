@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { pickDefaultSecurityMode } from "../networks/securityModes";
+import { pickDefaultSecurityMode } from "../networks/securityOptions";
 import type { AccessPointMetadata } from "./AccessPointMetadata";
 import { getSiteCountryCode, normalizeSiteAccessPoints } from "./normalizeSiteAccessPoints";
 import { getSiteNetworkLimits, hasReachedSsidLimit, RadioBand } from "./ssidLimits";

@@ -8,7 +8,7 @@ import { TabHeading } from "../../TabHeading";
 import { ADD_GROUP_ADDRESS } from "../groupAddresses";
 
 const GroupsTableV2 = lazyScreen(() => import("./GroupsTableV2"), "GroupsTableV2");
-const LegacyGroupsList = lazyScreen(() => import("./LegacyGroupsList"), "LegacyGroupsList");
+const LegacyGroupsList = lazyScreen(() => import("../older/LegacyGroupsList"), "LegacyGroupsList");
 
 export function GroupsTab() {
   const [isNewer] = useSplitTreatment(FeatureFlag.uiNewAccountSection);

@@ -7,8 +7,8 @@ import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
-import { GroupsActions } from "../GroupsActions";
 import { ALL_GROUPS, type GroupQuery, groupsApi } from "../groups.slice";
+import { GroupsActions } from "../older/GroupsActions";
 
 const read = (query: GroupQuery) => store.dispatch(groupsApi.endpoints.getGroupsV1.initiate(query, { subscribe: false }));
 

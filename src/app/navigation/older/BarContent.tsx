@@ -1,5 +1,4 @@
 import { styled } from "@mui/material/styles";
-import { NavBarItem } from "~/app/shell/nav-items/NavBarItem";
 import { canManageUsers } from "~/ops/canManageUsers";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
@@ -7,6 +6,7 @@ import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { colors, spacingSteps } from "~/ui/theme/ThemeTokens";
 import { navIcons } from "../navIcons";
+import { NavBarItem } from "./NavBarItem";
 import { useDealerNavigation } from "./useDealerNavigation";
 
 export const BarDivider = styled("hr")(({ theme }) => ({

@@ -9,8 +9,8 @@ import { Ripple } from "~/ui/older/Ripple";
 import { classNames } from "~/ui/theme/namedTokens";
 import { colors, mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
 import type { ServiceStatus } from "../../shell/status/ServiceStatus";
-import { StatusDot } from "../../shell/status/StatusDot";
 import { navIcons } from "../navIcons";
+import { StatusDot } from "./StatusDot";
 
 /** Glyphs that the older set lacks. */
 const kitGlyphs = {

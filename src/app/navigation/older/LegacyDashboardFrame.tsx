@@ -1,8 +1,6 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import { type ReactNode, useState } from "react";
-import { NavBarItem } from "~/app/shell/nav-items/NavBarItem";
-import { SlidingDrawer } from "~/app/shell/nav-items/SlidingDrawer";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
@@ -13,6 +11,8 @@ import type { Support } from "../Support";
 import { TopBar } from "../top-bar/TopBar";
 import { BarContent, BarDivider } from "./BarContent";
 import { FlyoutNavigation } from "./FlyoutNavigation";
+import { NavBarItem } from "./NavBarItem";
+import { SlidingDrawer } from "./SlidingDrawer";
 
 export function LegacyDashboardFrame({ support, children }: { support: Support; children: ReactNode }) {
   const [isMobile] = useIsBelowMd();

@@ -9,11 +9,11 @@ import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { Link } from "react-router";
-import { WhatsNewToggle } from "~/app/shell/nav-items/WhatsNewToggle";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUser } from "~/services/session/UserContext";
 import { colors } from "~/ui/theme/ThemeTokens";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
+import { WhatsNewToggle } from "./WhatsNewToggle";
 
 const paperWithPointer = {
   minWidth: 220,

@@ -32,7 +32,8 @@ export function TopBarActions({ support }: { support: Support }) {
       {!isWide && (
         <Link
           component={RouterLink}
-          to={RoutePath.customers}
+          // Operations staff have no customers of their own.
+          to={support.isOps ? "/" : RoutePath.customers}
           sx={{ mr: "auto", py: 2, color: "text.primary", "&:hover": { textDecoration: "none" } }}
         >
           <Logo width={80} />

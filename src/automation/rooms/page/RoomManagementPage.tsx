@@ -17,7 +17,7 @@ import { RoomNamePanel } from "./RoomNamePanel";
 import { RefreshProjectButton, RoomUtilitiesCard } from "./RoomUtilitiesCard";
 import { useRoomsState } from "./useRoomsState";
 
-const RoomDeviceGridPane = lazyScreen(() => import("../device-grid/RoomDeviceGridPane"), "RoomDeviceGridPane");
+const RoomDeviceGridPane = lazyScreen(() => import("../older/RoomDeviceGridPane"), "RoomDeviceGridPane");
 
 /** The Rooms tab. */
 export function RoomManagementPage() {

@@ -8,9 +8,9 @@ import type { ImageSettings } from "../ImageSettings";
 
 export type ImageCardProps = { settings: ImageSettings; field: FieldBinder<ImageSettings> };
 
-export function ImageCard({ title, loading, children }: { title: string; loading?: boolean; children: ReactNode }) {
+export function ImageCard({ title, children }: { title: string; children: ReactNode }) {
   return (
-    <CollapseCard title={title} loading={loading} role="region" aria-label={title}>
+    <CollapseCard title={title} role="region" aria-label={title}>
       <Stack spacing={4} useFlexGap>
         {children}
       </Stack>

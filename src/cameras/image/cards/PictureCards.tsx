@@ -38,12 +38,12 @@ export function OrientationCard({ settings, field }: ImageCardProps) {
   );
 }
 
-export function ShutterSpeedCard({ controller: { shutterValueData, imageSettingsData, isLoading, updateImageSettings } }: Props) {
+export function ShutterSpeedCard({ controller: { shutterValueData, imageSettingsData, updateImageSettings } }: Props) {
   const { shutterModeValue, shutterSpeedValue, shutterSpeedLimit, shutterValuesSupported } = shutterValueData;
   const speeds = { options: shutterValuesSupported.map((label, value) => ({ value, label })), disabled: !imageSettingsData };
 
   return (
-    <ImageCard title="Shutter Speed" loading={isLoading}>
+    <ImageCard title="Shutter Speed">
       <SettingSelect
         label="Shutter Mode"
         options={SHUTTER_MODES}
@@ -71,9 +71,9 @@ export function ShutterSpeedCard({ controller: { shutterValueData, imageSettings
   );
 }
 
-export function ImageQualityCard({ controller: { imageQualityData, isLoading } }: Props) {
+export function ImageQualityCard({ controller: { imageQualityData } }: Props) {
   return (
-    <ImageCard title="Image Quality" loading={isLoading}>
+    <ImageCard title="Image Quality">
       {imageQualityData.map(({ id, name, current, min, max, labelMin, labelMax, onChange }) => (
         <SettingSlider
           key={id}
@@ -92,9 +92,9 @@ export function ImageQualityCard({ controller: { imageQualityData, isLoading } }
   );
 }
 
-export function FactoryDefaultCard({ controller: { revertToDefault, isLoading } }: Props) {
+export function FactoryDefaultCard({ controller: { revertToDefault } }: Props) {
   return (
-    <ImageCard title="Reset to Factory Default" loading={isLoading}>
+    <ImageCard title="Reset to Factory Default">
       <Typography>Restoring to default settings will reset any changes you have made. This action is irreversible.</Typography>
       <Button variant="outlined" color="error" onClick={revertToDefault} sx={{ alignSelf: "flex-start" }}>
         Restore Default Settings

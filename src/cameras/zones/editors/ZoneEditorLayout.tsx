@@ -12,7 +12,7 @@ import { PictureColumns } from "../../drawing/DrawingPage";
 import { ZonePicture } from "../../drawing/DrawingPictures";
 import { useImageSettingsQuery } from "../../image/imageSettings.slice";
 import { PtzRemoteControls } from "../../ptz/PtzRemoteControls";
-import { PtzSmartTrackingCard, SmartTrackingHomePositionCard } from "../../tracking/OlderTrackingCards";
+import { PtzSmartTrackingCard, SmartTrackingHomePositionCard } from "../../tracking/older/trackingCards";
 import { SmartTrackingSettingsCard } from "../../tracking/SmartTrackingSettingsCard";
 import { useCameraDeviceType } from "../../useCameraDeviceType";
 import { DetectionControlsCard } from "../cards/DetectionControlsCard";

@@ -1,4 +1,5 @@
 import CircleIcon from "@mui/icons-material/Circle";
+import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Tooltip from "@mui/material/Tooltip";
@@ -12,6 +13,8 @@ import { CLIENT_LIST_DESCRIPTION, ClientAddress, STATUS_DESCRIPTION } from "./cl
 import type { ReservableClient, RouterClients } from "./useRouterClients";
 
 const GRID_ID = "DHCPClientListWidget";
+/** The room of ten clients, which is kept while they are read: few networks have less. */
+const USUAL_HEIGHT = 640;
 
 const statusText = (isConnected: unknown) => (isConnected ? "Connected" : "Not Connected");
 const actionText = ({ reserved }: ReservableClient) => (reserved ? "Release" : "Reserve");
@@ -119,17 +122,19 @@ export function RouterClientListGrid({ clients, failure, connectionState }: Prop
       action={cardToggle.cardToggleButton}
     >
       {failure || (
-        <ResponsiveDataGrid
-          id={GRID_ID}
-          name={GRID_ID}
-          label="Router Client List"
-          noTitle
-          cardToggle={cardToggle}
-          rows={clients.clientList}
-          columns={clientColumns(clients, cardToggle.isCardView, isUnreachable(connectionState))}
-          getRowId={({ macAddress }) => macAddress}
-          isLoading={clients.isLoading}
-        />
+        <Box sx={{ minHeight: clients.isLoading ? USUAL_HEIGHT : undefined }}>
+          <ResponsiveDataGrid
+            id={GRID_ID}
+            name={GRID_ID}
+            label="Router Client List"
+            noTitle
+            cardToggle={cardToggle}
+            rows={clients.clientList}
+            columns={clientColumns(clients, cardToggle.isCardView, isUnreachable(connectionState))}
+            getRowId={({ macAddress }) => macAddress}
+            isLoading={clients.isLoading}
+          />
+        </Box>
       )}
     </ConfigurationToggle>
   );

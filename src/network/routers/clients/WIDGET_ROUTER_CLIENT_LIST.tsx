@@ -4,7 +4,7 @@ import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { LegacyRouterClientTable } from "./LegacyRouterClientTable";
+import { LegacyRouterClientTable } from "./older/LegacyRouterClientTable";
 import { RouterClientListGrid } from "./RouterClientListGrid";
 import { useRouterClients } from "./useRouterClients";
 

@@ -4,7 +4,7 @@ import { lanOf } from "~service/network/routerLan.routes";
 import { setFlags } from "~test/flags";
 import { openRouter } from "~test/routers";
 import { service } from "~test/service";
-import { sortClients } from "./sortClients";
+import { sortClients } from "./older/sortClients";
 import type { ReservableClient } from "./useRouterClients";
 
 // The tab's chart would ask for a canvas.

@@ -1,5 +1,6 @@
 import FileDownloadOutlined from "@mui/icons-material/FileDownloadOutlined";
 import Button, { type ButtonProps } from "@mui/material/Button";
+import { getPlatform } from "~/services/phone/platform";
 import { saveFile } from "~/services/phone/saveFile";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { GridColumn } from "../GridColumn";
@@ -15,12 +16,14 @@ const BYTE_ORDER_MARK = "\uFEFF";
 
 /** Downloads any list of records, in a grid or not. */
 export function CsvButton<Row>({ getFile, children = "Download CSV", ...button }: Props<Row>) {
-  const { enqueueErrorSnackbar } = useSnackbar();
+  const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
 
   async function download() {
     const { name, rows, columns } = getFile();
     const isSaved = await saveFile(`${name}.csv`, BYTE_ORDER_MARK + toCsv(rows, columns), "text/csv;charset=utf-8");
     if (!isSaved) enqueueErrorSnackbar("The file could not be saved.");
+    // A browser shows its downloads itself.
+    else if (getPlatform().isNative) enqueueSuccessSnackbar("The file has been saved to your documents.");
   }
 
   return (

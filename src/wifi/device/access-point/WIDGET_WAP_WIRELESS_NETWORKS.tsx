@@ -6,12 +6,12 @@ import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useSiteManaged } from "../../site/useSiteManaged";
 import { WirelessNetworkSettings } from "../list/WirelessNetworkSettings";
+import { WapNetworkSections } from "../older/WapNetworkSections";
 import { NETWORK_FORM_PAGE } from "../radios";
 import { AddNetworkAction } from "../rows/AddNetworkAction";
 import { NetworkSection } from "../rows/NetworkSection";
 import AddWirelessNetworkWidget from "../rows/WIDGET_ADD_WIRELESS_NETWORK";
-import { WapNetworkSections } from "./WapNetworkSections";
-import { useWapSystemConfigQuery } from "./wapQueries";
+import { useWapSystemConfigQuery } from "./useWapSystemConfigQuery";
 import { ApplyingNotice } from "./wirelessActivity";
 
 export default function WapWirelessNetworksWidget(props: WidgetProps) {

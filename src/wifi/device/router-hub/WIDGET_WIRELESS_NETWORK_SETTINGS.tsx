@@ -7,7 +7,7 @@ import { waitSeconds } from "~/services/waitSeconds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { WirelessNetworkSettings } from "../list/WirelessNetworkSettings";
-import { LegacyWirelessNetworkList } from "./LegacyWirelessNetworkList";
+import { LegacyWirelessNetworkList } from "../older/LegacyWirelessNetworkList";
 import { RouterActions } from "./routerWireless.slice";
 import { useRouterNetworks } from "./useRouterNetworks";
 

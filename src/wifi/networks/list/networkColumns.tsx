@@ -5,8 +5,7 @@ import Box from "@mui/material/Box";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { familyLabels, isBrevikFamily, WirelessFamily } from "../../site/WirelessFamily";
 import { isStagedNetwork, type SsidTemplate } from "../SsidTemplate";
-import { ORB_SECURITY_MODES } from "../securityModes";
-import { findSecurityOption, type SecurityOptionMap } from "../securityOptions";
+import { findSecurityOption, ORB_SECURITY_MODES, type SecurityOptionMap } from "../securityOptions";
 
 export type NetworkActionName = "edit" | "share" | "delete";
 

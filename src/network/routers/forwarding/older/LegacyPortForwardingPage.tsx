@@ -5,18 +5,14 @@ import Typography from "@mui/material/Typography";
 import { useRef, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { FeatureFlag } from "~/services/flags/FeatureFlag";
-import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
-import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { FormActions } from "~/ui/form/FormActions";
 import { PageContent } from "~/ui/page/PageContent";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useWarning } from "../../useWarning";
-import { PortForwardingRulesPage } from "../PortForwardingRulesPage";
 import { type PortForwardingSettings, storedPortForwarding, usePutRouterPortforwardingV1Mutation } from "../portForwarding.slice";
 import { externalEnd, type PortForwardingRule } from "../portRules";
 import { PortForwardingRuleCard } from "./PortForwardingRuleCard";
@@ -35,15 +31,11 @@ const NEW_RULE: PortForwardingRule = {
   wanPort: 0,
 };
 
-/** The route's entry: it gives way to the newer page by the flag. */
 export function LegacyPortForwardingPage() {
-  const [isNewer, isReady] = useSplitTreatment(FeatureFlag.portForwardingV2);
   const { deviceId } = useDevice();
   const { url } = useDeviceMatch();
   const { openDialog } = useDialog();
   const isStillShown = useIsStillShown();
-  if (!isReady) return <PageLoadingIndicator />;
-  if (isNewer) return <PortForwardingRulesPage />;
 
   async function read() {
     try {

@@ -21,6 +21,7 @@ async function readWanPorts(deviceId: string): Promise<Stored> {
   return { filtering, wanPorts: wanPorts.map((wan, position) => ({ ...wan, ...(config.wanPorts?.[position] as OlderWanPort) })) };
 }
 
+/** The router's own widget leads here, whatever the flags say. */
 export function LegacyAdvancedWanSettingsPage() {
   const { deviceId } = useDevice();
   const { url } = useDeviceMatch();

@@ -1,0 +1,31 @@
+import { apiClient } from "~/services/apiClient";
+import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
+import { store } from "~/services/store";
+import { afterAccessChanges, changeAccess } from "../../accessChanges";
+import { type GroupBody, type GroupQuery, groupsApi, type UserGroup } from "../groups.slice";
+
+const { postGroupsV1, putGroupsV1, deleteGroupsV1 } = groupsApi.endpoints;
+
+const UNTRACKED = { track: false };
+
+const create = (group: GroupBody & { companyId: string }) =>
+  changeAccess(() => store.dispatch(postGroupsV1.initiate(group, UNTRACKED)).unwrap());
+const update = (group: GroupBody & { groupId: string }) =>
+  changeAccess(() => store.dispatch(putGroupsV1.initiate(group, UNTRACKED)).unwrap());
+const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & { groupId: string }) =>
+  changeAccess(() => apiClient.patch<ServiceAnswer>("/v1/groups", change));
+
+/** The group calls of the older screens. `read` answers one page, which its caller keeps. */
+export const GroupsActions = {
+  read: (params: GroupQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
+    afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params })),
+  createv2: create,
+  updatev2: update,
+  delete: (removal: { ids: string[] }) => changeAccess(() => store.dispatch(deleteGroupsV1.initiate(removal, UNTRACKED)).unwrap()),
+
+  // @unlinked No screen calls the operations from here on.
+  create,
+  update,
+  assignUsers: assign<"userIds">,
+  assignCustomerAccess: assign<"hasAllCustomers" | "customerIds" | "locationIds">,
+};

@@ -1,0 +1,77 @@
+import Stack from "@mui/material/Stack";
+import type { DevicePlace } from "~/services/session/addresses";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
+import { type CameraLogin, type LinkedCamera, type LinkedCameraData, loginForAdding } from "../linkedCamera";
+import { useDeleteLinkedCameraMutation, useRebootLinkedCameraMutation, useUpdateLinkedCameraMutation } from "../linkedCameras.slice";
+import { LinkedCamerasDataGrid } from "../tables/LinkedCamerasDataGrid";
+import type { RebootCamera } from "../tables/useLinkedCameraMenu";
+
+type Props = { data?: LinkedCameraData; isReading: boolean; parameters: DevicePlace };
+
+/** The older face of a recorder's cameras. */
+export function RecorderCameraTables({ data, isReading, parameters }: Props) {
+  const { deviceId } = parameters;
+  const [updateLinkedCamera] = useUpdateLinkedCameraMutation();
+  const [deleteLinkedCamera] = useDeleteLinkedCameraMutation();
+  const [rebootLinkedCamera] = useRebootLinkedCameraMutation();
+  const { run, underWay } = useCommand<"assign" | "unassign">();
+  const { enqueueWarningSnackbar } = useSnackbar();
+  const maxNumOfCameras = data?.numberOfChannels ?? 0;
+  const linkedCount = data?.linkedCameras.length ?? 0;
+
+  function assign(cameras: LinkedCamera[], login?: CameraLogin) {
+    if (maxNumOfCameras && linkedCount + cameras.length > maxNumOfCameras) {
+      enqueueWarningSnackbar(`It is not possible to link more than ${maxNumOfCameras} cameras to this NVR.`);
+      return;
+    }
+    for (const camera of cameras) {
+      const entry = { ...camera, protocol: camera.protocolType, ...loginForAdding(camera, login) };
+      run({
+        asked: "assign",
+        send: () => updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap(),
+        success: "Successfully assigned camera(s)",
+        failure: "Unable to assign a camera",
+      });
+    }
+  }
+
+  function unassign(cameras: LinkedCamera[]) {
+    for (const { channelNumber } of cameras) {
+      run({
+        asked: "unassign",
+        send: () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
+        success: "Successfully unassigned camera(s)",
+        failure: "Unable to unassigned a camera",
+      });
+    }
+  }
+
+  const reboot: RebootCamera = (camera) =>
+    run({ send: () => rebootLinkedCamera(camera).unwrap(), success: "Successfully rebooted", failure: "Unable to reboot" });
+
+  const table = { parameters, initialDataLoading: isReading, isPackageDetectionEnabled: data?.isPackageDetectionEnabled };
+  return (
+    <Stack spacing={4} sx={{ mt: 4 }}>
+      <LinkedCamerasDataGrid
+        {...table}
+        title="Linked Cameras"
+        cameraType="linkedCameras"
+        data={data?.linkedCameras}
+        availabilityData={{ numOfCameras: linkedCount, maxNumOfCameras }}
+        isLoading={underWay.includes("unassign")}
+        changeCameraState={unassign}
+        rebootFn={reboot}
+      />
+      <LinkedCamerasDataGrid
+        {...table}
+        title="Unassigned Cameras"
+        cameraType="availableCameras"
+        data={data?.availableCameras}
+        availabilityData={{ numOfCameras: data?.availableCameras.length ?? 0 }}
+        isLoading={underWay.includes("assign")}
+        changeCameraState={assign}
+      />
+    </Stack>
+  );
+}

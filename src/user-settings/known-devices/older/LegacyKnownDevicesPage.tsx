@@ -1,0 +1,82 @@
+import Stack from "@mui/material/Stack";
+import { useQuery } from "@tanstack/react-query";
+import { useNavigate } from "react-router";
+import { apiClient } from "~/services/apiClient";
+import { queryClient } from "~/services/queryClient";
+import { RoutePath } from "~/services/session/RoutePath";
+import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
+import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { FormActions } from "~/ui/form/FormActions";
+import { BaseLayout } from "~/ui/page/BaseLayout";
+import { PageContent } from "~/ui/page/PageContent";
+import { PageTitle } from "~/ui/page/PageTitle";
+import { Placeholder } from "~/ui/page/Placeholder";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { UserInfo } from "../../UserInfo";
+import { type KnownDevice, type KnownDevicesAnswer, knownDevicesIn, useDeleteKnowndevicesV1Mutation } from "../knownDevices.slice";
+import { useForgetDevice } from "../useForgetDevice";
+import { LegacyKnownDevicesTable } from "./LegacyKnownDevicesTable";
+
+const READ_FAILURE = "Known devices weren't able to be loaded, please try again later";
+
+async function readKnownDevices(parentUser: string) {
+  const params = { limit: 100, offset: 0, sort: "name:asc", parentUser };
+  return knownDevicesIn((await apiClient.get<KnownDevicesAnswer>("/v1/knowndevices", { params })).data);
+}
+
+/** Reads the list once for each visit; what is forgotten afterwards is taken out of that answer. */
+export function LegacyKnownDevicesPage() {
+  const navigate = useNavigate();
+  const { userId } = useUserDetails();
+  const { open } = useDialog();
+  const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
+  const [deleteDevices] = useDeleteKnowndevicesV1Mutation();
+  const forgetDevice = useForgetDevice();
+  const queryKey = ["knownDevices", userId];
+  const reading = useQuery({ queryKey, queryFn: () => readKnownDevices(userId), retry: false, staleTime: "static", gcTime: 0 });
+  const devices = reading.data ?? [];
+
+  async function forget(id: string) {
+    if (!(await forgetDevice(id))) return;
+    queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown?.filter((device) => device.knownDeviceId !== id));
+  }
+
+  async function revokeAll() {
+    const question = open({
+      variant: "confirm",
+      color: "warning",
+      titleContent: "Revoke All Devices?",
+      content: "Are you sure you want to revoke all devices? Users will need to enter a verification code on the next Velmora sign-in.",
+      closeButtonContent: "Cancel",
+    });
+    if (!(await isConfirmed(question))) return;
+    const { error } = await deleteDevices({ ids: devices.flatMap((device) => device.knownDeviceId ?? []) });
+    if (error) return void enqueueErrorSnackbar("Devices not revoked, please try again later");
+    // After the user has left there is no entry, and a new one would stand in for the next visit's read.
+    queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown && []);
+    enqueueSuccessSnackbar("Devices successfully revoked");
+  }
+
+  return (
+    <BaseLayout page="known-devices">
+      <PageContent
+        onSubmit={revokeAll}
+        footer={
+          <FormActions rightAligned confirmButtonContent="Revoke All" confirmColor="error" confirmButtonDisabled={devices.length === 0} />
+        }
+      >
+        <Stack spacing={4} sx={{ py: 4 }}>
+          <PageTitle title="Known Devices" backArrow backClickHandler={() => navigate(RoutePath.userSettings.base)} />
+          <UserInfo />
+          {reading.isPending && <PageLoadingIndicator />}
+          {reading.isError && <ReadFailure text={READ_FAILURE} onReload={reading.refetch} />}
+          {reading.data?.length === 0 && <Placeholder icon="devices" title="No known devices" />}
+          {devices.length > 0 && <LegacyKnownDevicesTable devices={devices} onDelete={forget} />}
+        </Stack>
+      </PageContent>
+    </BaseLayout>
+  );
+}

@@ -1,0 +1,138 @@
+import { useState } from "react";
+import { useDevice } from "~/device-page/DeviceContext";
+import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { RadioOptionsChoice } from "../form-parts/ChipChoices";
+import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
+import { NetworkToggles } from "../form-parts/NetworkToggles";
+import { chosenSecurity, type NetworkFields, type StoredSecurity } from "../form-parts/networkFields";
+import { SecurityModeFields } from "../form-parts/SecurityModeFields";
+import { SsidNameField } from "../form-parts/SsidNameField";
+import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
+import { type NetworkPlace, type RadioChoice, radioSegment } from "../radios";
+import {
+  addNetwork,
+  DEFAULT_GROUP_KEY,
+  editNetwork,
+  isGuestNetwork,
+  type RouterSecurityBlock,
+  type RouterWirelessNetwork,
+  type RouterWirelessSettings,
+  routerNetworkNames,
+  securityOf,
+  seenNetwork,
+} from "../router-hub/RouterWirelessSettings";
+import { changeWirelessSettings, RouterActions } from "../router-hub/routerWireless.slice";
+import { canSetIsolation, offeredModes } from "../securityModes";
+
+const NO_ACCOUNTING = { enabled: false, ip: "255.255.255.255", port: 1, secret: "", interval: 600 };
+
+function storedSecurity(network?: RouterWirelessNetwork): StoredSecurity {
+  const { mode, block } = securityOf(network);
+  const { passphrase, radius } = block;
+  const accounting = radius?.accountingServer;
+  const range = typeof network?.guestNetwork === "object" ? network.guestNetwork : undefined;
+  return {
+    mode,
+    passphrase,
+    radius: { server: radius?.serverIp, port: radius?.port, secret: radius?.secret },
+    accounting: { ...accounting, isOn: accounting?.enabled === true, server: accounting?.ip },
+    dhcp: { gateway: range?.gateway, subnet: range?.subnet, start: range?.clientStart, end: range?.clientEnd },
+  };
+}
+
+function securityFor(values: NetworkFields, stored?: RouterWirelessNetwork) {
+  const { mode, passphrase, radius, accounting, isAccountingShown } = chosenSecurity(values);
+  if (mode === "open") return undefined;
+  const { block: before } = securityOf(stored);
+  const block: RouterSecurityBlock = { groupKey: before.groupKey ?? DEFAULT_GROUP_KEY, passphrase };
+  if (radius) {
+    const typed = accounting && {
+      enabled: true,
+      ip: accounting.server,
+      port: accounting.port,
+      secret: accounting.secret,
+      interval: accounting.interval,
+    };
+    const unshown = isAccountingShown ? undefined : before.radius?.accountingServer;
+    block.radius = {
+      serverIp: radius.server,
+      port: radius.port,
+      secret: radius.secret,
+      accountingServer: typed ?? unshown ?? NO_ACCOUNTING,
+    };
+  }
+  return { [mode]: block };
+}
+
+/** `place` is absent for a new network. */
+export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
+  const { deviceId, type, model } = useDevice();
+  const { currentData: settings, error } = useFreshRead(async () => (await RouterActions.getWirelessSettings({ deviceId })).data);
+  const [choice, setChoice] = useState<RadioChoice>("both");
+  const saveNetwork = useNetworkSave("Router Hub", "alert");
+
+  const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
+  const network = seen?.network;
+  const isGuestPage = Boolean(place?.isGuest);
+  const isReadOnly = settings ? Boolean(network && isGuestNetwork(network)) : isGuestPage;
+  const security = storedSecurity(network);
+  useBreadcrumbName(place && radioSegment(place), network?.name, { forgetOnLeaving: true });
+
+  function withNetwork(fresh: RouterWirelessSettings, values: NetworkFields) {
+    const { ssidName: name, broadcastToggle: broadcast, clientIsolationToggle: clientIsolation, enabled } = values;
+    if (!place) return addNetwork(fresh, choice, { name, broadcast, clientIsolation: false, enabled: true, security: securityFor(values) });
+    return editNetwork(fresh, seen, (stored) => ({
+      ...stored,
+      name,
+      enabled,
+      broadcast,
+      clientIsolation: clientIsolation ?? stored.clientIsolation,
+      security: securityFor(values, stored),
+    }));
+  }
+
+  const save = (values: NetworkFields) =>
+    saveNetwork({
+      endsSteering: settings?.bandsteering,
+      send: () => changeWirelessSettings(deviceId, (fresh) => withNetwork(fresh, values)),
+      addedName: place ? undefined : values.ssidName,
+    });
+
+  return (
+    <NetworkFormFrame
+      radio={place?.radio}
+      isGuest={isReadOnly}
+      onSave={save}
+      isSaveDisabled={security.mode === "wep"}
+      isReadOnly={isReadOnly}
+      readFailure={error}
+    >
+      {settings && (
+        <>
+          <SsidNameField
+            currentName={network?.name}
+            radio={place ? undefined : choice}
+            existingNames={routerNetworkNames(settings)}
+            disabled={isReadOnly}
+          />
+          {!place && <RadioOptionsChoice chosen={choice} onChange={setChoice} />}
+          <NetworkToggles
+            start={{ status: network?.enabled, broadcast: !place || network?.broadcast, clientIsolation: network?.clientIsolation }}
+            radio={place?.radio}
+            canSetIsolation={canSetIsolation(settings.metaData, isGuestPage)}
+            disabled={isReadOnly}
+          />
+          <SecurityModeFields
+            stored={security}
+            offeredModes={offeredModes(settings.metaData, isGuestPage)}
+            deviceType={type}
+            model={model}
+            isGuest={isGuestPage}
+            isReadOnly={isReadOnly}
+          />
+        </>
+      )}
+    </NetworkFormFrame>
+  );
+}
