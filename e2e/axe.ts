@@ -27,20 +27,20 @@ const knownBreaches: Record<string, string[]> = {
 
 export const installAxe = (page: Page) => page.addInitScript(axe.source);
 
-/** One line for each element on the screen that breaks a rule of WCAG A or AA. */
-export function wcagViolations(page: Page) {
+/** One line for each element on the screen, or in what `within` matches, that breaks a rule of WCAG A or AA. */
+export function wcagViolations(page: Page, within = "html") {
   return page.evaluate(
-    async ({ tags, known }) => {
+    async ({ tags, known, within }) => {
       // Half-way through a fade, every text is too faint.
       for (const animation of document.getAnimations()) if (animation.effect?.getTiming().iterations !== Infinity) animation.finish();
       const checker = (window as unknown as { axe: typeof axe }).axe;
-      const { violations } = await checker.run({ runOnly: tags, resultTypes: ["violations"], elementRef: true });
+      const { violations } = await checker.run(within, { runOnly: tags, resultTypes: ["violations"], elementRef: true });
       return violations.flatMap(({ id, nodes }) =>
         nodes
           .filter(({ element }) => !known[id]?.some((selector) => element?.matches(selector)))
           .map(({ html, failureSummary }) => `${id}: ${html} ${failureSummary}`),
       );
     },
-    { tags: WCAG_A_AND_AA, known: knownBreaches },
+    { tags: WCAG_A_AND_AA, known: knownBreaches, within },
   );
 }

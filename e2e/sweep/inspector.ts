@@ -4,6 +4,7 @@ import { hearComplaints, screens } from "../browser";
 import { FAILURE_WORDS, linkedAddresses, missingValues, routeRows, shownValues, unfoldCards, visibleFaults } from "./inPage";
 import { watchLayoutShift } from "./layoutShift";
 import { createLoader } from "./loader";
+import { popupFaults } from "./popups";
 import { watchActivity } from "./settle";
 
 /** `landedOn` differs from the address asked for after a redirect. */
@@ -69,6 +70,7 @@ export async function createInspector(page: Page): Promise<Inspect> {
         await tabs.nth(index).dispatchEvent("click");
         await examineScreen(findings);
       }
+      findings.faults.push(...(await popupFaults(page, settle)));
     } catch (failure) {
       findings.faults.push(`could not be examined: ${failure}`);
     }

@@ -85,3 +85,17 @@ it("a control that stays takes both halves, whichever of its parts they hit", ()
   fireEvent.click(screen.getByText("1"), { detail: 2 });
   expect(screen.getByText("2")).toBeVisible();
 });
+
+it("nor does it mark the word, or focus the field, below a dialog that has closed; a double click on a text still marks it", () => {
+  renderInApp(
+    <>
+      <button type="button">Confirm</button>
+      <p>Rack switch</p>
+    </>,
+  );
+  const text = screen.getByText("Rack switch");
+  fireEvent.click(screen.getByText("Confirm"), { detail: 1 });
+  expect(fireEvent.mouseDown(text, { detail: 2 })).toBe(false);
+  fireEvent.click(text, { detail: 1 });
+  expect(fireEvent.mouseDown(text, { detail: 2 })).toBe(true);
+});

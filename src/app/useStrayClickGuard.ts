@@ -21,24 +21,37 @@ export function useStrayClickGuard() {
   useEffect(() => {
     let hit: { target: Element; meaning: string | null; x: number; y: number } | undefined;
 
-    function guard(event: MouseEvent) {
+    function look(event: MouseEvent) {
       const clicked = event.target as Element;
       // A click on a label is followed by one on its field.
       const control = clicked.closest("label") ?? clicked.closest(CONTROLS);
-      const target = control ?? clicked;
-      const meaning = meaningOf(control);
-      const { clientX: x, clientY: y } = event;
-      const isRepeated = event.detail > 1 && hit && Math.hypot(x - hit.x, y - hit.y) < SAME_PLACE_PX;
-      const isStray = isRepeated && (target !== hit?.target || meaning !== hit.meaning);
-      if (!isStray && !isInClosedMenu(clicked)) {
-        hit = { target, meaning, x, y };
+      const found = { target: control ?? clicked, meaning: meaningOf(control), x: event.clientX, y: event.clientY };
+      const isRepeated = event.detail > 1 && hit && Math.hypot(found.x - hit.x, found.y - hit.y) < SAME_PLACE_PX;
+      const isStray = isRepeated && (found.target !== hit?.target || found.meaning !== hit.meaning);
+      return { found, isStray: isStray || isInClosedMenu(clicked) };
+    }
+
+    function guard(event: MouseEvent) {
+      const { found, isStray } = look(event);
+      if (!isStray) {
+        hit = found;
         return;
       }
       event.preventDefault();
       event.stopImmediatePropagation();
     }
 
-    document.addEventListener("click", guard, { capture: true });
-    return () => document.removeEventListener("click", guard, { capture: true });
+    /** Else it would mark the word, or focus the field, that lies below a dialog or menu that has just closed. */
+    function guardPress(event: MouseEvent) {
+      if (look(event).isStray) event.preventDefault();
+    }
+
+    const options = { capture: true };
+    document.addEventListener("click", guard, options);
+    document.addEventListener("mousedown", guardPress, options);
+    return () => {
+      document.removeEventListener("click", guard, options);
+      document.removeEventListener("mousedown", guardPress, options);
+    };
   }, []);
 }

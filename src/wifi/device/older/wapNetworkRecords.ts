@@ -15,7 +15,7 @@ import {
 import { WAP_REPORT, wapPaths } from "../access-point/wap.constants";
 import { readSource, requirePath, reviseSource, sourceQuery } from "../deviceSource";
 
-// The older list's and form's reads and writes. They go past the request cache; the list stands in the array-keyed one.
+// The list's and the form's reads and writes go past the request cache; the list stands in the array-keyed one.
 
 export const storedWapStatus = (deviceId: string) =>
   uncachedRecord(
