@@ -21,8 +21,8 @@ export const views = {
 /** Tabs that change the screen without changing its address. */
 const UNROUTED_TABS = "main button[role=tab]:enabled";
 
-/** Makes the page an inspector of one address after another. */
-export async function createInspector(page: Page): Promise<Inspect> {
+/** Makes the page an inspector of one address after another. Those that share `seenPopups` open each menu and dialog once. */
+export async function createInspector(page: Page, seenPopups = new Set<string>()): Promise<Inspect> {
   const complaints: string[] = [];
   /** With whose token the application is running and has shown no fault. */
   let soundFor: string | undefined;
@@ -70,7 +70,7 @@ export async function createInspector(page: Page): Promise<Inspect> {
         await tabs.nth(index).dispatchEvent("click");
         await examineScreen(findings);
       }
-      findings.faults.push(...(await popupFaults(page, settle)));
+      findings.faults.push(...(await popupFaults(page, settle, seenPopups)));
     } catch (failure) {
       findings.faults.push(`could not be examined: ${failure}`);
     }

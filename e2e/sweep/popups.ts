@@ -1,52 +1,59 @@
+// biome-ignore-all lint/performance/useDomNodeTextContent: only the text that is drawn names a button
+
 import type { Page } from "playwright-core";
 import { wcagViolations } from "../axe";
 
 const POPUP = "[role=dialog], [role=alertdialog], [role=menu], [role=listbox], .MuiPopover-paper";
 
-type OpenerWindow = typeof window & { openers?: HTMLElement[] };
+type OpenerWindow = typeof window & { openers?: Map<string, HTMLElement> };
 
-/** Runs in the page. One opener of a name stands for all, such as the menus of a list's rows. */
+/** Runs in the page. Of the openers with one name, such as the menus of a list's rows, the first stands for all. */
 function findOpeners(): string[] {
-  const names = new Set<string>();
-  const openers = [...document.querySelectorAll<HTMLElement>("main button:enabled, main [role=button], main [role=combobox]")].filter(
-    (element) => {
-      const name = element.ariaLabel ?? (element.innerText.trim() || element.id);
-      const opens = element.ariaHasPopup || /^(add|change|create|edit|new|rename)\b/i.test(name);
-      if (!opens || names.has(name) || !element.checkVisibility({ visibilityProperty: true }) || element.ariaDisabled === "true")
-        return false;
-      return names.add(name);
-    },
-  );
+  const openers = new Map<string, HTMLElement>();
+  for (const element of document.querySelectorAll<HTMLElement>("main button:enabled, main [role=button], main [role=combobox]")) {
+    const name = element.ariaLabel ?? (element.innerText.trim() || element.id);
+    const opens = element.ariaHasPopup || /^(add|change|create|edit|new|rename)\b/i.test(name);
+    if (opens && !openers.has(name) && element.ariaDisabled !== "true" && element.checkVisibility({ visibilityProperty: true })) {
+      openers.set(name, element);
+    }
+  }
   (window as OpenerWindow).openers = openers;
-  return [...names];
+  return [...openers.keys()];
 }
 
 /** Runs in the page. */
-function pressOpener(index: number) {
-  const opener = (window as OpenerWindow).openers?.[index];
-  const press = { bubbles: true, cancelable: true, button: 0 };
+function press(name: string) {
+  const opener = (window as OpenerWindow).openers?.get(name);
   // A select opens by the press itself.
-  if (opener?.role === "combobox") opener.dispatchEvent(new MouseEvent("mousedown", press));
+  if (opener?.role === "combobox") opener.dispatchEvent(new MouseEvent("mousedown", { bubbles: true, cancelable: true }));
   else opener?.click();
-  return Boolean(opener?.isConnected);
 }
 
-/** Opens the menus, lists and dialogs of the screen one after the other, and answers what is wrong with them. */
-export async function popupFaults(page: Page, settle: () => Promise<string | undefined>): Promise<string[]> {
+/**
+ * Opens the screen's menus, lists and dialogs one after the other, and answers which rules of WCAG A or AA they break.
+ * What is in `seen` was opened on an earlier screen.
+ */
+export async function popupFaults(page: Page, settle: () => Promise<unknown>, seen: Set<string>): Promise<string[]> {
   const faults: string[] = [];
   const address = page.url();
-  for (const [index, name] of (await page.evaluate(findOpeners)).entries()) {
-    if (!(await page.evaluate(pressOpener, index))) continue;
+  for (const name of await page.evaluate(findOpeners)) {
+    if (seen.has(name)) continue;
+    seen.add(name);
+    await page.evaluate(press, name);
     await settle();
     if (page.url() !== address) {
+      // It was a link in disguise.
       await page.goBack({ waitUntil: "commit" });
       await settle();
-      break;
+      return faults;
     }
     if ((await page.locator(POPUP).count()) === 0) continue;
-    faults.push(...(await wcagViolations(page, POPUP)).map((fault) => `behind "${name}": ${fault}`));
+    const found = await wcagViolations(page, POPUP);
+    // So that a second look opens it again.
+    if (found.length > 0) seen.delete(name);
+    faults.push(...found.map((fault) => `behind "${name}": ${fault}`));
     await page.keyboard.press("Escape");
-    await page.waitForFunction((popup) => !document.querySelector(popup), POPUP, { timeout: 2000 }).catch(() => {});
+    await settle();
   }
   return faults;
 }

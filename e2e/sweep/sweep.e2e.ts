@@ -43,10 +43,10 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
     if (generation === "older") for (const name of Object.keys(flags)) flags[name as keyof FlagTable] = false;
     tokens = { dealer: openSession(world, "dealer"), ops: openSession(world, "ops") };
     viewers = await Promise.all(
-      Object.entries(views).map(async ([view, options]) => ({
-        view,
-        inspect: await inTurn(pagesPerView, async () => createInspector(await openPage(options))),
-      })),
+      Object.entries(views).map(async ([view, options]) => {
+        const seenPopups = new Set<string>();
+        return { view, inspect: await inTurn(pagesPerView, async () => createInspector(await openPage(options), seenPopups)) };
+      }),
     );
     inspectRefused = await inTurn(2 * pagesPerView, async () => createRefusedInspector(await openPage(views["light desktop"])));
     return close;

@@ -27,10 +27,12 @@ function forgetWithFirstTouch() {
 
 /** Reads what an address names, and fetches its code side by side; the frames would ask for each only once they are drawn. */
 export function openAhead(pathname: string) {
+  forgetWithFirstTouch();
+  // The announcements stand above everything, so the shell waits for them.
+  readAhead("/v1/banners", {});
   for (const [pattern, screens] of Object.entries(NESTED_SCREENS)) {
     const match = matchPath(pattern, pathname);
     if (!match) continue;
-    forgetWithFirstTouch();
     const { customerId, locationId, deviceId, "*": tab } = match.params as Record<string, string | undefined>;
     // What fails here is asked for again by the screen, which says so.
     if (deviceId && !isSampleDevice(deviceId)) openDeviceAhead(deviceId, tab).catch(() => {});

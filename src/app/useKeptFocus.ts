@@ -1,26 +1,32 @@
 import { useEffect } from "react";
 
+const isInDialog = (target: EventTarget | null) => target instanceof Element && target.closest(".MuiModal-root") !== null;
+
+/** Nothing has the keyboard, or only what is fading out with its dialog. */
+const isLost = () => document.activeElement === document.body || Boolean(document.activeElement?.closest("[aria-hidden=true]"));
+
 /**
  * A control that is disabled while its own command runs loses the keyboard, though the browser tells nobody. It gets the keyboard back
- * when it is usable again, unless the user has gone on.
+ * when it is usable again, unless the user has gone on. So does one whose command was confirmed in a dialog: that gives the keyboard
+ * back when it closes, in vain if the control is disabled by then.
  */
 export function useKeptFocus() {
   useEffect(() => {
     let control: Element | null = null;
-    const enabling = new MutationObserver(() => {
-      const isLost = document.activeElement === document.body;
-      if (isLost && control instanceof HTMLElement && !control.matches(":disabled")) control.focus({ preventScroll: true });
+    const enabling = new MutationObserver((changes) => {
+      const enabled = changes.map(({ target }) => target).find((target) => target instanceof HTMLElement && !target.matches(":disabled"));
+      if (enabled && isLost()) (enabled as HTMLElement).focus({ preventScroll: true });
     });
 
     function follow({ target }: FocusEvent) {
-      enabling.disconnect();
+      if (!isInDialog(target)) enabling.disconnect();
       control = target as Element;
       enabling.observe(control, { attributeFilter: ["disabled"] });
     }
 
     // Also told of a control that has been disabled, by some browsers.
-    function leave() {
-      if (!control?.matches(":disabled")) enabling.disconnect();
+    function leave({ relatedTarget }: FocusEvent) {
+      if (!control?.matches(":disabled") && !isInDialog(control) && !isInDialog(relatedTarget)) enabling.disconnect();
     }
 
     document.addEventListener("focusin", follow);

@@ -50,6 +50,20 @@ it.each([
   expect(screen.getByText("SET UP").getAttribute("aria-disabled") !== "true").toBe(canSetUp);
 });
 
+it.each([
+  { path: "/v1/zigbee/scan", start: "Scan Main mesh", stop: "Stop Scan", page: undefined },
+  { path: "/v1/lighting/flash", start: "Flash", stop: "Flash", page: "group/401" },
+])("a stop never overtakes the start on $path that it is to end", async ({ path, start, stop, page }) => {
+  const release = service.hold(`POST ${path}`);
+  const { user } = await open(page, page && "Chandelier north");
+  await user.click(await screen.findByText(start, { selector: "button" }));
+  await user.click(screen.getByText(stop, { selector: "button" }));
+  await waitFor(() => expect(service.requests(`POST ${path}`)).toHaveLength(1));
+  expect(service.requests(`DELETE ${path}`)).toEqual([]);
+  release();
+  await waitFor(() => expect(service.requests(`DELETE ${path}`)).toHaveLength(1));
+});
+
 describe("a mesh scan", () => {
   it("lists the bulbs that have joined once the window has closed, also after a refused stop", async () => {
     controlTime();

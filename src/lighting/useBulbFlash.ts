@@ -1,6 +1,7 @@
 import { type SyntheticEvent, useEffect, useRef, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { takeTurn } from "~/services/requestOrder";
+import { useCommand } from "~/ui/writes/useCommand";
 import { FLASH_SECONDS, useStartBulbFlashMutation, useStopBulbFlashMutation } from "./lighting.slice";
 
 const BLINK_MS = 500;
@@ -12,7 +13,7 @@ export function useFlashes() {
   const { locationId } = useLocationIds();
   const [start] = useStartBulbFlashMutation();
   const [stop] = useStopBulbFlashMutation();
-  const { enqueueErrorSnackbar } = useSnackbar();
+  const { run } = useCommand();
   const [flashing, setFlashing] = useState<string[]>([]);
   const timers = useRef(new Map<string, ReturnType<typeof setTimeout>>()).current;
   useEffect(() => () => timers.forEach(clearTimeout), [timers]);
@@ -33,11 +34,14 @@ export function useFlashes() {
     const wasFlashing = timers.has(key);
     (wasFlashing ? endLook : beginLook)(key);
 
-    const target = { locationId, bulb_or_group_ids: ids };
-    const send = () => (wasFlashing ? stop(target) : start({ ...target, duration: FLASH_SECONDS }));
-    if (locationId && ids.length > 0 && !(await send()).error) return;
-    enqueueErrorSnackbar("An unknown error occurred");
-    endLook(key);
+    async function send() {
+      const target = { locationId, bulb_or_group_ids: ids };
+      if (!locationId || ids.length === 0) throw new Error("There is nothing to flash");
+      await (wasFlashing ? stop(target) : start({ ...target, duration: FLASH_SECONDS })).unwrap();
+    }
+    // Pressed twice, the stop must not overtake the start, or the bulbs would flash on.
+    const isSent = await run({ send: () => takeTurn(`flash ${locationId} ${key}`, send), failure: "An unknown error occurred" });
+    if (!isSent) endLook(key);
   }
 
   return { toggle, isFlashing: (ids: Ids) => flashing.includes(ids.join()) };

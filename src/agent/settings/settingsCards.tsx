@@ -1,10 +1,8 @@
 import ExpandMoreIcon from "@mui/icons-material/ExpandMore";
-import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Card from "@mui/material/Card";
 import CardActions from "@mui/material/CardActions";
 import CardHeader from "@mui/material/CardHeader";
-import CircularProgress from "@mui/material/CircularProgress";
 import Collapse from "@mui/material/Collapse";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
@@ -14,6 +12,7 @@ import { type ReactNode, use, useState } from "react";
 import { Link, useParams } from "react-router";
 import { LocationContext } from "~/locations/LocationContext";
 import { locationAddress } from "~/services/session/addresses";
+import { BehindProgress } from "~/ui/feedback/BehindProgress";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import type { JobOption, ProbeJobProps } from "../speed-tests/useProbeJobForm";
 
@@ -83,18 +82,14 @@ export function ProbeJobSection({ title, description, proData, onSwitch, frequen
             {description}
           </Typography>
         </div>
-        <Box sx={{ display: "grid", placeItems: "center", flex: "0 0 58px", height: 38 }}>
-          {isSwitching ? (
-            <CircularProgress size={20} aria-label="Saving" />
-          ) : (
-            <Switch
-              checked={isOn}
-              disabled={state.isLoading || state.isUpdating || state.isScanning || state.isDeviceDisconnected}
-              onChange={(_event, turnsOn) => toggle(turnsOn)}
-              slotProps={{ input: { "aria-label": title } }}
-            />
-          )}
-        </Box>
+        <BehindProgress isBusy={isSwitching} aria-label="Saving">
+          <Switch
+            checked={isOn}
+            disabled={isSwitching || state.isLoading || state.isUpdating || state.isScanning || state.isDeviceDisconnected}
+            onChange={(_event, turnsOn) => toggle(turnsOn)}
+            slotProps={{ input: { "aria-label": title } }}
+          />
+        </BehindProgress>
       </Stack>
       {isOn && children}
     </Stack>

@@ -68,6 +68,8 @@ export function timeChartConfig({ points, threshold, isPhone, isBelowMedium }: I
           time: { unit: "hour", tooltipFormat: "MMM D, h:mm A" },
           ticks: {
             autoSkip: true,
+            // Less, and the labels of a middling width run into one another.
+            autoSkipPadding: 16,
             maxTicksLimit: isPhone ? 4 : widerTickLimit,
             minRotation: rotation,
             maxRotation: rotation,

@@ -20,22 +20,22 @@ function Summary({ text, type, names }: { text: unknown; type: string; names: st
 }
 
 const columns: GridColumn<Row>[] = [
-  { field: "sceneName", headerName: "Name", width: 200, flex: 1, isTitle: true },
+  { field: "sceneName", headerName: "Name", minWidth: 120, flex: 1, isTitle: true },
   {
     field: "zones",
     headerName: "Zones",
     isImportant: true,
-    width: 100,
+    minWidth: 100,
     flex: 1,
     valueGetter: (_, { zone, zoneName }) => (zone.type === "One" ? zoneName : zone.type),
     renderCell: ({ value, row }) => <Summary text={value} type={row.zone.type} names={row.zoneName} />,
   },
-  { field: "volume", headerName: "Volume", isImportant: true, width: 100, flex: 1 },
+  { field: "volume", headerName: "Volume", isImportant: true, minWidth: 100, flex: 1 },
   {
     field: "source",
     headerName: "Source",
     isImportant: true,
-    width: 100,
+    minWidth: 100,
     flex: 1,
     valueGetter: (_, row) => row.sourceName,
     renderCell: ({ value, row }) => <Summary text={value} type={row.source} names={row.sourceNamesList} />,

@@ -8,12 +8,12 @@ import { SystemTable } from "./SystemTable";
 type Row = ReturnType<typeof useAurixZones>["rows"][number] & { allSources: SourceChoice[] };
 
 const columns: GridColumn<Row>[] = [
-  { field: "zoneName", headerName: "Zone Name", width: 200, flex: 1, isTitle: true },
+  { field: "zoneName", headerName: "Zone Name", minWidth: 120, flex: 1, isTitle: true },
   {
     field: "allSources",
     headerName: "Source",
     isImportant: true,
-    width: 100,
+    minWidth: 160,
     flex: 1,
     valueGetter: (_, row) => row.allSources.find(({ id }) => id === row.source)?.label,
     renderCell: ({ row, tabIndex }) => (
@@ -30,11 +30,11 @@ const columns: GridColumn<Row>[] = [
     field: "outputs",
     headerName: "Outputs",
     isImportant: true,
-    width: 50,
+    minWidth: 90,
     flex: 1,
     valueGetter: (gain) => outputGainLevels.find(({ value }) => value === gain)?.config ?? gain,
   },
-  { field: "volume", headerName: "Volume", isImportant: true, width: 100, flex: 1 },
+  { field: "volume", headerName: "Volume", isImportant: true, minWidth: 90, flex: 1 },
 ];
 
 export default function AurixZonesWidget({ deviceId }: WidgetProps) {

@@ -1,9 +1,11 @@
 import Download from "@mui/icons-material/Download";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
+import type { ReactNode } from "react";
 import { Link } from "react-router";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
+import { EmailText } from "~/ui/text/EmailText";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 import type { AutomationController } from "../project/controllerRows";
 import { useKeysteadProjectSettingsCard } from "../required-actions/useKeysteadProjectSettingsCard";
@@ -11,9 +13,9 @@ import { InviteUserToUpgradeDialog } from "../subscriptions/InviteUserToUpgradeD
 import { useSubscriptionInviteActions } from "../subscriptions/useSubscriptionInviteActions";
 import { CardFrame, CardHeading, Field, FieldLink, Fields } from "./cardParts";
 
-const truncated = (text?: string) => (
-  <TruncatedText variant="body1" maxLines={3} showTooltip>
-    {text}
+const truncated = (text?: string, content: ReactNode = text) => (
+  <TruncatedText variant="body1" maxLines={3} showTooltip tooltipTitle={text}>
+    {content}
   </TruncatedText>
 );
 
@@ -39,7 +41,7 @@ export function KeysteadProjectSettingsCard(props: { controller: AutomationContr
             <ReasonIcon severity="warning" reason={card.disableManageDescription} />
           </Stack>
         </Field>
-        <Field label="Email">{truncated(card.email)}</Field>
+        <Field label="Email">{truncated(card.email, card.email && <EmailText address={card.email} />)}</Field>
         <Field label="Status">{truncated(card.statusInfo)}</Field>
         <Field label="Common Name">{truncated(card.commonName)}</Field>
         <Field label="Primary Controller">

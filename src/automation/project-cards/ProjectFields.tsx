@@ -1,4 +1,5 @@
 import type { ReactNode } from "react";
+import { EmailText } from "~/ui/text/EmailText";
 import { useControllerAccountInfo } from "../account/useControllerAccountInfo";
 import type { AutomationController } from "../project/controllerRows";
 import type { Availability } from "./availability";
@@ -35,7 +36,7 @@ export function ProjectFields(props: Props & { roomName: ReactNode; isDealerMapp
         {!isDealerMappingError && (
           <>
             {field("account", "Account", accData?.accountName)}
-            {field("email", "Email", accData?.email)}
+            {field("email", "Email", accData?.email && <EmailText address={accData.email} />)}
             {field("status", "Status", controller.statusInfo)}
           </>
         )}

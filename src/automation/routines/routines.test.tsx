@@ -43,8 +43,9 @@ describe("the list", () => {
     const { user } = await openWorkspace(`${MANOR}/${LIST}`);
     const feed = await screen.findByText("Activity Feed");
     const release = service.hold(`GET ${PATH}`);
-    await user.click(await screen.findByLabelText("Enable Good Night"));
+    await user.dblClick(await screen.findByLabelText("Enable Good Night"));
     await screen.findByText("Good Night was disabled");
+    expect(service.requests(`PATCH ${PATH}`)).toHaveLength(1);
     expect(feed).toBeVisible();
     release();
     await waitFor(() => expect(screen.getByText("Routines Gallery")).toBeEnabled());
@@ -76,6 +77,16 @@ describe("the list", () => {
     await waitFor(() => expect(screen.getByText("Routines Gallery")).toBeEnabled());
     expect(screen.getByLabelText("Enable Welcome Home")).not.toBeChecked();
     expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 2, enabled: false }]);
+  });
+
+  it("changes between cards and table on a phone", async () => {
+    window.happyDOM.setViewport({ width: 390, height: 800 });
+    const { user } = await openWorkspace(`${MANOR}/${LIST}`);
+    await screen.findByLabelText("Enable Good Night");
+    await press(user, "Table View Button");
+    await screen.findByLabelText("Select Good Night");
+    await press(user, "Card View Button");
+    expect(await screen.findAllByText("CATEGORY: Comfort")).toHaveLength(2);
   });
 
   it.each([

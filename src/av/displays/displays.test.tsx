@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { DISPLAY_AUTH_KEY } from "~service/av/displayKeys.routes";
 import { displayOf } from "~service/av/outdoorDisplays.routes";
@@ -89,17 +89,21 @@ it("an older display shows the mode that it has after a refusal, so that the oth
   await waitFor(() => expect(screen.getByTestId("picture-mode-select")).toHaveTextContent("Standard"));
 });
 
-it("an older display is sent a backlight level once while that is under way", async () => {
+it("an older display is sent a backlight level once while that is under way, and the steps of its buttons add up", async () => {
   controlTime();
   const release = service.hold(WRITE_PICTURE);
   const { user } = openDevicePage("older-display-1/configure");
+  for (let move = 0; move < 2; move++) {
+    fireEvent.change(await screen.findByRole("slider"), { target: { value: 50 } });
+    await passTime(100);
+  }
   for (const button of ["increment", "increment", "decrement"]) {
-    await user.click(await screen.findByTestId(`backlight-${button}`));
+    await user.click(screen.getByTestId(`backlight-${button}`));
     await passTime(100);
   }
   release();
   await waitFor(() => expect(screen.getByRole("slider")).toHaveValue("60"));
-  expect(service.bodies(WRITE_PICTURE)).toMatchObject([{ backlightPercentage: 80 }, { backlightPercentage: 60 }]);
+  expect(service.bodies(WRITE_PICTURE)).toMatchObject([50, 60, 70, 60].map((backlightPercentage) => ({ backlightPercentage })));
 });
 
 describe("a display that answers for itself", () => {

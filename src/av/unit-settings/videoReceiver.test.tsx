@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { barSystem, castlineWrites } from "~test/castline";
 import { enter, field, lastWrite, link, openUnit, saveButton, storedEndpoint } from "~test/castlineUnits";
@@ -59,6 +59,25 @@ it("can't be saved until a link that is routed to 0 has a transmitter", async ()
   await choose("Transmitter", "Follow Paired TX", link("IR"));
   await save(SAVED);
   expect(lastWrite("ir_rx")).toMatchObject({ associations: { paired_tx: 0 }, settings: { static_routing: false } });
+});
+
+it("says at every link that is switched on without a transmitter that it needs one", async () => {
+  for (const kind of ["ir_rx", "serial_rx"] as const) {
+    const { settings, associations } = storedEndpoint(OLDER, kind);
+    Object.assign(settings, { static_routing: true });
+    associations.paired_tx = null;
+  }
+  const { user, choose, save } = await openUnit(OLDER, "configure");
+  for (const [name, label] of [
+    ["IR", "Enable IR Link"],
+    ["Serial", "Enable Serial Link"],
+  ] as const) {
+    await user.click(field(label));
+    await within(link(name)).findByText("This field is required");
+    expect(saveButton()).toBeDisabled();
+  }
+  for (const name of ["IR", "Serial"] as const) await choose("Transmitter", "Follow Paired TX", link(name));
+  await save(SAVED);
 });
 
 it("sends what changed in order, and tries the latency out on the audio return", async () => {

@@ -13,6 +13,7 @@ it("takes its EDID from a display, keeps that when saved unchanged, and lets go 
   const { choose, save } = await openUnit(NEWER, "configure");
   expect(field("Display")).toHaveAttribute("aria-disabled", "true");
   await choose(FORMAT, "From Display");
+  await screen.findByText("This field is required");
   await choose("Display", "Booth TV");
   await save("Settings updated");
   expect(lastWrite("video_tx").settings).toEqual({

@@ -33,7 +33,7 @@ const columns: GridColumn<AreaSlot>[] = [
 
 type Props = { stream: Stream; address: string; regions: Regions; activeId: number; onSelect(id: number): void };
 
-export function AreasOfInterestList({ stream, address, regions: { list, writer }, activeId, onSelect }: Props) {
+export function AreasOfInterestList({ stream, address, regions: { list, isWriting, writer }, activeId, onSelect }: Props) {
   const cardToggle = useCardToggle(TABLE_ID);
   const rows = REGION_IDS.map((id): AreaSlot => {
     const area = list?.find((other) => other.id === id);
@@ -52,7 +52,7 @@ export function AreasOfInterestList({ stream, address, regions: { list, writer }
       </Typography>
       <Typography>Areas of Interest, allows you to tailor your cameras monitoring to the areas that matter most.</Typography>
       <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between" }}>
-        <Button variant="text" startIcon={<DeleteOutlined />} disabled={!list} onClick={resetAll}>
+        <Button variant="text" startIcon={<DeleteOutlined />} disabled={!list} loading={isWriting} onClick={resetAll}>
           Reset all Areas
         </Button>
         {cardToggle.cardToggleButton}

@@ -85,8 +85,9 @@ it("resets one stored area, or all", async () => {
   await user.click(resets[2]);
   await screen.findByText("Area of Interest updated");
   expect(stream().regions.map(({ points }) => points.length)).toEqual([3, 0]);
-  await user.click(screen.getByText("Reset all Areas"));
+  await user.dblClick(screen.getByText("Reset all Areas"));
   await screen.findByText("Data updated");
+  expect(service.requests("PUT /v1/oculin/regionsofinterest")).toHaveLength(1);
   expect(stream().regions.map(({ points }) => points.length)).toEqual([0, 0]);
 });
 

@@ -6,10 +6,10 @@ import { type Stream, storedRegions, useRegionsOfInterestQuery, useUpdateRegions
 export function useRegions(stream: Stream) {
   const query = useRegionsOfInterestQuery(stream, ON_OPENING);
   const [replace] = useUpdateRegionsOfInterestMutation();
-  const { read, hasFailed, record, writer } = useCameraRecord(query, storedRegions(stream), ({ regionsOfInterest = [] }) =>
+  const { read, hasFailed, record, isWriting, writer } = useCameraRecord(query, storedRegions(stream), ({ regionsOfInterest = [] }) =>
     replace({ ...stream, regionsOfInterest }).unwrap(),
   );
-  return { read, hasFailed, list: record?.regionsOfInterest, writer };
+  return { read, hasFailed, list: record?.regionsOfInterest, isWriting, writer };
 }
 
 export type Regions = ReturnType<typeof useRegions>;

@@ -23,7 +23,7 @@ export function useCameraRecord<Fields extends object>(
   // The query's own read can overtake a save of the last visit; this one comes after it.
   const afterSaves = useFreshRead(stored.read);
   const opening = useReadOnOpening({ ...query, isFetching: query.isFetching || afterSaves.isFetching });
-  const { run, underWay } = useCommand<Partial<Fields>>();
+  const { run, isBusy, underWay } = useCommand<Partial<Fields>>();
   const currentData = opening === "answered" ? query.currentData : undefined;
 
   const send = (...[changes, complete]: Parameters<WriteFields<Fields>>) =>
@@ -34,6 +34,7 @@ export function useCameraRecord<Fields extends object>(
     read: { currentData, error: opening === "waiting" ? undefined : query.error, isFetching: query.isFetching, refetch: query.refetch },
     hasFailed: opening === "failed",
     record: currentData && withChanges(currentData, underWay),
+    isWriting: isBusy,
     /** Tells nobody, and rejects on failure. */
     send,
     writer(outcomes: Outcomes): WriteFields<Fields> {

@@ -66,8 +66,9 @@ describe("the cards", () => {
     await expectBodies(WRITE, ...changes.map((change) => ({ deviceId: "camera-1", ...change })));
     await screen.findByText("Camera configuration updated");
 
-    await user.click(button("Restore Default Settings"));
+    await user.dblClick(button("Restore Default Settings"));
     await screen.findByText("Settings updated");
+    expect(service.requests("POST /v1/oculin/imagesettingsdefault")).toHaveLength(1);
     await waitFor(() => expect(noise).toHaveValue(96));
     expect(shutter.getByLabelText("Max Shutter Speed")).toHaveDisplayValue("1/15");
   });

@@ -17,6 +17,7 @@ export function useImageSettings(deviceId: string) {
   const [updateSettings] = useUpdateImageSettingsMutation();
   const [restoreSettings] = useRestoreImageSettingsMutation();
   const { run, underWay } = useCommand<ImageSettings>();
+  const restoring = useCommand<ImageSettings>();
   const stored = storedImageSettings(deviceId);
 
   function write(changes: ImageSettings, { readsAgain, ...texts }: WriteOptions) {
@@ -29,8 +30,8 @@ export function useImageSettings(deviceId: string) {
   }
 
   /** For an order whose effect only a new read shows. */
-  function order(send: () => Promise<unknown>) {
-    return run({
+  function order(send: () => Promise<unknown>, command = run) {
+    return command({
       send: () => send().then(() => stored.read().catch(() => {})),
       success: "Settings updated",
       failure: "Unable to update image settings",
@@ -43,6 +44,7 @@ export function useImageSettings(deviceId: string) {
     isUpdating: underWay.length > 0,
     write,
     order,
-    restoreDefaults: () => order(() => stored.write(() => restoreSettings({ deviceId }).unwrap())),
+    isRestoring: restoring.isBusy,
+    restoreDefaults: () => order(() => stored.write(() => restoreSettings({ deviceId }).unwrap()), restoring.run),
   };
 }

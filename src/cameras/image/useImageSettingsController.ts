@@ -18,7 +18,7 @@ const OUTCOMES = { success: "Camera configuration updated", failure: "There was 
 /** The image settings of the route's camera, its still picture, and the ways to change them. */
 export function useImageSettingsController() {
   const { customerId = "", locationId = "", deviceId } = useDeviceMatch().params;
-  const { read, settings, write, restoreDefaults } = useImageSettings(deviceId);
+  const { read, settings, write, isRestoring, restoreDefaults } = useImageSettings(deviceId);
   const { isFloodlightCamera, isWirelessFloodlightCamera } = useCameraDeviceType(useDeviceFacts(deviceId).data);
   const snapshot = useCameraSnapshotQuery({ deviceId });
   const [frequencyValue, setFrequencyValue] = useFollowingState(read.currentData?.frequency ?? "");
@@ -62,6 +62,7 @@ export function useImageSettingsController() {
     imageRef,
     updateImageSettings,
     setOculinImageSettings,
+    isRestoring,
     revertToDefault: restoreDefaults,
   };
 }

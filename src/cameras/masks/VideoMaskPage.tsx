@@ -50,10 +50,9 @@ function VideoMaskEditor() {
     );
   }
 
-  function clear() {
-    draft.discard();
-    setIsDrawingEnabled(false);
-    write(toVideoMasks([], isEnabled));
+  async function clear() {
+    const isCleared = await draft.save(() => write(toVideoMasks([], isEnabled)));
+    if (isCleared) setIsDrawingEnabled(false);
   }
 
   return (

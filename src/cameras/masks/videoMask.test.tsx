@@ -44,12 +44,17 @@ it("switches off the masks that the camera has by then", async () => {
   expect(screen.getByText("Clear Area")).toBeDisabled();
 });
 
-it("shows the masks again when clearing them fails", async () => {
+it("has the masks again when clearing them fails, the one that is not saved yet too", async () => {
   const user = await openMasks();
+  await user.click(screen.getByText("Draw Area"));
+  dragOver(await findDrawingCanvas(), [0.3, 0.4], [0, 0]);
   const mend = service.refuse(WRITE);
   await user.click(screen.getByText("Clear Area"));
   await screen.findByText("There was an issue, please try again");
   mend();
+  await user.click(screen.getByText("Save Mask"));
+  await waitFor(() => expect(rectanglesOf(storedCamera(deviceId).videoMask)).toHaveLength(3));
+
   await user.click(screen.getByText("Clear Area"));
   await screen.findByText("Successfully updated");
   expect(rectanglesOf(storedCamera(deviceId).videoMask)).toEqual([]);

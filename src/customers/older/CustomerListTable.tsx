@@ -70,7 +70,7 @@ export function CustomerListTable({ customers, bells, onExpand }: Props) {
       customer: <NameCell customer={customer} isNarrow={isNarrow} isOpen={isOpen} onToggle={toggle} />,
       locations: formatLocationCount(customer),
       phone: <PhoneLink customer={customer} />,
-      email: <MailLink customer={customer} />,
+      email: <MailLink customer={customer} sx={columnLink} />,
       hasFirmwareUpdates: (
         <OwnPress>
           <CustomerUpdates customer={customer} tabIndex={0} />
@@ -121,7 +121,7 @@ function NameCell({ customer, isNarrow, isOpen, onToggle }: CellProps & { isNarr
         )}
       </Box>
       <OfflineMark count={offlineDeviceCount} showsCount={!isNarrow && !hasSeveral} />
-      <Stack sx={{ alignItems: "flex-start", minWidth: 0, overflowWrap: "anywhere" }}>
+      <Stack sx={{ alignItems: "flex-start", minWidth: isNarrow ? 0 : 110, overflowWrap: "anywhere" }}>
         <Box sx={{ fontWeight: 500 }}>{name}</Box>
         {isNarrow && (
           <>
@@ -138,7 +138,10 @@ function NameCell({ customer, isNarrow, isOpen, onToggle }: CellProps & { isNarr
 // One above the other, each must still be large enough for a finger.
 const stackedLink = { py: "3px", fontWeight: 400, whiteSpace: "normal" };
 
-type LinkProps = CellProps & { sx?: typeof stackedLink };
+// Beside the open menu it gives way to the name.
+const columnLink = { display: "block", fontWeight: 400, maxWidth: { md: 110, lg: 260 } };
+
+type LinkProps = CellProps & { sx?: typeof stackedLink | typeof columnLink };
 
 function PhoneLink({ customer: { phone }, ...look }: LinkProps) {
   return (

@@ -13,7 +13,16 @@ type Options = { isCardView: boolean; isMobile: boolean; accept: Decide; deny: D
 
 export function pendingColumns({ isCardView, isMobile, accept, deny }: Options): GridColumn<PendingCustomer>[] {
   const flexible = { minWidth: 150, ...(isMobile ? { width: 150 } : { flex: 1 }) };
-  const decision = { width: 150, align: "center", sortable: false, filterable: false, hide: isCardView } as const;
+  const decision = {
+    width: 150,
+    crowdedWidth: 110,
+    staysInView: true,
+    wraps: true,
+    align: "center",
+    sortable: false,
+    filterable: false,
+    hide: isCardView,
+  } as const;
   return [
     { field: "externalId", headerName: "External ID", isKey: true, hide: true, togglable: false },
     { field: "name", headerName: "Customer", ...flexible, isTitle: true, valueGetter: (_, request) => fullName(request) },

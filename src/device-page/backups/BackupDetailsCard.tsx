@@ -10,6 +10,7 @@ import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationRecord } from "~/locations/useLocationRecord";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
@@ -31,9 +32,10 @@ export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBac
   const { model, firmware } = useDevice();
   const { companyId: dealerId } = useUserDetails();
   const { customerData } = use(LocationContext);
+  const siteZone = useSiteZone();
   const [hasBackupError, setHasBackupError] = useState(false);
   const { dialog, openDialog, closeDialog } = useDialogState();
-  const newBackup = { deviceId, notes: newBackupName(location?.customerName || customerData?.name, location?.name) };
+  const newBackup = { deviceId, notes: newBackupName(location?.customerName || customerData?.name, location?.name, siteZone) };
   const { create, isBusy } = useBackupWrites(newBackup, setHasBackupError);
   const check = useCommand();
   if (isLoading) return <CircularProgress aria-label="Loading" sx={{ mx: "auto" }} />;
@@ -72,6 +74,7 @@ export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBac
 
 function LastBackupSummary({ offered, hasBackupError }: { offered: OfferedBackups; hasBackupError: boolean }) {
   const { lastBackupForDevice: backup, hasReachedTemplateLimit } = offered;
+  const siteZone = useSiteZone();
   const [putFlag] = usePutDevicesConfigTemplateflagV1Mutation();
   const { run, isBusy } = useCommand();
   const canBeKept = backup && !Number.isNaN(Date.parse(backup.createdDate)) && !hasReachedTemplateLimit && !isTemplate(backup);
@@ -91,7 +94,7 @@ function LastBackupSummary({ offered, hasBackupError }: { offered: OfferedBackup
   return (
     <Stack direction={{ sm: "row" }} sx={spread}>
       <Stack direction="row" sx={{ alignItems: "flex-end", gap: 1 }}>
-        <LabeledValue title="Last Backup Date" value={formatBackupDate(backup?.createdDate) || never} />
+        <LabeledValue title="Last Backup Date" value={formatBackupDate(backup?.createdDate, siteZone) || never} />
         {hasBackupError && <ErrorIcon color="error" fontSize="small" titleAccess="The last try failed" />}
         {!hasBackupError && backup && <CheckCircle color="success" fontSize="small" titleAccess="Backed up" />}
       </Stack>

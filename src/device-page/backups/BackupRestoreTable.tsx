@@ -2,6 +2,7 @@ import Radio from "@mui/material/Radio";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useMemo } from "react";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { SimpleFilterConfig } from "~/ui/grid/filters/FilterConfig";
 import type { GridColumn } from "~/ui/grid/GridColumn";
@@ -22,7 +23,7 @@ const templateFilter: SimpleFilterConfig = {
 
 const text = { minWidth: 130, flex: 1 };
 
-const dataColumns: GridColumn<ListedBackup>[] = [
+const dataColumns = (siteZone?: string): GridColumn<ListedBackup>[] => [
   { ...text, field: "notes", headerName: "Backup Name", flex: 2, isTitle: true },
   {
     ...text,
@@ -38,7 +39,7 @@ const dataColumns: GridColumn<ListedBackup>[] = [
     headerName: "Created Date",
     width: 200,
     isImportant: true,
-    valueGetter: (_, row) => formatBackupDate(row.createdDate),
+    valueGetter: (_, row) => formatBackupDate(row.createdDate, siteZone),
   },
 ];
 
@@ -59,6 +60,7 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
   const toggle = useCardToggle(tableId);
   const isCardView = toggle.isMobile;
   const { getBackupRowActions, nameDialog } = useBackupRowActions();
+  const siteZone = useSiteZone();
 
   const columns = useMemo(() => {
     const choice: GridColumn<ListedBackup> = {
@@ -89,10 +91,10 @@ export function BackupRestoreTable({ tableId = "backupRestoreTable", selectedId,
     return [
       { field: "id", headerName: "ID", isKey: true, hide: true, togglable: false },
       choice,
-      ...dataColumns,
+      ...dataColumns(siteZone),
       ...(hasActionsCell ? [actions] : []),
     ];
-  }, [isCardView, selectedId, onSelectionChange, hasActionsCell, getBackupRowActions]);
+  }, [isCardView, selectedId, onSelectionChange, hasActionsCell, getBackupRowActions, siteZone]);
 
   const items = props.defaultFilter
     ? [{ id: 1, field: "template", operator: "equals", value: TemplateFilterValue[props.defaultFilter] }]

@@ -4,6 +4,7 @@ import { describe, expect, it } from "vitest";
 import { addDevice } from "~service/deviceKinds";
 import { backupsOf } from "~service/devices/configBackups.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
+import { setBrowserClock } from "~test/clock";
 import { PIER_DEVICES } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
@@ -39,6 +40,14 @@ it("offers each device's newest backup, then the five newest templates of the sa
 });
 
 describe("a device's backups", () => {
+  it("are named and dated by the site's clock", async () => {
+    setBrowserClock({ zone: "Asia/Tokyo", now: "2026-07-15T20:20:00Z" });
+    stored().push(backup("first", 1));
+    openApp(PAGE);
+    await screen.findByText(/^Harbour-Marina - Pier-7 - 2026-07-15 16:20/);
+    expect(await screen.findAllByText("2026-03-01 07:00:00")).toHaveLength(2);
+  });
+
   it.each([
     { choice: "Overwrite Existing with New", templates: [] },
     { choice: "Convert Existing and Create New", templates: ["first"] },

@@ -1,4 +1,5 @@
-import dayjs from "dayjs";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
+import { serviceNow } from "~/services/serviceClock";
 import type { BackupRecord } from "./backups.slice";
 
 /** For each pair of model and firmware. */
@@ -10,7 +11,8 @@ export type ListedBackup = BackupRecord & { isMostRecent?: boolean };
 export const configOf = (backup: BackupRecord) => backup.metadata.deviceConfig;
 export const isTemplate = (backup?: BackupRecord) => Boolean(backup && configOf(backup).isTemplate);
 
-export const formatBackupDate = (date?: string) => (date ? dayjs(date).format("YYYY-MM-DD HH:mm:ss") : "");
+/** As clocks at the site show it. The company's list has no one site, so there it is the user's time. */
+export const formatBackupDate = (date?: string, siteZone?: string) => formatServiceTime(date, "YYYY-MM-DD HH:mm:ss", siteZone);
 
 const compareByCreatedDateDesc = (a: BackupRecord, b: BackupRecord) => Date.parse(b.createdDate) - Date.parse(a.createdDate);
 
@@ -43,6 +45,10 @@ export function offeredBackups(atLocation: BackupRecord[], templates: BackupReco
 }
 
 /** Of each name only the first space becomes a hyphen. */
-export function newBackupName(customerName = "", locationName = "") {
-  return [customerName.replace(" ", "-"), locationName.replace(" ", "-"), formatBackupDate(new Date().toISOString())].join(" - ");
+export function newBackupName(customerName = "", locationName = "", siteZone?: string) {
+  return [
+    customerName.replace(" ", "-"),
+    locationName.replace(" ", "-"),
+    formatBackupDate(new Date(serviceNow()).toISOString(), siteZone),
+  ].join(" - ");
 }

@@ -10,6 +10,7 @@ import Divider from "@mui/material/Divider";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormTextField } from "~/ui/form/FormTextField";
@@ -64,6 +65,7 @@ function BackupNameDialog({ data, onClose }: { data: ListedBackup; onClose(): vo
   const [putFlag] = usePutDevicesConfigTemplateflagV1Mutation();
   const { run } = useCommand();
   const { companyId } = useUserDetails();
+  const siteZone = useSiteZone();
   const entity = isTemplate(data) ? "Template" : "Backup";
 
   async function save({ notes }: { notes: string }) {
@@ -98,7 +100,7 @@ function BackupNameDialog({ data, onClose }: { data: ListedBackup; onClose(): vo
           <Divider />
           {data.createdDate && (
             <Stack direction="row" sx={{ alignItems: "flex-end", gap: 1 }}>
-              <LabeledValue title="Backup Date" value={formatBackupDate(data.createdDate)} />
+              <LabeledValue title="Backup Date" value={formatBackupDate(data.createdDate, siteZone)} />
               <CheckCircle color="success" fontSize="small" />
             </Stack>
           )}

@@ -1,3 +1,4 @@
+import { useSiteZone } from "~/locations/useSiteZone";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useGetDevicesDetailsV1Query } from "~/services/slices/devices.slice";
@@ -9,10 +10,12 @@ import { ageText, aiModelName, ipTypeText, pingResult, seenTimeText } from "./id
 /** It changes with every poll of the record, so it is read here, where nothing else is redrawn with it. */
 function LastSeenItem({ deviceId = "" }: { deviceId?: string }) {
   const { currentData } = useGetDevicesDetailsV1Query({ deviceId }, { skip: !deviceId });
-  return <DetailItem title="Pro Device Last Seen" value={seenTimeText(currentData?.lastSeenTime)} />;
+  const siteZone = useSiteZone();
+  return <DetailItem title="Pro Device Last Seen" value={seenTimeText(currentData?.lastSeenTime, siteZone)} />;
 }
 
 export function DeviceIdentityGrid({ record, isShown }: { record: DetailsRecord; isShown: boolean }) {
+  const siteZone = useSiteZone();
   const [showsBridgeDetails] = useSplitTreatment(FeatureFlag.oculinBridgeDetails);
   const make = (
     <>
@@ -39,7 +42,7 @@ export function DeviceIdentityGrid({ record, isShown }: { record: DetailsRecord;
       <DetailItem title="Device Gateway" value={record.defaultGateway} />
       <DetailItem title="DNS Server 1" value={dns1} />
       <DetailItem title="DNS Server 2" value={dns2} visible={dns2 !== "0.0.0.0"} />
-      <DetailItem title="Pro Device First Seen" value={seenTimeText(record.firstSeenTime) || "2019-01-01 00:00:00"} />
+      <DetailItem title="Pro Device First Seen" value={seenTimeText(record.firstSeenTime, siteZone) || "2019-01-01 00:00:00"} />
       <LastSeenItem deviceId={record.deviceId} />
       <DetailItem title="Local Inputs" value={record.dorvikLocalInputs} />
       <DetailItem title="Channels" value={record.dorvikChannels} />

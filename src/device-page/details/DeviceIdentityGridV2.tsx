@@ -1,3 +1,4 @@
+import { useSiteZone } from "~/locations/useSiteZone";
 import type { DeviceDetailsRecord } from "~/services/devices/deviceDetails";
 import { isSampleBulbGroup, isSampleDevice } from "~/services/devices/sampleBulbs";
 import { DetailItem } from "../cards/DetailItem";
@@ -11,6 +12,7 @@ type Props = { record: DeviceDetailsRecord & { dhcpEnabled?: boolean }; isShown:
 export function DeviceIdentityGridV2({ record, isShown }: Props) {
   const { deviceId = "" } = record;
   const isSample = isSampleDevice(deviceId);
+  const siteZone = useSiteZone();
 
   if (isSampleBulbGroup(deviceId)) {
     return (
@@ -34,8 +36,8 @@ export function DeviceIdentityGridV2({ record, isShown }: Props) {
       <DetailItem title="IP Type" value={ipTypeText(record.dhcpEnabled)} visible={!isSample} />
       <DetailItem title="LAN IP" value={record.lanAddress} visible={!isSample} />
       <DetailItem title="WAN IP" value={record.ipAddress} visible={!isSample} />
-      <DetailItem title="Pro Device First Seen" value={seenTimeText(record.firstSeenTime)} />
-      <DetailItem title="Pro Device Last Seen" value={seenTimeText(record.lastSeenTime)} />
+      <DetailItem title="Pro Device First Seen" value={seenTimeText(record.firstSeenTime, siteZone)} />
+      <DetailItem title="Pro Device Last Seen" value={seenTimeText(record.lastSeenTime, siteZone)} />
     </FoldingGrid>
   );
 }

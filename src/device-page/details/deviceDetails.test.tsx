@@ -5,7 +5,9 @@ import { dealerMappingsOf } from "~service/automation/partnerAccounts";
 import { displayOf } from "~service/av/outdoorDisplays.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { detailsCard, detailsTab } from "~service/widgetNodes";
-import { openDevicePage } from "~test/devicePage";
+import { setBrowserZone } from "~test/clock";
+import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { openApp } from "~test/openApp";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { DEVICE_POLL_MS } from "../record/deviceQueryOptions";
@@ -43,6 +45,13 @@ it("follows the device, opens when it goes offline although a source still says 
   await waitFor(async () => expect(await item("LAN IP")).toHaveTextContent("10.0.0.9"));
   await expectOpen(false);
   expect(service.requests("GET /v1/voltaro/tempsensor")).toEqual([]);
+});
+
+it("tells by the site's clock when the device was seen, also to somebody in another zone", async () => {
+  setBrowserZone("Asia/Tokyo");
+  changeDevice("switch-1", { firstSeenTime: "2024-07-04T15:30:00Z" });
+  openApp(`${PIER_DEVICES}/switch-1/details`);
+  await waitFor(async () => expect(await item("Pro Device First Seen")).toHaveTextContent("2024-07-04 11:30:00"));
 });
 
 it.each([

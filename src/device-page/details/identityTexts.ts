@@ -4,7 +4,7 @@ import type { DetailsRecord } from "./detailsRecord";
 
 const SHORT_UNITS: Record<string, string> = { year: "YR", month: "MO", day: "DAY", hour: "HR", minute: "MIN", second: "SEC" };
 
-export const seenTimeText = (time: string | undefined) => formatServiceTime(time, "YYYY-MM-DD HH:mm:ss");
+export const seenTimeText = (time: string | undefined, siteZone?: string) => formatServiceTime(time, "YYYY-MM-DD HH:mm:ss", siteZone);
 
 /** "3 DAYS AGO" */
 export function ageText(time: string | undefined): string {

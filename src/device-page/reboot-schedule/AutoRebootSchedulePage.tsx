@@ -25,6 +25,7 @@ export function AutoRebootSchedulePage() {
       backTo={`${url}/configure`}
       read={storedRebootSchedule(params.deviceId).read}
       failureText="The schedule could not be read."
+      useMaxWidth={920}
     >
       {(schedule, leave) =>
         schedule.hasUnsupportedSchedule ? (

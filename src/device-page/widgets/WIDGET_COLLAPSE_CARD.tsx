@@ -4,7 +4,7 @@ import type { WidgetProps } from "../WidgetProps";
 
 export default function CollapseCardWidget({ widgetData, children }: WidgetProps) {
   return (
-    <CollapseCard title={widgetData.title}>
+    <CollapseCard title={widgetData.title} titleVariant="h2">
       <Stack spacing={3} useFlexGap>
         {children}
       </Stack>

@@ -37,7 +37,7 @@ export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
 
   return (
     <PageContent
-      sx={{ maxWidth: 640 }}
+      sx={{ maxWidth: 640, "& .pageContent__body": { flexGrow: 0 } }}
       onSubmit={submit}
       footer={<FormActions rightAligned confirmButtonContent="Transfer Device" isLoading={isLoading} />}
     >

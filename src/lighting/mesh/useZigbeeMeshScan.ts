@@ -1,8 +1,9 @@
 import { use, useEffect, useState } from "react";
 import { PrimaryControllerContext } from "~/devices/list/PrimaryControllerProvider";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { takeTurn } from "~/services/requestOrder";
 import { ON_OPENING } from "~/services/useReadOnOpening";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
 import { useGetZigbeeInfoQuery, useStartZigbeeScanMutation, useStopZigbeeScanMutation } from "../lighting.slice";
 
 const POLL_MS = 5000;
@@ -22,9 +23,9 @@ export function useZigbeeMeshScan(timeoutSeconds = 60) {
   const { locationId } = useLocationIds();
   const controller = use(PrimaryControllerContext);
   const hasController = Boolean(controller.primaryControllerDeviceId);
-  const { enqueueErrorSnackbar } = useSnackbar();
   const [start] = useStartZigbeeScanMutation();
-  const [stop, { isLoading: isStopping }] = useStopZigbeeScanMutation();
+  const [stop] = useStopZigbeeScanMutation();
+  const stopping = useCommand();
   const [scan, setScan] = useState<Scan>({ phase: "idle" });
   const isScanning = scan.phase === "scanning";
 
@@ -51,22 +52,25 @@ export function useZigbeeMeshScan(timeoutSeconds = 60) {
     return () => clearTimeout(timer);
   }, [scan, timeoutSeconds]);
 
+  /** Over an uneven line a stop could else arrive before the start that it is to end. */
+  const inTurn = <Answer>(send: () => Promise<Answer>) => takeTurn(`mesh scan ${locationId}`, send);
+
   async function scanMeshNetwork(meshId?: string) {
     if (!hasController) throw new Error("Device ID is not available");
     if (!meshId) throw new Error("Mesh ID is required");
     const started = { phase: "scanning", startedAt: Date.now() } as const;
     setScan(started);
-    const { error } = await start({ locationId, zigbee_scanner_id: meshId, timeout: timeoutSeconds });
+    const { error } = await inTurn(async () => start({ locationId, zigbee_scanner_id: meshId, timeout: timeoutSeconds }));
     const next: Scan = error ? { phase: "failed" } : { ...started, isAccepted: true };
     setScan((current) => (current === started ? next : current));
   }
 
   async function stopScanMeshNetwork() {
     if (!hasController) throw new Error("Device ID is not available");
-    const { error } = await stop({ locationId });
-    // The scan then runs to its own end, for which it still needs its start mark.
-    if (error) enqueueErrorSnackbar("Failed to stop scanning mesh.");
-    else setScan((current) => (current.phase === "scanning" ? { phase: "idle" } : current));
+    const send = () => inTurn(() => stop({ locationId }).unwrap());
+    const isStopped = await stopping.run({ send, failure: "Failed to stop scanning mesh." });
+    // After a refusal the scan runs to its own end, for which it still needs its start mark.
+    if (isStopped) setScan((current) => (current.phase === "scanning" ? { phase: "idle" } : current));
   }
 
   const phase = hasController ? scan.phase : "idle";
@@ -80,7 +84,7 @@ export function useZigbeeMeshScan(timeoutSeconds = 60) {
     isScanning: phase === "scanning",
     isScanningComplete: phase === "complete",
     isScanningFailed: phase === "failed",
-    isStopScanDisabled: isStopping,
+    isStopScanDisabled: stopping.isBusy,
     scanMeshNetwork,
     stopScanMeshNetwork,
   };

@@ -8,6 +8,7 @@ import { useFormState, useWatch } from "react-hook-form";
 import { useNavigate } from "react-router";
 import type { LocationIds } from "~/services/session/addresses";
 import { usePutLocationsV2Mutation } from "~/services/slices/locations.slice";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -18,8 +19,6 @@ import { useFreshLocation } from "../useLocationRecord";
 import { defaultLocationFormValues, type LocationFormValues } from "./LocationFormValues";
 import { JobAndIspFields, LocationTimeZoneField } from "./locationFields";
 import { toLocationUpdate, toLocationValues } from "./locationValues";
-
-const scrollingForm = { display: "flex", flexDirection: "column", minHeight: 0 } as const;
 
 /** Asks for the coordinates without which no system can be set up. Cancel leaves the set-up page too. */
 export default function VerifyLocationDialog({ customerId, locationId, closeDialog }: LocationIds & { closeDialog: () => void }) {

@@ -8,6 +8,7 @@ import { formatPhoneInternational, toTelLink } from "~/customers/customerPhone";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress, mailtoAddress } from "~/services/session/addresses";
+import { EmailText } from "~/ui/text/EmailText";
 import { TextLink } from "~/ui/text/TextLink";
 import { DashboardContext } from "../dashboard/DashboardContext";
 import { formatAddress } from "../formatAddress";
@@ -81,8 +82,7 @@ export function LocationInformationCard() {
       <DashboardInfoField id="dashboard_email" title="Email Address">
         {email ? (
           <TextLink href={mailtoAddress(email)} target="_blank" rel="noreferrer">
-            {/* A narrow column breaks it there. */}
-            {email.split(/(?=@)/).flatMap((part, index) => (index ? [<wbr key={part} />, part] : part))}
+            <EmailText address={email} />
           </TextLink>
         ) : (
           editCustomer

@@ -7,12 +7,13 @@ import DialogTitle from "@mui/material/DialogTitle";
 import { type UIEvent, useEffect, useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { failureText } from "~/services/failure";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { formStyle, paperProps } from "../dialogLook";
+import { paperProps } from "../dialogLook";
 import { AvProfileFields } from "./AvProfileFields";
 import { AvProfileSummary } from "./AvProfileSummary";
 import { type AvProfileConfiguration, type AvProfileForm, toAvProfileChange, toAvProfileForm } from "./avProfile";
@@ -82,7 +83,7 @@ function AvProfilePages({ deviceId, read, onClose }: Props & { read: ReturnType<
   }
 
   return (
-    <FormV2 formContext={form} style={formStyle} onSuccess={isSummary ? save : () => setIsSummary(true)}>
+    <FormV2 formContext={form} style={scrollingForm} onSuccess={isSummary ? save : () => setIsSummary(true)}>
       <DialogTitle id={TITLE_ID}>{isSummary ? "Configure Summary" : "Configure AV Profile"}</DialogTitle>
       <DialogContent id={DESCRIPTION_ID}>
         {!stored && <WaitOrFailure read={read} text="The AV profiles could not be read." wait={null} />}

@@ -11,6 +11,7 @@ import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { waitSeconds } from "~/services/waitSeconds";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
 import { FieldMessage } from "~/ui/form/FieldMessage";
@@ -19,7 +20,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { formStyle, paperProps } from "../dialogLook";
+import { paperProps } from "../dialogLook";
 import { storedPortConfig } from "../ports/ports.slice";
 import { IGMP_WARNING, PROFILE_PROMPT } from "./avProfile";
 import { usePutSwitchAvprofileportsV1Mutation, usePutSwitchCastlineportsV1Mutation } from "./avProfiles.slice";
@@ -97,7 +98,7 @@ function CastlineForm({ read, ...props }: Props & { read: ReturnType<typeof useF
   }
 
   return (
-    <FormV2 formContext={form} style={formStyle} onSuccess={save}>
+    <FormV2 formContext={form} style={scrollingForm} onSuccess={save}>
       <DialogContent sx={{ display: "grid", gap: 4, pt: 0, pb: 4 }}>
         {!isRead && <WaitOrFailure read={read} text="The ports could not be read." wait={null} />}
         <DialogContentText id={DESCRIPTION_ID} sx={{ fontWeight: "bold" }}>

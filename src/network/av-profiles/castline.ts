@@ -22,7 +22,7 @@ export async function readCastlineSetup(deviceId: string, portIdEnabled: boolean
     supportsAVProfiles ? undefined : storedIgmp(deviceId).read(),
   ]);
   // A profile takes ports by their number alone, and a module's port has that of a built-in one.
-  const lanPorts = (config.lanPorts ?? []).filter((port) => !supportsAVProfiles || port.interface?.includes("/0/"));
+  const lanPorts = (config.lanPorts ?? []).filter((port) => !supportsAVProfiles || port.interface?.includes("/0/") !== false);
   const inProfile = (name: string) => toOptions(lanPorts.filter(({ avProfile }) => avProfile?.name?.toLowerCase() === name));
   const ports = toOptions(lanPorts);
   const portsByProfile = acls

@@ -3,6 +3,7 @@ import ClickAwayListener from "@mui/material/ClickAwayListener";
 import Paper from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
 import { cloneElement, type ReactElement } from "react";
+import { useNewerLook } from "~/device-page/cards/useNewerLook";
 import { WidgetProgress } from "~/device-page/cards/WidgetSurface";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -30,6 +31,7 @@ export function PortsTitle({ title, connected }: Pick<Props, "title" | "connecte
 /** The titled frame of a group of port cards. */
 export function PortControls({ title, connected, showCastlineButton = false, children = <WidgetProgress /> }: Props) {
   const { deviceId } = useDeviceMatch().params;
+  const isNewer = useNewerLook();
   const active = useActivePort();
   const withActivity = (card: ReactElement<PortCardProps>, index: number) =>
     cloneElement(card, { isActive: active.position === index + 1, onMobileClick: () => active.toggle(index + 1) });
@@ -39,7 +41,7 @@ export function PortControls({ title, connected, showCastlineButton = false, chi
       <Paper
         component="section"
         aria-label={title}
-        elevation={1}
+        {...(isNewer ? { variant: "outlined" } : { elevation: 1 })}
         sx={{ display: "flex", flexDirection: "column", gap: 3, p: 3 }}
         onClick={active.clear}
       >

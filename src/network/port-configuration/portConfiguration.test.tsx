@@ -27,7 +27,7 @@ async function openPage(deviceId: string) {
   return { user, save, confirmByTyping };
 }
 
-it("saves a switch's names, links and PoE, and keeps a PoE change made meanwhile", async () => {
+it("saves a switch's names, links and PoE, and keeps what was changed of other ports meanwhile", async () => {
   Object.assign(switchPortsOf(service.world, "switch-1")[1], { setSpeed: "100M", duplex: "HALF" });
   const { save } = await openPage("switch-1");
   expect(within(gridRow("lan-8")).getByText("1")).toBeInTheDocument();
@@ -40,10 +40,15 @@ it("saves a switch's names, links and PoE, and keeps a PoE change made meanwhile
   await waitFor(() => expect(field("lan-1", "Duplex")).toBeDisabled());
   enter("lan-2", "PoE Allocation", "30W");
   poeSettingsOf(service.world, "switch-1")[0].maxPowerAllocation = "DISABLED";
+  Object.assign(switchPortsOf(service.world, "switch-1")[4], { name: "Gate", setSpeed: "100M" });
   await save();
 
   await screen.findByText("Settings saved");
-  expect({ ...switchPortsOf(service.world, "switch-1") }).toMatchObject({ 1: { setSpeed: "1G", duplex: "FULL" }, 8: { name: "Up 1_a.b" } });
+  expect({ ...switchPortsOf(service.world, "switch-1") }).toMatchObject({
+    1: { setSpeed: "1G", duplex: "FULL" },
+    4: { name: "Gate", setSpeed: "100M" },
+    8: { name: "Up 1_a.b" },
+  });
   expect(
     poeSettingsOf(service.world, "switch-1")
       .map((port) => port.maxPowerAllocation)

@@ -4,6 +4,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { PoePortSettings } from "~/services/slices/poeSettings.slice";
+import { withEditedRows } from "~/ui/form/changedValues";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
@@ -29,8 +30,10 @@ async function readPorts(deviceId: string, type?: string, portIdEnabled?: boolea
 
 const toValues = (ports: NetworkPort[]): PortValues[] => ports.map(({ name, setSpeed, duplex }) => ({ name, linkSpeed: setSpeed, duplex }));
 
-const toChanges = (values: PortValues[], read: NetworkPort[]) =>
-  values.map(({ name, linkSpeed, duplex }, index) => ({ duplex, setSpeed: linkSpeed || read[index].setSpeed, name }));
+function toChanges(entered: PortValues[], loaded: NetworkPort[], fresh: NetworkPort[] = []) {
+  const values = withEditedRows(toValues(fresh), toValues(loaded), entered);
+  return values.map(({ name, linkSpeed, duplex }, index) => ({ duplex, setSpeed: linkSpeed || loaded[index].setSpeed, name }));
+}
 
 /** The ports of the open device as a form: where it starts, its rows by section, and its save. */
 export function usePortConfiguration() {
@@ -64,7 +67,7 @@ export function usePortConfiguration() {
     };
   }, [lanPorts, wanPorts, wapPorts, poeSettings, type, platform, offersWanSpeed]);
 
-  // Only what was edited here: a toggle from the port table may have been on its way when this page opened.
+  // Each save sends only what was edited here: from the port table, somebody may have changed other ports since this page opened.
   function savePoe(values: PoePortSettings[]) {
     const edited = values.filter(({ maxPowerAllocation }, index) => maxPowerAllocation !== poeSettings[index].maxPowerAllocation);
     const withEdit = (entry: PoePortSettings) => {
@@ -75,13 +78,19 @@ export function usePortConfiguration() {
   }
 
   function savePorts(values: FormValues) {
-    const change = { deviceId, lanPorts: toChanges(values.lanPorts, lanPorts), wanPorts: toChanges(values.wanPorts, wanPorts) };
-    return storedPortConfig(deviceId, portIdEnabled).write(() => putPorts(change).unwrap());
+    return storedPortConfig(deviceId, portIdEnabled).change((fresh) => {
+      const lan = toChanges(values.lanPorts, lanPorts, fresh.lanPorts);
+      const wan = toChanges(values.wanPorts, wanPorts, fresh.wanPorts);
+      return putPorts({ deviceId, lanPorts: lan, wanPorts: wan }).unwrap();
+    });
   }
 
   function saveAccessPointPorts(values: PortValues[]) {
-    const entries = wapPorts.map(({ name }, index) => [name, { duplexMode: values[index].duplex, speed: values[index].linkSpeed }]);
-    return storedAccessPointPorts(deviceId).write(() => putAccessPointPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap());
+    return storedAccessPointPorts(deviceId).change((fresh) => {
+      const ports = withEditedRows(toValues(configuredPorts(fresh)), toValues(wapPorts), values);
+      const entries = ports.map(({ duplex, linkSpeed }, index) => [wapPorts[index].name, { duplexMode: duplex, speed: linkSpeed }]);
+      return putAccessPointPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap();
+    });
   }
 
   async function handleSubmit(values: FormValues) {

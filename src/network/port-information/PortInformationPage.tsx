@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import { useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
@@ -10,7 +11,7 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
 import { Footer } from "~/ui/older/form/Footer";
 import { FormPage } from "~/ui/older/form/FormPage";
-import { PageTitle } from "~/ui/page/PageTitle";
+import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
@@ -67,21 +68,29 @@ function PortInformation({ portType, portNumber }: { portType: "lan" | "wan"; po
   };
 
   return (
-    <FormPage noPadding values={{ name: storedName }} footer={<Footer confirmButtonDisabled={!canSave} onCancel={leave} />} onSubmit={save}>
-      <Stack sx={{ gap: 5, pt: 2, pb: 4 }}>
-        <PageTitle
-          backArrow
-          backClickHandler={leave}
-          title={`${storedName} Information`}
-          description="Configure the name, and view more information about this port."
-        />
-        <PortNameField isReadOnly={isWiFi6AccessPoint} />
-        {shown.poe === "failed" && (
-          <ReadFailure text="The PoE settings could not be read." isReloading={read.isFetching} onReload={read.refetch} />
-        )}
-        <PortInformationCards {...shown} isWiFi6AccessPoint={isWiFi6AccessPoint} supply={poe} />
-      </Stack>
-    </FormPage>
+    <PageBase
+      page="port-information"
+      title={`${storedName} Information`}
+      description="Configure the name, and view more information about this port."
+      backClickHandler={leave}
+    >
+      <Box sx={{ "& .Footer__wrapper": { px: 0 } }}>
+        <FormPage
+          noPadding
+          values={{ name: storedName }}
+          footer={<Footer shadowless confirmButtonDisabled={!canSave} onCancel={leave} />}
+          onSubmit={save}
+        >
+          <Stack sx={{ gap: 5 }}>
+            <PortNameField isReadOnly={isWiFi6AccessPoint} />
+            {shown.poe === "failed" && (
+              <ReadFailure text="The PoE settings could not be read." isReloading={read.isFetching} onReload={read.refetch} />
+            )}
+            <PortInformationCards {...shown} isWiFi6AccessPoint={isWiFi6AccessPoint} supply={poe} />
+          </Stack>
+        </FormPage>
+      </Box>
+    </PageBase>
   );
 }
 

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { switchPortsOf } from "~service/network/switchPorts";
+import { setBrowserZone } from "~test/clock";
 import { setFlags } from "~test/flags";
 import { gridRow, headerTexts } from "~test/grid";
 import { openApp } from "~test/openApp";
@@ -209,12 +210,13 @@ it.each([
 });
 
 it("shows modules, AV profiles and Castline, and nothing of PoE, on a switch without it", async () => {
+  setBrowserZone("Asia/Tokyo");
   await openPorts("core-switch-1");
   expect(headerTexts()).toEqual(["No.", "Name", "Status"]);
   expect(screen.getByText("10G Full")).toBeInTheDocument();
   expect(row(9).getByText("Dante")).toBeInTheDocument();
   expect(row(13).getByText("Enabled")).toBeInTheDocument();
   expect(row(1).queryByText("PoE:")).toBeNull();
-  expect(screen.getByText(/^Last Saved 03\/0[78]\/2025 \d/)).toBeInTheDocument();
+  await screen.findByText("Last Saved 03/07/2025 11:05 AM");
   expect(service.requests("GET /v1/networking/portconfig")).toEqual([]);
 });

@@ -4,10 +4,11 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
 import type { DefaultValues, FieldValues } from "react-hook-form";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
-import { formStyle, paperProps } from "../dialogLook";
+import { paperProps } from "../dialogLook";
 
 type Props = Pick<DialogProps, "maxWidth"> & { title: string; onClose(): void; children: ReactNode };
 
@@ -41,7 +42,7 @@ export function RouterDialogForm<Values extends FieldValues>(props: FormProps<Va
   }
 
   return (
-    <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={formStyle}>
+    <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={scrollingForm}>
       <DialogContent sx={{ pt: 2, pb: 4 }}>
         <Stack sx={{ gap: 5 }}>{children}</Stack>
       </DialogContent>

@@ -53,7 +53,7 @@ function HostsForm({ watchList, onDone }: { watchList: AutoRebootHosts; onDone()
     }
   }
 
-  const footer = <Footer confirmButtonId="HostSettings__saveBtn" confirmButtonDisabled={!isTested} onCancel={onDone} />;
+  const footer = <Footer shadowless confirmButtonId="HostSettings__saveBtn" confirmButtonDisabled={!isTested} onCancel={onDone} />;
   return (
     <FormPage noPadding footer={footer} onSubmit={save}>
       <Button size="large" variant="contained" startIcon={<Add />} disabled={!isTested || rows.length >= maxSupportedHosts} onClick={add}>

@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
+import { outletsOf } from "~service/power/outlets";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -8,7 +9,7 @@ const DEVICE = "/customers/harbour/pier-7/device";
 const row = (number: number) => within(screen.getByLabelText(`Outlet ${number}`));
 const enter = (number: number, label: RegExp, value: string) => fireEvent.change(row(number).getByLabelText(label), { target: { value } });
 
-it("renames an outlet, sending all of them, and returns", async () => {
+it("renames an outlet, sending all of them as they are by now, and returns", async () => {
   controlTime();
   const go = vi.spyOn(history, "go").mockImplementation(() => {});
   const { user, goTo } = openApp(`${DEVICE}/pdu-1/configure`);
@@ -16,6 +17,7 @@ it("renames an outlet, sending all of them, and returns", async () => {
   await screen.findByLabelText("Outlet 3");
   enter(3, /Outlet Name/, "Bilge pump");
   enter(3, /Power on Delay/, "600");
+  outletsOf(service.world, "pdu-1")[3].config.name = "Stage amplifier";
   await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
   await user.click(screen.getByText("Save"));
   await passTime(1100);
@@ -27,6 +29,7 @@ it("renames an outlet, sending all of them, and returns", async () => {
   expect(outlets[2]).toEqual({ number: 3, name: "Bilge pump", powerOnDelay: 600, outletMethod: "ENABLED" });
   await goTo(`${DEVICE}/pdu-1/details`);
   await screen.findByText("3 Bilge pump");
+  await screen.findByText("4 Stage amplifier");
 });
 
 it("refuses what the unit would not take, and Reset Only for an outlet that is off", async () => {

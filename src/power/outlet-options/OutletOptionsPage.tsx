@@ -3,11 +3,12 @@ import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface"
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { waitSeconds } from "~/services/waitSeconds";
+import { withEditedRows } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
-import type { OutletConfig, OutletMethod } from "../outlets/outlet";
+import type { OutletConfig, OutletMethod, OutletOptions } from "../outlets/outlet";
 import { storedOutletsConfig, storedPowerStatus, usePutVoltaroAlloutletsconfigV1Mutation } from "../outlets/outlets.slice";
 import { OutletOptionsRow } from "./OutletOptionsRow";
 
@@ -30,6 +31,13 @@ export function OutletOptionsPage() {
   );
 }
 
+const toOptions = ({ number, name, powerOnDelay, outletMethod }: OutletConfig): OutletOptions => ({
+  number,
+  name,
+  powerOnDelay,
+  outletMethod,
+});
+
 type FormProps = { outlets: OutletConfig[]; outletStatus: boolean[]; onDone(): void };
 
 function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
@@ -38,7 +46,7 @@ function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
   const command = useCommand();
 
   async function save(values: Record<string, string>) {
-    const options = outlets.map(({ number }) => ({
+    const entered = outlets.map(({ number }) => ({
       number,
       name: values[`${number}_name`],
       powerOnDelay: Number.parseInt(values[`${number}_powerOnDelay`], 10),
@@ -47,7 +55,8 @@ function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
     const config = storedOutletsConfig(deviceId);
     const isSaved = await command.run({
       send: () =>
-        config.write(async () => {
+        config.change(async (fresh) => {
+          const options = withEditedRows(fresh.outlets.map(toOptions), outlets.map(toOptions), entered);
           await putConfig({ deviceId, outlets: options }).unwrap();
           // The unit takes a moment to report what it was given.
           await waitSeconds(1);

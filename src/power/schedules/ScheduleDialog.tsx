@@ -9,6 +9,7 @@ import Typography from "@mui/material/Typography";
 import { type ComponentProps, type ReactNode, useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import type { WallTime } from "~/services/time-zones/siteClock";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
@@ -59,7 +60,7 @@ export function ScheduleDialog({ deviceId, schedule, outletsRead, isBusy, onSave
         <FormV2
           defaultValues={toFormValues(outlets, now, schedule)}
           onSuccess={(values: ScheduleFormValues) => onSave(toScheduleFields(values))}
-          style={{ display: "flex", flexDirection: "column", minHeight: 0 }}
+          style={scrollingForm}
         >
           <DialogContent sx={{ ...column, gap: 3, pt: 0 }}>
             <ScheduleFormFields outlets={outlets} now={now} ownTime={schedule?.time} />

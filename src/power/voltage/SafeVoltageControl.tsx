@@ -1,6 +1,7 @@
 import CircularProgress from "@mui/material/CircularProgress";
 import Switch from "@mui/material/Switch";
 import { useDevice } from "~/device-page/DeviceContext";
+import { BehindProgress } from "~/ui/feedback/BehindProgress";
 import { TextField } from "~/ui/form/TextField";
 import { SafeVoltageDialog } from "./SafeVoltageDialog";
 import { useSafeVoltageControl } from "./useSafeVoltageControl";
@@ -11,12 +12,18 @@ type Control = ReturnType<typeof useSafeVoltageControl>;
 export function SafeVoltageControl({ deviceId, areOutletsDisabled = false }: { deviceId: string; areOutletsDisabled?: boolean }) {
   const { connectionState, international } = useDevice();
   const control = useSafeVoltageControl(deviceId);
-  const isWaiting = !connectionState || control.isBusy;
+  const isUnread = !connectionState || control.isUnread;
   const field = international ? <InputVoltageSelect {...{ control, areOutletsDisabled }} /> : <SafeVoltageSwitch control={control} />;
   return (
     <>
-      {isWaiting ? <CircularProgress size={28} aria-label="Loading" data-testid="progress" /> : field}
-      {control.question && <SafeVoltageDialog open={!isWaiting} question={control.question} onClose={control.closeDialog} />}
+      {isUnread ? (
+        <CircularProgress size={28} aria-label="Loading" data-testid="progress" />
+      ) : (
+        <BehindProgress isBusy={control.isBusy}>{field}</BehindProgress>
+      )}
+      {control.question && (
+        <SafeVoltageDialog open={!isUnread && !control.isBusy} question={control.question} onClose={control.closeDialog} />
+      )}
     </>
   );
 }

@@ -85,8 +85,9 @@ export function useSafeVoltageControl(deviceId: string) {
   const safeVoltage: SafeVoltage = read.currentData ?? device;
   return {
     safeVoltage,
-    isBusy: command.isBusy || isFirstLoad(read),
-    isDisabled: !read.currentData || isUnreachable(device.connectionState),
+    isUnread: isFirstLoad(read),
+    isBusy: command.isBusy,
+    isDisabled: command.isBusy || !read.currentData || isUnreachable(device.connectionState),
     question,
     closeDialog: () => setQuestion(undefined),
     handleSwitchToggle,

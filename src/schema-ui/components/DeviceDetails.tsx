@@ -8,6 +8,7 @@ import Typography from "@mui/material/Typography";
 import { useNavigate } from "react-router";
 import { canStartFirmwareUpdate, type DetailsRecord } from "~/device-page/details/detailsRecord";
 import { ageText, ipTypeText, pingResult, seenTimeText } from "~/device-page/details/identityTexts";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useRouteBase } from "~/ui/routing/useRouteBase";
@@ -51,6 +52,7 @@ function DetailValues({ record }: { record: DetailsRecord }) {
   const navigate = useNavigate();
   const firmwarePage = `${useRouteBase().replace("/details", "")}/update-firmware`;
   const [showsBridgeDetails] = useSplitTreatment(FeatureFlag.oculinBridgeDetails);
+  const siteZone = useSiteZone();
   const hasMultipleMacs = Object.keys(record.macAddresses ?? {}).length > 1;
   const ping = pingResult(record);
 
@@ -80,8 +82,8 @@ function DetailValues({ record }: { record: DetailsRecord }) {
       <LabeledValue title="Device Type" value={record.type} />
       <LabeledValue title="DNS Server 1" value={record.dnsServers?.[0]} />
       <LabeledValue title="DNS Server 2" value={record.dnsServers?.[1]} />
-      <LabeledValue title="First Seen" value={seenTimeText(record.firstSeenTime)} />
-      <LabeledValue title="Last Seen" value={seenTimeText(record.lastSeenTime as string | undefined)} />
+      <LabeledValue title="First Seen" value={seenTimeText(record.firstSeenTime, siteZone)} />
+      <LabeledValue title="Last Seen" value={seenTimeText(record.lastSeenTime as string | undefined, siteZone)} />
       <LabeledValue title="Local Input" value={record.dorvikLocalInputs} />
       <LabeledValue title="Channels" value={record.dorvikChannels} />
       <LabeledValue title="Sub Channels" value={record.dorvikSubChannels} />

@@ -14,6 +14,10 @@ export function getChangedValues<Values extends FieldValues>(values: Values, ref
   return Object.fromEntries(changed);
 }
 
+/** For a list of fixed rows that is sent whole: what was entered, and where that is as `loaded` the row of `fresh`. */
+export const withEditedRows = <Row>(fresh: Row[], loaded: Row[], entered: Row[]): Row[] =>
+  entered.map((row, place) => (isSameData(row, loaded[place]) ? (fresh[place] ?? row) : row));
+
 /** Undefined for what holds no value at all. */
 function withoutEmpty(value: unknown): unknown {
   if (Array.isArray(value)) {

@@ -94,7 +94,12 @@ export function PageTitle(props: PageTitleProps) {
           {props.badge}
         </Stack>
         {lowerSubtitle && (
-          <Typography data-testid="LowerSubtitle" variant="subtitle1" component="h2" sx={{ color: props.lowerSubtitleColor }}>
+          <Typography
+            data-testid="LowerSubtitle"
+            variant="subtitle1"
+            component="h2"
+            sx={{ color: props.lowerSubtitleColor, lineHeight: 1.5 }}
+          >
             {lowerSubtitle}
           </Typography>
         )}

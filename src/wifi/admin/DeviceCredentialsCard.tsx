@@ -9,6 +9,7 @@ import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { passwordRequirements } from "~/ui/fields/password/passwordRequirements";
 import { FormField } from "~/ui/form/FormField";
@@ -84,7 +85,7 @@ function CredentialsDialog({ controllerId, closeDialog }: { controllerId: string
   return (
     <Dialog open onClose={() => isSubmitting || closeDialog()}>
       <DialogTitle>{TITLE}</DialogTitle>
-      <FormV2 formContext={form} onSuccess={updateDeviceCredentials}>
+      <FormV2 formContext={form} onSuccess={updateDeviceCredentials} style={scrollingForm}>
         <DialogContent>
           <Stack spacing={4} sx={{ maxWidth: "25rem" }}>
             <FormField name="username" label="Current Admin Username" placeholder="Enter User Name" required slotProps={usernameInput} />

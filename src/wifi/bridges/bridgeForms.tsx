@@ -9,6 +9,7 @@ import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useWatch } from "react-hook-form";
+import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -83,7 +84,7 @@ export function EditBridgeDialog({ readValues, onClose, onDelete, onSave, ...lis
   return (
     <Dialog open fullWidth maxWidth="sm" onClose={onClose}>
       <DialogTitle>Edit Bridge</DialogTitle>
-      <FormV2<BridgeValues> key={String(Boolean(values))} defaultValues={values} onSuccess={onSave}>
+      <FormV2<BridgeValues> key={String(Boolean(values))} defaultValues={values} onSuccess={onSave} style={scrollingForm}>
         <DialogContent>
           {values ? (
             <WirelessBridgeFormFields {...lists} bridgeOptions={bridgeOptions} showSubmitButton={false} />

@@ -270,6 +270,7 @@ describe("band steering", () => {
     await user.click(await findSwitch("Sensors"));
     await user.click(screen.getByLabelText("Band Steering"));
     await waitFor(() => expect(screen.getByLabelText("Band Steering")).toBeChecked());
+    await waitFor(() => expect(screen.getByLabelText("Band Steering")).toHaveFocus());
     expect(storedRouter().bandsteering).toBe(true);
     expect(storedRouter().radio_24.ssid[1].enabled).toBe(false);
   });

@@ -4,6 +4,7 @@ import { describe, expect, it } from "vitest";
 import { localJson } from "~/services/storage/useStorage";
 import { FormV2 } from "~/ui/form/FormV2";
 import { button, press } from "~test/buttons";
+import { setBrowserClock } from "~test/clock";
 import { setFlags } from "~test/flags";
 import { columnTexts } from "~test/grid";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
@@ -122,8 +123,8 @@ describe("staged changes", () => {
 });
 
 describe("import", () => {
-  it("enrols a site and shows its networks without a reload", async () => {
-    controlTime();
+  it("enrols a site and shows its networks without a reload, and the import's time as clocks at the site show it", async () => {
+    setBrowserClock({ zone: "Asia/Tokyo", now: "2026-07-15T17:10:00Z" });
     const { user } = openWifi("pier-7");
     await screen.findByText("Site level Wi-Fi configuration requires enrollment");
     expect(isOff("tab", "Configuration")).toBe(true);
@@ -135,7 +136,7 @@ describe("import", () => {
     await passTime(21_000);
     await waitFor(() => expect(columnTexts("name")).toContain("Pier 7"));
     expect(screen.queryByText(/requires enrollment/)).toBeNull();
-    expect(screen.getByText(/^Last Import/)).toBeVisible();
+    expect(screen.getByText("Last Import 07/15/2026 1:10 PM")).toBeVisible();
   });
 
   it("tells of a failure, and answers no question that was opened meanwhile", async () => {

@@ -17,12 +17,12 @@ import { toZoneSummaryRows, type ZoneSummaryRow } from "./zoneSummary";
 
 const columnsConfigZone: GridColumn<ZoneSummaryRow & { actions: GridAction[] }>[] = [
   { field: "zone", headerName: "Zone", width: 70, isKey: true, isImportant: true },
-  { field: "zoneConfiguration", headerName: "Zone Configuration", width: 150, isTitle: true },
+  { field: "zoneConfiguration", headerName: "Zone Configuration", width: 150, wraps: true, isTitle: true },
   { field: "subwooferType", headerName: "SubwooferType", width: 150, isImportant: true },
   { field: "bridgedSpeakers", headerName: "Bridged Speakers", width: 150 },
   { field: "bridgedSubwoofer", headerName: "Bridged Subwoofer", width: 150 },
   { field: "channelsUsed", headerName: "Channels Used", width: 150, isImportant: true },
-  { field: "subOut", headerName: "Sub Out", width: 70 },
+  { field: "subOut", headerName: "Sub Out", width: 70, wraps: true },
   { field: "actions", type: "actions", width: 50, getActions: ({ row }) => row.actions },
 ];
 

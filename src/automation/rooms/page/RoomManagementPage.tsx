@@ -47,7 +47,7 @@ export function RoomManagementPage() {
     <RoomsKeptContext value={true}>
       <RoomsProjectContext value={project}>
         <Grid container spacing={3} sx={{ py: 3 }}>
-          <Grid size={{ xs: 12, md: 2 }}>
+          <Grid size={{ xs: 12, md: 3, lg: 2 }}>
             <Stack spacing={isSmallScreen ? 3 : 1}>
               {isSmallScreen && !isNewer && <RoomUtilitiesCard {...sync} />}
               <SideMenu
@@ -68,7 +68,7 @@ export function RoomManagementPage() {
               )}
             </Stack>
           </Grid>
-          <Grid size={{ xs: 12, md: 10 }}>{pane()}</Grid>
+          <Grid size={{ xs: 12, md: 9, lg: 10 }}>{pane()}</Grid>
         </Grid>
       </RoomsProjectContext>
     </RoomsKeptContext>

@@ -6,6 +6,7 @@ import { useEffect, useState } from "react";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { GridLoadingOverlay } from "~/ui/grid/GridOverlayMessage";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
@@ -20,6 +21,7 @@ import { RoutineAgentStatus, useInstalledRoutines, useRoutinesController } from 
 import { useRoutineChanges } from "./useRoutineChanges";
 import { selectionColumn, useRoutineListColumns } from "./useRoutineListColumns";
 
+const GRID_ID = "routines";
 const slots = { toolbar: RoutinesGridToolbar, loadingOverlay: GridLoadingOverlay, noRowsOverlay: RoutinesAvailabilityMessage };
 
 export function RoutinesListPage({ disableVirtualization = false }: { disableVirtualization?: boolean }) {
@@ -29,7 +31,8 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
   const { deviceId } = controller;
   const routines = useInstalledRoutines(deviceId);
   const { toggleRoutine, deleteRoutine, deleteRoutines, isUpdating, isDeleting } = useRoutineChanges(deviceId, routines.data);
-  const { columns, cardView, onCardViewChanged } = useRoutineListColumns(toggleRoutine, ids.customerId, ids.locationId, deviceId);
+  const cardToggle = useCardToggle(GRID_ID);
+  const columns = useRoutineListColumns(toggleRoutine, { ...ids, deviceId }, cardToggle.isCardView);
   const [selection, setSelection] = useSelectionUntilNextRead(routines.queryStatus);
   const [pendingDeletion, setPendingDeletion] = useState<number | number[]>();
 
@@ -96,15 +99,17 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
       </Stack>
       {retry && <ReadFailure text="The routines could not be read." onReload={retry} />}
       <ResponsiveDataGridV2
-        id="routines"
+        id={GRID_ID}
         label="Routines"
+        cardToggle={cardToggle}
         noStickyHeaders
         noMobileMenu
         // Pinning would take the switches to the right edge too.
         noPinnedActions
         disableVirtualization={disableVirtualization}
         rows={routines.data}
-        columns={cardView ? columns : [selectionColumn, ...columns, actionsColumn]}
+        // Its cells work in a table only.
+        columns={cardToggle.isCardView ? columns : [selectionColumn, ...columns, actionsColumn]}
         isLoading={false}
         loading={isBusy}
         disableRowSelectionOnClick
@@ -115,7 +120,6 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
           toolbar: { actions, isLoading: isBusy, routinesSelected: selection.length > 0 },
           noRowsOverlay: { controllerError: retry ? undefined : controller.error, deviceId, status, isLoading: isBusy },
         }}
-        onResponsiveChange={({ isCardView }) => onCardViewChanged(isCardView)}
       />
       <DeleteRoutineDialog
         open={pendingDeletion !== undefined}

@@ -1,4 +1,4 @@
-import { useCallback, useState } from "react";
+import { useCallback, useRef, useState } from "react";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { outcomeOf, type Routine } from "../routine";
 import { useDeleteRoutine, useUpdateRoutine } from "../routines.slice";
@@ -11,11 +11,16 @@ export function useRoutineChanges(deviceId: string, routines: Routine[]) {
   const [updateCount, setUpdateCount] = useState(0);
   const [isDeleting, setIsDeleting] = useState(false);
 
+  const underWay = useRef(new Set<number>());
   const toggleRoutine = useCallback(
     async (routineId: number, enabled: boolean) => {
+      // The switch moves only with the answer, so that a second press would send the same again.
+      if (underWay.current.has(routineId)) return;
+      underWay.current.add(routineId);
       setUpdateCount((count) => count + 1);
       const outcome = outcomeOf(await update({ deviceId, routineId, enabled }));
       setUpdateCount((count) => count - 1);
+      underWay.current.delete(routineId);
       if (outcome === "refused") enqueueErrorSnackbar(enabled ? "Failed to enable routine" : "Failed to disable routine");
       if (outcome === "lost") enqueueErrorSnackbar(enabled ? "Error enabling routine" : "Error disabling routine");
     },

@@ -3,7 +3,7 @@ import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
-import { type ReactNode, useMemo, useState } from "react";
+import { type ReactNode, useMemo } from "react";
 import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
 import { useGrid } from "~/ui/grid/GridContext";
 import { GridCheckbox } from "~/ui/grid/table/RowCheckbox";
@@ -32,10 +32,10 @@ const attention = (
   </Box>
 );
 
-export function useRoutineListColumns(toggleRoutine: ToggleRoutine, customerId: string, locationId: string, deviceId: string) {
-  const [cardView, onCardViewChanged] = useState(false);
+type Place = { customerId: string; locationId: string; deviceId: string };
 
-  const columns = useMemo((): GridColumn<Routine>[] => {
+export function useRoutineListColumns(toggleRoutine: ToggleRoutine, { customerId, locationId, deviceId }: Place, isCardView: boolean) {
+  return useMemo((): GridColumn<Routine>[] => {
     const nameLink = ({ row, tabIndex }: Cell) => (
       <TextLink
         className="cell-text"
@@ -72,16 +72,24 @@ export function useRoutineListColumns(toggleRoutine: ToggleRoutine, customerId: 
     );
 
     return [
-      { field: "name", headerName: "Routine Name", flex: 2, isKey: true, isTitle: true, renderCell: cardView ? card : nameLink },
+      {
+        field: "name",
+        headerName: "Routine Name",
+        flex: 2,
+        minWidth: 104,
+        isKey: true,
+        isTitle: true,
+        renderCell: isCardView ? card : nameLink,
+      },
       { field: "enabled", headerName: "State", type: "actions", flex: 0.8, minWidth: 80, togglable: true, renderCell: enableSwitch },
-      { field: "category", headerName: "Category", flex: 1, renderCell: ({ row }) => !cardView && text(row, row.category) },
+      { field: "category", headerName: "Category", flex: 1, renderCell: ({ row }) => !isCardView && text(row, row.category) },
       {
         field: "eventTrigger",
         headerName: "Event Trigger",
         flex: 1.5,
         minWidth: 170,
         sortable: false,
-        renderCell: ({ row }) => !cardView && (row.configComplete ? text(row, row.eventTrigger) : attention),
+        renderCell: ({ row }) => !isCardView && (row.configComplete ? text(row, row.eventTrigger) : attention),
       },
       {
         field: "devices",
@@ -92,9 +100,7 @@ export function useRoutineListColumns(toggleRoutine: ToggleRoutine, customerId: 
       },
       { field: "routineName", headerName: "Source Routine", flex: 1.5, renderCell: ({ row }) => text(row, row.routineName) },
     ];
-  }, [cardView, toggleRoutine, customerId, locationId, deviceId]);
-
-  return { columns, onCardViewChanged, cardView };
+  }, [isCardView, toggleRoutine, customerId, locationId, deviceId]);
 }
 
 function SelectAllRoutines() {

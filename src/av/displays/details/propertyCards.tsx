@@ -7,6 +7,7 @@ import type { ReactNode } from "react";
 import { useNavigate } from "react-router";
 import { seenTimeText } from "~/device-page/details/identityTexts";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { locationAddress } from "~/services/session/addresses";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { LabeledValue } from "~/ui/text/LabeledValue";
@@ -46,6 +47,7 @@ function PropertyItem({ label, value, to, icon, variant = "wrap" }: ItemProps) {
 export function DevicePropertiesCard({ properties = {} }: { properties?: DeviceProperties }) {
   const { url } = useDeviceMatch();
   const locationPage = useLocationPage();
+  const siteZone = useSiteZone();
   const { room } = properties;
   return (
     <CollapseCard open={false} title="Device Properties" startTitleAdornment={<InfoOutlined color="action" />}>
@@ -69,8 +71,8 @@ export function DevicePropertiesCard({ properties = {} }: { properties?: DeviceP
           to={room?.roomId && locationPage(`room-management/${encodeURIComponent(room.roomId)}`)}
           variant="nowrap"
         />
-        <PropertyItem label="First Seen" value={seenTimeText(properties.firstSeen)} />
-        <PropertyItem label="Last Seen" value={seenTimeText(properties.lastSeen)} />
+        <PropertyItem label="First Seen" value={seenTimeText(properties.firstSeen, siteZone)} />
+        <PropertyItem label="Last Seen" value={seenTimeText(properties.lastSeen, siteZone)} />
       </Box>
     </CollapseCard>
   );

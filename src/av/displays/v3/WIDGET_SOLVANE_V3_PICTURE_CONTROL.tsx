@@ -44,6 +44,7 @@ function PictureControls({ deviceId, modes = [], settings }: Props) {
   const backlightCommand = useCommand<number>();
   const mode = modeCommand.underWay.at(-1) ?? settings.pictureMode;
   const backlight = settings.backlightPercentage ?? 0;
+  const stepFrom = backlightCommand.underWay.at(-1) ?? backlight;
 
   const send = (setting: PictureSettings) => stored.write(() => putSettings({ deviceId, ...setting }).unwrap());
 
@@ -90,7 +91,7 @@ function PictureControls({ deviceId, modes = [], settings }: Props) {
               aria-label="Dim the backlight"
               data-testid="backlight-decrement"
               disabled={backlight <= 0}
-              onClick={() => backlightSender.later(backlight - BACKLIGHT_STEP)}
+              onClick={() => backlightSender.later(stepFrom - BACKLIGHT_STEP)}
             >
               <RemoveCircle />
             </IconButton>
@@ -106,7 +107,7 @@ function PictureControls({ deviceId, modes = [], settings }: Props) {
               aria-label="Brighten the backlight"
               data-testid="backlight-increment"
               disabled={backlight >= 100}
-              onClick={() => backlightSender.later(backlight + BACKLIGHT_STEP)}
+              onClick={() => backlightSender.later(stepFrom + BACKLIGHT_STEP)}
             >
               <AddCircle />
             </IconButton>

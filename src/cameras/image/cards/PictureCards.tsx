@@ -92,11 +92,11 @@ export function ImageQualityCard({ controller: { imageQualityData } }: Props) {
   );
 }
 
-export function FactoryDefaultCard({ controller: { revertToDefault } }: Props) {
+export function FactoryDefaultCard({ controller: { isRestoring, revertToDefault } }: Props) {
   return (
     <ImageCard title="Reset to Factory Default">
       <Typography>Restoring to default settings will reset any changes you have made. This action is irreversible.</Typography>
-      <Button variant="outlined" color="error" onClick={revertToDefault} sx={{ alignSelf: "flex-start" }}>
+      <Button variant="outlined" color="error" loading={isRestoring} onClick={revertToDefault} sx={{ alignSelf: "flex-start" }}>
         Restore Default Settings
       </Button>
     </ImageCard>

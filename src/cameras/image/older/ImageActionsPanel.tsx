@@ -17,6 +17,7 @@ type Props = {
   update(change: ImageSettings): void;
   /** Settles when the camera has answered. */
   act(action: CameraImageAction): Promise<unknown>;
+  isRestoring: boolean;
   onRestore(): void;
 };
 
@@ -34,7 +35,7 @@ function nextRotation(rotation?: string) {
   return cycle[(cycle.indexOf(String(rotation)) + 1) % cycle.length];
 }
 
-export function ImageActionsPanel({ settings, update, act, onRestore }: Props) {
+export function ImageActionsPanel({ settings, update, act, isRestoring, onRestore }: Props) {
   const { panTiltSupported, zoomSupported, focusSupported, rotationSupported } = settings;
 
   const hold = (action: CameraImageAction) => ({ started: act(action), stop: () => act("Stop") });
@@ -66,7 +67,9 @@ export function ImageActionsPanel({ settings, update, act, onRestore }: Props) {
         {rotationSupported && <Button onClick={() => update({ rotation: nextRotation(settings.rotation) })}>Rotate Image</Button>}
         <Button onClick={() => update({ mirror: !settings.mirror })}>Mirror Image</Button>
         {focusSupported && !panTiltSupported && <Button onClick={() => act("OneKeyFocus")}>One-Key Focus</Button>}
-        <Button onClick={onRestore}>Restore Default</Button>
+        <Button loading={isRestoring} onClick={onRestore}>
+          Restore Default
+        </Button>
       </Box>
     </>
   );

@@ -15,9 +15,7 @@ export function AddCameraSplitButton({ cameras }: { cameras: NvrLinkedCameras })
   const { nvrOption, selectedAvailableCameras } = cameras;
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
 
-  function addSelected() {
-    for (const camera of selectedAvailableCameras) cameras.handleAnyChannelUpdateLinkedCamera(nvrOption, camera);
-  }
+  const addSelected = () => cameras.handleAnyChannelUpdateLinkedCamera(nvrOption, selectedAvailableCameras);
 
   return (
     <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 2 }}>

@@ -38,7 +38,6 @@ export function AssignedCameras({ deviceId, cameras, openDialog }: Props) {
 
   function removeSelected() {
     for (const row of selectedLinkedCameras) cameras.handleDeleteLinkedCamera(row);
-    cameras.setLinkedSelection([]);
   }
 
   return (
@@ -53,6 +52,7 @@ export function AssignedCameras({ deviceId, cameras, openDialog }: Props) {
           startIcon={<DeleteOutlined />}
           sx={{ alignSelf: "flex-end" }}
           disabled={!selectedLinkedCameras.length}
+          loading={cameras.isRemoving}
           onClick={removeSelected}
         >
           Remove Camera

@@ -10,6 +10,7 @@ import { isValidCameraName } from "./channelRows";
 const deviceId = "small-recorder";
 const PAGE = `${PIT}/${deviceId}/details`;
 const CAMERAS = "/v1/oculin/linkedcameras";
+const LEFT_LENS = "02:5A:11:00:00:801";
 const RIGHT_LENS = "02:5A:11:00:00:802";
 
 const channel = (number: number) => findRow("Assigned Cameras", number);
@@ -39,9 +40,13 @@ it("reboots only a PoE camera and removes only the others", async () => {
   expect(["Reboot Camera", "Edit", "Push Notifications"].map(isEntryEnabled)).toEqual([false, true, false]);
   await user.keyboard("{Escape}");
   await user.click((await channel(2)).getByRole("checkbox"));
+  const mend = service.refuse(`DELETE ${CAMERAS}`);
   await user.click(screen.getByText("Remove Camera"));
+  await screen.findByText("Failed to remove linked camera");
+  mend();
+  await user.dblClick(screen.getByText("Remove Camera"));
   await screen.findByText("channels used: 2/8");
-  expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([{ deviceId, channelNumber: 2 }]);
+  expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([1, 2].map(() => ({ deviceId, channelNumber: 2 })));
 });
 
 it("adds one lens of a camera with a typed login, and shows it before the recorder does", async () => {
@@ -64,6 +69,23 @@ it("adds one lens of a camera with a typed login, and shows it before the record
   await user.click((await channel(4)).getByRole("checkbox"));
   await user.click(screen.getByText("Remove Camera"));
   expect((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox")).not.toBeChecked();
+});
+
+it("keeps the typed login for the camera that was refused", async () => {
+  const mend = service.intercept(`POST ${CAMERAS}`, () => {
+    mend();
+    return Response.json({}, { status: 500 });
+  });
+  const { user } = openCamera(PAGE);
+  for (const lens of [LEFT_LENS, RIGHT_LENS]) await user.click((await findRow("Available Cameras", lens)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera with Credentials"));
+  setField(screen.getByLabelText("Username"), "root");
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera"));
+  await screen.findByText("Failed to add linked camera");
+  await screen.findByText("Successfully added linked camera");
+  expect(screen.getByLabelText("Username")).toHaveValue("root");
 });
 
 it("assigns a camera of another make to a channel, then gives it a name and its login", async () => {

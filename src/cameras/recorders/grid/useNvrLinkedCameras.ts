@@ -21,7 +21,7 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
   const [updateExistingLinkedCamera] = useUpdateExistingLinkedCameraMutation();
   const [deleteLinkedCamera] = useDeleteLinkedCameraMutation();
   const [rebootLinkedCamera] = useRebootLinkedCameraMutation();
-  const { run, underWay } = useCommand<"add">();
+  const { run, underWay } = useCommand<"add" | "remove">();
 
   const [nvrOption, setNvrOption] = useState<NvrAddOption>(NvrAddOption.ADD_TO_NVR);
   const [newLogin, setNewLogin] = useState(NO_LOGIN);
@@ -45,11 +45,17 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
     });
   }
 
-  async function handleAnyChannelUpdateLinkedCamera(option: NvrAddOption, camera: AvailableCameraRow) {
+  async function handleAnyChannelUpdateLinkedCamera(option: NvrAddOption, cameras: AvailableCameraRow[]) {
     const hasLogin = option === NvrAddOption.ADD_TO_NVR_WITH_CREDENTIALS;
-    if (!(await add(camera, hasLogin ? { login: newLogin } : {}))) return;
-    // Its row comes back when the camera is removed.
-    setAvailableSelection((ids) => ids.filter((id) => id !== camera.id));
+    async function addOne(camera: AvailableCameraRow) {
+      const isAdded = await add(camera, hasLogin ? { login: newLogin } : {});
+      // Its row comes back when the camera is removed.
+      if (isAdded) setAvailableSelection((ids) => ids.filter((id) => id !== camera.id));
+      return isAdded;
+    }
+    const answers = await Promise.all(cameras.map(addOne));
+    // A refused camera still needs the login.
+    if (answers.includes(false)) return;
     setNewLogin(NO_LOGIN);
     if (hasLogin) setNvrOption(NvrAddOption.ADD_TO_NVR);
   }
@@ -77,12 +83,16 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
     if (isSaved) closeModal?.();
   }
 
-  const handleDeleteLinkedCamera = ({ channelNumber }: { channelNumber: number }) =>
-    run({
+  async function handleDeleteLinkedCamera({ channelNumber }: { channelNumber: number }) {
+    const isRemoved = await run({
+      asked: "remove",
       send: () => deleteLinkedCamera({ deviceId, channelNumber }).unwrap(),
       success: "Successfully removed linked camera",
       failure: "Failed to remove linked camera",
     });
+    // The next camera on this channel has not been chosen.
+    if (isRemoved) setLinkedSelection((ids) => ids.filter((id) => id !== channelNumber));
+  }
 
   const handleRebootMethod = (channel: number) =>
     run({
@@ -94,7 +104,8 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
   return {
     read,
     isLoadingGet: read.isFetching,
-    isAdding: underWay.length > 0,
+    isAdding: underWay.includes("add"),
+    isRemoving: underWay.includes("remove"),
     channelRows,
     availableRows,
     cameraNameOptions: availableRows.map(({ id, cameraName, ipAddress }) => ({ id, label: `${cameraName} (${ipAddress})` })),

@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import Chip from "@mui/material/Chip";
 import { skipToken } from "@reduxjs/toolkit/query";
 import { Link, useLocation } from "react-router";
@@ -16,19 +17,40 @@ export const deviceCardStyle = { pl: 8 };
 const statusPlace = { position: "absolute", top: 14, left: 12 };
 const bellPlace = { position: "absolute", top: 48, left: 16 };
 
+/** In a table's narrow column the chip beside the name would leave one letter of it. */
+const nameAboveChip = {
+  display: "grid",
+  gridTemplateColumns: "minmax(0, 1fr)",
+  flex: 1,
+  minWidth: 0,
+  // Both fit into a compact row.
+  lineHeight: "18px",
+  "& > .MuiChip-root": { justifySelf: "start", height: 16 },
+};
+
 export function DeviceListNameCell({ row, isCardView, tabIndex }: { row: DeviceListItem; isCardView?: boolean; tabIndex?: number }) {
   const isCategoryPage = useLocation().pathname.includes("categories");
+  const chip = isCategoryPage && <PrimaryAgentChip deviceId={row.deviceId} tabIndex={tabIndex} />;
+  if (!isCardView) {
+    return (
+      <Box sx={nameAboveChip}>
+        <DeviceNameCell row={row} tabIndex={tabIndex} />
+        {chip}
+      </Box>
+    );
+  }
+
   const marks = (
     <>
-      {isCategoryPage && <PrimaryAgentChip deviceId={row.deviceId} tabIndex={tabIndex} />}
-      <MonitoringBell isEnabled={row.hasNotificationsEnabled} sx={isCardView ? bellPlace : undefined} />
+      {chip}
+      <MonitoringBell isEnabled={row.hasNotificationsEnabled} sx={bellPlace} />
     </>
   );
   return (
     <>
-      {isCardView && <DeviceStatusCell row={row} sx={statusPlace} />}
+      <DeviceStatusCell row={row} sx={statusPlace} />
       <DeviceNameCell row={row} hideNotification mobileActions={marks} tabIndex={tabIndex} />
-      {isCardView && row.isFirmwareUpdateAvailable && <FirmwareUpdateChip row={row} />}
+      {row.isFirmwareUpdateAvailable && <FirmwareUpdateChip row={row} />}
     </>
   );
 }

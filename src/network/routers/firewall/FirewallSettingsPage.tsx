@@ -65,7 +65,7 @@ function FirewallForm({ deviceId, stored, onDone }: { deviceId: string; stored: 
         By adjusting any firewall settings, your connection to Velmora may be temporarily disrupted once your changes have been saved. We
         will notify you when settings have been applied successfully.
       </Typography>
-      <Footer confirmButtonContent="Apply" onCancel={onDone} {...(hasCooldown && cooldown)} />
+      <Footer shadowless confirmButtonContent="Apply" onCancel={onDone} {...(hasCooldown && cooldown)} />
     </FormV2>
   );
 }

@@ -62,7 +62,7 @@ function UpsSettingsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone
   async function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues) {
     const config = { outlets: outletPriorities(outlets), voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined };
     const isWritten = await command.run({
-      send: () => writeAlarmThenConfig(upsAlarmEnabled, config),
+      send: () => writeAlarmThenConfig(upsAlarmEnabled, config, outletPriorities(stored.outlets)),
       failure: "Unable to update UPS settings. Please try again.",
     });
     if (!isWritten) return;

@@ -23,9 +23,9 @@ export function OutletUpsPrioritySettingsPage() {
     return { outlets };
   }
 
-  const save = ({ outlets }: Values) =>
+  const save = ({ outlets }: Values, loaded: Values) =>
     command.run({
-      send: () => writeConfig({ outlets }),
+      send: () => writeConfig({ outlets }, loaded.outlets),
       success: "Outlet UPS Priority Settings updated",
       failure: "Unable to update Outlet UPS Priority Settings. Please try again.",
     });
@@ -38,7 +38,7 @@ export function OutletUpsPrioritySettingsPage() {
       failureText="Could not read outlet UPS preferences at this moment. Please try again later."
     >
       {(stored, leave) => (
-        <FormV2 defaultValues={stored} onSuccess={async (values) => (await save(values)) && leave()}>
+        <FormV2 defaultValues={stored} onSuccess={async (values) => (await save(values, stored)) && leave()}>
           <WidgetSurface v2 sx={dividerBorder}>
             <OutletUpsPriorityRow outlets={stored.outlets} />
           </WidgetSurface>

@@ -22,10 +22,12 @@ it("saves alarm, range and priorities, keeps what a colleague changed beside the
   await user.click(screen.getByText("Generator Range"));
   await choose(outlet(2).getByRole("combobox"), "Disconnect at 75%");
   config().batteryHealthTest = false;
+  config().outlets[3].disconnectOption = "25%";
   await press("Save");
   await waitFor(() => expect(config().voltageRange).toBe("G"));
   expect(config().batteryHealthTest).toBe(false);
   expect(config().outlets[1]).toEqual({ number: 2, disconnectOption: "75%" });
+  expect(config().outlets[3]).toEqual({ number: 4, disconnectOption: "25%" });
   expect(service.bodies(WRITE_ALARM)).toEqual([{ deviceId: "ups-1", enabled: false, muted: false }]);
   await passTime(7000);
   expect(screen.queryByText("UPS settings updated")).toBeNull();

@@ -43,7 +43,16 @@ export function SortableHeaderCell({ column, order, onSort }: Props) {
     >
       <Box sx={{ display: "inline-flex", alignItems: "center", gap: 1, verticalAlign: "middle" }}>
         {sortAction ? (
-          <ButtonBase disableRipple sx={{ font: "inherit", color: wasPressed && order ? "primary.main" : "inherit" }}>
+          <ButtonBase
+            disableRipple
+            sx={{
+              font: "inherit",
+              // Browsers give a button its own, and the heading would differ from its neighbours.
+              textTransform: "inherit",
+              letterSpacing: "inherit",
+              color: wasPressed && order ? "primary.main" : "inherit",
+            }}
+          >
             {label}
             <Arrow color="primary" fontSize="small" />
           </ButtonBase>

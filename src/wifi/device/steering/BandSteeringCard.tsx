@@ -1,5 +1,6 @@
 import CircularProgress from "@mui/material/CircularProgress";
 import { useState } from "react";
+import { BehindProgress } from "~/ui/feedback/BehindProgress";
 import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 
@@ -29,10 +30,17 @@ export function BandSteeringCard({ onToggle, isDeviceConnected, isSteeringEnable
       noContentWrap
       disabled={!isDeviceConnected}
       contentRight={
-        isSaving || (isDeviceConnected && isSteeringEnabled === undefined) ? (
+        isDeviceConnected && isSteeringEnabled === undefined ? (
           <CircularProgress size={24} aria-label="Loading" sx={{ mx: "17px" }} />
         ) : (
-          <LegacySwitch ariaLabel="Band Steering" checked={isSteeringEnabled === true} disabled={!isDeviceConnected} onChange={toggle} />
+          <BehindProgress isBusy={isSaving}>
+            <LegacySwitch
+              ariaLabel="Band Steering"
+              checked={isSteeringEnabled === true}
+              disabled={isSaving || !isDeviceConnected}
+              onChange={toggle}
+            />
+          </BehindProgress>
         )
       }
     />

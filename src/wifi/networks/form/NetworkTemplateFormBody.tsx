@@ -18,7 +18,7 @@ const bandButtons = { "& button": { px: 3, textTransform: "none" }, "& .Mui-sele
 export function NetworkTemplateFormBody({ formControls, disabled }: Props) {
   const { cloudSsidTemplateId, isGuestNetwork, securityOptions, securityRequirements } = formControls;
   return (
-    <Stack spacing={4}>
+    <Stack spacing={4} sx={{ mt: 4 }}>
       <Typography variant="h2">{`${cloudSsidTemplateId ? "Edit" : "Add"} ${isGuestNetwork ? "Guest Network" : "Network"}`}</Typography>
       <Stack spacing={4} sx={{ maxWidth: 640 }}>
         {!formControls.familyOptionsDisabled && (

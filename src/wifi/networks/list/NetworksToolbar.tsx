@@ -3,8 +3,9 @@ import CloudDownloadOutlined from "@mui/icons-material/CloudDownloadOutlined";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import dayjs from "dayjs";
 import { Link } from "react-router";
+import { useSiteZone } from "~/locations/useSiteZone";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
 import type { LocationIds } from "~/services/session/addresses";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { wifiAddress } from "../../site/wifiAddress";
@@ -26,9 +27,9 @@ type Props = LocationIds & {
 export function NetworksToolbar(props: Props) {
   const { orbOnly, isImportInProgress } = props;
   const isNarrow = useIsBelow("md");
-  const lastImport = dayjs(props.lastImportDate ?? "");
+  const siteZone = useSiteZone();
   // "Never" arrives as the year 1.
-  const wasImported = lastImport.year() > 2000;
+  const wasImported = new Date(props.lastImportDate ?? "").getFullYear() > 2000;
   const isLocked = props.disabled || props.disableButtons;
   const size = isNarrow ? "small" : "medium";
 
@@ -53,7 +54,7 @@ export function NetworksToolbar(props: Props) {
       {!orbOnly && (isImportInProgress || wasImported) && (
         <>
           <Typography variant="caption" color="textSecondary" sx={{ textAlign: "right", whiteSpace: "pre-line", lineHeight: 1.3 }}>
-            {isImportInProgress ? "Importing..." : `Last Import\n${lastImport.format("MM/DD/YYYY h:mm A")}`}
+            {isImportInProgress ? "Importing..." : `Last Import\n${formatServiceTime(props.lastImportDate, "MM/DD/YYYY h:mm A", siteZone)}`}
           </Typography>
           {(isNarrow || wasImported) && (
             <Button

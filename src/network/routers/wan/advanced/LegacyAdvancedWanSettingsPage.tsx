@@ -66,7 +66,7 @@ function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId
   }
 
   return (
-    <FormPage noPadding footer={<Footer onCancel={onDone} />} onSubmit={save}>
+    <FormPage noPadding footer={<Footer shadowless onCancel={onDone} />} onSubmit={save}>
       <WidgetSurface v2 sx={{ ...dividerBorder, gap: 6, mb: 3, pb: 5 }}>
         <Typography variant="h2">WANs</Typography>
         {wanPorts.map((port, position) => (

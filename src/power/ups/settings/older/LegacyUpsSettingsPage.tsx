@@ -41,7 +41,10 @@ function LegacyUpsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone()
 
   async function save(values: Values) {
     const outlets = outletPriorities(stored.outlets.map(({ number }) => ({ number, disconnectOption: values[number] })));
-    await Promise.all([writeAlarm(values.alarmEnabled), writeConfig({ outlets, voltageRange: undefined })]);
+    await Promise.all([
+      writeAlarm(values.alarmEnabled),
+      writeConfig({ outlets, voltageRange: undefined }, outletPriorities(stored.outlets)),
+    ]);
     announceSaved("Your UPS settings have been saved successfully.");
   }
 

@@ -20,14 +20,14 @@ export function UpsSettingsPageWithVoltageRange() {
     return { ...settings, voltageRange: voltageRange || undefined };
   }
 
-  function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues) {
+  function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues, loaded: UpsSettingsValues) {
     // The configuration holds the range too: with the old one in it, the later of the two writes would win.
     const chosen = isVoltageRange(voltageRange) && { voltageRange };
     return command.run({
       send: () =>
         Promise.all([
           writeAlarm(upsAlarmEnabled),
-          writeConfig({ outlets: outletPriorities(outlets), ...chosen }),
+          writeConfig({ outlets: outletPriorities(outlets), ...chosen }, outletPriorities(loaded.outlets)),
           chosen && writeVoltageRange(chosen.voltageRange),
         ]),
       success: "Your UPS settings have been saved successfully.",
@@ -44,7 +44,7 @@ export function UpsSettingsPageWithVoltageRange() {
       failureText="The UPS settings could not be read."
     >
       {(stored, leave) => (
-        <FormV2 defaultValues={stored} onSuccess={async (values) => (await save(values)) && leave()} style={{ maxWidth: 1000 }}>
+        <FormV2 defaultValues={stored} onSuccess={async (values) => (await save(values, stored)) && leave()} style={{ maxWidth: 1000 }}>
           <UpsSettingsFields stored={stored} />
           <FormActions rightAligned isButtonEnabled onCancel={leave} />
         </FormV2>
