@@ -88,6 +88,26 @@ it("writes no band after a refused zone", async () => {
   expect(slider(1, "Gain")).toHaveValue("6");
 });
 
+it("keeps what a colleague has changed of the zone meanwhile, and takes an edit back that got through beside a refused band", async () => {
+  const { user } = await openPage();
+  Object.assign(system().zones[0].crossover ?? {}, { crossoverSlope: 2 });
+  system().deadBands.add("0-0");
+  const frequency = (crossoverFrequency() as HTMLInputElement).value;
+  fireEvent.change(crossoverFrequency(), { target: { value: "120" } });
+  setGain(1, 6);
+  const accept = service.refuse(ZONE_WRITE);
+  await save(user, "Unable to update zone");
+  accept();
+  await save(user, "Unable to update zone");
+  await waitFor(() => expect(saveButton()).toBeEnabled());
+  expect(system().zones[0].crossover).toMatchObject({ frequency: 120, crossoverSlope: 2 });
+
+  system().deadBands.clear();
+  fireEvent.change(crossoverFrequency(), { target: { value: frequency } });
+  await save(user);
+  expect(system().zones[0].crossover).toMatchObject({ frequency: Number(frequency), crossoverSlope: 2 });
+});
+
 it("takes no edits during a save, after which the form starts afresh", async () => {
   const { user } = await openPage();
   const release = service.hold(ZONE_WRITE);

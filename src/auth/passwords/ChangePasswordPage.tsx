@@ -28,7 +28,7 @@ function NewerChangePasswordPage() {
     <BaseLayout page="change-password">
       <PageBase page="change-password-form" title="Change Password">
         <Stack spacing={5} sx={{ maxWidth: 800 }}>
-          <UserInfoCard firstName={firstName} lastName={lastName} username={username} />
+          <UserInfoCard firstName={firstName} lastName={lastName} username={username} phoneNumber={phoneNumber} />
           <Divider />
           <FormV2 formContext={form} onSuccess={save}>
             <Stack key={inputKey} spacing={5}>

@@ -12,8 +12,8 @@ export type BackupAvailability = {
   oldestManualBackupDate?: string;
 };
 
-export function oldestBackupWarning({ oldestManualBackupDate }: BackupAvailability) {
-  const date = formatServiceTime(oldestManualBackupDate, "MMM D, YYYY");
+export function oldestBackupWarning({ oldestManualBackupDate }: BackupAvailability, siteZone?: string) {
+  const date = formatServiceTime(oldestManualBackupDate, "MMM D, YYYY", siteZone);
   return `The maximum number backups has been reached. The oldest backup ${date && `from ${date}`} will be deleted.`;
 }
 

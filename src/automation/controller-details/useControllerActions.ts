@@ -1,4 +1,5 @@
 import { use, useState } from "react";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { apiClient } from "~/services/apiClient";
 import { actionPath, type WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -15,6 +16,7 @@ const BACKUP_PATH = "/v1/keystead/backup";
 export function useControllerActions(deviceId: string, widgetData: WidgetDescriptor, onBackedUp: () => void) {
   const { enqueue } = use(SnackbarQueueContext);
   const { open } = useDialog();
+  const siteZone = useSiteZone();
   const isStillShown = useIsStillShown();
   const [running, setRunning] = useState<ControllerAction>();
 
@@ -40,7 +42,7 @@ export function useControllerActions(deviceId: string, widgetData: WidgetDescrip
       variant: "confirm",
       color: "warning",
       titleContent: "Proceed and Delete Oldest Backup?",
-      content: oldestBackupWarning(storage),
+      content: oldestBackupWarning(storage, siteZone),
       confirmButtonContent: "Continue",
       closeButtonContent: "Cancel",
     });

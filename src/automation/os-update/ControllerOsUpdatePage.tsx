@@ -5,6 +5,7 @@ import { useEffect, useState } from "react";
 import { Navigate } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
 import { deviceAddress } from "~/services/session/addresses";
 import { DeviceAlert } from "~/ui/banners/DeviceAlert";
@@ -30,7 +31,7 @@ export function ControllerOsUpdatePage() {
   const { goBackOr } = useLeaveScreen();
   const { primaryId, belongsElsewhere, rows, error, isLoading, reload } = useUpdateRows(locationId, deviceId);
   const { dealerNotVerified } = useAutomationControllers({ locationId, projectType: type });
-  const plan = planUpdate(rows, deviceId, primaryId);
+  const plan = planUpdate(rows, deviceId, primaryId, useSiteZone());
   const { startUpdate, isStarting } = useStartUpdate(plan);
   const [isConfirming, setIsConfirming] = useState(false);
 

@@ -6,6 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import { useState } from "react";
+import { useSiteZone } from "~/locations/useSiteZone";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
 import { Checkbox } from "~/ui/form/Checkbox";
 import { oldestBackupWarning } from "../backups/controllerBackups.slice";
@@ -16,6 +17,7 @@ type Props = { plan: UpdatePlan; isStarting: boolean; onBegin(includeBackup: boo
 /** Mounted while it is open, so that each opening begins with the first step. */
 export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props) {
   const { numOfflineDevices, backupSupported, backupStorage, primaryBackupMessage } = plan;
+  const siteZone = useSiteZone();
   const [step, setStep] = useState<"offline" | "backup">(numOfflineDevices ? "offline" : "backup");
   const [wantsBackup, setWantsBackup] = useState(true);
   const includeBackup = wantsBackup && backupSupported;
@@ -43,7 +45,7 @@ export function StartUpdateDialog({ plan, isStarting, onBegin, onClose }: Props)
           {primaryBackupMessage && <DialogContentText sx={{ mt: 1 }}>{primaryBackupMessage}</DialogContentText>}
           {includeBackup && backupStorage?.isAtStorageLimit && (
             <Alert severity="warning" sx={{ mt: 2 }}>
-              {oldestBackupWarning(backupStorage)}
+              {oldestBackupWarning(backupStorage, siteZone)}
             </Alert>
           )}
         </DialogContent>

@@ -50,7 +50,7 @@ function supportsBackup(row: ControllerUpdateDevice) {
 export type UpdatePlan = ReturnType<typeof planUpdate>;
 
 /** What the rows say of an update started from the page of `deviceId`. */
-export function planUpdate(rows: ControllerUpdateDevice[], deviceId: string, primaryId?: string) {
+export function planUpdate(rows: ControllerUpdateDevice[], deviceId: string, primaryId?: string, siteZone?: string) {
   const rowOf = (id?: string) => rows.find(({ deviceDetails }) => deviceDetails.deviceId === id);
   const currentRow = primaryId ? rowOf(deviceId) : rows.at(0);
   const primaryRow = rowOf(primaryId);
@@ -58,7 +58,7 @@ export function planUpdate(rows: ControllerUpdateDevice[], deviceId: string, pri
   const primaryNeedUpdate = Boolean(primaryRow && needsOsUpdate(primaryRow));
   const secondariesNeedUpdate = rows.some((row) => row !== primaryRow && needsOsUpdate(row));
   const isPrimaryReady = Boolean(primaryRow?.deviceDetails.connected && isRegisteredWithoutRestrictions(primaryRow));
-  const lastBackup = formatServiceTime(primaryRow?.backupAvailable?.mostRecentBackupDate, "MMM D, YYYY hh:mm A");
+  const lastBackup = formatServiceTime(primaryRow?.backupAvailable?.mostRecentBackupDate, "MMM D, YYYY hh:mm A", siteZone);
 
   return {
     currentRow,

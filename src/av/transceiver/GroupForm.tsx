@@ -22,7 +22,7 @@ type CardProps = { controllerId: string; group: UnitGroup };
 
 type Props = CardProps & { isSaving: boolean; onSubmit(values: GroupValues): unknown };
 
-/** One input or output with all its endpoints. It keeps the record that it was opened with. */
+/** One input or output with all its endpoints. Its choices stay those that it was opened with; untouched fields follow the latest record. */
 export function GroupForm({ controllerId, group: latest, isSaving, onSubmit }: Props) {
   const [group] = useState(latest);
   const footer = (
@@ -34,7 +34,7 @@ export function GroupForm({ controllerId, group: latest, isSaving, onSubmit }: P
   );
 
   return (
-    <FormPage noPadding values={groupValues(group)} footer={footer} onSubmit={onSubmit}>
+    <FormPage noPadding values={groupValues(latest)} footer={footer} onSubmit={onSubmit}>
       <Stack sx={{ gap: 3, pb: 3 }}>
         <ConfigureCard title="Group">
           <FormField {...nameFieldProps} required name={`${group.type}.settings.name`} label="Name" sx={{ maxWidth: { md: 400 } }} />

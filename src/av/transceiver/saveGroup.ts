@@ -1,13 +1,13 @@
 import { queryClient } from "~/services/queryClient";
-import { removeEmptyValues } from "~/ui/form/changedValues";
+import { removeEmptyValues, withEditedValues } from "~/ui/form/changedValues";
 import type { CastlineEndpoint, EndpointAssociations, EndpointSettings } from "../endpoints/castlineEndpoint";
 import { renameEndpoint } from "../endpoints/group";
 import { putEndpoint, withWrite } from "../endpoints/supported";
 import { withEdidRequest } from "../unit-settings/EdidFields";
 import { FOLLOW_PAIRED_TX, type LinkEndpoint, type LinkValues, routingTo, storedRouting } from "../unit-settings/links";
 import type { CastlineUnit } from "../units/castlineUnit";
-import type { GroupValues } from "./groupValues";
-import { groupsKey, MEMBER_KINDS, type MemberKind, memberOf, storedUnitGroups, type UnitGroup } from "./unitGroups";
+import { type GroupValues, groupValues } from "./groupValues";
+import { groupsKey, MEMBER_KINDS, type MemberKind, memberOf, readGroupAgain, storedUnitGroups, type UnitGroup } from "./unitGroups";
 
 type Change = { settings?: EndpointSettings[MemberKind]; associations?: EndpointAssociations };
 
@@ -28,10 +28,14 @@ function changeOf(endpoint: CastlineEndpoint<MemberKind>, entered: GroupValues):
   return { settings: withEdidRequest(entered.video_tx?.settings ?? {}, (endpoint as CastlineEndpoint<"video_tx">).settings.edid) };
 }
 
-/** Sends the name and every endpoint of the form at once, and rejects, once all have ended, if one was refused. */
-export async function saveGroup(unit: CastlineUnit, group: UnitGroup, values: GroupValues) {
+/**
+ * Sends the name and every endpoint of the form at once, and rejects, once all have ended, if one was refused.
+ * What differs from `shown` was edited; the rest goes back as a colleague may have changed it.
+ */
+export async function saveGroup(unit: CastlineUnit, shown: UnitGroup, values: GroupValues) {
   const { controllerDeviceId: deviceId = "", unitDeviceId = "" } = unit;
-  const entered = removeEmptyValues(values);
+  const group = await readGroupAgain(deviceId, shown);
+  const entered = removeEmptyValues(withEditedValues(groupValues(group), groupValues(shown), values));
   const name = entered[group.type]?.settings?.name ?? "";
   const edits = MEMBER_KINDS.flatMap((kind) => {
     const endpoint = memberOf(group, kind);

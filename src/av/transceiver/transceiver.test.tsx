@@ -78,7 +78,8 @@ it("shows a saved group from the cache, with its choices and its new format", as
   await save(SAVED);
   const preferred = storedEndpoint("video-receiver-1", "video_rx").id;
   expect(lastWrite("video_tx").settings).toMatchObject({ edid: { video_format: "1080p60", preferred } });
-  expect(service.requests("GET /v1/castline/video_tx")).toHaveLength(1);
+  // When the page opened, and before each save.
+  expect(service.requests("GET /v1/castline/video_tx")).toHaveLength(3);
 });
 
 it("marks an emptied name, keeps what was entered after a failure, and does not forget the part that was saved", async () => {
@@ -97,6 +98,18 @@ it("marks an emptied name, keeps what was entered after a failure, and does not 
   await pick(INPUT);
   await pick(OUTPUT);
   expect(field("Name")).toHaveValue(OUTPUT);
+  expect(field("Rotation")).toHaveTextContent("180 degrees");
+});
+
+it("keeps what a colleague has changed since the group was chosen, also at the next save", async () => {
+  const { choose, save } = await openTransceiver();
+  storedEndpoint(UNIT, "video_rx").settings.rotation = "cw180";
+  for (const mode of ["DTE", "DCE"]) {
+    await choose("Serial Mode", mode);
+    await save(SAVED);
+    expect(storedEndpoint(UNIT, "serial_rx").settings.mode).toBe(mode.toLowerCase());
+    expect(storedEndpoint(UNIT, "video_rx").settings.rotation).toBe("cw180");
+  }
   expect(field("Rotation")).toHaveTextContent("180 degrees");
 });
 

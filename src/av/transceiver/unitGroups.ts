@@ -33,6 +33,18 @@ async function populate(controllerDeviceId: string, group: CastlineEndpoint<Grou
   return { ...group, associations: used.length > 0 ? { ...Object.fromEntries(used), unit } : {} };
 }
 
+/** The same group as its controller holds it by now. */
+export async function readGroupAgain(controllerDeviceId: string, group: UnitGroup): Promise<UnitGroup> {
+  const [{ settings }, ...members] = await Promise.all([
+    getCastlineEndpoint({ controllerDeviceId, endpoint: group.id, type: group.type }),
+    ...MEMBER_KINDS.flatMap((type) => {
+      const endpoint = memberOf(group, type)?.id;
+      return endpoint === undefined ? [] : getCastlineEndpoint({ controllerDeviceId, endpoint, type });
+    }),
+  ]);
+  return { ...group, settings, associations: { ...group.associations, ...Object.fromEntries(members.map((one) => [one.type, one])) } };
+}
+
 /** The unit's outputs, then its inputs. One failed read fails them all. */
 async function loadUnitGroups(unit: CastlineUnit) {
   const { controllerDeviceId = "", associations } = unit;

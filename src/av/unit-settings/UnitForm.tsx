@@ -2,11 +2,12 @@ import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
-import { removeEmptyValues } from "~/ui/form/changedValues";
+import { removeEmptyValues, withEditedValues } from "~/ui/form/changedValues";
+import { useCommand } from "~/ui/writes/useCommand";
 import { CastlineConfigureForm } from "../configure/CastlineConfigureForm";
 import { CastlineDeviceInfo } from "../configure/CastlineDeviceInfo";
 import type { GroupKind } from "../endpoints/group";
-import type { UnitToConfigure } from "./useUnitToConfigure";
+import { readUnitAgain, type UnitToConfigure } from "./useUnitToConfigure";
 
 export type NameValues = { [Kind in GroupKind]?: { settings?: { name?: string } } };
 
@@ -15,29 +16,54 @@ type Props<Values> = {
   /** The groups whose names the page edits. */
   groups: GroupKind[];
   actionsLabel: string;
-  /** What the unit holds for the fields of `children`. */
-  values: Values;
-  /** Gets the form's values without the empty ones, and answers whether the unit is to be read again. */
-  onSubmit(values: Partial<Values> & NameValues): Promise<boolean>;
+  /** What a unit holds for the fields of `children`. */
+  valuesOf(unit: UnitToConfigure): Values;
+  /**
+   * Gets the form's values without the empty ones, and the unit as it is by then, which those that were left alone come from.
+   * Answers whether the unit is to be read again.
+   */
+  onSubmit(values: Partial<Values> & NameValues, unit: UnitToConfigure): Promise<boolean>;
   children: ReactNode;
 };
 
 /** The configure page of a transmitter or receiver: the card "Device Settings" over the page's own. */
-export function UnitForm<Values extends object>({ unit, groups, actionsLabel, values, onSubmit, children }: Props<Values>) {
+export function UnitForm<Values extends object>({ unit, groups, actionsLabel, valuesOf, onSubmit, children }: Props<Values>) {
   const { model, macAddress, firmware, serviceTag } = useDevice();
-  const nameOf = (kind: GroupKind) => (groups.includes(kind) ? unit[kind]?.settings.name : undefined);
-  const [rxName, txName] = [nameOf("group_rx"), nameOf("group_tx")];
-  const names: NameValues = { group_rx: { settings: { name: rxName } }, group_tx: { settings: { name: txName } } };
+  const { run } = useCommand();
+
+  function formValues(stored: UnitToConfigure): Values & NameValues {
+    const nameOf = (kind: GroupKind) => ({ settings: { name: groups.includes(kind) ? stored[kind]?.settings.name : undefined } });
+    return { ...valuesOf(stored), group_rx: nameOf("group_rx"), group_tx: nameOf("group_tx") };
+  }
+  const values = formValues(unit);
+
+  /** More is sent than was edited, and a colleague may have changed that meanwhile. */
+  async function save(entered: Values & NameValues) {
+    let fresh = unit;
+    const read = async () => {
+      fresh = await readUnitAgain(unit);
+    };
+    if (!(await run({ send: read, failure: "Settings update failed" }))) return false;
+    return onSubmit(removeEmptyValues(withEditedValues(formValues(fresh), values, entered)), fresh);
+  }
 
   return (
-    <CastlineConfigureForm values={{ ...values, ...names }} onSubmit={(entered) => onSubmit(removeEmptyValues(entered))}>
+    <CastlineConfigureForm values={values} onSubmit={save}>
       <Stack sx={{ gap: 3, pb: 3 }}>
         <ConfigureCard title="Device Settings">
           <CastlineDeviceInfo
             actionsLabel={actionsLabel}
             deviceId={unit.controllerDeviceId}
             unitId={unit.id}
-            details={{ model, macAddress, firmware, serviceTag, status: unit.status?.unit_state, rxName, txName }}
+            details={{
+              model,
+              macAddress,
+              firmware,
+              serviceTag,
+              status: unit.status?.unit_state,
+              rxName: values.group_rx?.settings?.name,
+              txName: values.group_tx?.settings?.name,
+            }}
           />
         </ConfigureCard>
         {children}

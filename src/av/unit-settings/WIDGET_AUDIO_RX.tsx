@@ -18,19 +18,17 @@ export default function AudioRx({ deviceId }: WidgetProps) {
   return <AudioRxForm unit={unit} />;
 }
 
+function audioRxValues({ audio_rx }: UnitToConfigure) {
+  const { level, volume, delay } = audio_rx?.settings ?? {};
+  return { audio_rx: { level, volume, delay } };
+}
+
 function AudioRxForm({ unit }: { unit: UnitToConfigure }) {
   const { audio_rx } = unit;
-  const { level, volume, delay } = audio_rx?.settings ?? {};
-  const save = useAudioUnitSave(unit, "rx");
+  const save = useAudioUnitSave("rx");
 
   return (
-    <UnitForm
-      unit={unit}
-      groups={["group_rx"]}
-      actionsLabel="Receiver Logs"
-      values={{ audio_rx: { level, volume, delay } }}
-      onSubmit={save}
-    >
+    <UnitForm unit={unit} groups={["group_rx"]} actionsLabel="Receiver Logs" valuesOf={audioRxValues} onSubmit={save}>
       <ConfigureCard title="Audio Details">
         <Stack direction="row" sx={{ gap: 6 }}>
           <InfoItem title="Audio Resolution" value={`${audio_rx?.status?.depth ?? 0}-bit`} />

@@ -14,13 +14,16 @@ export default function ConfigureAudioTx({ deviceId }: WidgetProps) {
   return <AudioTxForm unit={unit} />;
 }
 
+function audioTxValues({ audio_tx }: UnitToConfigure) {
+  const { analog_depth, analog_rate, level, delay } = audio_tx?.settings ?? {};
+  return { audio_tx: { analog_depth, analog_rate, level, delay } };
+}
+
 function AudioTxForm({ unit }: { unit: UnitToConfigure }) {
-  const { analog_depth, analog_rate, level, delay } = unit.audio_tx?.settings ?? {};
-  const values = { audio_tx: { analog_depth, analog_rate, level, delay } };
-  const save = useAudioUnitSave(unit, "tx");
+  const save = useAudioUnitSave("tx");
 
   return (
-    <UnitForm unit={unit} groups={["group_tx"]} actionsLabel="Transmitter Logs" values={values} onSubmit={save}>
+    <UnitForm unit={unit} groups={["group_tx"]} actionsLabel="Transmitter Logs" valuesOf={audioTxValues} onSubmit={save}>
       <ConfigureCard title="Audio Settings">
         {unit.audio_tx && <AtxAudioSettings controllerId={unit.controllerDeviceId} endpoint={unit.audio_tx} />}
       </ConfigureCard>

@@ -20,11 +20,16 @@ export default function ConfigureVideoRx({ deviceId, deviceDetails }: WidgetProp
 
 function VideoRxForm({ unit, isNewer }: { unit: UnitToConfigure; isNewer: boolean }) {
   const video = unit.video_rx?.settings ?? {};
-  const values = videoRxValues(unit, isNewer);
-  const save = useVideoRxSave(unit, values);
+  const save = useVideoRxSave(isNewer);
 
   return (
-    <UnitForm unit={unit} groups={["group_rx", "group_tx"]} actionsLabel="Receiver Logs" values={values} onSubmit={save}>
+    <UnitForm
+      unit={unit}
+      groups={["group_rx", "group_tx"]}
+      actionsLabel="Receiver Logs"
+      valuesOf={(stored) => videoRxValues(stored, isNewer)}
+      onSubmit={save}
+    >
       <ConfigureCard title="Video Passthrough Settings">
         <FieldRow>
           <SupportedSelect

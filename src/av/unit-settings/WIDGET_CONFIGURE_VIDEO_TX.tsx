@@ -20,10 +20,10 @@ export default function ConfigureVideoTx({ deviceId }: WidgetProps) {
 function VideoTxForm({ unit }: { unit: UnitToConfigure }) {
   const video = unit.video_tx?.settings ?? {};
   const audio = unit.audio_tx?.settings ?? {};
-  const save = useVideoTxSave(unit);
+  const save = useVideoTxSave();
 
   return (
-    <UnitForm unit={unit} groups={["group_tx"]} actionsLabel="Transmitter Logs" values={videoTxValues(unit)} onSubmit={save}>
+    <UnitForm unit={unit} groups={["group_tx"]} actionsLabel="Transmitter Logs" valuesOf={videoTxValues} onSubmit={save}>
       {hasVideoSettings(unit) && (
         <ConfigureCard title="Video Settings">
           <Stack sx={{ gap: 3 }}>

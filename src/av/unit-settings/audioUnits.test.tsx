@@ -51,6 +51,14 @@ it.each(["audio_rx", "group_rx"])("says that %s was refused, and sends the other
   expect(field("Output Name")).toHaveValue("Pool");
 });
 
+it("keeps the volume that a colleague has set meanwhile", async () => {
+  const { choose, save } = await openUnit(RECEIVER, "configure");
+  storedEndpoint(RECEIVER, "audio_rx").settings.volume = 12;
+  await choose("Maximum Output Level (VRMs)", "1v");
+  await save("Settings updated");
+  expect(storedEndpoint(RECEIVER, "audio_rx").settings).toMatchObject({ level: 1, volume: 12 });
+});
+
 it("tries out each latency as it is typed, in order, and still shows the last after a reset", async () => {
   const { user } = await openUnit(RECEIVER, "configure");
   const release = service.hold("PUT /v1/castline/audio_rx");

@@ -15,11 +15,11 @@ export async function renameIfChanged(unit: UnitToConfigure, type: GroupKind, en
 type AudioValues = NameValues & Partial<Pick<EndpointSettings, "audio_rx" | "audio_tx">>;
 
 /** The save of an audio receiver or transmitter: all its audio values, then its name. */
-export function useAudioUnitSave(unit: UnitToConfigure, side: "rx" | "tx") {
+export function useAudioUnitSave(side: "rx" | "tx") {
   const { run } = useCommand();
   const failure = "Update failed";
 
-  return async (entered: AudioValues) => {
+  return async (entered: AudioValues, unit: UnitToConfigure) => {
     const endpoint = unit[`audio_${side}`];
     if (endpoint) {
       const write = { deviceId: unit.controllerDeviceId, endpointId: endpoint.id, settings: entered[`audio_${side}`] };

@@ -46,16 +46,17 @@ function linkRequest<Settings>(link: LinkEndpoint, stored?: Link<Settings>, ente
 }
 
 /** One write after another, each with its own message. The links, the level and the volume are sent with every save. */
-export function useVideoRxSave(unit: UnitToConfigure, stored: VideoRxValues) {
-  const { controllerDeviceId: deviceId, video_rx, audio_rx, audio_tx, ir_rx, serial_rx } = unit;
+export function useVideoRxSave(isNewer: boolean) {
   const { run } = useCommand();
 
-  async function rename(entered: NameValues) {
+  async function rename(entered: NameValues, unit: UnitToConfigure) {
     await renameIfChanged(unit, "group_tx", entered);
     await renameIfChanged(unit, "group_rx", entered);
   }
 
-  return async (entered: VideoRxValues & NameValues) => {
+  return async (entered: VideoRxValues & NameValues, unit: UnitToConfigure) => {
+    const { controllerDeviceId: deviceId, video_rx, audio_rx, audio_tx, ir_rx, serial_rx } = unit;
+    const stored = videoRxValues(unit, isNewer);
     const reference = { ...stored, audio_rx: { delay: stored.audio_rx?.delay, downmix: stored.audio_rx?.downmix } };
     const changed = getChangedValues(entered, reference) as OutputValues;
     const audioTexts = { success: "Audio settings updated", failure: "Audio settings update failed" };
@@ -78,7 +79,7 @@ export function useVideoRxSave(unit: UnitToConfigure, stored: VideoRxValues) {
       const send = () => putSerialRx({ deviceId, ...linkRequest(serial_rx, stored.serial_rx, entered.serial_rx) });
       await run({ send, success: "Serial settings updated", failure: "Serial settings update failed" });
     }
-    await run({ send: () => rename(entered), failure: "Settings update failed" });
+    await run({ send: () => rename(entered, unit), failure: "Settings update failed" });
     // Also after a refused name: the next save compares with what was read, and the steps before have changed that.
     return true;
   };

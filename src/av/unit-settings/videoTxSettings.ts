@@ -36,11 +36,12 @@ export function videoTxValues(unit: UnitToConfigure): VideoTxValues {
 }
 
 /** The save goes on past refused audio settings, and ends at any later step that fails. */
-export function useVideoTxSave({ controllerDeviceId: deviceId, audio_tx, group_tx, video_tx, serial_tx, ir_tx }: UnitToConfigure) {
+export function useVideoTxSave() {
   const { run } = useCommand();
   const failure = "Settings update failed";
 
-  async function sendAllButAudio(entered: VideoTxValues & NameValues) {
+  async function sendAllButAudio(entered: VideoTxValues & NameValues, unit: UnitToConfigure) {
+    const { controllerDeviceId: deviceId, group_tx, video_tx, serial_tx, ir_tx } = unit;
     const name = entered.group_tx?.settings?.name;
     if (group_tx && name) await renameEndpoint({ deviceId, endpointId: group_tx.id, type: "group_tx", name });
     if (video_tx && entered.video_tx) {
@@ -50,11 +51,12 @@ export function useVideoTxSave({ controllerDeviceId: deviceId, audio_tx, group_t
     if (ir_tx && entered.ir_tx) await putIrTx({ deviceId, endpointId: ir_tx.id, settings: entered.ir_tx });
   }
 
-  return async (entered: VideoTxValues & NameValues) => {
+  return async (entered: VideoTxValues & NameValues, unit: UnitToConfigure) => {
+    const { controllerDeviceId: deviceId, audio_tx } = unit;
     if (audio_tx && entered.audio_tx) {
       const send = () => putAudioTx({ deviceId, endpointId: audio_tx.id, settings: entered.audio_tx });
       await run({ send, success: "Settings updated", failure });
     }
-    return run({ send: () => sendAllButAudio(entered), failure });
+    return run({ send: () => sendAllButAudio(entered, unit), failure });
   };
 }

@@ -14,6 +14,16 @@ export function getChangedValues<Values extends FieldValues>(values: Values, ref
   return Object.fromEntries(changed);
 }
 
+/** For a record that is sent whole: what was entered, and where that is as `shown` the value of `fresh`. What was not entered stays out. */
+export function withEditedValues<Values extends FieldValues>(fresh: FieldValues, shown: FieldValues, entered: Values): Values {
+  const entries = Object.entries(entered).map(([key, value]) => {
+    if (isRecord(value)) return [key, withEditedValues(fresh[key] ?? {}, shown[key] ?? {}, value)];
+    const isLeftAlone = value !== undefined && key in shown && isSameData(value, shown[key]);
+    return [key, isLeftAlone && key in fresh ? fresh[key] : value];
+  });
+  return Object.fromEntries(entries);
+}
+
 /** For a list of fixed rows that is sent whole: what was entered, and where that is as `loaded` the row of `fresh`. */
 export const withEditedRows = <Row>(fresh: Row[], loaded: Row[], entered: Row[]): Row[] =>
   entered.map((row, place) => (isSameData(row, loaded[place]) ? (fresh[place] ?? row) : row));

@@ -59,8 +59,12 @@ function UpsSettingsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone
   const { enqueueSuccessSnackbar } = useSnackbar();
   const command = useCommand();
 
-  async function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues) {
-    const config = { outlets: outletPriorities(outlets), voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined };
+  async function save({ upsAlarmEnabled, voltageRange, outlets, ...further }: UpsSettingsValues) {
+    const config = {
+      ...further,
+      outlets: outletPriorities(outlets),
+      voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined,
+    };
     const isWritten = await command.run({
       send: () => writeAlarmThenConfig(upsAlarmEnabled, config, outletPriorities(stored.outlets)),
       failure: "Unable to update UPS settings. Please try again.",

@@ -4,6 +4,7 @@ import { type OutletPriority, storedUpsConfig } from "../upsConfig.slice";
 
 export type OutletPriorityRow = OutletPriority & { name?: string };
 
+/** The pages that show these pass on what they don't know, so that a field added here and in `readUpsSettings` is stored by each. */
 export type UpsSettingsValues = { upsAlarmEnabled: boolean; voltageRange?: string; outlets: OutletPriorityRow[] };
 
 /** What the forms start from. The unit lists its outlets and their priorities in the same order. */

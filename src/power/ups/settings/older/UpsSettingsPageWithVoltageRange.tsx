@@ -20,14 +20,14 @@ export function UpsSettingsPageWithVoltageRange() {
     return { ...settings, voltageRange: voltageRange || undefined };
   }
 
-  function save({ upsAlarmEnabled, voltageRange, outlets }: UpsSettingsValues, loaded: UpsSettingsValues) {
+  function save({ upsAlarmEnabled, voltageRange, outlets, ...further }: UpsSettingsValues, loaded: UpsSettingsValues) {
     // The configuration holds the range too: with the old one in it, the later of the two writes would win.
     const chosen = isVoltageRange(voltageRange) && { voltageRange };
     return command.run({
       send: () =>
         Promise.all([
           writeAlarm(upsAlarmEnabled),
-          writeConfig({ outlets: outletPriorities(outlets), ...chosen }, outletPriorities(loaded.outlets)),
+          writeConfig({ ...further, outlets: outletPriorities(outlets), ...chosen }, outletPriorities(loaded.outlets)),
           chosen && writeVoltageRange(chosen.voltageRange),
         ]),
       success: "Your UPS settings have been saved successfully.",
