@@ -94,7 +94,8 @@ function unused(id: string, records: Map<string, unknown>) {
 
 /** The ways to add customers, locations and devices, also for a family's `<name>.site.ts`. */
 export function seeder(world: World) {
-  const offline = { connectionState: "STATE4", lastSeenTime: new Date(world.clock.now() - 3 * 3_600_000).toISOString() } as const;
+  // Not to the hour: the browser knows the service's time only to the second, and would count one hour less.
+  const offline = { connectionState: "STATE4", lastSeenTime: new Date(world.clock.now() - 3.5 * 3_600_000).toISOString() } as const;
   let equipped = 0;
 
   function customer(customerId: string, fields: Partial<Customer>): Customer {

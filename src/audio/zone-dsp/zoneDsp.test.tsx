@@ -95,7 +95,7 @@ it("keeps what a colleague has changed of the zone meanwhile, and takes an edit 
   const frequency = (crossoverFrequency() as HTMLInputElement).value;
   fireEvent.change(crossoverFrequency(), { target: { value: "120" } });
   setGain(1, 6);
-  const accept = service.refuse(ZONE_WRITE);
+  const accept = service.refuse(ZONE_WRITE, 422);
   await save(user, "Unable to update zone");
   accept();
   await save(user, "Unable to update zone");

@@ -94,7 +94,8 @@ it("marks an emptied name, keeps what was entered after a failure, and does not 
   await choose("Rotation", "180 degrees");
   await save("Unable to save settings");
   expect(field("Name")).toHaveValue("Helm");
-  await waitFor(() => expect(service.requests("GET /v1/castline/video_rx")).toHaveLength(2));
+  // When the page opened, before the save, and after its failure.
+  await waitFor(() => expect(service.requests("GET /v1/castline/video_rx")).toHaveLength(3));
   await pick(INPUT);
   await pick(OUTPUT);
   expect(field("Name")).toHaveValue(OUTPUT);
@@ -104,10 +105,10 @@ it("marks an emptied name, keeps what was entered after a failure, and does not 
 it("keeps what a colleague has changed since the group was chosen, also at the next save", async () => {
   const { choose, save } = await openTransceiver();
   storedEndpoint(UNIT, "video_rx").settings.rotation = "cw180";
-  for (const mode of ["DTE", "DCE"]) {
+  for (const mode of ["dte", "dce"]) {
     await choose("Serial Mode", mode);
     await save(SAVED);
-    expect(storedEndpoint(UNIT, "serial_rx").settings.mode).toBe(mode.toLowerCase());
+    expect(storedEndpoint(UNIT, "serial_rx").settings.mode).toBe(mode);
     expect(storedEndpoint(UNIT, "video_rx").settings.rotation).toBe("cw180");
   }
   expect(field("Rotation")).toHaveTextContent("180 degrees");
