@@ -1,10 +1,11 @@
 import type { QueryKey } from "@tanstack/react-query";
-import { type ReactNode, useEffect, useState } from "react";
-import { type FieldValues, useFormContext, useFormState, useWatch } from "react-hook-form";
+import { type ReactNode, useState } from "react";
+import type { FieldValues } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { queryClient } from "~/services/queryClient";
 import { takeTurn } from "~/services/requestOrder";
 import { waitSeconds } from "~/services/waitSeconds";
+import { FormComplaints } from "~/ui/form/FormComplaints";
 import { Footer } from "~/ui/older/form/Footer";
 import { FormPage } from "~/ui/older/form/FormPage";
 import { ENDPOINTS_KEY } from "../endpoints/castlineEndpoint";
@@ -56,21 +57,7 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
   return (
     <FormPage key={resets} noPadding className="CASTLINEForm" values={values} footer={footer} onSubmit={save}>
       {children}
-      <Complaints />
+      <FormComplaints />
     </FormPage>
   );
-}
-
-/** A switch or choice can make another field required, which then bars the save without ever having been touched. */
-function Complaints() {
-  const { trigger } = useFormContext();
-  const { isValid } = useFormState();
-  const values = useWatch();
-
-  // Of every field again at each change: a further one may have joined those that bar the save.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  useEffect(() => {
-    if (!isValid) void trigger();
-  }, [isValid, values, trigger]);
-  return null;
 }

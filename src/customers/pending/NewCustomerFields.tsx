@@ -1,15 +1,10 @@
 import Stack from "@mui/material/Stack";
-import { useEffect } from "react";
-import { useFormContext } from "react-hook-form";
 import { nameField } from "~/locations/form/nameField";
+import { FormComplaints } from "~/ui/form/FormComplaints";
 import { FormField } from "~/ui/form/FormField";
 import { useDisplayAs } from "../form/useDisplayAs";
 
 export function NewCustomerFields() {
-  // A name of the request may break a rule, and the dialog can't be submitted then.
-  const { trigger } = useFormContext();
-  useEffect(() => void trigger(), [trigger]);
-
   const { onNameChange, onDisplayAsChange } = useDisplayAs("firstName", "lastName", "displayAs");
   return (
     <Stack spacing={5} sx={{ mt: 4 }}>
@@ -21,6 +16,7 @@ export function NewCustomerFields() {
       <div>
         <FormField type="switch" id="location-notifications" name="hasNotificationsEnabled" label="Notify me" />
       </div>
+      <FormComplaints />
     </Stack>
   );
 }

@@ -3,8 +3,9 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
-import { type ReactNode, useEffect } from "react";
+import type { ReactNode } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
+import { FormComplaints } from "~/ui/form/FormComplaints";
 import { FormField } from "~/ui/form/FormField";
 import { AddressField, OfferedSelect, vlanRules, WholeNumberField } from "../routerFields";
 import { DnsFields, MtuFields, StaticAddressFields } from "./wanAddressFields";
@@ -25,7 +26,7 @@ const Group = ({ children }: { children: ReactNode }) => <Box sx={groupStyle}>{c
 export function WanFields({ wanNumber, options, disableDHCPOptions, setIsOptionsOpen }: Props) {
   const { setConnectionTypeOptions = [], setSpeedOptions = [], setAdvWanMode = [], setNsdConfigAction = [] } = options;
   const position = wanNumber - 1;
-  const { setValue, trigger } = useFormContext();
+  const { setValue } = useFormContext();
   const wan: WanPortSettings = useWatch({ name: `wanPorts.${position}` });
   const nameOf = (field: keyof WanPortSettings) => `wanPorts.${position}.${field}`;
 
@@ -39,10 +40,6 @@ export function WanFields({ wanNumber, options, disableDHCPOptions, setIsOptions
   const connection = wan.connection?.toUpperCase();
   const isStatic = connection === "STATIC";
   const isPppoe = connection === "PPPOE";
-
-  // What the router holds may already break a rule, as its VLAN ID 0 does once tagging is on, and must not block the save unexplained.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these brings other rules with it
-  useEffect(() => void trigger(), [trigger, connection, wan.useStaticIP, wan.useStaticDNS, wan.vlanEnable]);
 
   return (
     <Stack divider={<Divider />} sx={{ gap: 4 }}>
@@ -92,6 +89,7 @@ export function WanFields({ wanNumber, options, disableDHCPOptions, setIsOptions
         >
           DHCP Options
         </Button>
+        <FormComplaints />
       </Group>
     </Stack>
   );

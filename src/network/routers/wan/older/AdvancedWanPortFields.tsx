@@ -2,13 +2,14 @@ import Divider from "@mui/material/Divider";
 import Link from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface";
 import { TypedConfirmationDialogCompat } from "~/device-page/controls/TypedConfirmationDialogCompat";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { FormComplaints } from "~/ui/form/FormComplaints";
 import { FormField } from "~/ui/form/FormField";
 import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import { OfferedSelect, type RouterOption, WholeNumberField } from "../../routerFields";
@@ -25,17 +26,14 @@ const passwordRules = {
 type Props = { metaData: AdvancedWan; portNumber: number };
 
 export function AdvancedWanPortFields({ metaData, portNumber }: Props) {
-  const { trigger } = useFormContext();
   const isPppoe = useWatch({ name: flatNameOf(portNumber)("connection") }) === "PPPoE";
-
-  // What the router holds may already break a rule, and must not block Save unexplained.
-  useEffect(() => void trigger(), [trigger]);
 
   const Fields = isPppoe ? PppoeWanFields : AddressedWanFields;
   return (
     <WidgetSurface v2 sx={{ ...dividerBorder, gap: 4, pb: 4 }}>
       <Typography variant="h2">WAN {portNumber} Settings</Typography>
       <Fields metaData={metaData} portNumber={portNumber} />
+      <FormComplaints />
     </WidgetSurface>
   );
 }
