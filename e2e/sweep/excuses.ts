@@ -9,11 +9,6 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
     because: "Notes are part of the device's record. What is refused there is read for other tabs.",
   },
   {
-    at: /\/device\/[^/]+\/(?!.*time)/,
-    fault: /^(says nothing|offers "SAVE"), without v1\/timezones$/,
-    because: "The device's frame reads the zones for the times in its details. Without them, those stand in the browser's zone.",
-  },
-  {
     at: /\/remote-hub-1\/details$/,
     fault: /^says nothing, without v1\/fennic\/quenlo$/,
     because: "Without the device's own address the button opens the portal's login page, which leads there too.",

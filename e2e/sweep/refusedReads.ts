@@ -18,6 +18,9 @@ const FRAME_READS = [
   /^v2\/devices\/networksettings\b/,
 ];
 
+/** A device's frame reads the zones too, for the times in its details. Only a page that sets the time needs them itself. */
+const isForFrame = (path: string, address: string) => path === "v1/timezones" && /\/device\/(?!.*time)/.test(address);
+
 const REFUSING_HEADER = "x-refuse-reads";
 /** Not a status after which a call is tried again. */
 const REFUSED = 422;
@@ -62,6 +65,7 @@ export async function createRefusedInspector(page: Page): Promise<InspectRefused
     refused.clear();
     let awaited = await settle();
     if (!awaited && (await page.evaluate(unfoldCards))) awaited = await settle();
+    for (const path of refused) if (isForFrame(path, address)) refused.delete(path);
     if (refused.size === 0) return [];
 
     const news = (await page.evaluate(shownValues)).filter((value) => !soundValues.includes(value));
