@@ -49,6 +49,14 @@ test("tells each kind of fault that a screen shows", async () => {
   );
 });
 
+test("tells what is wrong in a menu", async () => {
+  const { faults } = await inspectWith((device, page) => {
+    device.widgets = [detailsTab({ type: "OUTLET_OPTIONS_LINK", title: "Outlet Options" })];
+    return addStyle(page, "[role=menu] * { color: #777 !important; background: #888 !important }");
+  });
+  expect(faults).toEqual(expect.arrayContaining([expect.stringMatching(/^behind "[^"]+": color-contrast: /)]));
+});
+
 test("tells a screen that jumps while it loads", async () => {
   const { faults } = await inspectWith((_, page) =>
     page.addInitScript(() => {

@@ -5,7 +5,7 @@ import { DEALER_COMPANY } from "~service/seed/people";
 import { openCustomerList } from "~test/customerList";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
-import { currentPath } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 
 const BOOK = ["harbour", "solo", "empty"];
@@ -29,6 +29,18 @@ it("is where a dealer lands, drawn from one answer", async () => {
   expect(service.requests("GET /v2/customers").map(({ query }) => query)).toEqual([{ limit: "2000" }]);
   expect(service.requests("GET /v1/pending-customers")).toHaveLength(1);
 }, 20_000);
+
+it.each(["newer", "older"])("does not wait for ever for the requests that stand above it (%s)", async (generation) => {
+  if (generation === "older") setFlags({ dataGridUpdate: false, customerDatagrid: false });
+  await import("../older/LegacyCustomerList"); // its code comes in real time
+  controlTime();
+  service.hold("GET /v1/pending-customers");
+  openCustomerList(BOOK);
+  await passTime(1000);
+  expect(screen.queryByText("Harbour Marina")).toBeNull();
+  await passTime(5000);
+  expect(screen.getByText("Harbour Marina")).toBeVisible();
+});
 
 it.each([
   { name: "Harbour Marina", cell: "2 Locations", path: "/customers/harbour/more-locations", phone: false },

@@ -13,6 +13,7 @@ import type { Customer } from "~/services/slices/Customer";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ListWait } from "~/ui/feedback/ListWait";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useHoldsBack } from "~/ui/feedback/useHoldsBack";
 import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import { type CardToggle, useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -38,8 +39,9 @@ function CustomerGridPage() {
   const cardToggle = useCardToggle(CUSTOMER_LIST_ID);
   const customers = useCustomerList();
   const pending = usePendingCustomers();
-  const isLoading = customers.isLoading || pending.isLoading;
   // They stand above the list, and come together with it so as not to push it down.
+  const areRequestsAwaited = useHoldsBack(pending.isLoading);
+  const isLoading = customers.isLoading || areRequestsAwaited;
   const requests = (!isLoading && pending.data?.items) || [];
   useScrollMemory(RoutePath.customers, !isLoading);
 

@@ -10,6 +10,7 @@ import { RoutePath } from "~/services/session/RoutePath";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { useHoldsBack } from "~/ui/feedback/useHoldsBack";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
 import { LegacySearchInput } from "~/ui/older/fields/LegacySearchInput";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -26,12 +27,13 @@ export function LegacyCustomerList() {
   const { list, bells, setSearch, filter, labelOf, chooseFilter } = useLegacyCustomers();
   const pending = usePendingCustomers();
   const requests = pending.data?.items ?? [];
-  useScrollMemory(RoutePath.customers, !list.isPending && !pending.isLoading);
+  // The requests stand above all else, and would push it down.
+  const areRequestsAwaited = useHoldsBack(pending.isLoading);
+  useScrollMemory(RoutePath.customers, !list.isPending && !areRequestsAwaited);
 
   const title = <PageTitle title="Customers" upperSubtitle={company.name ?? ""} />;
   const frame = { gap: 2, py: 3 };
-  // The requests stand above all else, and would push it down.
-  if (pending.isLoading) {
+  if (areRequestsAwaited) {
     return (
       <Stack sx={frame}>
         {title}
