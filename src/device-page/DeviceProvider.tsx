@@ -3,7 +3,7 @@ import { type ReactNode, useCallback, useMemo, useState } from "react";
 import { useDispatch } from "react-redux";
 import { devicesApi } from "~/services/slices/devices.slice";
 import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
-import { useBreadcrumbName, useBreadcrumbTabs } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { DeviceContext, MergedRecordContext } from "./DeviceContext";
 import { type NetworkSettings, storedNetworkSettings } from "./record/networkReads";
@@ -20,7 +20,6 @@ export function DeviceProvider({ deviceId, children }: { deviceId: string; child
   const dispatch = useDispatch();
   useBreadcrumbName(deviceId, record?.name);
   useReadAgainOnReturn(deviceId, record?.connectionState);
-  useBreadcrumbTabs(Object.keys(record?.protocols ?? {}));
 
   const onUpdateDevice = useCallback(() => {
     dispatch(devicesApi.util.invalidateTags(["devicesDetailsV1"]));

@@ -249,3 +249,11 @@ it("keeps a device through a lost poll, but not once the service says that it is
   await passTime(DEVICE_POLL_MS);
   expect(await screen.findByText("Device unavailable")).toBeVisible();
 });
+
+it("names the device only in its header, on whichever of its tabs", async () => {
+  openApp(`${PIER}/projector-1/automation`);
+  const name = "Lounge projector";
+  await screen.findByRole("heading", { name });
+  await screen.findByText("Control this device through a driver");
+  expect(screen.queryByRole("link", { name })).toBeNull();
+});

@@ -79,8 +79,10 @@ function UserEditor({ userId }: { userId?: string }) {
               <UserCustomerAccessCard areGroupsKnown={isReady} />
             </Grid>
           )}
+          <Grid size={{ xs: 12, lg: isOps ? 8 : 12 }}>
+            <FormActions rightAligned confirmButtonDisabled={!isReady} onCancel={goBack} />
+          </Grid>
         </Grid>
-        <FormActions rightAligned confirmButtonDisabled={!isReady} onCancel={goBack} />
       </FormV2>
     </BaseLayout>
   );

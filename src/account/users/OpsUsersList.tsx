@@ -55,9 +55,9 @@ function OpsUserActionsMenu({ userId }: { userId: string }) {
         listProps={{ "aria-labelledby": "basic-button" }}
       >
         {entries.map(({ part, label, Icon, choose }) => (
-          <MenuItem key={part} id={idOf(part)} onClick={choose}>
+          <MenuItem key={part} id={idOf(part)} sx={{ color: part === "delete" ? "ink.error" : undefined }} onClick={choose}>
             <ListItemIcon id={idOf(`${part}-icon`)}>
-              <Icon />
+              <Icon color={part === "delete" ? "error" : "inherit"} />
             </ListItemIcon>
             <span id={idOf(`${part}-title`)}>{label}</span>
           </MenuItem>

@@ -17,7 +17,16 @@ export function PlateRow({ read, title, description, columns = 2, children }: Ro
   return (
     <List disablePadding sx={{ "& > li": { flexWrap: { xs: "wrap", md: "nowrap" }, px: 3, py: 2 } }}>
       <ListItem title={title} description={description}>
-        <Box sx={{ display: "flex", justifyContent: "flex-end", flexShrink: 0, ml: "auto", width: { xs: 10 / 12, md: columns / 12 } }}>
+        <Box
+          sx={{
+            display: "flex",
+            justifyContent: "flex-end",
+            flexShrink: 0,
+            ml: "auto",
+            minWidth: { md: 160 },
+            width: { xs: 10 / 12, md: columns / 12 },
+          }}
+        >
           {children}
         </Box>
       </ListItem>

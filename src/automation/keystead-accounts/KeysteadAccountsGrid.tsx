@@ -44,6 +44,7 @@ const accountColumns = (onResolveClick: AccountsProps["onResolveClick"]): GridCo
     headerName: "",
     description: "Account health status",
     width: 80,
+    isImportant: true,
     ...centred,
     valueGetter: (_, row) => getAccountHealth(row),
     renderCell: ({ row }) => (

@@ -8,6 +8,8 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { getBaseConfig, putBaseConfig } from "../controller/system";
 
+const fileButton = { font: "inherit", color: "ink.primary", bgcolor: "transparent", border: 0, cursor: "pointer" };
+
 /** The controller's configuration as a text file, in both directions. */
 export function Restore({ deviceId, onRestored }: { deviceId: string; onRestored(): void }) {
   const [isNative] = usePlatform();
@@ -60,7 +62,7 @@ export function Restore({ deviceId, onRestored }: { deviceId: string; onRestored
         key={restores}
         type="file"
         label="File"
-        sx={{ maxWidth: 420, "& input": { height: "auto" } }}
+        sx={{ maxWidth: 420, "& input": { height: "auto" }, "& ::file-selector-button": fileButton }}
         slotProps={{
           inputLabel: { shrink: true },
           htmlInput: { accept: ".txt", onClick: forgetChoice },

@@ -72,7 +72,7 @@ function SystemSummary({ labels: [transmitters, receivers, transceivers], ...car
       {...cardProps}
     >
       {system?.hasCastlineSystem && (
-        <Stack direction="row" sx={{ gap: 5 }}>
+        <Stack direction="row" sx={{ flexWrap: "wrap", columnGap: 5, rowGap: 1 }}>
           <InfoItem title={transmitters} value={system.transmitterCount} />
           <InfoItem title={receivers} value={system.receiverCount} />
           {Boolean(system.transceiverCount) && <InfoItem title={transceivers} value={system.transceiverCount} />}

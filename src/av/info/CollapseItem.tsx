@@ -18,6 +18,7 @@ const Row = styled("div")(({ theme }) => ({
   "&[data-disabled=true]": { pointerEvents: "none", "& > .icon, & > .actions": { opacity: 0.5 } },
   "& > .icon": { gridArea: "icon", display: "grid", justifyItems: "center" },
   "& > .name": { gridArea: "name", minWidth: 0 },
+  [theme.breakpoints.up("md")]: { "&:not(:has(> .select)) > .name": { gridColumnEnd: "select-end" } },
   "& > .select": { gridArea: "select", minWidth: 0 },
   "& > .info": { gridArea: "info", display: "flex", flexWrap: "wrap", columnGap: theme.spacing(2) },
   "& > .actions": { gridArea: "actions", display: "flex", alignItems: "center", justifyContent: "flex-end" },

@@ -20,8 +20,10 @@ export default function VideoReceiverInfo({ deviceId }: WidgetProps) {
     return <WaitOrFailure read={unanswered} text="The receiver could not be read." wait={<LegacyProgress variant="horizontal" />} />;
   }
 
+  // The outputs are long: what follows the inputs stands below them, not below the outputs.
+  const besideOutputs = unit.audio_tx && { "& > :first-of-type": { gridRow: { sm: "span 2" } } };
   return (
-    <Box sx={{ display: "grid", gap: 3, alignItems: "start", gridTemplateColumns: columns }}>
+    <Box sx={{ display: "grid", gap: 3, alignItems: "start", gridTemplateColumns: columns, ...besideOutputs }}>
       <Outputs unit={unit} />
       {unit.audio_tx && <Inputs unit={unit} />}
       <Control unit={unit} />

@@ -52,7 +52,7 @@ export function AreasOfInterestList({ stream, address, regions: { list, isWritin
       </Typography>
       <Typography>Areas of Interest, allows you to tailor your cameras monitoring to the areas that matter most.</Typography>
       <Stack direction="row" sx={{ alignItems: "center", justifyContent: "space-between" }}>
-        <Button variant="text" startIcon={<DeleteOutlined />} disabled={!list} loading={isWriting} onClick={resetAll}>
+        <Button variant="text" color="error" startIcon={<DeleteOutlined />} disabled={!list} loading={isWriting} onClick={resetAll}>
           Reset all Areas
         </Button>
         {cardToggle.cardToggleButton}

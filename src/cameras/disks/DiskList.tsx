@@ -77,7 +77,7 @@ export function DiskList({ disks, formatButton }: Props) {
       autoHeight
       initialState={initialState}
       rows={disks}
-      columns={[...FACT_COLUMNS, formatColumn]}
+      columns={disks.length > 0 ? [...FACT_COLUMNS, formatColumn] : FACT_COLUMNS}
     />
   );
 }

@@ -56,6 +56,7 @@ export function DiskManagementPage() {
   const formatButton = (disk: RecorderDisk, tabIndex?: number) => (
     <Button
       variant="text"
+      color="error"
       size="small"
       tabIndex={tabIndex}
       startIcon={<CleaningServicesIcon />}

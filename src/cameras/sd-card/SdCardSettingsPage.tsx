@@ -118,7 +118,7 @@ function FormatButton({ deviceId }: { deviceId: string }) {
 
   return (
     <>
-      <Button size="small" variant="contained" onClick={() => setIsAsking(true)}>
+      <Button size="small" variant="contained" color="error" onClick={() => setIsAsking(true)}>
         Format
       </Button>
       {isAsking && (

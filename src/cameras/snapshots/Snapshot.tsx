@@ -38,7 +38,11 @@ export function Snapshot(props: Props) {
       <Box sx={ground}>
         {state === "initial" && <Button onClick={fetchSnapshot}>View Snapshot</Button>}
         {state === "loading" && <CircularProgress aria-label="Loading" color="inherit" />}
-        {snapshotMessages[state] && <Typography sx={{ p: 2, textAlign: "center" }}>{snapshotMessages[state]}</Typography>}
+        {snapshotMessages[state] && (
+          <Typography color="inherit" sx={{ p: 2, textAlign: "center" }}>
+            {snapshotMessages[state]}
+          </Typography>
+        )}
         {(state === "denied" || state === "disconnected") && <ErrorOutlined sx={{ mb: 2 }} />}
         {address && (
           <img alt="Snapshot" src={address} hidden={state !== "image"} style={{ width: "100%" }} onLoad={onLoad} onError={onError} />

@@ -29,7 +29,7 @@ type Sort = { column: string; order: SortOrder };
 function columnsOf(isNarrow: boolean, setSort: (sort: Sort) => void): TableColumn[] {
   const sortable = (column: string) => ({ name: column, sortAction: (order: SortOrder) => setSort({ column, order }) });
   const columns: TableColumn[] = [
-    { ...sortable("customer"), id: "customerCustomerListTable__header", label: "Customer", width: isNarrow ? "60%" : undefined },
+    { ...sortable("customer"), id: "customerCustomerListTable__header", label: "Customer", width: isNarrow ? "100%" : undefined },
     { name: "locations", id: "locationsCustomerListTable__header", label: "Locations" },
     { name: "phone", id: "phoneCustomerListTable__header", label: "Phone" },
     { name: "email", id: "emailCustomerListTable__header", label: "Email", width: "2rem" },

@@ -31,7 +31,7 @@ const dataColumns = (siteZone?: string): GridColumn<ListedBackup>[] => [
     headerName: "Template",
     valueGetter: (_, row) => TemplateFilterValue[isTemplate(row) ? "templates" : "backups"],
   },
-  { ...text, field: "macAddress", headerName: "MAC Address", valueGetter: (_, row) => configOf(row).macAddress ?? "" },
+  { ...text, field: "macAddress", headerName: "MAC Address", minWidth: 155, valueGetter: (_, row) => configOf(row).macAddress ?? "" },
   { ...text, field: "model", headerName: "Model", sortable: false, valueGetter: (_, row) => configOf(row).model ?? "" },
   { ...text, field: "firmware", headerName: "Firmware Version", valueGetter: (_, row) => configOf(row).firmware ?? "" },
   {

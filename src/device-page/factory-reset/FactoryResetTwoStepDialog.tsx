@@ -1,3 +1,4 @@
+import Stack from "@mui/material/Stack";
 import { TypedConfirmationDialog } from "../controls/TypedConfirmationDialog";
 
 type Props = { isOpen?: boolean; setIsOpen: (isOpen: boolean) => void; onConfirm: () => void };
@@ -13,10 +14,10 @@ export function FactoryResetTwoStepDialog({ isOpen = false, setIsOpen, onConfirm
       isOpen={isOpen}
       title="Factory Reset"
       warningText={
-        <>
-          <p>Resetting this device can not be undone and will change all configuration back to its original state.</p>
-          <p>Are you sure you wish to reset?</p>
-        </>
+        <Stack component="span" spacing={1}>
+          <span>Resetting this device can not be undone and will change all configuration back to its original state.</span>
+          <span>Are you sure you wish to reset?</span>
+        </Stack>
       }
       reason="To factory reset this device"
       confirmText="RESET"

@@ -3,6 +3,7 @@ import { Navigate, useLocation, useNavigate } from "react-router";
 import { lacksActivationUsers, postCameraActivationUsers } from "~/cameras/r70Firmware";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { useBreadcrumbTabs } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { isAtOrBelow } from "~/ui/older/tabs/tabPaths";
@@ -53,6 +54,8 @@ export function WidgetTree({ device }: { device: DeviceContextRecord }) {
     );
     return { elements: parser(nodes), tabs: planWidgets(nodes, rules).flatMap((planned) => (planned.kind === "tabs" ? planned.tabs : [])) };
   }, [device, deviceId, match, history, location, rules, hasModule, snmpQuery, deviceRelationships]);
+
+  useBreadcrumbTabs(tabs.flatMap(({ localPath = "" }) => localPath.split("/").filter(Boolean)));
 
   if (isLoading) return <PageLoadingIndicator />;
 

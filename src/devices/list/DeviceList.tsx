@@ -15,7 +15,7 @@ import { BulkActionDialog } from "./bulk-actions/BulkActionDialog";
 import type { BulkActionsOptions } from "./bulk-actions/BulkDeviceAction";
 import { useBulkActions, useDefaultBulkDeviceActions } from "./bulk-actions/useBulkActions";
 import { deviceCardStyle } from "./columns/DeviceListNameCell";
-import { deviceCardColumns, deviceTableColumns } from "./columns/deviceColumns";
+import { deviceCardColumns, tableColumnsFor } from "./columns/deviceColumns";
 import { DeviceActionsContext } from "./DeviceActionsContext";
 import { DeviceListHeader } from "./DeviceListHeader";
 import { useDeviceSelection } from "./useDeviceSelection";
@@ -90,7 +90,7 @@ export function DeviceList({ id = "DeviceList__id", devices = NO_DEVICES, isLoad
         cardsRef={cards}
         rows={rows}
         getRowId={getRowId}
-        columns={cardToggle.isCardView ? deviceCardColumns : deviceTableColumns}
+        columns={cardToggle.isCardView ? deviceCardColumns : tableColumnsFor(rows)}
         isLoading={isLoading && !rows.length}
         loading={isLoading}
         initialState={withDefaults(props.initialState)}

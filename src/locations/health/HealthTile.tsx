@@ -49,7 +49,7 @@ export function HealthTile({ statusValue: { number, type, onClick, linkTo }, con
       justifyContent: "center",
       alignItems: isCenterBox || !isCompact ? "center" : "flex-start",
       minHeight: 48,
-      px: { sm: 2, md: 3 },
+      px: { sm: 1.5, lg: 3 },
       py: { sm: 1.5 },
       "&.MuiButtonBase-root:is(:hover, :focus-visible)": { bgcolor: "action.hover" },
     },

@@ -33,7 +33,7 @@ export function HealthTileRow({ scores, isLoading }: { scores: HealthTileValue[]
       sx={{
         display: "flex",
         overflow: "hidden",
-        "& > *": { flex: { xs: "1 1 auto", md: "1 1 0" }, minWidth: 0 },
+        "& > *": { flex: "1 1 auto", minWidth: 0 },
         "&& > * + *": { borderLeft: 1, borderColor: "divider" },
       }}
     >

@@ -62,6 +62,7 @@ export function PortConfigurationPage() {
             <FormActions rightAligned confirmButtonDisabled={formDisabled} onCancel={leave} />
           ) : (
             <Footer
+              shadowless
               confirmButtonDisabled={formDisabled}
               cooldownId={`port-configuration-${locationId}`}
               cooldownTimeSeconds={COOLDOWN_SECONDS}

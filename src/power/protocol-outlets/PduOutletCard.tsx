@@ -59,7 +59,11 @@ export function PduOutletCard({ outlet, target }: { outlet: PduOutlet; target: A
   const controls = { name, isOn, canToggle: isConnected, canReset: isConnected && isOn && Boolean(actionReset) };
   return (
     <Stack role="group" aria-label={label} sx={{ height: "100%", minHeight: 148 }}>
-      <Stack direction={isFullCard ? "row" : "column"} sx={{ flex: 1, alignItems: "center", gap: 2, p: 2 }} onClick={handleToggleExpand}>
+      <Stack
+        direction={isFullCard ? "row" : "column"}
+        sx={{ flex: 1, alignItems: "center", justifyContent: isFullCard ? undefined : "center", gap: 2, p: 2 }}
+        onClick={handleToggleExpand}
+      >
         <Box sx={[iconTile, { bgcolor: isOn ? "rgba(25, 118, 210, 0.16)" : "background.paper" }]}>
           <FontIcon variant="power-outlet" size={outlet.dualBay ? "x-large" : "xx-large"} color={isOn ? "primary" : "disabled"} />
           {isBusy && <CircularProgress size={60} aria-label="Working" sx={{ position: "absolute" }} />}

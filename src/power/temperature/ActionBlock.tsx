@@ -73,7 +73,7 @@ export function ActionBlock({ path, unit, storedThreshold, records, options, onD
         <InfoIcon text="Set an action if the sensor returns to the temperature set above." />
       </Stack>
       {options && <OutletActionRow phase="inactive" {...{ path, records, options }} />}
-      <Button variant="outlined" onClick={onDelete} sx={{ alignSelf: "flex-end" }}>
+      <Button variant="outlined" color="error" onClick={onDelete} sx={{ alignSelf: "flex-end" }}>
         Delete sensor action
       </Button>
     </Paper>

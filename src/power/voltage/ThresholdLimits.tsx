@@ -15,7 +15,7 @@ export type ThresholdRowProps = { row: (typeof thresholdRows)[number]; band: Ban
 
 export const thresholdRowLayout = {
   display: "flex",
-  flexWrap: "wrap",
+  flexWrap: { xs: "wrap", sm: "nowrap" },
   alignItems: "center",
   justifyContent: "space-between",
   gap: 3,

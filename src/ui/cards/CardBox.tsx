@@ -24,9 +24,13 @@ export function CardBox({ children, className, showFullHeightArrows, noMargin }:
   const { boxRef, rowProps, left, right } = useSideScroll(1);
   if (Children.toArray(children).length === 0) return null;
   const look = isIosOrSafari() ? "gray" : "shadow";
-  const place = { top: noMargin ? undefined : sizes.small, maxHeight: showFullHeightArrows ? undefined : `calc(4 * ${sizes.normal})` };
+  const place = {
+    top: noMargin ? undefined : sizes.small,
+    bottom: noMargin ? undefined : sizes.xsmall,
+    maxHeight: showFullHeightArrows ? undefined : `calc(4 * ${sizes.normal})`,
+  };
   return (
-    <Box ref={boxRef} className={classNames("CardBox", className)} sx={{ position: "relative", minWidth: 0 }}>
+    <Box ref={boxRef} className={classNames("CardBox", className)} sx={{ position: "relative", display: "flow-root", minWidth: 0 }}>
       <ScrollArrow side="left" look={look} {...place} {...left} />
       <ScrollArrow side="right" look={look} {...place} {...right} />
       <Box sx={[rowStyle, !noMargin && marginStyle]} {...rowProps}>

@@ -14,12 +14,14 @@ type Props = {
   id?: string;
   /** Where the row's content begins. */
   top?: string;
+  /** How far above the row's end its content ends. */
+  bottom?: string;
   maxHeight?: string;
   look: "shadow" | "plain" | "gray";
 };
 
 /** The strip that covers one end of a row while there is more to see beyond it. */
-export function ScrollArrow({ side, isShown, onClick, id, top = "0", maxHeight, look }: Props) {
+export function ScrollArrow({ side, isShown, onClick, id, top = "0", bottom = "0", maxHeight, look }: Props) {
   const { palette } = useTheme();
   const Chevron = side === "left" ? ChevronLeft : ChevronRight;
   const edgeColor = look === "gray" ? colors.gray.lighter : palette.background.default;
@@ -28,7 +30,7 @@ export function ScrollArrow({ side, isShown, onClick, id, top = "0", maxHeight, 
       sx={{
         position: "absolute",
         top,
-        bottom: 0,
+        bottom,
         [side]: 0,
         zIndex: zIndexLayers.dropdowns,
         display: "flex",

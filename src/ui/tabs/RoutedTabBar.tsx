@@ -28,7 +28,7 @@ function barStyle({ palette }: Theme) {
     mb: 2,
     borderBottomWidth: 1,
     // The chosen tab is scrolled to this edge, and the arrow must not stand on it.
-    "& .MuiTabs-scroller": { mr: "40px" },
+    "&:has(.MuiTabs-scrollButtons) .MuiTabs-scroller": { mr: "40px" },
     "& .MuiTabs-scrollButtons": {
       position: "absolute",
       zIndex: 1,

@@ -149,6 +149,7 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
         },
       },
     },
+    MuiNativeSelect: { styleOverrides: { select: { textOverflow: "ellipsis" } } },
     MuiPaper: {
       defaultProps: { elevation: 0 },
       styleOverrides: { root: { backgroundImage: "none" }, outlined: { backgroundColor: "transparent" } },

@@ -43,7 +43,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
     const label = String(text ?? "");
     if (!to || !ids.customerId || !ids.locationId) return label;
     return (
-      <TextLink to={to} tabIndex={tabIndex} variant="inherit">
+      <TextLink className="cell-text" to={to} tabIndex={tabIndex} variant="inherit">
         {label}
       </TextLink>
     );
@@ -63,6 +63,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       field: "accessPoint",
       headerName: "Access Point",
       flex: 1.2,
+      minWidth: 165,
       isImportant: true,
       renderCell: ({ row, tabIndex }) => link(row.accessPoint, devicePage(row.accessPointId), tabIndex),
     },

@@ -42,6 +42,7 @@ it.each([
   [`${L}/client-services/network-controls/add-profile`, [...toLocation, `Client Services ${L}/client-services/network-controls`]],
   [`${L}/client-services/network-controls/P/edit-profile`, toControls],
   [`${L}/settings/vlan-settings`, toLocation],
+  [`${L}/routines/D/gallery`, toLocation],
   [`${L}/settings/wifi-management`, [...toLocation, `Settings ${L}/categories/networking/configuration`]],
   ["/account/users/edit", ["Account /account/users", "Users /account/users"]],
   ["/feedback/C/L/post", ["Feedback /feedback"]],

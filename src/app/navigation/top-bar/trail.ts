@@ -74,6 +74,7 @@ function isHidden({ segments, position, at }: Place, { thirdPartyBreadcrumbIDs, 
     // Segments without a page of their own
     at(0).endsWith("port-information"),
     at(0) === "automation-project-settings",
+    at(-1) === "routines",
     at(-1) === "feedback" || at(-2) === "feedback",
     at(0) === "edit" && at(-2) === "client-services",
     at(0) === "network-controls" && count === 6,

@@ -17,7 +17,7 @@ import { toZoneSummaryRows, type ZoneSummaryRow } from "./zoneSummary";
 
 const columnsConfigZone: GridColumn<ZoneSummaryRow & { actions: GridAction[] }>[] = [
   { field: "zone", headerName: "Zone", width: 70, isKey: true, isImportant: true },
-  { field: "zoneConfiguration", headerName: "Zone Configuration", width: 150, wraps: true, isTitle: true },
+  { field: "zoneConfiguration", headerName: "Zone Configuration", minWidth: 150, flex: 1, wraps: true, isTitle: true },
   { field: "subwooferType", headerName: "SubwooferType", width: 150, isImportant: true },
   { field: "bridgedSpeakers", headerName: "Bridged Speakers", width: 150 },
   { field: "bridgedSubwoofer", headerName: "Bridged Subwoofer", width: 150 },

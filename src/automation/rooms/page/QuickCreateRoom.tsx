@@ -75,6 +75,7 @@ function RoomNameField({ startText, onEnter, onClose }: { startText: string; onE
         <TextField
           {...field}
           autoFocus
+          placeholder="New room name"
           slotProps={{
             ...slotProps,
             htmlInput: { ...slotProps.htmlInput, "aria-label": "New room name", maxLength: ROOM_NAME_MAX, enterKeyHint: "enter" },

@@ -76,13 +76,19 @@ export function useRoutineListColumns(toggleRoutine: ToggleRoutine, { customerId
         field: "name",
         headerName: "Routine Name",
         flex: 2,
-        minWidth: 104,
+        minWidth: 140,
         isKey: true,
         isTitle: true,
         renderCell: isCardView ? card : nameLink,
       },
       { field: "enabled", headerName: "State", type: "actions", flex: 0.8, minWidth: 80, togglable: true, renderCell: enableSwitch },
-      { field: "category", headerName: "Category", flex: 1, renderCell: ({ row }) => !isCardView && text(row, row.category) },
+      {
+        field: "category",
+        headerName: "Category",
+        flex: 1,
+        minWidth: 110,
+        renderCell: ({ row }) => !isCardView && text(row, row.category),
+      },
       {
         field: "eventTrigger",
         headerName: "Event Trigger",
@@ -95,10 +101,11 @@ export function useRoutineListColumns(toggleRoutine: ToggleRoutine, { customerId
         field: "devices",
         headerName: "Devices",
         flex: 2.2,
+        minWidth: 150,
         sortable: false,
         renderCell: ({ row }) => text(row, truncateSeparatedList({ input: row.devices, ...DEVICES_CELL })),
       },
-      { field: "routineName", headerName: "Source Routine", flex: 1.5, renderCell: ({ row }) => text(row, row.routineName) },
+      { field: "routineName", headerName: "Source Routine", flex: 1.5, minWidth: 150, renderCell: ({ row }) => text(row, row.routineName) },
     ];
   }, [isCardView, toggleRoutine, customerId, locationId, deviceId]);
 }

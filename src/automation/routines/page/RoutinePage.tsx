@@ -61,7 +61,7 @@ function RoutineContent(target: OneRoutine) {
       ) : (
         <ReadFailure text="The routine could not be read." onReload={read.refetch} />
       )}
-      <Button variant="outlined" sx={{ alignSelf: "flex-end" }} onClick={() => setDeletion("asking")}>
+      <Button variant="outlined" color="error" sx={{ alignSelf: "flex-end" }} onClick={() => setDeletion("asking")}>
         Delete Routine
       </Button>
       <DeleteRoutineDialog open={deletion === "asking"} onClose={() => setDeletion(undefined)} onConfirm={deleteRoutine} />

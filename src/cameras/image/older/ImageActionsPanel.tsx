@@ -67,7 +67,7 @@ export function ImageActionsPanel({ settings, update, act, isRestoring, onRestor
         {rotationSupported && <Button onClick={() => update({ rotation: nextRotation(settings.rotation) })}>Rotate Image</Button>}
         <Button onClick={() => update({ mirror: !settings.mirror })}>Mirror Image</Button>
         {focusSupported && !panTiltSupported && <Button onClick={() => act("OneKeyFocus")}>One-Key Focus</Button>}
-        <Button loading={isRestoring} onClick={onRestore}>
+        <Button color="error" loading={isRestoring} onClick={onRestore}>
           Restore Default
         </Button>
       </Box>

@@ -35,13 +35,13 @@ export function ImageSettingsPanels({ deviceId, showsPicture }: { deviceId: stri
 
   return (
     <Grid container spacing={4}>
-      <Grid size={{ xs: 12, md: 6 }}>
+      <Grid size={{ xs: 12, lg: 6 }}>
         <Stack spacing={3} sx={{ maxWidth: 533 }}>
           {showsPicture && <LiveFeedCanvas deviceId={deviceId} height={400} showLivefeed isPointerEventEnabled={false} />}
           {settings && <ImageActionsPanel {...{ settings, update, act, isRestoring }} onRestore={restoreDefaults} />}
         </Stack>
       </Grid>
-      <Grid size={{ xs: 12, md: 6 }}>
+      <Grid size={{ xs: 12, lg: 6 }}>
         {!settings && <WaitOrFailure read={read} text="The image settings could not be read." />}
         {settings && isNarrow ? (
           <CollapseCard title="Additional Image Settings" open={false}>

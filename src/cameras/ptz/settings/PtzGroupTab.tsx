@@ -28,7 +28,7 @@ export function PtzGroupTab() {
       nameReads={traceRead}
       buttons={
         <>
-          <Button variant="text" disabled={isEmpty} onClick={() => deleteGroup({})}>
+          <Button variant="text" color="error" disabled={isEmpty} onClick={() => deleteGroup({})}>
             Delete All
           </Button>
           <PtzGroupRunControls />

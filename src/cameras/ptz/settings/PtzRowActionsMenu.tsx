@@ -37,9 +37,9 @@ export function PtzRowActionsMenu(props: Props) {
             {firstText}
           </MenuItem>
         )}
-        <MenuItem disabled={disableOption} onClick={runDelete}>
+        <MenuItem disabled={disableOption} sx={{ color: "ink.error" }} onClick={runDelete}>
           <ListItemIcon>
-            <DeleteIcon fontSize="small" />
+            <DeleteIcon fontSize="small" color="error" />
           </ListItemIcon>
           Delete {type === "Group" ? "Trace" : type}
         </MenuItem>

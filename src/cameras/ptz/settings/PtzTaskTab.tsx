@@ -22,7 +22,7 @@ export function PtzTaskTab() {
       nameReads={nameReads}
       buttons={
         <>
-          <Button variant="text" disabled={isEmpty} onClick={() => deleteTasks({})}>
+          <Button variant="text" color="error" disabled={isEmpty} onClick={() => deleteTasks({})}>
             Delete Task
           </Button>
           <Button variant="contained" startIcon={<AddIcon />} disabled={!isRead} onClick={openModal}>

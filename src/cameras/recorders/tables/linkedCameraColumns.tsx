@@ -87,8 +87,10 @@ export function linkedCameraColumns(table: CameraTable): GridColumn<LinkedCamera
     { field: "model", headerName: "Model", minWidth: 150, flex: 1 },
     { field: "protocolType", headerName: "Protocol", minWidth: 100, hideable: !isNVR },
     { field: "port", headerName: "Port", minWidth: 100, hideable: !isNVR },
-    { field: "subChannelId", headerName: "Sub Channel", maxWidth: 100 },
-    ...(areCamerasUnassigned ? [] : [{ field: "channelNumber", headerName: "NVR Channel", maxWidth: 100, disableColumnMenu: true }]),
+    { field: "subChannelId", headerName: "Sub Channel", maxWidth: 100, wraps: true },
+    ...(areCamerasUnassigned
+      ? []
+      : [{ field: "channelNumber", headerName: "NVR Channel", maxWidth: 100, wraps: true, disableColumnMenu: true }]),
   ];
   return columns.map((column) => ({ hideable: false, resizable: false, ...column }));
 }

@@ -69,7 +69,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
   async function remove() {
     const question = (
       <>
-        Are you sure you want to delete <b>{draft?.scheduleName}</b>?
+        Are you sure you want to delete <b>{draft?.scheduleName || "this schedule"}</b>?
       </>
     );
     if (!(await confirm("Delete Schedule?", question))) return;

@@ -72,7 +72,10 @@ function StackedTimestamp({ timestamp }: { timestamp: string }) {
 }
 
 export function TimestampCell({ event, isLink }: EventProps) {
-  if (!useIsBelow("sm")) return <Box sx={{ whiteSpace: "nowrap" }}>{formatNotificationTimestamp(event.timestamp)}</Box>;
+  const isPhone = useIsBelow("sm");
+  const isCrowded = useIsBelow("lg");
+  if (!isCrowded) return <Box sx={{ whiteSpace: "nowrap" }}>{formatNotificationTimestamp(event.timestamp)}</Box>;
+  if (!isPhone) return <StackedTimestamp timestamp={event.timestamp} />;
   return (
     <DetailsLink event={event} isLink={isLink}>
       <StackedTimestamp timestamp={event.timestamp} />
@@ -81,8 +84,10 @@ export function TimestampCell({ event, isLink }: EventProps) {
 }
 
 export function DeviceLinkButton({ event, isLink }: EventProps) {
-  if (!useIsBelow("sm")) return <GoToDeviceButton event={event} />;
-  if (!isLink) return null;
+  const isPhone = useIsBelow("sm");
+  const isCrowded = useIsBelow("lg");
+  if (!isCrowded) return <GoToDeviceButton event={event} />;
+  if (isPhone && !isLink) return null;
   return (
     <IconButton component={Link} to={deviceTabAddress(event)} size="small" aria-label="Go To Device">
       <FontIcon variant="arrow-right" color="primary" />

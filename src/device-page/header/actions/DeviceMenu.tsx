@@ -15,6 +15,7 @@ import { useLocationRecord } from "~/locations/useLocationRecord";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { isFailedRead } from "~/services/failure";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
+import { isRemoval } from "~/ui/dialogs/isRemoval";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { DeleteDevicesDialog } from "../deletion/DeleteDevicesDialog";
@@ -122,7 +123,7 @@ type ItemProps = { id: string; label: string; icon: ReactNode; disabled?: boolea
 
 function Item({ label, icon, ...props }: ItemProps) {
   return (
-    <MenuItem {...props}>
+    <MenuItem {...props} sx={{ color: isRemoval(label) ? "ink.error" : undefined }}>
       <ListItemIcon>{icon}</ListItemIcon>
       {label}
     </MenuItem>

@@ -1,23 +1,20 @@
 import { expect, it } from "vitest";
-import { columnWidths, pinInView } from "~/ui/grid/columns/columnLayout";
-import { deviceTableColumns } from "./deviceColumns";
+import { ConnectionState } from "~/services/devices/ConnectionState";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { pinInView } from "~/ui/grid/columns/columnLayout";
+import { tableColumnsFor } from "./deviceColumns";
 
 const HIDDEN = ["deviceId", "brand", "model", "hasNotificationsEnabled"];
-/** What a category's menu and the checkboxes leave of a window 1280 px wide. */
-const AVAILABLE = 808;
+const offline = { deviceId: "1", name: "Rack switch", connectionState: ConnectionState.Disconnected } as DeviceListItem;
+const healthy = { ...offline, connectionState: ConnectionState.Connected } as DeviceListItem;
 
-it("has the status message in view beside a category's menu, clear of the pinned row menu", () => {
-  const columns = deviceTableColumns.filter(({ field }) => !HIDDEN.includes(field));
-  const widths = columnWidths(columns, {}, AVAILABLE);
-  const endOf = (field: string) =>
-    widths.slice(0, columns.findIndex((column) => column.field === field) + 1).reduce((sum, width) => sum + width);
-  expect(endOf("statusMessage")).toBeLessThanOrEqual(AVAILABLE - (widths.at(-1) ?? 0));
-});
-
+// `available` is what the menus and the checkboxes leave of the window.
 it.each([
-  { window: 1024, available: 508, right: ["statusMessage", "actions"] },
-  { window: 1920, available: 1450, right: ["actions"] },
-])("pins the status message only where the table scrolls sideways: $window px", ({ available, right }) => {
-  const columns = deviceTableColumns.filter(({ field }) => !HIDDEN.includes(field));
+  { window: "1024", rows: [healthy, offline], available: 508, right: ["statusMessage", "actions"] },
+  { window: "1280, beside a category's menu", rows: [healthy, offline], available: 808, right: ["statusMessage", "actions"] },
+  { window: "1024, all healthy", rows: [healthy], available: 508, right: ["actions"] },
+  { window: "1920", rows: [healthy, offline], available: 1450, right: ["actions"] },
+])("keeps the status messages in view where the table scrolls sideways: $window", ({ rows, available, right }) => {
+  const columns = tableColumnsFor(rows).filter(({ field }) => !HIDDEN.includes(field));
   expect(pinInView(columns, { right: ["actions"] }, {}, available)).toEqual({ right });
 });

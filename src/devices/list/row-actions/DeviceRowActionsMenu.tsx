@@ -68,7 +68,11 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
     <Menu id="basic-menu" open anchorEl={anchor} {...belowRight} onClose={onClose}>
       <MenuItem {...entry("edit", <EditOutlined />, "Edit Device")} component={Link} to={actions.deviceDetailsLink} />
       {!row.isFaceplate && (
-        <MenuItem {...entry("delete", <DeleteOutlined />, "Delete Device")} onClick={closeAnd(() => actions.openDialog("delete"))} />
+        <MenuItem
+          {...entry("delete", <DeleteOutlined color="error" />, "Delete Device")}
+          sx={{ color: "ink.error" }}
+          onClick={closeAnd(() => actions.openDialog("delete"))}
+        />
       )}
       {actions.canWebConnect && <MenuItem {...entry("web-connect", <Launch />, "Web Connect")} onClick={closeAnd(actions.connect)} />}
       {actions.canReboot && <MenuItem {...entry("reboot", <RestartAlt />, "Reboot Device")} onClick={closeAnd(actions.reboot)} />}

@@ -25,11 +25,12 @@ function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): Gr
   return [
     statusColumn,
     { field: "description", headerName: "Description", isTitle: true, flex: 1, minWidth: 150 },
-    { field: "internalIP", headerName: "IP Address", width: 150 },
+    { field: "internalIP", headerName: "IP Address", width: 150, crowdedWidth: 125 },
     {
       field: "internalPortRangeStart",
       headerName: "Internal Port Range",
       width: 190,
+      crowdedWidth: 175,
       valueFormatter: (_value, { internalPortRangeStart: start, internalPortRangeEnd: end }) =>
         rangeText(start, usesSingleInternalPort ? start : end),
     },
@@ -37,10 +38,11 @@ function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): Gr
       field: "externalPortRangeStart",
       headerName: "External Port Range",
       width: 190,
+      crowdedWidth: 175,
       valueFormatter: (_value, rule) => rangeText(rule.externalPortRangeStart, externalEnd(rule)),
     },
     ...(hasExternalIp ? [{ field: "wanPortName", headerName: "External IP", width: 150 }] : []),
-    { field: "protocol", headerName: "Protocol", width: 120 },
+    { field: "protocol", headerName: "Protocol", width: 120, crowdedWidth: 95 },
   ];
 }
 

@@ -14,10 +14,10 @@ import type { DhcpServerSubnet } from "./lan.slice";
 import { useDhcpServerSettings } from "./useDhcpServerSettings";
 
 const columns: GridColumn<DhcpServerSubnet>[] = [
-  { field: "vlanID", headerName: "VLAN ID", width: 110 },
+  { field: "vlanID", headerName: "VLAN ID", width: 110, crowdedWidth: 80 },
   { field: "name", headerName: "Description", isTitle: true, flex: 1, minWidth: 150 },
-  { field: "dhcpMode", headerName: "DHCP Mode", width: 140 },
-  { field: "gatewayIP", headerName: "Gateway IP", width: 160 },
+  { field: "dhcpMode", headerName: "DHCP Mode", width: 140, crowdedWidth: 115 },
+  { field: "gatewayIP", headerName: "Gateway IP", width: 160, crowdedWidth: 130 },
   {
     field: "ipRange",
     headerName: "IP Range",
@@ -25,7 +25,7 @@ const columns: GridColumn<DhcpServerSubnet>[] = [
     minWidth: 260,
     valueGetter: (_value, { ipRangeLow, ipRangeHigh }) => (ipRangeLow && ipRangeHigh ? `${ipRangeLow} - ${ipRangeHigh}` : ""),
   },
-  { field: "totalIPs", headerName: "Total IPs", width: 120 },
+  { field: "totalIPs", headerName: "Total IPs", width: 120, crowdedWidth: 100 },
 ];
 
 export function DhcpServerSettingsSection({ deviceId, isBusy, startWait }: LanSectionProps) {

@@ -42,6 +42,11 @@ export interface MultiSelectProps<Option extends SelectOption> extends KitProps<
   inputRef?: Ref<HTMLInputElement>;
 }
 
+/** Behind the chosen values the field to type in needs no room of its own until it has the focus. */
+const withoutEmptyLine = {
+  "& .MuiAutocomplete-inputRoot:not(.Mui-focused) .MuiAutocomplete-tag ~ .MuiAutocomplete-input": { minWidth: 0, px: 0 },
+};
+
 export function MultiSelect<Option extends SelectOption>({
   options,
   value,
@@ -130,6 +135,7 @@ export function MultiSelect<Option extends SelectOption>({
           inputRef={inputRef}
           error={Boolean(errorText)}
           helperText={errorText}
+          sx={withoutEmptyLine}
           className={["MultiSelect-root", hasGroups && "MultiSelect-hasGroups", dense && "MultiSelect-dense"].filter(Boolean).join(" ")}
         />
       )}

@@ -29,7 +29,7 @@ export function GridToolbarColumnsButton(button: ButtonProps) {
       aria-label={localeText.toolbarColumns || "Customize"}
       aria-haspopup="dialog"
       {...button}
-      onClick={(event) => api.showColumnsPanel(event.currentTarget)}
+      onClick={({ currentTarget }) => api.showColumnsPanel(currentTarget.parentElement ?? currentTarget)}
     >
       {localeText.toolbarColumns}
     </Button>

@@ -45,8 +45,8 @@ export function ResponsiveDataGridToolbar({
       role="row"
       sx={sxList({ flexDirection: "column", alignItems: "stretch", flexWrap: "nowrap" }, defaultStyles)}
     >
-      <Box sx={row}>
-        <Box id={`${toolbarID}-container1`} role="gridcell" sx={{ ...row, flex: 1, minWidth: 0, flexWrap: "wrap" }}>
+      <Box sx={{ ...row, flexWrap: "wrap" }}>
+        <Box id={`${toolbarID}-container1`} role="gridcell" sx={{ ...row, flex: 1, minWidth: 120, flexWrap: "wrap" }}>
           {showQuickFilter && (
             <GridToolbarQuickFilter
               id={`${toolbarID}-quickFilter`}
@@ -60,7 +60,7 @@ export function ResponsiveDataGridToolbar({
           {!isMobile && chips}
         </Box>
         {!isBulkActionVisible && (
-          <Box id={`${toolbarID}-container2`} sx={{ ...row, columnGap: isMobile ? 0 : 1 }}>
+          <Box id={`${toolbarID}-container2`} sx={{ ...row, ml: "auto", columnGap: isMobile ? 0 : 1 }}>
             {filter && <FilterOptionsButton {...filter} buttonProps={{ id: `${toolbarID}-filter-by-button`, "aria-label": "Filter By" }} />}
             {showDownload && showExportButton && <DownloadCsvButton id={`${toolbarID}-export`} apiRef={apiRef} sx={buttonStyle} />}
             <GridViewByButton id={`${toolbarID}-viewBy`} sx={buttonStyle} />

@@ -122,7 +122,7 @@ const tabStyle = {
   justifyContent: "center",
   gap: 1.5,
   minHeight: 48,
-  px: { xs: 2, md: 4 },
+  px: { xs: 2, md: 1.5, lg: 4 },
   fontSize: "0.875rem",
   fontWeight: 500,
   whiteSpace: "nowrap",

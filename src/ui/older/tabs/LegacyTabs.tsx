@@ -92,7 +92,6 @@ const barStyle = ({ highlightStyle, inline, noSpread, shadowless, reportsHeaderM
   justifyContent: reportsHeaderMobileStyle,
   mb: highlightStyle === "underline" ? "1rem" : 0,
   overflowX: "auto",
-  ...hideScrollbar,
   ...(!shadowless && elevation1),
-  ...(!noSpread && { [mediaQueries.forTabletPortraitDown]: { "& a": { flexGrow: 1 } } }),
+  [mediaQueries.forTabletPortraitDown]: { ...hideScrollbar, ...(!noSpread && { "& a": { flexGrow: 1 } }) },
 });
