@@ -17,7 +17,7 @@ export function notificationColumns(isCardView: boolean): GridColumn<Notificatio
       headerName: "Customer Name",
       isTitle: true,
       width: 250,
-      crowdedWidth: 200,
+      crowdedWidth: 130,
       valueGetter: (_, row) => firstEvent(row)?.customerName,
       renderCell: ({ row, tabIndex }) => <CustomerCell row={row} isCardView={isCardView} tabIndex={tabIndex} />,
     },

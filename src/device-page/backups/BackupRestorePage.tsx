@@ -75,7 +75,7 @@ function Backups({ offered, leave }: { offered: OfferedBackups; leave(): void })
     ? isBusy && "Please wait while your settings are applied."
     : "Please select a template or backup to apply settings.";
   return (
-    <Stack sx={{ gap: 3 }}>
+    <Stack sx={{ gap: 3, pb: 3 }}>
       {offered.hasReachedTemplateLimit && <TemplateLimitBanner />}
       <BackupDetailsCard offered={offered} isDisabled={isBusy} />
       <BackupRestoreTable hasActionsCell backups={offered.items} height={300} selectedId={selected?.id} onSelectionChange={setSelectedId} />

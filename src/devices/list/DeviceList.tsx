@@ -15,7 +15,8 @@ import { BulkActionDialog } from "./bulk-actions/BulkActionDialog";
 import type { BulkActionsOptions } from "./bulk-actions/BulkDeviceAction";
 import { useBulkActions, useDefaultBulkDeviceActions } from "./bulk-actions/useBulkActions";
 import { deviceCardStyle } from "./columns/DeviceListNameCell";
-import { deviceCardColumns, tableColumnsFor } from "./columns/deviceColumns";
+import { deviceCardColumns, deviceTableColumns } from "./columns/deviceColumns";
+import { useDeviceColumns } from "./columns/useDeviceColumns";
 import { DeviceActionsContext } from "./DeviceActionsContext";
 import { DeviceListHeader } from "./DeviceListHeader";
 import { useDeviceSelection } from "./useDeviceSelection";
@@ -67,6 +68,7 @@ export function DeviceList({ id = "DeviceList__id", devices = NO_DEVICES, isLoad
   const { bulkActions } = useDefaultBulkDeviceActions();
   const bulkActionsProps = useBulkActions(props.bulkActionsOptions ?? bulkActions, selection);
 
+  const tableColumns = useDeviceColumns(deviceTableColumns, rows);
   const table = useGridApiRef<DeviceListItem>();
   const cards = useRef<CardsApi>(null);
   usePreSelection({
@@ -90,7 +92,7 @@ export function DeviceList({ id = "DeviceList__id", devices = NO_DEVICES, isLoad
         cardsRef={cards}
         rows={rows}
         getRowId={getRowId}
-        columns={cardToggle.isCardView ? deviceCardColumns : tableColumnsFor(rows)}
+        columns={cardToggle.isCardView ? deviceCardColumns : tableColumns}
         isLoading={isLoading && !rows.length}
         loading={isLoading}
         initialState={withDefaults(props.initialState)}

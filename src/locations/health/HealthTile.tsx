@@ -49,7 +49,7 @@ export function HealthTile({ statusValue: { number, type, onClick, linkTo }, con
       justifyContent: "center",
       alignItems: isCenterBox || !isCompact ? "center" : "flex-start",
       minHeight: 48,
-      px: { sm: 1.5, lg: 3 },
+      px: { sm: isCompact ? 1.5 : 0.5, lg: 3 },
       py: { sm: 1.5 },
       "&.MuiButtonBase-root:is(:hover, :focus-visible)": { bgcolor: "action.hover" },
     },
@@ -67,7 +67,7 @@ export function HealthTile({ statusValue: { number, type, onClick, linkTo }, con
           <Typography
             component="span"
             className="HealthTile__number"
-            sx={{ fontSize: { xs: 24, sm: isCompact ? 28 : 40 }, fontWeight: 500, lineHeight: 1 }}
+            sx={{ fontSize: { xs: 24, sm: 28, lg: isCompact ? 28 : 40 }, fontWeight: 500, lineHeight: 1 }}
           >
             {number}
           </Typography>

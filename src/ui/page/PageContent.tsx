@@ -10,13 +10,13 @@ const Frame = styled("div")(({ theme }) => ({
   overflow: "auto",
   // A sticky footer can't leave its parent, so the form has to be as long as the body.
   "& > form": { height: "auto", flexShrink: 0 },
-  "& .pageContent__body": { flexGrow: 1, paddingBottom: 8 },
+  "& .pageContent__body": { flexGrow: 1, paddingBottom: 16 },
   "& .pageContent__footer": {
     position: "sticky",
     bottom: 0,
     zIndex: zIndexLayers.cards,
     backgroundColor: theme.palette.background.default,
-    "&:not(:empty)": { boxShadow: "0 -1px 3px rgba(0, 0, 0, 0.12)" },
+    "&:not(:empty)": { borderTop: `1px solid ${theme.palette.divider}` },
   },
   [mediaQueries.forPhoneOnly]: { ".isIOS & .pageContent__body": { overflowY: "scroll" } },
 }));

@@ -27,8 +27,8 @@ function barStyle({ palette }: Theme) {
     flexShrink: 0,
     mb: 2,
     borderBottomWidth: 1,
-    // The chosen tab is scrolled to this edge, and the arrow must not stand on it.
-    "&:has(.MuiTabs-scrollButtons) .MuiTabs-scroller": { mr: "40px" },
+    // The chosen tab is scrolled into view, and no arrow must stand on it.
+    "& .MuiTabs-scroller": { scrollPaddingInline: "40px" },
     "& .MuiTabs-scrollButtons": {
       position: "absolute",
       zIndex: 1,

@@ -63,7 +63,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       field: "accessPoint",
       headerName: "Access Point",
       flex: 1.2,
-      minWidth: 165,
+      minWidth: 175,
       isImportant: true,
       renderCell: ({ row, tabIndex }) => link(row.accessPoint, devicePage(row.accessPointId), tabIndex),
     },

@@ -5,6 +5,7 @@ import type { Theme } from "@mui/material/styles";
 import { type ComponentType, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { Link, useLocation } from "react-router";
 import { BulkActionDialog } from "~/devices/list/bulk-actions/BulkActionDialog";
+import { useDeviceColumns } from "~/devices/list/columns/useDeviceColumns";
 import { DeviceActionsContext } from "~/devices/list/DeviceActionsContext";
 import { roomAddress } from "~/devices/list/useDeviceLinks";
 import { useDeviceSelection } from "~/devices/list/useDeviceSelection";
@@ -54,6 +55,7 @@ export function GroupedDeviceGrid({ rows: devices, loading, gridName, showHeader
   const grid = useGridApiRef<DeviceListItem>();
   const [initialState] = useState(() => startingState(readStored(gridName), request ?? {}, isSmallScreen));
   const [groupBy, setGroupBy] = useState<DeviceGroupingMode>(() => (readStored(gridName).groupBy === "Room" ? "Room" : "Default"));
+  const columns = useDeviceColumns(columnsByGrouping[groupBy], rows);
 
   useEffect(() => {
     const store = () => localJson.write(gridName, { ...readStored(gridName), ...grid.current?.exportState(), groupBy });
@@ -78,7 +80,7 @@ export function GroupedDeviceGrid({ rows: devices, loading, gridName, showHeader
           apiRef={grid}
           rows={rows}
           getRowId={getRowId}
-          columns={columnsByGrouping[groupBy]}
+          columns={columns}
           loading={loading}
           initialState={initialState}
           autoHeight={autoHeight}

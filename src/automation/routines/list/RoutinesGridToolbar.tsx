@@ -30,7 +30,7 @@ export function RoutinesGridToolbar({ tableId = "", sx, actions, isLoading, rout
         />
         <BulkActionsSelect actions={actions} disabled={isLoading} itemsSelected={routinesSelected} />
       </Box>
-      <Box id={`${toolbarID}-container2`} sx={{ ...group, gap: 1 }}>
+      <Box id={`${toolbarID}-container2`} sx={{ ...group, ml: "auto", gap: 1 }}>
         {showDownload && <DownloadCsvButton id={`${toolbarID}-export`} apiRef={apiRef} sx={buttonStyle} />}
         <GridToolbarDensitySelector id={`${toolbarID}-densitySelector`} sx={buttonStyle} />
         <GridToolbarColumnsButton id={`${toolbarID}-columnsButton`} ref={setColumnsButtonEl} sx={buttonStyle} />

@@ -1,8 +1,10 @@
+import { renderHook } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { pinInView } from "~/ui/grid/columns/columnLayout";
-import { tableColumnsFor } from "./deviceColumns";
+import { deviceTableColumns } from "./deviceColumns";
+import { useDeviceColumns } from "./useDeviceColumns";
 
 const HIDDEN = ["deviceId", "brand", "model", "hasNotificationsEnabled"];
 const offline = { deviceId: "1", name: "Rack switch", connectionState: ConnectionState.Disconnected } as DeviceListItem;
@@ -15,6 +17,8 @@ it.each([
   { window: "1024, all healthy", rows: [healthy], available: 508, right: ["actions"] },
   { window: "1920", rows: [healthy, offline], available: 1450, right: ["actions"] },
 ])("keeps the status messages in view where the table scrolls sideways: $window", ({ rows, available, right }) => {
-  const columns = tableColumnsFor(rows).filter(({ field }) => !HIDDEN.includes(field));
+  const columns = renderHook(() => useDeviceColumns(deviceTableColumns, rows)).result.current.filter(
+    ({ field }) => !HIDDEN.includes(field),
+  );
   expect(pinInView(columns, { right: ["actions"] }, {}, available)).toEqual({ right });
 });

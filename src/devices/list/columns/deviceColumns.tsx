@@ -42,7 +42,7 @@ const nameColumn: DeviceColumn = {
   headerName: "Device Name",
   isTitle: true,
   width: 215,
-  crowdedWidth: 170,
+  crowdedWidth: 195,
   minWidth,
   sortComparator: compareNaturally,
   renderCell: ({ row, tabIndex }) => <DeviceListNameCell row={row} tabIndex={tabIndex} />,
@@ -148,12 +148,6 @@ export const deviceTableColumns = [
   updateColumn,
   actionsColumn,
 ];
-
-/** Where no device has a message, its column doesn't stand over the others. */
-const quietTableColumns = deviceTableColumns.map((column) => (column === statusMessageColumn ? { ...column, staysInView: false } : column));
-
-export const tableColumnsFor = (rows: readonly DeviceListItem[]) =>
-  rows.some((row) => getDeviceStatusMessage(row, true)) ? deviceTableColumns : quietTableColumns;
 
 /** A card shows these beside its title; they stay among its columns to be sorted by. */
 const withoutLine = (column: DeviceColumn): DeviceColumn => ({ ...column, renderCell: () => null });
