@@ -54,20 +54,20 @@ export default function osUpdateRoutes(routes: Routes, world: World) {
 
     // The primary's record reports the update even when only the others need it.
     const outdated = secondaries.filter((one) => one.hasFirmwareUpdate && isConnected(one) && !hasFirmwareJob(one));
-    for (const device of [controller, ...outdated]) {
-      queueFirmwareJob(world, device);
-      device.updateType = "KT_OS";
-    }
-    controller.keysteadDetails = { update: { version: osVersion }, backup: backupProject ? { status: "COMPLETE" } : {} };
+    const report = (result: object) => {
+      controller.keysteadDetails = { update: { version: osVersion, ...result }, backup: backupProject ? { status: "COMPLETE" } : {} };
+    };
+    queueFirmwareJob(world, controller, undefined, () => report({ status: "COMPLETE", dateTime: world.clock.isoNow() }));
+    for (const device of outdated) queueFirmwareJob(world, device);
+    for (const device of [controller, ...outdated]) device.updateType = "KT_OS";
+    report({});
     return ok(call);
   });
 
   routes.delete("/v1/keystead/update", async (call) => {
     const { controller, secondaries } = systemOf(call, call.req.query("deviceId") ?? (await call.req.json()).deviceId);
-    for (const device of [controller, ...secondaries.filter((one) => one.firmwareUpdateStatus === "WAITING")]) {
-      cancelFirmwareJob(world, device);
-      if (device.hasFirmwareUpdate) device.updateType = "KT_OS";
-    }
+    const waiting = secondaries.filter((one) => one.firmwareUpdateStatus === "WAITING");
+    for (const device of [controller, ...waiting]) cancelFirmwareJob(world, device);
     return ok(call);
   });
 }

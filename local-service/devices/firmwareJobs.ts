@@ -24,7 +24,12 @@ export function availableVersion({ hasFirmwareUpdate, firmware, offeredFirmware 
 export const hasFirmwareJob = ({ firmwareUpdateStatus }: Device) => ["WAITING", "IN-PROGRESS"].includes(firmwareUpdateStatus);
 
 /** Installs the available version, or the running one again. Throws a `Refusal` when the device can't take the job. */
-export function queueFirmwareJob(world: World, device: Device, version = availableVersion(device) ?? device.firmware) {
+export function queueFirmwareJob(
+  world: World,
+  device: Device,
+  version = availableVersion(device) ?? device.firmware,
+  whenInstalled = () => {},
+) {
   if (!version) throw new Refusal(400, "There is no firmware for this device.");
   if (!isConnected(device)) throw new Refusal(503, "The device is not connected.");
   if (hasFirmwareJob(device)) throw new Refusal(409, "The device is already being updated.");
@@ -42,6 +47,7 @@ export function queueFirmwareJob(world: World, device: Device, version = availab
     if (version !== device.firmware) device.hasFirmwareUpdate = false;
     device.firmware = version;
     endJob(device, "COMPLETE");
+    whenInstalled();
     recordActivity(world, device, `Firmware ${version} was installed`);
     plan(COMPLETE_SHOWN_MS, () => endJob(device, "NONE"));
   }
@@ -60,5 +66,6 @@ export function cancelFirmwareJob(world: World, device: Device) {
 
 function endJob(device: Device, status: "COMPLETE" | "NONE") {
   device.firmwareUpdateStatus = status;
-  device.updateType = device.hasFirmwareUpdate ? "FIRMWARE" : "NONE";
+  // Of a controller the record goes on telling how its system update ended.
+  if (device.updateType !== "KT_OS") device.updateType = device.hasFirmwareUpdate ? "FIRMWARE" : "NONE";
 }

@@ -64,9 +64,13 @@ it.each([
 });
 
 it.each([
-  { page: "harbour/deleted/project-settings/location-details", says: "The location could not be loaded." },
-  { page: "harbour/deleted/devices", says: "The location could not be loaded." },
-  { page: "harbour/boathouse/project-settings/location-details", customers: [], says: "The customer could not be loaded." },
+  { page: "harbour/deleted/project-settings/location-details", says: "The location could not be loaded. It may have been deleted." },
+  { page: "harbour/deleted/devices", says: "The location could not be loaded. It may have been deleted." },
+  {
+    page: "harbour/boathouse/project-settings/location-details",
+    customers: [],
+    says: "The customer could not be loaded. It may have been deleted.",
+  },
 ])("ends $page in words, with nothing to wait for or to add to", async ({ page, customers, says }) => {
   if (customers) service.answer("GET /v2/customers", { totalCount: 0, items: customers });
   openWorkspace(`/customers/${page}`);

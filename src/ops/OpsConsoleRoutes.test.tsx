@@ -38,16 +38,14 @@ it("draws each guarded page for who has its right, and for nobody else", async (
   }
 });
 
-it("draws nothing for who is not of the staff, whatever the rights", async () => {
+it("leads who is not of the staff to the customers, whatever the rights", async () => {
   const element = (
     <UserDetailsContext value={{ canSearchDealers: true } as unknown as SessionRecord}>
-      <p>Frame</p>
       <OpsConsoleRoutes />
     </UserDetailsContext>
   );
-  openScreens([{ path: "/ops/*", element }], { path: "/ops" });
-  await screen.findByText("Frame");
-  expect(currentPath()).toBe("/ops");
+  openScreens([{ path: "/ops/*", element }], { path: "/ops/merge" });
+  await waitFor(() => expect(currentPath()).toBe("/customers"));
 });
 
 it.each([

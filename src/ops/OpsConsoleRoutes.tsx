@@ -30,7 +30,7 @@ const { base, children: pages } = RoutePath.ops;
 
 const route = (path: string, isAllowed: boolean | undefined, element: ReactNode) => (isAllowed ? [{ path, element }] : []);
 
-/** The console of the service's own staff. A page that the user may not open draws nothing, unless staff start there. */
+/** The console of the service's own staff. A page that one of them may not open draws nothing, unless staff start there. */
 export function OpsConsoleRoutes() {
   const user = useUserDetails();
   const [hasFirmwareTool] = useSplitTreatment(FeatureFlag.opsToolOsPromotion);
@@ -57,7 +57,8 @@ export function OpsConsoleRoutes() {
     route(pages.revokeCertificate, hasDevTools && user.canRevokePkiCertificate, <RevokeCertificatePage />),
     route(pages.downloadLogs, hasLogs, <DownloadLogsPage />),
   ].flat();
-  if (!user.isOps) return null;
+  // On Back, while staff act for a dealer.
+  if (!user.isOps) return <Navigate replace to={RoutePath.customers} />;
 
   const toFirstPage = <Navigate replace to={allowed[0].path.replace("/*", "")} />;
   // Signing in and the end of an impersonation lead to the search, whatever the user's rights.

@@ -1,5 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { historyPosition } from "~/ui/routing/visitedPaths";
 import { userNamed } from "~service/users/newUsers";
 import { fillInAll, findInput } from "~test/accountForms";
 import { button, press } from "~test/buttons";
@@ -16,6 +17,8 @@ const open = () => renderInApp(<UnauthenticatedShell />, { as: null, path: LINK 
 
 it("activates the account, and calls the link expired only at the next visit", async () => {
   const { user, goTo } = open();
+  await goTo(LINK);
+  const linkPosition = historyPosition();
   await screen.findByDisplayValue("Brightwire Integration");
   await fillInAll(user, { ...names, Password: "Quay walk 5" });
   await press(user, "Register");
@@ -26,6 +29,8 @@ it("activates the account, and calls the link expired only at the next visit", a
   expect(userNamed(service.world, EMAIL)).toMatchObject({ companyId: "brightwire", firstName: "Ivo", password: "Quay walk 5" });
   await press(user, "Ok");
   await screen.findByText("Forgot password?");
+  // Back leads past the link, which would now be called expired.
+  expect(historyPosition()).toBe(linkPosition);
 
   await goTo(LINK);
   await screen.findByText("The confirmation period has expired. Please try again.");

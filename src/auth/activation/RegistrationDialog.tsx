@@ -10,7 +10,8 @@ type Props = { outcome: RegistrationOutcome; isLegacy?: boolean; onBackToForm: (
 
 export function RegistrationDialog({ outcome, isLegacy = false, onBackToForm }: Props) {
   const navigate = useNavigate();
-  const toLogin = () => navigate(RoutePath.login);
+  // The link is used up: Back must not lead to it again.
+  const toLogin = () => navigate(RoutePath.login, { replace: true });
   const id = isLegacy ? "alert-dialog" : "register-user-dialog";
 
   const { text, ...message } = {

@@ -24,7 +24,8 @@ export function SignupConfirmation({ signUpConfirmId, isLegacy, children }: Prop
   const [completeSignup, { isSuccess, error }] = usePostCompaniesSignupconfirmV1Mutation();
   useOnceFor(signUpConfirmId, () => completeSignup({ signUpConfirmId }));
 
-  const leave = () => (isLegacy ? navigate("/", { replace: true }) : navigate(UnauthenticatedPath.LoginPath));
+  // The link is good once: Back must not lead to it again.
+  const leave = () => navigate(isLegacy ? "/" : UnauthenticatedPath.LoginPath, { replace: true });
 
   // Follows the outcome, not the request, which leaves before the flags have chosen the generation.
   const welcome = useEffectEvent(() => {

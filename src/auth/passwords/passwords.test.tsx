@@ -59,6 +59,23 @@ describe("a forgotten password", () => {
     await waitFor(() => expect(currentPath()).toBe("/login"));
   });
 
+  it.each([
+    { says: "Please check your email to complete your password reset.", status: 200 },
+    { says: "Something went wrong. Email not sent!", status: 500 },
+  ])("says '$says' also to a user who has gone back meanwhile", async ({ says, status }) => {
+    let answer = () => {};
+    const answered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    service.intercept("POST /v1/users/forgotpassword", () => answered.then(() => Response.json({}, { status })));
+    const { user, goTo } = openSignedOut("/forgot-password");
+    await fillInAll(user, { Email: dealer().username });
+    await press(user, "Continue");
+    await goTo("/login");
+    answer();
+    expect(await screen.findByText(says)).toBeVisible();
+  });
+
   it("leaves a user alone who has gone on while the new password was stored", async () => {
     await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });
     const { user, goTo } = openSignedOut(mailedLink());

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { apiClient } from "~/services/apiClient";
+import { historyPosition } from "~/ui/routing/visitedPaths";
 import { fillInAll, findInput, mailedLink } from "~test/accountForms";
 import { button, press } from "~test/buttons";
 import { setFlags, withFlags } from "~test/flags";
@@ -49,8 +50,11 @@ it.each([true, false])("gives a newcomer an empty company, once the link is foll
   await screen.findByText("Invalid username or password");
 
   await goTo(mailedLink());
+  const linkPosition = historyPosition();
   await screen.findByText("Your Velmora signup is complete, and you may now log in.");
   await waitFor(() => expect(currentPath()).toBe("/login"));
+  // Back leads past the link, which would now be refused.
+  expect(historyPosition()).toBe(linkPosition);
   await logIn(user, EMAIL, PASSWORD);
   await waitFor(() => expect(signedInUserId()).toBeDefined());
   expect((await apiClient.get("/v2/customers")).data.items).toEqual([]);
@@ -67,6 +71,21 @@ it("keeps what was typed when a late flag chooses the older frame", async () => 
 
   await waitFor(() => expect(document.querySelector(".FormPage__form")).not.toBeNull());
   expect(await findInput("First Name")).toHaveValue("Nia");
+});
+
+it.each([
+  { says: "To verify your email address, we have sent you an email", email: EMAIL },
+  { says: "Error registering a user!", email: "dealer@velmora.example" },
+])("says '$says' also to somebody who has gone back meanwhile", async ({ says, email }) => {
+  const { user, goTo } = renderInApp(<UnauthenticatedShell />, { as: null, path: "/create-account" });
+  await findInput("First Name");
+  await fillInForm(user, email);
+  const release = service.hold(SIGN_UP);
+  await press(user, "Save");
+  await goTo("/login");
+  release();
+  expect(await screen.findByText(says, { exact: false })).toBeVisible();
+  expect(currentPath()).toBe("/login");
 });
 
 it("holds Save back for a changed address, a long postal code or a missing consent", async () => {

@@ -6,6 +6,8 @@ import { useNavigate } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { RoutePath } from "~/services/session/RoutePath";
 import { ScreenName } from "~/ui/page/ScreenName";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useBotCheck } from "../botCheck/useBotCheck";
 import { CardForm } from "../CardForm";
 import { MessageDialog } from "../MessageDialog";
@@ -15,6 +17,10 @@ import { LegacySignUpConsents } from "./older/LegacySignUpConsents";
 import { SignUpConsents } from "./SignUpConsents";
 import { useSignUpRequest } from "./useSignUpRequest";
 
+const ACTIVATION_NEEDED =
+  "To verify your email address, we have sent you an email with a link to activate your Velmora account. You will need to complete activation prior to logging in.";
+const SIGN_UP_FAILED = "Error registering a user!";
+
 const dialogIds = { titleId: "create-account-dialog-title", descriptionId: "create-account-dialog-description" };
 
 export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) {
@@ -23,14 +29,18 @@ export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) 
   const botCheck = useBotCheck(FeatureFlag.turnstileEnforceSignup);
   const sendSignUp = useSignUpRequest(isLegacy);
   const [outcome, setOutcome] = useState<"unverified" | "failed" | "sent">();
+  const isStillShown = useIsStillShown();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar({ autoHideDuration: 10_000 });
   const backToForm = () => setOutcome(undefined);
 
   async function signUp({ firstName, lastName, companyName, email, password, zipCode }: CreateAccountFormFields) {
     if (botCheck.isMissing) return setOutcome("unverified");
     try {
       await sendSignUp({ firstName, lastName, companyName, email, password, zipCode, ...botCheck.requestField });
+      if (!isStillShown()) return enqueueSuccessSnackbar(ACTIVATION_NEEDED);
       setOutcome("sent");
     } catch {
+      if (!isStillShown()) return enqueueErrorSnackbar(SIGN_UP_FAILED);
       botCheck.startOver();
       setOutcome("failed");
     }
@@ -56,7 +66,7 @@ export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) 
       )}
       {outcome === "failed" && (
         <MessageDialog {...dialogIds} title="Error" buttonText="Close" onClose={backToForm}>
-          Error registering a user!
+          {SIGN_UP_FAILED}
         </MessageDialog>
       )}
       {outcome === "sent" && (
@@ -67,8 +77,7 @@ export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) 
           buttonId="activationScreen_closeButton"
           onClose={() => navigate(RoutePath.login, { replace: !isLegacy })}
         >
-          To verify your email address, we have sent you an email with a link to activate your Velmora account. You will need to complete
-          activation prior to logging in.
+          {ACTIVATION_NEEDED}
         </MessageDialog>
       )}
     </>

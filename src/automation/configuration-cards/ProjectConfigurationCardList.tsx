@@ -1,6 +1,7 @@
 import Button from "@mui/material/Button";
 import Grid from "@mui/material/Grid";
 import { Link } from "react-router";
+import { useLocationIds } from "~/locations/useLocationIds";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { usePersistedDialogState } from "~/ui/dialogs/usePersistedDialogState";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
@@ -20,7 +21,8 @@ type Props = {
 export function ProjectConfigurationCardList({ controller, offersNewProject }: Props) {
   const cards = useProjectConfigurationCards(controller);
   const loadingDialog = usePersistedDialogState();
-  const postClearDialog = usePersistedDialogState();
+  const { locationId } = useLocationIds();
+  const postClearDialog = usePersistedDialogState(false, `post-clear-project-${locationId}`);
   return (
     <Grid container spacing={3}>
       {cards.configuration.map(({ key, title, description, actions }) => (

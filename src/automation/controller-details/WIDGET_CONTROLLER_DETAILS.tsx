@@ -12,11 +12,13 @@ import { LegacyButton } from "~/ui/older/LegacyButton";
 import { useLocationAutomationAccount } from "../account/useLocationAutomationAccount";
 import { type RegistrationInfo, useGetKeysteadDirectorinfoV1Query } from "../controller/controllerFacts.slice";
 import { RegisterControllerAlert } from "../controller/RegisterControllerAlert";
-import { isDirectorBusy } from "../project/projectStatus";
+import { isDirectorBusy, isUpdatingOs, LOCK_POLL_MS } from "../project/projectStatus";
 import { ManagedElsewhereAlert } from "../project-cards/cardParts";
 import { ControllerTables } from "./ControllerTables";
-import { readControllerInfo } from "./controllerInfo";
+import { type ControllerInfo, readControllerInfo } from "./controllerInfo";
 import { type ControllerAction, useControllerActions } from "./useControllerActions";
+
+const isBusy = (info?: ControllerInfo) => isDirectorBusy({ statusInfo: { director: info?.general.directorState } });
 
 const buttons: { action: ControllerAction; label: string; needsCertificate?: boolean }[] = [
   { action: "refresh", label: "refresh navigators" },
@@ -29,6 +31,7 @@ export default function ControllerDetailsWidget({ deviceId, deviceDetails, widge
     queryKey: ["keysteadinfo", deviceId],
     queryFn: () => readControllerInfo(widgetData.sources?.at(0) ?? "", deviceId),
     retry: false,
+    refetchInterval: ({ state }) => (isBusy(state.data) || isUpdatingOs(deviceDetails)) && LOCK_POLL_MS,
   });
   const registration = useQuery({
     queryKey: ["keysteadregistrationinfo", deviceId],
@@ -53,7 +56,7 @@ export default function ControllerDetailsWidget({ deviceId, deviceDetails, widge
       {takesOrders && lacksCertificate && director && (
         <RegisterControllerAlert hasProject={director.directorInfo?.directorDeviceId !== 0} deviceType={deviceDetails.type} />
       )}
-      {isDirectorBusy({ statusInfo: { director: directorState } }) && (
+      {isBusy(info.data) && (
         <DeviceAlert
           titleContent="The project is locked."
           content="Please wait while the system completes the update and initialization process."

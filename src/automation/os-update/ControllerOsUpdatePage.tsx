@@ -15,6 +15,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { RegisterControllerAlert } from "../controller/RegisterControllerAlert";
 import { LinkYourAccountAlert } from "../partner-link/LinkYourAccountAlert";
 import { LinkAccountReason } from "../partner-link/useDealerVerification";
+import { isUpdatingOs } from "../project/projectStatus";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { OsVersionPanel } from "./OsVersionPanel";
 import { StartUpdateDialog } from "./StartUpdateDialog";
@@ -27,10 +28,11 @@ import { useUpdateRows } from "./useUpdateRows";
 export function ControllerOsUpdatePage() {
   const { url, params } = useDeviceMatch();
   const { locationId = "", deviceId } = params;
-  const { firmwareUpdateStatus, type } = useDevice();
+  const device = useDevice();
+  const isUpdating = isUpdatingOs(device);
   const { goBackOr } = useLeaveScreen();
-  const { primaryId, belongsElsewhere, rows, error, isLoading, reload } = useUpdateRows(locationId, deviceId);
-  const { dealerNotVerified } = useAutomationControllers({ locationId, projectType: type });
+  const { primaryId, belongsElsewhere, rows, error, isLoading, reload } = useUpdateRows(locationId, deviceId, isUpdating);
+  const { dealerNotVerified } = useAutomationControllers({ locationId, projectType: device.type });
   const plan = planUpdate(rows, deviceId, primaryId, useSiteZone());
   const { startUpdate, isStarting } = useStartUpdate(plan);
   const [isConfirming, setIsConfirming] = useState(false);
@@ -50,7 +52,6 @@ export function ControllerOsUpdatePage() {
   }
 
   const goBack = () => goBackOr(`${url}/details`);
-  const isUpdating = firmwareUpdateStatus === FirmwareUpdateStatus.Waiting || firmwareUpdateStatus === FirmwareUpdateStatus.InProgress;
 
   async function begin(includeBackup: boolean) {
     // A colleague's update may have begun while the dialog stood open.

@@ -1,5 +1,8 @@
 import type { FirmwareDetails } from "~/device-page/firmware/firmwareDetails";
 import { api } from "~/services/api";
+import { patchOnSuccess } from "~/services/cachePatches";
+import { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
+import { patchDevice } from "~/services/devices/devicePatches";
 import { del, get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
@@ -31,7 +34,13 @@ const osUpdateApi = api.enhanceEndpoints({ addTagTypes: [...updateTags, ...readT
       query: get("v1/keystead/updaterestrictions"),
       providesTags: ["keysteadUpdaterestrictionsV1"],
     }),
-    postKeysteadUpdateV1: build.mutation<ServiceAnswer, OsUpdate>({ query: post("v1/keystead/update"), invalidatesTags: updateTags }),
+    postKeysteadUpdateV1: build.mutation<ServiceAnswer, OsUpdate>({
+      query: post("v1/keystead/update"),
+      invalidatesTags: updateTags,
+      // Else the page to which this leads would offer the update once more.
+      onQueryStarted: ({ deviceId }, mutation) =>
+        patchOnSuccess(mutation, ...patchDevice(deviceId, { firmwareUpdateStatus: FirmwareUpdateStatus.Waiting })),
+    }),
     /** @unlinked No screen cancels an update here. */
     deleteKeysteadUpdateV1: build.mutation<ServiceAnswer, OnController>({ query: del("v1/keystead/update"), invalidatesTags: updateTags }),
   }),

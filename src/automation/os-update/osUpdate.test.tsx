@@ -1,13 +1,14 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
+import { apiClient } from "~/services/apiClient";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { getDevicesV1 } from "~/services/slices/devices.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { backupsOf } from "~service/automation/projectBackups";
-import { setBrowserZone } from "~test/clock";
+import { setBrowserClock, setBrowserZone } from "~test/clock";
 import { columnTexts } from "~test/grid";
 import { clickWhenOpen } from "~test/projects";
-import { currentPath, renderInApp } from "~test/render";
+import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { DeviceName } from "./DeviceName";
@@ -77,13 +78,37 @@ describe("starting the update", () => {
   });
 });
 
+it("tells on the controller's page how the update goes, from its start to its end", async () => {
+  setBrowserClock({ zone: "Asia/Tokyo", now: "2026-07-15T17:10:00Z" });
+  const user = open();
+  await clickWhenOpen(user, "Continue");
+  const readAgain = service.hold("GET /v1/devices/details");
+  await user.click(screen.getByText("Begin Updates"));
+  await arrived();
+  await screen.findByText("Controller Update Queued");
+  expect(screen.queryByText("Keystead Update")).toBeNull();
+  readAgain();
+  await screen.findByText("The project is locked.");
+
+  await passTime(34_000);
+  await screen.findByText(/^System update to version 3.5.0 completed successfully on July 15, 2026 10:1\d AM/);
+  await screen.findByText("refresh navigators");
+  expect(screen.getByText("Keystead OS version").closest("tr")).toHaveTextContent("3.5.0");
+  expect(screen.queryByText("The project is locked.")).toBeNull();
+});
+
 describe("what blocks it", () => {
-  it("a running update", async () => {
-    changeDevice("quarrington-main", { firmwareUpdateStatus: "WAITING" });
+  it("a running update, after which there is nothing left to install", async () => {
+    controlTime();
     open();
-    await screen.findByText("Update Waiting");
     await screen.findByText("View full release notes.");
+    const update = { deviceId: "quarrington-main", osVersion: "3.5.0", url: "https://firmware.example/KS-5/3.5.0.bin" };
+    await apiClient.post("/v1/keystead/update", update);
+    await passTime(20_000);
+    await screen.findByText("Update In Progress");
     expect(screen.getByText("Continue")).toBeDisabled();
+    await passTime(30_000);
+    await waitFor(() => expect(screen.queryByText("Continue")).toBeNull());
   });
 
   it.each([

@@ -1,5 +1,5 @@
 import { skipToken } from "@reduxjs/toolkit/query";
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
 import { failureText } from "~/services/failure";
 import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
@@ -15,13 +15,22 @@ type Loaded = { inputs?: string; rows: ControllerUpdateDevice[]; error: string }
 const FAILURE_TEXT = "An error occurred";
 
 /** Finds the location's primary controller and, unless that is another device, loads all that its update would reach. */
-export function useUpdateRows(locationId: string, deviceId: string) {
+export function useUpdateRows(locationId: string, deviceId: string, isUpdating: boolean) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const project = useControllerRows(locationId, ON_OPENING);
   const list = useGetDevicesV1Query(locationId ? locationDevicesQuery(locationId) : skipToken, ON_OPENING);
   const listRead = useReadOnOpening(list);
   const [loaded, setLoaded] = useState<Loaded>({ rows: [], error: "" });
   const [attempt, setAttempt] = useState(0);
+
+  // An update leaves other versions behind; with them the rows below load anew.
+  const wasUpdating = useRef(isUpdating);
+  const hearOfUpdate = useEffectEvent(() => {
+    if (wasUpdating.current && !isUpdating) list.refetch();
+    wasUpdating.current = isUpdating;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: its change is the occasion
+  useEffect(() => hearOfUpdate(), [isUpdating]);
 
   const primaryId =
     project.automationAccountsResponse?.account?.controllerId || project.controllers?.find(({ registered }) => registered)?.deviceId;

@@ -11,6 +11,9 @@ export type DirectorStatus = (typeof DIRECTOR_STATES)[number] | "unknown";
 export const directorStatusOf = (status?: KeysteadStatus): DirectorStatus =>
   DIRECTOR_STATES.find((state) => state === status?.statusInfo?.director) ?? "unknown";
 
+/** So often whoever shows a busy director asks whether it still is. */
+export const LOCK_POLL_MS = 15_000;
+
 export const isDirectorBusy = (status?: KeysteadStatus) => ["locked", "parsing", "initializing"].includes(directorStatusOf(status));
 
 export const isUpdatingOs = (device?: DeviceFacts) =>

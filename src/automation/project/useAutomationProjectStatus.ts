@@ -15,12 +15,12 @@ import {
   isDirectorBusy,
   isReadyForHandoff,
   isUpdatingOs,
+  LOCK_POLL_MS,
   registrationsDiffer,
 } from "./projectStatus";
 
 const FRESH = { refetchOnMountOrArgChange: 10 };
 const OS_UPDATE_POLL_MS = 30_000;
-const LOCK_POLL_MS = 15_000;
 
 const readDevice = devicesApi.endpoints.getDevicesDetailsV1;
 const readStatus = controllerFactsApi.endpoints.getKeysteadStatusV1;

@@ -179,8 +179,11 @@ describe("the older set-up page", () => {
 
   it("sets up the chosen controller and shows its details and credentials", async () => {
     await registerAsNew(await start("keystead", "New Build controller"));
+    const readAgain = service.hold("GET /v2/accounts/automation");
     await finishBootstrap();
     await screen.findByText("Primary controller details");
+    expect(screen.getByText("Register")).toBeDisabled();
+    readAgain();
     expect(await screen.findByLabelText("Setup Username")).toHaveValue("new-build@setup.keystead.example");
     expect(screen.queryByText("Set Up And Register")).toBeNull();
     expect(siteOf("new-build").primary).toMatchObject({ registered: true, roomId: "living-room" });

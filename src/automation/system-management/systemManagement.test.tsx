@@ -2,7 +2,7 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
-import { categoryPath, openCategory } from "~test/projects";
+import { categoryPath, clickWhenOpen, confirmClearing, openCategory } from "~test/projects";
 import { currentPath } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
@@ -63,4 +63,14 @@ it("names an unknown room, and its arrow leaves the page, not the tab", async ()
   await screen.findByText("Unknown Room");
   await user.click(screen.getByTestId("NavigateBackButton"));
   await waitFor(() => expect(currentPath()).toBe(categoryPath("manor", "overview")));
+});
+
+it("asks once more after a reload whether to set up the cleared controller", async () => {
+  const { user, reload } = openCategory("manor", `${management("manor")}/configuration_troubleshooting`);
+  await clickWhenOpen(user, "CLEAR PROJECT");
+  await confirmClearing(user);
+  await screen.findByText("Set Up Controller?");
+  reload();
+  await user.click(await screen.findByText("YES"));
+  expect(currentPath()).toBe(categoryPath("manor", "control-automation/configuration/set_up_project/KT"));
 });

@@ -14,7 +14,7 @@ async function openCustomer(customerId: string) {
 
 it("offers no form for a customer that does not exist", async () => {
   openApp("/customers/deleted/edit");
-  await screen.findByText("The customer could not be loaded.");
+  await screen.findByText("The customer could not be loaded. It may have been deleted.");
   expect(screen.queryByText("Save")).toBeNull();
 });
 
@@ -133,7 +133,7 @@ it("offers no form on a cached customer whose read has failed, until it is read 
   await screen.findByLabelText("Total: 1");
   const recover = service.refuse("GET /v2/customers");
   await goTo("/customers/solo/edit");
-  await screen.findByText("The customer could not be loaded.");
+  await screen.findByText("The customer could not be loaded. It may have been deleted.");
 
   recover();
   await user.click(screen.getByText("Reload"));

@@ -44,7 +44,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
 
   if (nextPage) return <Navigate replace to={nextPage} />;
   if (isLoading) return <LoadingScreen />;
-  if (customerId && !customer) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
+  if (customerId && !customer) return <ReadFailure text="The customer could not be loaded. It may have been deleted." onReload={refetch} />;
   return (
     <Stack spacing={4} sx={{ maxWidth: FORM_WIDTH, mt: 2 }}>
       <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>

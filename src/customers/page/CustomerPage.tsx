@@ -25,7 +25,7 @@ export function CustomerPage() {
   useBreadcrumbName(customerId, customer?.name);
 
   if (isLoading) return <PageLoadingIndicator />;
-  if (!customer) return <ReadFailure text="The customer could not be loaded." onReload={refetch} />;
+  if (!customer) return <ReadFailure text="The customer could not be loaded. It may have been deleted." onReload={refetch} />;
   if (!hasGrids && !isMultiSite) return <LegacyLocationList key={customer.customerId} customer={customer} />;
   return (
     <Box key={customer.customerId} sx={{ py: 3 }}>

@@ -24,10 +24,12 @@ it("leads from the details card through the update to the new version", async ()
   expect(screen.getByText("Size: 17.5 MB")).toBeVisible();
 
   await user.click(await applyButton());
+  const readAgain = service.hold("GET /v1/devices/details");
   await user.click(await screen.findByText("Confirm"));
   await waitFor(() => expect(currentPath()).toBe(`${PIER_DEVICES}/router-1/details`));
   await screen.findByText("Firmware");
   await waitFor(() => expect(screen.getByText("2.1.8").closest("button")).toBeNull());
+  readAgain();
 
   await passTime(46_000);
   expect((await screen.findByText("2.2.0")).closest("button")).not.toBeNull();

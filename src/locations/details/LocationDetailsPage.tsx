@@ -39,8 +39,8 @@ function FreshLocationDetails() {
   const location = useFreshLocation(ids);
   const customer = useFreshCustomer(ids.customerId);
   if (location.isLoading || customer.isLoading) return <LoadingScreen />;
-  if (!location.data) return <ReadFailure text="The location could not be loaded." onReload={location.refetch} />;
-  if (!customer.data) return <ReadFailure text="The customer could not be loaded." onReload={customer.refetch} />;
+  if (!location.data) return <ReadFailure text="The location could not be loaded. It may have been deleted." onReload={location.refetch} />;
+  if (!customer.data) return <ReadFailure text="The customer could not be loaded. It may have been deleted." onReload={customer.refetch} />;
   return <LocationDetails location={location.data} customer={customer.data} />;
 }
 

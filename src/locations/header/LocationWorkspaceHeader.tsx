@@ -52,7 +52,7 @@ export function LocationWorkspaceHeader() {
     reloadCustomer();
   }
 
-  if (isLocationMissing) return <ReadFailure text="The location could not be loaded." onReload={reload} />;
+  if (isLocationMissing) return <ReadFailure text="The location could not be loaded. It may have been deleted." onReload={reload} />;
 
   const isPro = location?.licenseType === "pro";
   return (

@@ -24,21 +24,26 @@ export async function logout() {
   reloadPage(RoutePath.login);
 }
 
-/** The other tabs would go on showing one company while they act for another. */
+/**
+ * From now on the token speaks for another company. The other tabs would go on showing the last one, and in this tab its
+ * filters would hide the next one's customers.
+ */
 export function announceImpersonation() {
   localStorage.setItem(LocalStorageKey.impersonationMark, String(Math.random()));
+  forgetUser([sessionStorage], { mayReturn: true });
 }
 
-const storedIdentity = () =>
-  [LocalStorageKey.accessToken, LocalStorageKey.impersonationMark].map((key) => localStorage.getItem(key)).join();
+const stored = (key: "accessToken" | "impersonationMark") => localStorage.getItem(LocalStorageKey[key]);
 
 /** All tabs share the stored token. Once another has removed it or changed whose it is, this one loads anew. Answers how to stop watching. */
 export function watchSessionToken() {
-  const identity = storedIdentity();
+  const [token, mark] = [stored("accessToken"), stored("impersonationMark")];
   function check() {
-    if (storedIdentity() === identity) return;
+    const newMark = stored("impersonationMark");
+    if (stored("accessToken") === token && newMark === mark) return;
     forgetUser([sessionStorage], { mayReturn: true });
-    reloadPage();
+    // Staff have no use for a dealer's page, nor a dealer for theirs. A mark that has merely gone went with its session.
+    reloadPage(newMark && newMark !== mark ? "/" : undefined);
   }
 
   // A page that Back brings out of the browser's memory has missed the storage events.

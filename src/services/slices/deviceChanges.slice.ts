@@ -1,5 +1,6 @@
 import { api } from "../api";
-import { optimistically } from "../cachePatches";
+import { optimistically, patchOnSuccess } from "../cachePatches";
+import { FirmwareUpdateStatus } from "../devices/deviceDetails";
 import { devicePlaceTags, dropDevice, patchDevice } from "../devices/devicePatches";
 import { del, post, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
@@ -41,6 +42,9 @@ export const deviceChangesApi = api.enhanceEndpoints({ addTagTypes: [...changedB
     postDevicesFirmwareupdateV1: build.mutation<ServiceAnswer, { deviceId: string; url: string }>({
       query: post("v1/devices/firmwareupdate"),
       invalidatesTags: ["devicesDetailsV1", "devicesV1"],
+      // Else the page to which this leads would offer the update once more.
+      onQueryStarted: ({ deviceId }, mutation) =>
+        patchOnSuccess(mutation, ...patchDevice(deviceId, { firmwareUpdateStatus: FirmwareUpdateStatus.Waiting })),
     }),
     deleteDevicesFirmwareupdateV1: build.mutation<ServiceAnswer, { deviceId: string }>({
       query: del("v1/devices/firmwareupdate"),

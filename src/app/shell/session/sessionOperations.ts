@@ -29,10 +29,20 @@ export async function reloadSessionInfo(withDelay = false) {
   }
 }
 
+/** An answer can be lost on its way although the service has done what it was asked. The session's own details tell. */
+async function detailsDespite(failure: unknown, isDone: (details: UserDetails) => boolean) {
+  const apiClient = await loadApiClient();
+  const answer = await apiClient.get<UserDetails>(USER_DETAILS_PATH);
+  if (!isDone(answer.data)) throw failure;
+  return answer;
+}
+
 /** From the answer on, the service treats the session's token as the dealer's. */
 export async function impersonate(dealerId: string, path: string) {
   const apiClient = await loadApiClient();
-  const { data: dealer } = await apiClient.get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } });
+  const { data: dealer } = await apiClient
+    .get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } })
+    .catch((failure) => detailsDespite(failure, ({ impersonatorName }) => Boolean(impersonatorName)));
   announceImpersonation();
   changeDetails((details) => ({ ...details, ...dealer, isImpersonating: true }));
   reloadPage(path);
@@ -40,7 +50,9 @@ export async function impersonate(dealerId: string, path: string) {
 
 export async function stopImpersonating() {
   const apiClient = await loadApiClient();
-  await apiClient.get("/v1/users/stopimpersonation");
+  await apiClient
+    .get("/v1/users/stopimpersonation")
+    .catch((failure) => detailsDespite(failure, ({ impersonatorName }) => !impersonatorName));
   announceImpersonation();
   await reloadSessionInfo();
   reloadPage(RoutePath.ops.children.searchDealers);

@@ -95,8 +95,8 @@ export function AutomationProjectSetupPage() {
             automationController={currentController}
             automationAccount={account}
             isRegistered={isRegistered}
-            disableRegisterButton={cannotRegister}
-            disableUnregisterButton={isLoading || isError || blocksUnregistering(account)}
+            disableRegisterButton={cannotRegister || data.isFetching}
+            disableUnregisterButton={isLoading || data.isFetching || isError || blocksUnregistering(account)}
             handleRegisterController={flow.register}
             handleUnregisterController={() => flow.unregisterController(currentDevice?.deviceId)}
           />

@@ -36,6 +36,7 @@ export function useSetupPageData(queryType: string, currentId: string) {
     currentController,
     isRegistered: account?.hasRegisteredController ? isAccountsController : Boolean(currentController?.registered),
     isLoading: reads.some(isFirstLoad),
+    isFetching: reads.some((read) => read.isFetching),
     isError: reads.some((read) => read.isError),
     retry() {
       for (const read of reads) if (read.isError) read.refetch();

@@ -1,21 +1,20 @@
 import { skipToken } from "@reduxjs/toolkit/query";
-import dayjs from "dayjs";
 import { useEffect } from "react";
 import { getControllerUpdateStatusMessage, getControllerUpdateVersionText } from "~/automation/controller/controllerUpdateTexts";
 import { useAutomationProjectStatus } from "~/automation/project/useAutomationProjectStatus";
 import { useRoomAssigned } from "~/automation/rooms/useRoomAssigned";
+import { useSiteZone } from "~/locations/useSiteZone";
 import type { DeviceFacts, KeysteadDetails } from "~/services/devices/deviceDetails";
 import { sentenceCase } from "~/services/format/capitalize";
+import { formatServiceTime } from "~/services/format/formatServiceTime";
 import { serviceNow } from "~/services/serviceClock";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
-import { DeviceAlert, type DeviceAlertProps } from "~/ui/banners/DeviceAlert";
+import { DeviceAlert } from "~/ui/banners/DeviceAlert";
 import { useDeviceNotifications } from "~/ui/banners/useDeviceNotifications";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { deviceConditions } from "../deviceConditions";
 
 const RESULT_IS_NEWS_MS = 60_000;
-
-type Result = DeviceAlertProps & { shownForMs: number };
 
 /** The offer of a controller's system update, and for a moment the result of one that has just ended. */
 export function ControllerOsUpdateBanner({ deviceId, device }: { deviceId: string; device: DeviceFacts }) {
@@ -29,9 +28,9 @@ export function ControllerOsUpdateBanner({ deviceId, device }: { deviceId: strin
   const label = type ? sentenceCase(type) : "Keystead";
 
   useEffect(() => {
-    const result = recentResult(label, keysteadDetails);
-    const id = `KTOSUPDATE_${keysteadDetails?.update?.status}_${locationId}_${deviceId}`;
-    if (result) addNotification({ id, content: <ResultBanner id={id} {...result} /> });
+    if (!keysteadDetails || !isNews(keysteadDetails)) return;
+    const id = `KTOSUPDATE_${keysteadDetails.update?.status}_${locationId}_${deviceId}`;
+    addNotification({ id, content: <ResultBanner id={id} label={label} details={keysteadDetails} /> });
   }, [keysteadDetails, label, locationId, deviceId, addNotification]);
 
   const isSetUp = automationAccountResponse?.account?.hasRegisteredController && hasRoomAssigned;
@@ -47,28 +46,26 @@ export function ControllerOsUpdateBanner({ deviceId, device }: { deviceId: strin
   );
 }
 
-function recentResult(label: string, details?: KeysteadDetails): Result | undefined {
-  const { status, dateTime } = details?.update ?? {};
-  const isRecent = dateTime && serviceNow() - Date.parse(dateTime) <= RESULT_IS_NEWS_MS;
-  const update = `System update${getControllerUpdateVersionText(details)}`;
-
-  if (isRecent && status === "COMPLETE") {
-    const date = dayjs(dateTime).format("MMMM D, YYYY hh:mm A");
-    const content = `${update} completed successfully on ${date} and was added to the Activities log.`;
-    return { variant: "success", titleContent: `${label} Update Completed`, content, shownForMs: 10_000 };
-  }
-  if (isRecent && status === "FAILED") {
-    const content = `${update} failed. ${getControllerUpdateStatusMessage(details)}`;
-    return { variant: "danger", titleContent: `${label} Update Issue`, content, shownForMs: 30_000 };
-  }
-  return undefined;
+function isNews({ update }: KeysteadDetails) {
+  const isRecent = update?.dateTime && serviceNow() - Date.parse(update.dateTime) <= RESULT_IS_NEWS_MS;
+  return isRecent && (update.status === "COMPLETE" || update.status === "FAILED");
 }
 
-function ResultBanner({ id, shownForMs, ...alert }: Result & { id: string }) {
+function ResultBanner({ id, label, details }: { id: string; label: string; details: KeysteadDetails }) {
+  const siteZone = useSiteZone();
   const { dismissNotification } = useDeviceNotifications();
+  const hasFailed = details.update?.status === "FAILED";
   useEffect(() => {
-    const timer = setTimeout(() => dismissNotification(id), shownForMs);
+    const timer = setTimeout(() => dismissNotification(id), hasFailed ? 30_000 : 10_000);
     return () => clearTimeout(timer);
-  }, [id, shownForMs, dismissNotification]);
-  return <DeviceAlert {...alert} />;
+  }, [id, hasFailed, dismissNotification]);
+
+  const update = `System update${getControllerUpdateVersionText(details)}`;
+  if (hasFailed) {
+    const content = `${update} failed. ${getControllerUpdateStatusMessage(details)}`;
+    return <DeviceAlert variant="danger" titleContent={`${label} Update Issue`} content={content} />;
+  }
+  const date = formatServiceTime(details.update?.dateTime, "MMMM D, YYYY hh:mm A", siteZone);
+  const content = `${update} completed successfully on ${date} and was added to the Activities log.`;
+  return <DeviceAlert variant="success" titleContent={`${label} Update Completed`} content={content} />;
 }
