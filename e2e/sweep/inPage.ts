@@ -58,6 +58,12 @@ export function shownValues(): string[] {
   ];
 }
 
+/** Every kind of element that the screen draws, with its style. What comes from the same components in the same state has the same. */
+export function drawnParts(): string {
+  const parts = [...document.querySelectorAll("main *, [role=dialog] *")].map((element) => `${element.localName} ${element.className}`);
+  return [...new Set(parts)].sort().join();
+}
+
 export function offeredSaves(): string[] {
   return [...document.querySelectorAll<HTMLElement>("button:enabled")]
     .filter((button) => button.checkVisibility() && /^(save|apply)\b/i.test(button.innerText))

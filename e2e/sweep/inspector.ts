@@ -1,14 +1,14 @@
 import type { BrowserContextOptions, Page } from "playwright-core";
 import { installAxe, wcagViolations } from "../axe";
 import { hearComplaints, screens } from "../browser";
-import { FAILURE_WORDS, linkedAddresses, missingValues, routeRows, shownValues, unfoldCards, visibleFaults } from "./inPage";
+import { drawnParts, FAILURE_WORDS, linkedAddresses, missingValues, routeRows, shownValues, unfoldCards, visibleFaults } from "./inPage";
 import { watchLayoutShift } from "./layoutShift";
 import { createLoader } from "./loader";
 import { popupFaults } from "./popups";
 import { watchActivity } from "./settle";
 
-/** `landedOn` differs from the address asked for after a redirect. */
-export type Findings = { landedOn: string; faults: string[]; links: string[]; rows: string[]; values: string[] };
+/** `landedOn` differs from the address asked for after a redirect. `parts` tells one look from another. */
+export type Findings = { landedOn: string; faults: string[]; links: string[]; rows: string[]; values: string[]; parts: string[] };
 
 export type Inspect = (address: string, accessToken?: string) => Promise<Findings>;
 
@@ -52,10 +52,11 @@ export async function createInspector(page: Page, seenPopups = new Set<string>()
     findings.links.push(...(await page.evaluate(linkedAddresses)));
     findings.rows.push(...(await page.evaluate(routeRows)));
     findings.values.push(...(await page.evaluate(shownValues)));
+    findings.parts.push(await page.evaluate(drawnParts));
   }
 
   async function examine(address: string, accessToken: string, loadsAnew: boolean) {
-    const findings: Findings = { landedOn: address, faults: [], links: [], rows: [], values: [] };
+    const findings: Findings = { landedOn: address, faults: [], links: [], rows: [], values: [], parts: [] };
     try {
       await jumps();
       await load(address, accessToken, loadsAnew);

@@ -7,11 +7,11 @@ const POPUP = "[role=dialog], [role=alertdialog], [role=menu], [role=listbox], .
 
 type OpenerWindow = typeof window & { openers?: Map<string, HTMLElement> };
 
-/** Runs in the page. Of the openers with one name, such as the menus of a list's rows, the first stands for all. */
+/** Runs in the page. Of the openers with one name, such as the menus of a list's rows, the first stands for all: "Locations of …" is one name. */
 function findOpeners(): string[] {
   const openers = new Map<string, HTMLElement>();
   for (const element of document.querySelectorAll<HTMLElement>("main button:enabled, main [role=button], main [role=combobox]")) {
-    const name = element.ariaLabel ?? (element.innerText.trim() || element.id);
+    const name = (element.ariaLabel ?? (element.innerText.trim() || element.id)).replace(/ of .*/, " of …");
     const opens = element.ariaHasPopup || /^(add|change|create|edit|new|rename)\b/i.test(name);
     if (opens && !openers.has(name) && element.ariaDisabled !== "true" && element.checkVisibility({ visibilityProperty: true })) {
       openers.set(name, element);
