@@ -7,8 +7,8 @@ import { createLoader } from "./loader";
 import { popupFaults } from "./popups";
 import { watchActivity } from "./settle";
 
-/** `landedOn` differs from the address asked for after a redirect. `parts` tells one look from another. */
-export type Findings = { landedOn: string; faults: string[]; links: string[]; rows: string[]; values: string[]; parts: string[] };
+/** `landedOn` differs from the address asked for after a redirect. `look` is the same for screens that show the same. */
+export type Findings = { landedOn: string; faults: string[]; links: string[]; rows: string[]; values: string[]; look: string[] };
 
 export type Inspect = (address: string, accessToken?: string) => Promise<Findings>;
 
@@ -51,12 +51,13 @@ export async function createInspector(page: Page, seenPopups = new Set<string>()
     }
     findings.links.push(...(await page.evaluate(linkedAddresses)));
     findings.rows.push(...(await page.evaluate(routeRows)));
-    findings.values.push(...(await page.evaluate(shownValues)));
-    findings.parts.push(await page.evaluate(drawnParts));
+    const values = await page.evaluate(shownValues);
+    findings.values.push(...values);
+    findings.look.push(await page.evaluate(drawnParts), ...values);
   }
 
   async function examine(address: string, accessToken: string, loadsAnew: boolean) {
-    const findings: Findings = { landedOn: address, faults: [], links: [], rows: [], values: [], parts: [] };
+    const findings: Findings = { landedOn: address, faults: [], links: [], rows: [], values: [], look: [] };
     try {
       await jumps();
       await load(address, accessToken, loadsAnew);

@@ -55,16 +55,8 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
     return close;
   });
 
-  /** What the first view draws again on the same page of another device, the other views do too. */
-  const soundLooks = new Set<string>();
-
-  async function inspectInAllViews(address: string, accessToken: string, isSecondLook = false): Promise<Findings> {
-    const inspectIn = async ({ view, inspect }: (typeof viewers)[number]) => ({ view, ...(await inspect(address, accessToken)) });
-    const [first, ...others] = viewers;
-    const seen = [await inspectIn(first)];
-    const look = [address.replace(/\/device\/[^/?]+/, "/device"), ...seen[0].parts].join();
-    if (isSecondLook || !soundLooks.has(look)) seen.push(...(await Promise.all(others.map(inspectIn))));
-    if (seen.every(({ faults }) => faults.length === 0)) soundLooks.add(look);
+  async function inspectInAllViews(address: string, accessToken: string): Promise<Findings> {
+    const seen = await Promise.all(viewers.map(async ({ view, inspect }) => ({ view, ...(await inspect(address, accessToken)) })));
     const viewsWith = (fault: string) => seen.filter(({ faults }) => faults.includes(fault)).map(({ view }) => view);
     return {
       landedOn: seen[0].landedOn,
@@ -73,8 +65,8 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
       ),
       links: seen.flatMap(({ links }) => links),
       rows: seen.flatMap(({ rows }) => rows),
-      values: seen[0].values,
-      parts: seen[0].parts,
+      values: seen.flatMap(({ values }) => values),
+      look: seen[0].look,
     };
   }
 
@@ -88,8 +80,8 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
 
     // Addresses that lead to one screen are refused once.
     const standsFor = new Map([...screens].map(([address, { landedOn }]) => [landedOn, address]));
-    async function faultsWithoutReads({ landedOn, parts, values }: Findings) {
-      const screen = [tour.userId, landedOn, ...parts, ...new Set(values)].join("\n");
+    async function faultsWithoutReads({ landedOn, look, values }: Findings) {
+      const screen = [tour.userId, landedOn, ...look].join("\n");
       if (honestScreens.has(screen)) return [];
       const faults = await inspectRefused(landedOn, token, values);
       if (faults.length === 0) honestScreens.add(screen);
@@ -108,7 +100,7 @@ describe.for(["newer", "older"])("the %s generation", (generation) => {
     // A crowded machine misses time-outs, and clocks move on between two looks: a faulty screen is looked at again, alone.
     const faults: string[] = [];
     for (const [address, first] of firstLooks.filter(([, first]) => first.length > 0)) {
-      const second = await faultsAt(address, await inspectInAllViews(address, token, true));
+      const second = await faultsAt(address, await inspectInAllViews(address, token));
       if (second.length === 0) console.log(`Only at the first look:\n  ${first.join("\n  ")}`);
       faults.push(...second);
     }
