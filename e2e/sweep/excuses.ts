@@ -100,6 +100,11 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
     because: "The two locked fields stay empty behind the dialog which says that the link can't be used.",
   },
   {
+    at: /\/pier-7\//,
+    fault: /^invents \["Visitor's watch"\],/,
+    because: "The client comes and goes every two minutes, and the clients themselves are no read that is refused.",
+  },
+  {
     at: /\/floodlight-camera-1\//,
     fault: /^invents \["CONNECTING"\],/,
     because: "The player says so until its first picture, whatever becomes of the reads.",
