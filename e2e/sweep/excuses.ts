@@ -102,7 +102,7 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
   {
     at: /\/pier-7\//,
     fault: /^invents \["Visitor's watch"\],/,
-    because: "The client comes and goes every two minutes, and the clients themselves are no read that is refused.",
+    because: "The client comes and goes every two minutes. The list of clients is asked for by POST, which isn't refused.",
   },
   {
     at: /\/floodlight-camera-1\//,

@@ -7,6 +7,7 @@ import { useNavigate } from "react-router";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { MoreMenu } from "~/ui/menus/MoreMenu";
+import { removalEntry } from "~/ui/menus/removalEntry";
 import { Table } from "~/ui/older/table/Table";
 import type { TableColumn } from "~/ui/older/table/tableModel";
 import { editUserAddress } from "../accountAddress";
@@ -55,9 +56,9 @@ function OpsUserActionsMenu({ userId }: { userId: string }) {
         listProps={{ "aria-labelledby": "basic-button" }}
       >
         {entries.map(({ part, label, Icon, choose }) => (
-          <MenuItem key={part} id={idOf(part)} sx={{ color: part === "delete" ? "ink.error" : undefined }} onClick={choose}>
+          <MenuItem key={part} id={idOf(part)} sx={part === "delete" ? removalEntry : undefined} onClick={choose}>
             <ListItemIcon id={idOf(`${part}-icon`)}>
-              <Icon color={part === "delete" ? "error" : "inherit"} />
+              <Icon />
             </ListItemIcon>
             <span id={idOf(`${part}-title`)}>{label}</span>
           </MenuItem>

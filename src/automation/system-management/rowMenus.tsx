@@ -9,6 +9,7 @@ import { useDeviceLinks } from "~/devices/list/useDeviceLinks";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { MoreMenu } from "~/ui/menus/MoreMenu";
+import { removalEntry } from "~/ui/menus/removalEntry";
 import { isOrrin } from "../projectTypes";
 import type { AutomationDeviceRow } from "./useAutomationDevices";
 
@@ -36,7 +37,7 @@ export function AssignedDeviceRowMenu({ row, tabIndex }: Props) {
         Move to Room
       </MenuItem>
       {!row.isFaceplate && (
-        <MenuItem id={idOf(row, "delete")} onClick={opener("delete")}>
+        <MenuItem id={idOf(row, "delete")} sx={removalEntry} onClick={opener("delete")}>
           Delete Device
         </MenuItem>
       )}
@@ -54,7 +55,7 @@ export function AutomationDeviceRowMenu({ row, tabIndex }: Props) {
           Assign to Room
         </MenuItem>
       )}
-      <MenuItem id={idOf(row, "delete")} onClick={opener("delete")}>
+      <MenuItem id={idOf(row, "delete")} sx={removalEntry} onClick={opener("delete")}>
         Delete Device
       </MenuItem>
     </RowMenu>

@@ -5,3 +5,6 @@ const LOSS = /\b(clear|delete|deny|factory default|format|remove|revoke)\b/i;
  * Its button is a filled red one, in every dialog of the application.
  */
 export const isRemoval = (text: unknown) => typeof text === "string" && LOSS.test(text);
+
+/** Of a menu's entry that has no colour of its own. */
+export const entryColor = (label: string) => (isRemoval(label) ? "error" : "inherit");

@@ -7,6 +7,7 @@ import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { MoreMenu } from "~/ui/menus/MoreMenu";
+import { removalEntry } from "~/ui/menus/removalEntry";
 import { AccessPointName, BridgeFact } from "./bridgeFacts";
 import type { WirelessBridge } from "./useWirelessBridges";
 
@@ -49,8 +50,8 @@ function BridgedAccessPointCard({ bridge, ...actions }: Actions & { bridge: Wire
       <MoreMenu aria-label="More actions">
         <MenuItem onClick={() => actions.onEdit(bridge.id)}>Edit Bridge</MenuItem>
         <MenuItem onClick={() => actions.onRunConnectionTest(bridge)}>Run Connection Test</MenuItem>
-        <MenuItem onClick={() => actions.onDelete(bridge.id)}>
-          <Delete color="error" fontSize="small" sx={{ mr: 1 }} />
+        <MenuItem sx={removalEntry} onClick={() => actions.onDelete(bridge.id)}>
+          <Delete fontSize="small" sx={{ mr: 1 }} />
           Delete Bridge
         </MenuItem>
       </MoreMenu>

@@ -4,6 +4,7 @@ import ListItemIcon from "@mui/material/ListItemIcon";
 import MenuItem from "@mui/material/MenuItem";
 import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
 import { MoreMenu } from "~/ui/menus/MoreMenu";
+import { removalEntry } from "~/ui/menus/removalEntry";
 import { PtzDialog, type PtzDialogContent } from "./PtzDialog";
 import { NOT_SET, type PtzGroupSlot, type PtzPatrol, type PtzPreset, type PtzTrace } from "./ptzRecords";
 
@@ -37,9 +38,9 @@ export function PtzRowActionsMenu(props: Props) {
             {firstText}
           </MenuItem>
         )}
-        <MenuItem disabled={disableOption} sx={{ color: "ink.error" }} onClick={runDelete}>
+        <MenuItem disabled={disableOption} sx={removalEntry} onClick={runDelete}>
           <ListItemIcon>
-            <DeleteIcon fontSize="small" color="error" />
+            <DeleteIcon fontSize="small" />
           </ListItemIcon>
           Delete {type === "Group" ? "Trace" : type}
         </MenuItem>

@@ -16,6 +16,7 @@ import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails
 import { isFailedRead } from "~/services/failure";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { isRemoval } from "~/ui/dialogs/isRemoval";
+import { removalEntry } from "~/ui/menus/removalEntry";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { DeleteDevicesDialog } from "../deletion/DeleteDevicesDialog";
@@ -57,7 +58,7 @@ export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionPr
           <Item
             id={isDiscovered ? "deviceMenu__hideItem" : "deviceMenu__deleteItem"}
             label="Delete"
-            icon={<DeleteIcon color="error" />}
+            icon={<DeleteIcon />}
             onClick={() => setDialog("delete")}
           />
         )}
@@ -123,7 +124,7 @@ type ItemProps = { id: string; label: string; icon: ReactNode; disabled?: boolea
 
 function Item({ label, icon, ...props }: ItemProps) {
   return (
-    <MenuItem {...props} sx={{ color: isRemoval(label) ? "ink.error" : undefined }}>
+    <MenuItem {...props} sx={isRemoval(label) ? removalEntry : undefined}>
       <ListItemIcon>{icon}</ListItemIcon>
       {label}
     </MenuItem>

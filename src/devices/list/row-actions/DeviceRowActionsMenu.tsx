@@ -15,6 +15,7 @@ import { type ReactNode, useState } from "react";
 import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { belowRight } from "~/ui/menus/belowRight";
+import { removalEntry } from "~/ui/menus/removalEntry";
 import { useDeviceRowActions } from "./useDeviceRowActions";
 
 type Props = { row: DeviceListItem; tabIndex?: number };
@@ -69,8 +70,8 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
       <MenuItem {...entry("edit", <EditOutlined />, "Edit Device")} component={Link} to={actions.deviceDetailsLink} />
       {!row.isFaceplate && (
         <MenuItem
-          {...entry("delete", <DeleteOutlined color="error" />, "Delete Device")}
-          sx={{ color: "ink.error" }}
+          {...entry("delete", <DeleteOutlined />, "Delete Device")}
+          sx={removalEntry}
           onClick={closeAnd(() => actions.openDialog("delete"))}
         />
       )}

@@ -5,7 +5,7 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Tooltip from "@mui/material/Tooltip";
 import { type ComponentType, useState } from "react";
-import { isRemoval } from "~/ui/dialogs/isRemoval";
+import { entryColor } from "~/ui/dialogs/isRemoval";
 import { sxList } from "~/ui/theme/sxList";
 import type { CardActionProps, GridAction } from "../GridColumn";
 
@@ -34,7 +34,7 @@ export function CardAction({
       {...{ id, onClick, disabled }}
       data-testid={testId}
       variant="text"
-      color={color ?? (isRemoval(label) ? "error" : "inherit")}
+      color={color ?? entryColor(label)}
       startIcon={icon}
       sx={sxList(look, sx)}
     >
