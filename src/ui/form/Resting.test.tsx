@@ -10,6 +10,8 @@ import { DialogForm } from "../dialogs/DialogForm";
 import { LegacyForm } from "../older/form/LegacyForm";
 import { FormV2 } from "./FormV2";
 import { Resting, staysAwake } from "./Resting";
+import { useFormField } from "./useFormField";
+import { useOwedValue } from "./useOwedValue";
 
 type FrameProps = { save(): Promise<unknown>; children: ReactNode };
 
@@ -112,4 +114,40 @@ it("a question that the save itself asks can be answered", async () => {
   await user.click(button("Restore"));
   await user.click(await screen.findByText("Go on"));
   await waitFor(() => expect(onDone).toHaveBeenCalled());
+});
+
+function Place({ lookUp }: { lookUp(): Promise<string> }) {
+  const [field] = useFormField({ name: "place" }, "" as string);
+  const owe = useOwedValue();
+  return (
+    <button type="button" onClick={() => owe(lookUp().then(field.setValue)).catch(() => {})}>
+      Harbour
+    </button>
+  );
+}
+
+it.each([
+  { isFound: true, sent: [[{ place: "7 Quay Street" }]] },
+  { isFound: false, sent: [] },
+])("a submit waits for a value that is on its way, and is sent if it comes: $isFound", async ({ isFound, sent }) => {
+  const save = vi.fn();
+  let end = () => {};
+  const lookUp = () =>
+    new Promise<string>((resolve, reject) => {
+      end = () => (isFound ? resolve("7 Quay Street") : reject(new Error("No place")));
+    });
+  const { user } = renderInApp(
+    <FormV2 onSuccess={save}>
+      <Place lookUp={lookUp} />
+      <button type="submit">Save</button>
+    </FormV2>,
+  );
+  await user.click(button("Harbour"));
+  await user.click(button("Save"));
+  const form = button("Save").closest("form");
+  expect(form).toHaveAttribute("aria-busy", "true");
+  expect(save).not.toHaveBeenCalled();
+  end();
+  await waitFor(() => expect(form).not.toHaveAttribute("aria-busy"));
+  expect(save.mock.calls).toEqual(sent);
 });

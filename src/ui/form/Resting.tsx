@@ -1,5 +1,15 @@
 import { type CSSObject, styled, type Theme } from "@mui/material/styles";
-import { type ComponentProps, type DOMAttributes, type KeyboardEvent, type SubmitEvent, type SyntheticEvent, useState } from "react";
+import {
+  type ComponentProps,
+  type DOMAttributes,
+  type KeyboardEvent,
+  type SubmitEvent,
+  type SyntheticEvent,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from "react";
+import { haveCome, OwedValuesContext } from "./useOwedValue";
 
 /** A control in a resting form that goes on working, since it acts at once and no save waits for it. */
 export const staysAwake = { "data-awake": "control" };
@@ -80,7 +90,22 @@ type FormProps = Omit<ComponentProps<typeof Form>, "onSubmit"> & {
 /** The element of every form. While it rests it takes no input and no second submit. */
 export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps) {
   const [isSubmitting, setIsSubmitting] = useState(false);
+  const [owed] = useState(() => new Set<Promise<unknown>>());
+  const [held, setHeld] = useState<SubmitEvent>();
   const rests = isResting || isSubmitting;
+
+  async function handOver(event: SubmitEvent) {
+    try {
+      await onSubmit?.(event);
+    } finally {
+      setIsSubmitting(false);
+    }
+  }
+  const handOverLatest = useEffectEvent(handOver);
+  // The values that have come are drawn by now, and with them the handler that sends them.
+  useEffect(() => {
+    if (held) handOverLatest(held);
+  }, [held]);
 
   async function submit(event: SubmitEvent) {
     event.preventDefault();
@@ -88,12 +113,14 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
     event.stopPropagation();
     if (rests) return;
     setIsSubmitting(true);
-    try {
-      await onSubmit?.(event);
-    } finally {
-      setIsSubmitting(false);
-    }
+    if (owed.size === 0) return handOver(event);
+    if (await haveCome(owed)) setHeld(event);
+    else setIsSubmitting(false);
   }
 
-  return <Form noValidate {...props} {...rest(rests)} onSubmit={submit} />;
+  return (
+    <OwedValuesContext value={owed}>
+      <Form noValidate {...props} {...rest(rests)} onSubmit={submit} />
+    </OwedValuesContext>
+  );
 }
