@@ -54,7 +54,8 @@ export async function startSite(
   }
 
   async function openPage(options: BrowserContextOptions) {
-    const page = await browser.newPage({ baseURL: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, ...options });
+    const context = await browser.newContext({ baseURL: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, ...options });
+    const page = await context.newPage();
     page.setDefaultTimeout(20_000);
     return page;
   }

@@ -25,9 +25,14 @@ type Past = ReturnType<typeof keepPast> & { named: Named[]; endsAt: number; answ
 /** A router takes over its changes slowly, and so does an access point. */
 const secondsInLife = (named: Named) => ("type" in named && /^(ROUTER|WAP)/.test(named.type) ? 20 : 4);
 
+async function bodyOf({ req }: Call): Promise<object> {
+  const type = req.header("Content-Type") ?? "";
+  if (type.includes("multipart")) return Object.fromEntries(await req.formData());
+  return JSON.parse((type.includes("json") && (await req.text())) || "{}");
+}
+
 async function namedIn<Item extends Named>(call: Call, records: Map<string, Item>): Promise<Item[]> {
-  const body = call.req.header("Content-Type")?.includes("json") && (await call.req.text());
-  const ids = [...Object.values(call.req.query()), ...call.req.path.split("/"), ...Object.values(body ? JSON.parse(body) : {})].flat();
+  const ids = [...Object.values(call.req.query()), ...call.req.path.split("/"), ...Object.values(await bodyOf(call))].flat();
   return [...new Set(ids)].flatMap((id) => records.get(id as string) ?? []);
 }
 

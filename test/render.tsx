@@ -3,9 +3,9 @@ import userEvent from "@testing-library/user-event";
 import { type ReactNode, StrictMode } from "react";
 import { expect, onTestFinished, vi } from "vitest";
 import { AppProviders, createAppRouter } from "~/app/AppProviders";
-import { queryClient } from "~/services/queryClient";
-import { API_RESET, store } from "~/services/store";
+import { guardHands } from "~/app/hands/guardHands";
 import { service } from "./service";
+import { loadTabAnew } from "./tabs";
 
 export type RenderOptions = {
   /** The id of the sample user who is signed in; null for nobody. */
@@ -26,11 +26,23 @@ function createUser() {
   return { ...user, click };
 }
 
+let stopGuarding: (() => void) | undefined;
+
+function guardHandsOnce() {
+  if (stopGuarding) return;
+  stopGuarding = guardHands();
+  onTestFinished(() => {
+    stopGuarding?.();
+    stopGuarding = undefined;
+  });
+}
+
 /** Draws `ui` inside the application's outer providers. Reloading the page draws it anew, with empty caches. */
 export function renderInApp(ui: ReactNode, { as = "dealer", path = "/", phone = false }: RenderOptions = {}) {
   if (as) service.signIn(as);
   if (phone) window.happyDOM.setViewport({ width: 390, height: 844 });
   history.replaceState(null, "", `#${path}`);
+  guardHandsOnce();
 
   function loadPage() {
     const router = createAppRouter(ui);
@@ -49,8 +61,7 @@ export function renderInApp(ui: ReactNode, { as = "dealer", path = "/", phone = 
     if (isOver) return;
     page.view.unmount();
     page.router.dispose();
-    store.dispatch(API_RESET);
-    queryClient.clear();
+    loadTabAnew();
     page = loadPage();
   }
 

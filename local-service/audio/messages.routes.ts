@@ -31,7 +31,7 @@ export default function messageRoutes(routes: Routes, world: World) {
     if (!file || typeof file === "string") throw new Refusal(400, "An audio file is required.");
     if (file.size > MAX_FILE_BYTES) throw new Refusal(400, "The file is larger than 10 MB.");
     const duration = wavDurationMs(await file.arrayBuffer());
-    audioFiles.push({ id: Math.max(0, ...audioFiles.map(({ id }) => id)) + 1, name: file.name, duration });
+    audioFiles.push({ id: Math.max(0, ...audioFiles.map(({ id = 0 }) => id)) + 1, name: file.name, duration });
     return ok(call);
   });
 

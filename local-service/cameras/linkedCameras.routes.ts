@@ -65,19 +65,25 @@ export default function linkedCameraRoutes(routes: Routes, world: World) {
 
   routes.put(PATH, async (call) => {
     const { device, body } = await toldCamera(call, world);
-    const { name, ...rest } = body;
-    const { channelId, ipAddress, ipPort, username, password, status } = checkAll(rest, {
-      channelId: isText,
-      ipAddress: isText,
-      ipPort: between(1, 65_535),
-      username: isText,
-      password: isText,
-      status: oneOf(["online", "offline", ""]),
-    });
+    const { name, channelId, status, ...changes } = body;
+    checkSome(
+      { channelId, status, ...changes },
+      {
+        channelId: isText,
+        status: oneOf(["online", "offline", ""]),
+        ipAddress: isText,
+        ipPort: between(1, 65_535),
+        username: isText,
+        password: isText,
+      },
+    );
     const channel = linkedChannel(recorderOf(world, device.deviceId).channels, channelId);
     channel.name = name || channel.name;
     // A camera that the user saw online is only renamed.
-    if (status !== "online") connect(world, Object.assign(channel, { connection: { ipAddress, port: ipPort, username, password } }));
+    if (status !== "online") {
+      const { ipPort: port = channel.connection?.port, ...others } = changes;
+      connect(world, Object.assign(channel, { connection: { ...channel.connection, ...others, port } }));
+    }
     return ok(call);
   });
 

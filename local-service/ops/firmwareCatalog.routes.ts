@@ -72,7 +72,8 @@ export default function firmwareCatalogRoutes(routes: Routes, world: World) {
       other.firmwareVersion === version.firmwareVersion &&
       other.models?.some((model) => models.includes(model));
     if (versionsOf(world).some(isTwin)) throw new Refusal(409, "This version exists already for one of the models.");
-    return { ...version, releaseDate: releaseDate && new Date(releaseDate.replace(" ", "T")).toISOString() };
+    const filename = version.filename || version.url?.split("/").pop();
+    return { ...version, filename, releaseDate: releaseDate && new Date(releaseDate.replace(" ", "T")).toISOString() };
   }
 
   routes.get("/v1/ops/firmware", (call) => {
@@ -82,8 +83,7 @@ export default function firmwareCatalogRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/ops/firmware", async (call) => {
     requireStaff(call);
-    const version = checked({ ...(await call.req.json()), _id: world.newId("firmware") }, ADDED_DATE);
-    versionsOf(world).push({ ...version, filename: version.url?.split("/").pop() });
+    versionsOf(world).push(checked({ ...(await call.req.json()), _id: world.newId("firmware") }, ADDED_DATE));
     offerUpdates(world);
     return ok(call);
   });

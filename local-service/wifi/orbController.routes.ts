@@ -42,11 +42,11 @@ function changeAccessPoint(group: OrbGroup, { mac, name, radios, enableLED, band
     const change = radios.find(({ radioType }) => radioType === radio.radioType);
     if (!change) continue;
     Object.assign(radio, {
-      channelSelected: String(change.channel),
+      channelSelected: String(change.channel ?? radio.channelSelected),
       channelUsed: change.channel ? String(change.channel) : radio.channelUsed,
       channelizationSetting: String(change.channelization),
-      txPower: String(change.txPower),
-      vapEnabled: change.vapEnabled,
+      txPower: String(change.txPower ?? radio.txPower),
+      vapEnabled: change.vapEnabled ?? radio.vapEnabled,
     });
   }
 }

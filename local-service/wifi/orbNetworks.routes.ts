@@ -43,7 +43,7 @@ export default function orbNetworkRoutes(routes: Routes, world: World) {
   routes.put("/v1/orb/networks", async (call) => {
     const site = await controlledSite(call, world);
     const stored = storedNetwork(site, (await call.req.json()).id);
-    const changed = await readNetwork(call, site, stored.id, stored.isPrimary);
+    const changed = await readNetwork(call, site, String(stored.id), stored.isPrimary);
     site.orb.networks = site.orb.networks.map((network) => (network === stored ? changed : network));
     return ok(call);
   });

@@ -1,4 +1,5 @@
 import { RADIO_BLOCKS } from "~/wifi/access-points/radios/RadioTemplate";
+import { bandLabels } from "~/wifi/access-points/radios/radioBands";
 import type { BandKey } from "~/wifi/site/AccessPointMetadata";
 import { isBrevikFamily } from "~/wifi/site/WirelessFamily";
 import { type Call, ok, Refusal, type Routes } from "../answers";
@@ -59,11 +60,11 @@ export function accessPointItem(site: WifiSite, device: Device) {
 function networkItem(site: WifiSite, network: SiteNetwork) {
   const { cloudSsidTemplateId, deviceFamily, pending, isPendingDelete = false } = network;
   const { name, enabled, encryption, bands, mlo = false } = latestSettings(network);
-  const with24 = bands.includes("band5") ? "BOTH" : "2.4";
-  const without24 = bands.includes("band5") ? "5" : "6";
+  const onlyBand = bands.includes("band5") ? "5" : "2.4";
   return {
     ...{ cloudSsidTemplateId, deviceFamily, name, enabled, encryption, mlo, isPendingDelete },
-    radios: bands.includes("band24") ? with24 : without24,
+    // "BOTH" has no room for 6 GHz.
+    radios: bands.includes("band6") ? bands.map((band) => bandLabels[band]) : bands.length > 1 ? "BOTH" : onlyBand,
     isPendingChanges: Boolean(pending),
     isKTSharedSSID: site.sharedNetworkId === cloudSsidTemplateId,
   };

@@ -2,6 +2,7 @@ import { createNextState, type ThunkDispatch, type UnknownAction } from "@reduxj
 import type { TagDescription } from "@reduxjs/toolkit/query";
 import { api } from "./api";
 import { type LateReport, lastAnswer, readKey, rememberUnreadWrite, rememberWrite } from "./lateReports";
+import { READ_ONCE } from "./requestOrder";
 
 /** What a mutation's `onQueryStarted` gets as its second argument. */
 type RunningMutation = {
@@ -12,6 +13,10 @@ type RunningMutation = {
 };
 
 type ReadEndpoint = { name: string; Types: { QueryArg: unknown; ResultType: unknown } };
+type CachedEndpoint = {
+  initiate(argument: unknown, options: object): never;
+  select(argument: unknown): (state: unknown) => { data?: unknown };
+};
 type Change<Read extends ReadEndpoint> = (answer: Read["Types"]["ResultType"], argument: Read["Types"]["QueryArg"]) => void;
 type AppliedPatch = { accept(late?: LateReport): void; undo(): void };
 export type CachePatch = (mutation: RunningMutation) => AppliedPatch[];
@@ -20,14 +25,15 @@ export type CachePatch = (mutation: RunningMutation) => AppliedPatch[];
 export function patchOne<Read extends ReadEndpoint>(read: Read, argument: Read["Types"]["QueryArg"], change: Change<Read>): CachePatch {
   return ({ dispatch, getState }) => {
     const key = readKey(read.name, argument);
-    const { select } = (api.endpoints as Record<string, { select(argument: unknown): (state: unknown) => { data?: unknown } }>)[read.name];
+    const { initiate, select } = (api.endpoints as Record<string, CachedEndpoint>)[read.name];
     const cached = () => select(argument)(getState()).data;
     const put = (answer: unknown) => dispatch(api.util.updateQueryData(read.name as never, argument as never, (() => answer) as never));
 
     const changed = (answer: unknown) => createNextState(answer, (draft) => void change(draft as never, argument));
 
     const before = cached() ?? lastAnswer(key);
-    if (before === undefined) return [{ accept: (late) => late && rememberUnreadWrite(key, changed).accept(late), undo() {} }];
+    const readIt = () => dispatch(initiate(argument, READ_ONCE));
+    if (before === undefined) return [{ accept: (late) => late && rememberUnreadWrite(key, changed, readIt).accept(late), undo() {} }];
     const after = changed(before);
     const write = rememberWrite(key, before, after);
     put(after);

@@ -1,44 +1,37 @@
 import { isSameData } from "./isSameData";
-import { parseJson } from "./json";
+import { dropWrite, isOver, keptIds, onKeptElsewhere, type Write } from "./keptWrites";
+import { isItem, settle } from "./settle";
 
 // A device accepts a change at once and goes on reporting its old state for up to a minute. What reads it meanwhile would jump
 // back, and a form or list that starts from it would write the old state again. So each accepted write is remembered, and every
-// answer of the same read is brought up to date until the device has caught up.
-
-/** Tells the items of a list apart. */
-type ItemKey = (item: never) => unknown;
+// answer of the same read is brought up to date until the device has caught up: in all of the user's tabs, and after a reload.
 
 export type LateReport = {
   /** The longest that the device takes, 60 unless given. */
   seconds?: number;
-  /** For a list whose items have no id, such as a rule that is known by its ports. */
-  itemKey?: ItemKey;
-  /** For a page that goes on waiting for its device when it is loaded anew. Never for a record with a secret. */
-  outlastsReload?: boolean;
+  /**
+   * For a list whose items have no id: the fields by which they are known, such as "day start end". Where the answer holds several
+   * kinds of items, one for each.
+   */
+  itemKey?: string[];
 };
 
 type Change = (answer: unknown) => unknown;
 
-/** `change` stands in for `before` and `after` until the first answer tells what the write has replaced. */
-type Write = LateReport & { before?: unknown; after?: unknown; change?: Change; endsAt: number };
-
 const USUAL_SECONDS = 60;
-const STORAGE_KEY = "lateReports";
 const MAX_ANSWERS = 50;
 
 /** Each by the key of its read. The writes stand in the order in which they were sent. */
-const writes = new Map<string, Write[]>(parseJson<[string, Write[]][]>(sessionStorage.getItem(STORAGE_KEY)));
+const writes = new Map<string, Write[]>();
 const answers = new Map<string, unknown>();
 const unread = new Set<string>();
+/** Of which a secret has been written that this tab doesn't know, and the device doesn't report yet. */
+const withoutSecret = new Set<string>();
 
 type ReadAgain = () => unknown;
 /** Those of which the user has been told. */
 const missed = new Map<string, ReadAgain>();
 let tellMissed: (reads: ReadAgain[]) => void = () => {};
-
-type Item = Record<string, unknown>;
-
-const isItem = (value: unknown): value is Item => typeof value === "object" && value !== null && !Array.isArray(value);
 
 /** What one read answers for one argument. A timestamp or cache key only leads past the caches on the way. */
 export function readKey(name: string, argument: unknown) {
@@ -46,77 +39,28 @@ export function readKey(name: string, argument: unknown) {
   return `${name} ${JSON.stringify(Object.entries(rest).sort())}`;
 }
 
-/** How to tell the items of a list apart in each of its states. Nothing where only their places do. */
-function keyIn(lists: unknown[][], itemKey?: ItemKey): ItemKey | undefined {
-  const tellsApart = (keyOf: ItemKey) =>
-    lists.every((list) => {
-      const keys = list.map((item) => keyOf(item as never));
-      return new Set(keys).size === keys.length && !keys.some((key) => key === undefined || key === null || key === "");
-    });
+const newId = () => `${Date.now()}-${Math.random()}`;
 
-  const items = lists.flat();
-  if (!items.every(isItem)) {
-    const isPositional = lists.every(({ length }) => length === lists[0].length);
-    const isItself = (item: unknown) => item;
-    return !isPositional && !items.some((item) => typeof item === "object") && tellsApart(isItself) ? isItself : undefined;
-  }
-  // An id of something else, such as its room's, serves an item that has none of its own.
-  const idNames = Object.keys(items[0] ?? {}).filter((name) => /id$/i.test(name));
-  const names = ["id", "_id", ...idNames, "number", "index", "macAddress", "mac"];
-  return [...(itemKey ? [itemKey] : []), ...names.map((name) => (item: Item) => item[name])].find(tellsApart);
-}
-
-function settleList(now: unknown[], before: unknown[], after: unknown[], itemKey?: ItemKey): unknown[] {
-  const keyOf = keyIn([now, before, after], itemKey);
-  if (!keyOf) {
-    const isSameLength = now.length === before.length && now.length === after.length;
-    return isSameLength ? now.map((item, place) => settle(item, before[place], after[place], itemKey)) : now;
-  }
-
-  const byKey = (list: unknown[]) => new Map(list.map((item) => [keyOf(item as never), item]));
-  const [reported, old, written] = [byKey(now), byKey(before), byKey(after)];
-  const shared = (list: Map<unknown, unknown>, other: Map<unknown, unknown>) => [...list.keys()].filter((key) => other.has(key));
-  // The order, too, may have been changed by the write or, since then, by somebody else. What was added stands where the device puts it.
-  const hasOldOrder = isSameData(shared(reported, old), shared(old, reported));
-  const isReordered = !isSameData(shared(written, old), shared(old, written));
-  const isAwaited = [...written.keys()].some((key) => !old.has(key) && !reported.has(key));
-  const hasWrittenOrder = hasOldOrder && (isReordered || isAwaited);
-  const keys = hasWrittenOrder ? [...written.keys(), ...reported.keys()] : [...reported.keys(), ...written.keys()];
-
-  return [...new Set(keys)].flatMap((key) => {
-    const isAdded = written.has(key) && !old.has(key);
-    const isDeleted = old.has(key) && !written.has(key);
-    if (!reported.has(key)) return isAdded ? [written.get(key)] : [];
-    if (isDeleted) return [];
-    return [old.has(key) ? settle(reported.get(key), old.get(key), written.get(key), itemKey) : reported.get(key)];
-  });
-}
-
-/** `now`, in which all that still reads as it did before a write has what was written, field by field. */
-export function settle(now: unknown, before: unknown, after: unknown, itemKey?: ItemKey): unknown {
-  if (isSameData(before, after)) return now;
-  if (isSameData(now, before)) return after;
-  if (Array.isArray(now) && Array.isArray(before) && Array.isArray(after)) return settleList(now, before, after, itemKey);
-  if (!isItem(now) || !isItem(before) || !isItem(after)) return now;
-
-  const [reported, old, written] = [now, before, after];
-  const settled = { ...reported };
-  for (const name of new Set([...Object.keys(old), ...Object.keys(written)])) {
-    const value = settle(reported[name], old[name], written[name], itemKey);
-    if (value === undefined && !(name in reported)) continue;
-    if (value === undefined && !(name in written)) delete settled[name];
-    else settled[name] = value;
-  }
-  return settled;
-}
-
-function keepWrites(key: string, kept: Write[]) {
-  const hadStored = writes.get(key)?.some(({ outlastsReload }) => outlastsReload);
-  if (kept.length) writes.set(key, kept);
+function setWrites(key: string, remaining: Write[]) {
+  if (remaining.length) writes.set(key, remaining);
   else writes.delete(key);
-  if (!hadStored && !kept.some(({ outlastsReload }) => outlastsReload)) return;
-  const stored = [...writes].map(([name, all]) => [name, all.filter(({ outlastsReload }) => outlastsReload)]);
-  sessionStorage.setItem(STORAGE_KEY, JSON.stringify(stored));
+}
+
+function endWrite(write: Write) {
+  dropWrite(write);
+  setWrites(
+    write.key,
+    (writes.get(write.key) ?? []).filter((other) => other !== write),
+  );
+}
+
+/** Its code is fetched while the first write is on its way. */
+export const loadKeeping = () => import("./keepWrite");
+
+/** For the other tabs, and for this one when it is loaded anew. */
+async function keep(write: Write) {
+  const { keepWrite } = await loadKeeping();
+  if (writes.get(write.key)?.includes(write)) keepWrite(write);
 }
 
 /** For a form, which may stay open long after the cache has let go of what it started from. */
@@ -132,67 +76,146 @@ export const lastAnswer = (key: string) => answers.get(key);
 /** Notes that the record has been changed with success. If its next read fails, the user hears of it. */
 export const noteAccepted = (key: string) => void unread.add(key);
 
-/** For a record that has not been read yet. `change` must leave an answer alone that holds the write already. */
-export const rememberUnreadWrite = (key: string, change: Change) => rememberWrite(key, undefined, undefined, change);
+/**
+ * For a record that has not been read yet. `change` must leave an answer alone that holds the write already. Once it is accepted,
+ * `read` finds out what it has replaced, without which it could not be kept for the other tabs.
+ */
+export function rememberUnreadWrite(key: string, change: Change, read: () => unknown) {
+  const { accept, refuse } = rememberWrite(key, undefined, undefined, change);
+  return {
+    accept(late?: LateReport) {
+      accept(late);
+      // Nobody has asked for it, so nobody needs to hear when it fails.
+      unread.delete(key);
+      if (late) read();
+    },
+    refuse,
+  };
+}
 
 /** Remembers a write from the moment it is sent, so that no poll takes it back. It must end in `accept` or `refuse`. */
 export function rememberWrite(key: string, before: unknown, after: unknown, change?: Change) {
-  const write: Write = { before, after, change, endsAt: Number.POSITIVE_INFINITY };
-  keepWrites(key, [...(writes.get(key) ?? []), write]);
+  const write: Write = { id: newId(), key, before, after, change, seconds: USUAL_SECONDS };
+  setWrites(key, [...(writes.get(key) ?? []), write]);
   if (answers.has(key)) keepAnswer(key, after);
+  loadKeeping().catch(() => {});
 
   return {
     /** Without a late report the service keeps the record itself, and its next answer is true. */
     accept(late?: LateReport) {
       noteAccepted(key);
-      if (late) Object.assign(write, late, { endsAt: Date.now() + (late.seconds ?? USUAL_SECONDS) * 1000 });
-      keepWrites(
-        key,
-        (writes.get(key) ?? []).filter((other) => late || other !== write),
-      );
+      if (!late) return endWrite(write);
+      Object.assign(write, late, { seconds: late.seconds ?? USUAL_SECONDS, acceptedAt: Date.now() });
+      if (!write.change) keep(write).catch(() => {});
     },
     /** What was written after it stands, but no longer on top of it. Answers how to take it back from what is shown. */
     refuse() {
       const all = writes.get(key) ?? [];
       const without = (value: unknown) => settle(value, write.after, write.before);
       for (const later of all.slice(all.indexOf(write) + 1)) {
-        Object.assign(later, { before: without(later.before), after: without(later.after) });
+        const wasKept = later.isKept;
+        dropWrite(later);
+        Object.assign(later, { id: newId(), before: without(later.before), after: without(later.after) });
+        if (wasKept) keep(later).catch(() => {});
       }
-      keepWrites(
-        key,
-        all.filter((other) => other !== write),
-      );
+      endWrite(write);
       if (answers.has(key)) keepAnswer(key, without(lastAnswer(key)));
       return without;
     },
   };
 }
 
+/** An answer with what has been written, and the writes that it doesn't report yet. */
+function settleAll(key: string, answer: unknown) {
+  let settled = answer;
+  let isReported = true;
+  withoutSecret.delete(key);
+  const late = (writes.get(key) ?? []).filter((write) => {
+    if (isOver(write)) return false;
+    if (write.change) {
+      Object.assign(write, { before: settled, after: write.change(settled), change: undefined });
+      if (write.acceptedAt) keep(write).catch(() => {});
+    }
+    write.lacksSecret = false;
+    const next = settle(settled, write.before, write.after, write);
+    if (write.lacksSecret) withoutSecret.add(key);
+    // While an earlier write is on its way, the device may yet pass through the state that this one left.
+    isReported &&= !write.lacksSecret && isSameData(next, settled);
+    settled = next;
+    return !isReported || write.acceptedAt === undefined;
+  });
+  return { settled, late };
+}
+
 /** What a read has answered, brought up to date. A write ends here once the device reports it, or something else of its own. */
 export function upToDate<Answer>(key: string, answer: Answer): Answer {
-  let settled: unknown = answer;
-  let isReported = true;
-  const waiting = (writes.get(key) ?? []).filter((write) => {
-    if (write.endsAt < Date.now()) return false;
-    if (write.change) Object.assign(write, { before: settled, after: write.change(settled), change: undefined });
-    const next = settle(settled, write.before, write.after, write.itemKey);
-    // While an earlier write is on its way, the device may yet pass through the state that this one left.
-    isReported &&= isSameData(next, settled);
-    settled = next;
-    return !isReported || write.endsAt === Number.POSITIVE_INFINITY;
-  });
-  if (writes.has(key)) keepWrites(key, waiting);
+  const { settled, late } = settleAll(key, answer);
+  for (const write of writes.get(key) ?? []) if (!late.includes(write)) dropWrite(write);
+  setWrites(key, late);
   unread.delete(key);
   if (missed.delete(key)) tellMissed([...missed.values()]);
   return settled as Answer;
 }
 
-/** After a reset or a restore a device no longer holds what was written. */
-export function forgetWrites(deviceId?: string) {
-  for (const key of writes.keys()) if (!deviceId || key.includes(JSON.stringify(deviceId))) keepWrites(key, []);
-  if (!deviceId) answers.clear();
-  if (!deviceId) unread.clear();
-  if (!deviceId) missed.clear();
+/** Whether the last answer lacks a secret that was written: a form that starts from it would send the old one back. */
+export const lacksSecret = (key: string) => withoutSecret.has(key);
+
+let hearAwaited: (isAwaited: boolean) => void = () => {};
+export const tellAwaited = (isAwaited: boolean) => hearAwaited(isAwaited);
+
+/** Hears whether something waits for a device to take over a secret. */
+export function onAwaitedSecrets(listener: typeof hearAwaited) {
+  hearAwaited = listener;
+}
+
+let showWritten: (key: string, written: (answer: unknown) => unknown) => void = () => {};
+
+/** For the cache, which shows at once what another tab has written. */
+export function onWrittenElsewhere(listener: typeof showWritten) {
+  showWritten = listener;
+}
+
+/** Takes over what has been written in other tabs, and in this one before it was loaded anew. Ends what they have ended. */
+async function followOtherTabs() {
+  const ids = keptIds();
+  for (const write of [...writes.values()].flat()) if (write.isKept && !ids.includes(write.id)) endWrite(write);
+  if (ids.length === 0) return;
+
+  const { keptWrites } = await loadKeeping();
+  const known = [...writes.values()].flat().map(({ id }) => id);
+  const added = keptWrites().filter(({ id }) => !known.includes(id));
+  for (const write of added) setWrites(write.key, [...(writes.get(write.key) ?? []), write]);
+  for (const key of new Set(added.map((write) => write.key))) {
+    const written = (answer: unknown) => settleAll(key, answer).settled;
+    if (answers.has(key)) keepAnswer(key, written(lastAnswer(key)));
+    showWritten(key, written);
+  }
+}
+
+let following: Promise<void> | undefined;
+
+function follow() {
+  const latest = followOtherTabs()
+    .catch(() => {})
+    .finally(() => {
+      if (following === latest) following = undefined;
+    });
+  following = latest;
+}
+follow();
+onKeptElsewhere(follow);
+
+/** For a form, which must not start before it is known what the other tabs have written. */
+export const otherTabsAreKnown = () => following;
+
+/** Oldest first, those that the device has yet to report. */
+export const lateWrites = (key: string): readonly Write[] => writes.get(key) ?? [];
+
+/** After a reset or a restore a device no longer holds what was written. A reset of one record ends nothing else of its device. */
+export function forgetWrites(deviceId?: string, readName = "") {
+  const isOfDevice = ({ key }: Write) => key.startsWith(readName) && (!deviceId || key.includes(JSON.stringify(deviceId)));
+  for (const write of [...writes.values()].flat().filter(isOfDevice)) endWrite(write);
+  if (!deviceId) for (const memory of [answers, unread, missed, withoutSecret]) memory.clear();
 }
 
 /** Hears of the records that were changed with success and then could not be read, and again when that has changed. */

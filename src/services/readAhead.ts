@@ -1,4 +1,5 @@
 import { credentialHeaders, readAddress } from "./connection";
+import { isPageClosing } from "./page";
 import { hearServiceTime } from "./serviceClock";
 
 /** Longer than a slow line needs for a screen's code. What is asked later is read anew. */
@@ -36,5 +37,5 @@ export async function fetchUnlessAhead(input: RequestInfo | URL, init?: RequestI
   const answer = method === "GET" ? answers.get(url) : undefined;
   if (answer) answers.delete(url);
   const ahead = await answer?.catch(() => undefined);
-  return ahead ? withoutDate(ahead) : fetch(input, init);
+  return ahead ? withoutDate(ahead) : fetch(input, isPageClosing() ? { ...init, keepalive: true } : init);
 }

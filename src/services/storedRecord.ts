@@ -1,23 +1,27 @@
 import type { UnknownAction } from "@reduxjs/toolkit";
+import { api } from "./api";
 import {
   keepAnswer,
   type LateReport,
   lastAnswer,
   noteAccepted,
+  onWrittenElsewhere,
   readHasFailed,
   readKey,
   rememberUnreadWrite,
   rememberWrite,
   upToDate,
 } from "./lateReports";
+import { isPageClosing } from "./page";
+import { readWithSecrets } from "./readWithSecrets";
 import { afterTurns, READ_ONCE, runningRead, takeTurn } from "./requestOrder";
 import { store } from "./store";
 
-type ReadEndpoint = {
+export type ReadEndpoint = {
   name: string;
   Types: { QueryArg: unknown; ResultType: unknown };
   initiate(argument: never, options: object): unknown;
-  select(argument: never): (state: never) => { requestId?: string };
+  select(argument: never): (state: never) => { requestId?: string; data?: unknown };
 };
 
 /** All three reject with the failure. Inside `write` and `change`, calling any of them for the same record would wait for ever. */
@@ -29,6 +33,18 @@ export type StoredRecord<Answer> = {
   /** For a record or list that is sent whole: a `write` that starts from a fresh read, and is not sent without one. */
   change<Result>(send: (fresh: Answer) => Promise<Result>): Promise<Result>;
 };
+
+type CachedRead = { endpointName: string; originalArgs: unknown; data?: unknown };
+
+// What another tab has written shows here before the next read.
+onWrittenElsewhere((key, written) => {
+  const { queries } = store.getState().api as { queries: Record<string, CachedRead | undefined> };
+  for (const read of Object.values(queries)) {
+    if (read?.data === undefined || readKey(read.endpointName, read.originalArgs) !== key) continue;
+    const change = () => written(read.data);
+    store.dispatch(api.util.updateQueryData(read.endpointName as never, read.originalArgs as never, change as never));
+  }
+});
 
 /** What one read endpoint answers for one argument. It holds no state: all that name the same two share one order of writes. */
 export function storedRecord<Read extends ReadEndpoint>(
@@ -47,7 +63,9 @@ export function storedRecord<Read extends ReadEndpoint>(
     return read;
   }
 
-  async function readNow() {
+  const readNow = () => readWithSecrets(key, readOnce);
+
+  async function readOnce() {
     let read = startOrJoinRead();
     if (read.isOvertaken) {
       await read.outcome;
@@ -68,11 +86,15 @@ export function storedRecord<Read extends ReadEndpoint>(
   return {
     read: () => afterTurns(turn, readNow),
     write: (send) => takeTurn(turn, () => sendNow(send)),
-    change: (send) =>
-      takeTurn(turn, async () => {
-        const fresh = await readNow();
+    change(send) {
+      // Asked at once: by its turn, a busy page may have been closing for longer than that counts.
+      const isLast = isPageClosing();
+      return takeTurn(turn, async () => {
+        const cached = (isLast || isPageClosing()) && endpoint.select(argument as never)(store.getState() as never).data;
+        const fresh = cached || (await readNow());
         return sendNow(() => send(fresh));
-      }),
+      });
+    },
   };
 }
 
@@ -113,7 +135,9 @@ export function uncachedRecord<Answer>(
     if (answer !== undefined) show?.(answer);
   }
 
-  async function readNow() {
+  const readNow = () => readWithSecrets(name, readOnce);
+
+  async function readOnce() {
     try {
       const answer = upToDate(name, await ask());
       keepAnswer(name, answer);
@@ -128,7 +152,11 @@ export function uncachedRecord<Answer>(
     const before = latest();
     if (!written) return;
     return before === undefined
-      ? rememberUnreadWrite(name, (answer) => written(answer as Answer))
+      ? rememberUnreadWrite(
+          name,
+          (answer) => written(answer as Answer),
+          () => readOnce().catch(() => {}),
+        )
       : rememberWrite(name, before, written(before));
   }
 

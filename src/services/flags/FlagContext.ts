@@ -5,10 +5,12 @@ import type { FeatureFlag } from "./FeatureFlag";
 export type Treatments = Partial<Record<FeatureFlag, string>>;
 
 export type FlagClient = {
-  /** The service has answered, or the built-in defaults stand in for it. A frame can be drawn. */
+  /** The service has answered, or its last answer or the built-in defaults stand in for it. A frame can be drawn. */
   isSettled: boolean;
-  /** Present while the service's answer is in force, or the table of a deployment that has no service. */
+  /** Present while an answer of the service is in force, or the table of a deployment that has no service. */
   treatments?: Treatments;
+  /** For `KnownFlags`. */
+  readAgain?: () => Promise<Treatments>;
   /** Goes on with the built-in defaults until the page is reloaded. */
   disconnect: () => void;
   isDisconnected?: boolean;

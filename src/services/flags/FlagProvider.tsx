@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from "react";
 import { getEnvironmentValue } from "../environment";
 import { FlagContext, type Treatments } from "./FlagContext";
-import { readTreatments } from "./readTreatments";
+import { lastTreatments, readTreatments } from "./readTreatments";
 import { standaloneTreatments } from "./standaloneFlags";
 
 export const FLAG_TIMEOUT_MS = 3000;
@@ -24,7 +24,7 @@ export function FlagProvider({ userName, children }: Props) {
     let isCurrent = true;
     const timer = setTimeout(() => settle("defaults"), FLAG_TIMEOUT_MS);
     function settle(outcome: Treatments | "defaults") {
-      if (isCurrent) setSource(outcome);
+      if (isCurrent) setSource((outcome === "defaults" && lastTreatments(userName)) || outcome);
       stopListening();
     }
     function stopListening() {
@@ -39,10 +39,11 @@ export function FlagProvider({ userName, children }: Props) {
     () => ({
       isSettled: source !== "waiting",
       treatments: typeof source === "string" ? undefined : source,
+      readAgain: () => readTreatments(userName),
       disconnect: () => setSource("disconnected"),
       isDisconnected: source === "disconnected",
     }),
-    [source],
+    [source, userName],
   );
   return <FlagContext value={client}>{children}</FlagContext>;
 }

@@ -70,6 +70,16 @@ describe("the provider", () => {
     expect(result.current).toEqual(ON_DEFAULTS);
   });
 
+  it("goes by what the service last said while it is silent", async () => {
+    setFlags({ newDialogs: false, zigbeeMesh: true });
+    await settled(useNewerAndOptional);
+    service.disconnect(EVALUATE);
+    expect((await settled(useNewerAndOptional)).current.value).toEqual([
+      [false, true, "off"],
+      [true, true, "on"],
+    ]);
+  });
+
   it.each([
     ["the service refuses", () => service.refuse(EVALUATE, 401)],
     ["the service is out of reach", () => service.disconnect(EVALUATE)],
@@ -153,7 +163,7 @@ describe("debug values", () => {
     setFlags({ debuggingEnabled: true, zigbeeMesh: false });
     localStorage.setItem("UI_NEW_DIALOGS", "false");
     const { value: splits } = (await settled(useSplitService)).current;
-    await waitFor(() => expect(localStorage).toHaveLength(121));
+    await waitFor(() => expect(localStorage).toHaveLength(122));
     expect(["UI_NEW_DIALOGS", "ZIGBEE_MESH", "KT_ORRIN_upgrades"].map((key) => localStorage.getItem(key))).toEqual([
       "false",
       "false",
@@ -167,7 +177,7 @@ describe("debug values", () => {
 
   it("are not seeded for anybody else", async () => {
     expect((await settled(useSplitService)).current.value?.hasDebug()).toBe(false);
-    expect(localStorage).toHaveLength(0);
+    expect(Object.keys(localStorage)).toEqual(["lastFlags-dana"]);
   });
 
   it.each([

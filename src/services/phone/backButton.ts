@@ -1,9 +1,12 @@
 import { getPlatform } from "./platform";
 
-const handlers: (() => void)[] = [];
+/** One that answers false leaves the press to the next. */
+type BackHandler = () => unknown;
 
-/** Takes over the phone's back button until the returned function is called. Only the newest handler hears a press. */
-export function onBackButton(handler: () => void): () => void {
+const handlers: BackHandler[] = [];
+
+/** Takes over the phone's back button until the returned function is called. The newest handler is asked first. */
+export function onBackButton(handler: BackHandler): () => void {
   handlers.push(handler);
   return () => {
     const position = handlers.lastIndexOf(handler);
@@ -15,9 +18,8 @@ export async function listenToBackButton() {
   if (!getPlatform().isNative) return;
   const { App } = await import("@capacitor/app");
   await App.addListener("backButton", ({ canGoBack }) => {
-    const topmost = handlers.at(-1);
-    if (topmost) topmost();
-    else if (canGoBack) history.back();
+    if (handlers.toReversed().some((handle) => handle() !== false)) return;
+    if (canGoBack) history.back();
     else App.exitApp();
   });
 }

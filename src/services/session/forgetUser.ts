@@ -3,7 +3,7 @@ const LASTING = [
   // Of this browser, and of the way through the sign-in.
   /^(deviceToken|unauthorizedResponse|loginRedirectPath|darkTheme|velmoraStatusCache)$|^reloadedFor /,
   // The environment with its settings, flags, and developers' switches.
-  /^(baseEnv|baseURL|betaToggle|splitDebugEnabled|showSplitMenu)$|^[A-Z]\w*_\w+$|^(forceOn|devMenu)_/,
+  /^(baseEnv|baseURL|betaToggle|splitDebugEnabled|showSplitMenu|lastFlags-unauthenticated)$|^[A-Z]\w*_\w+$|^(forceOn|devMenu)_/,
   // How somebody likes the tables. Their filters and open rows are no layout.
   /^RDG-(cardView|gridData|gridDensity|gridColumnSettings|gridGroupBy)|^(sortModel|datagrid-view-state)-|-(sortingBy|sortOrder)$/,
   // Until when a device is busy: ids and times. It is so for the next user too.
@@ -12,8 +12,8 @@ const LASTING = [
   /-(isScanning|busyTimeEnd|lastWirelessActivity|portsScanned-lastPush)$/,
 ];
 
-// What an expired session kept from being saved waits for the same user, whose id is part of the key.
-const UNSAVED = /^unsavedNotes-/;
+// What an expired session kept from being saved waits for the same user, who is part of the key, and so do the flags.
+const UNSAVED = /^(unsavedNotes|lastFlags)-/;
 
 /** Clears away what the last user's screens have stored. One whose session has merely expired `mayReturn`. */
 export function forgetUser(stores: Storage[], { mayReturn }: { mayReturn: boolean }) {

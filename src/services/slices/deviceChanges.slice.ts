@@ -11,7 +11,7 @@ const changedByMonitoring = ["devicesV1", "devicesDetailsV1", "locationsV3", "lo
 const changedByTransfer = [...devicePlaceTags, "devicesDetailsV1"] as const;
 
 /** The request succeeds even when some devices refuse. */
-export type UnclaimAnswer = ServiceAnswer & { numFailed?: number; errors?: { errors?: string[] }[] };
+export type UnclaimAnswer = ServiceAnswer & { numFailed?: number; errors?: { deviceId?: string; errors?: string[] }[] };
 
 // A device that leaves may be the location's controller.
 const changedByDeparture = [...devicePlaceTags, "devicesDetailsV1", "automationControllersV1", "accountsAutomationV2"] as const;

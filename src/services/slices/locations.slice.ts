@@ -63,14 +63,15 @@ export const locationsApi = api
         // The service derives a customer's switch from those of its locations.
         invalidatesTags: (_answer, failure) =>
           failure ? ["locationsNotificationsV1"] : ["locationsNotificationsV1", "customersV2", "locationsV3"],
-        onQueryStarted: ({ locationId, enable }, mutation): void =>
-          optimistically(
-            mutation,
-            patchAll(locationsApi.endpoints.getLocationsMorelocationsV1, ({ items }) => {
-              const location = items.find((item) => item.locationId === locationId);
-              if (location) location.hasNotificationsEnabled = enable;
-            }),
-          ),
+        onQueryStarted({ locationId, enable }, mutation) {
+          const { getLocationsMorelocationsV1, getLocationsV3 } = locationsApi.endpoints;
+          function change({ items }: { items: { locationId: string; hasNotificationsEnabled?: boolean }[] }) {
+            const location = items.find((item) => item.locationId === locationId);
+            if (location) location.hasNotificationsEnabled = enable;
+          }
+          // The location's own record too: its form sends the switch along with every other field.
+          optimistically(mutation, patchAll(getLocationsMorelocationsV1, change), patchAll(getLocationsV3, change));
+        },
       }),
       /** `disable`: true stops the automatic claiming of discovered devices. */
       updateLocationAutoClaim: build.mutation<ServiceAnswer, { locationId: string; disable: boolean }>({

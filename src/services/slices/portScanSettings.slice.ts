@@ -33,7 +33,7 @@ export const portScanSettingsApi = api
           const current = patchOne(getHubPortscansettingsV1, { deviceId, selection: "CURRENT" }, (settings) => {
             settings.ports = ports;
           });
-          patchOnSuccess(mutation, reportedLate(current, { itemKey: ({ port }: ScannedPort) => port }));
+          patchOnSuccess(mutation, reportedLate(current, { itemKey: ["port"] }));
         },
         invalidatesTags: ["hubPortscansettingsV1"],
       }),

@@ -24,7 +24,7 @@ const showProperties = ({ targetDeviceId: deviceId, persistData }: PersistedData
         else device.persistData.push(entry);
       }
     }),
-    { itemKey: nameOf },
+    { itemKey: ["property protocol"] },
   );
 
 export type HubAction = { action: unknown; hubDeviceId: string; protocol: string; targetDeviceId: string };

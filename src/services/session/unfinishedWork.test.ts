@@ -1,0 +1,19 @@
+import { expect, it, onTestFinished } from "vitest";
+import { keepLocks } from "~test/locks";
+import { hasUnfinishedWork, watchTypedText } from "./unfinishedWork";
+
+it("tells the other tabs of typed text until its form is sent or gone", async () => {
+  const held = keepLocks();
+  onTestFinished(watchTypedText());
+  for (const end of ["submit", "remove"]) {
+    const form = document.body.appendChild(document.createElement("form"));
+    const field = form.appendChild(document.createElement("input"));
+    field.dispatchEvent(new Event("input", { bubbles: true }));
+    await expect.poll(() => held).toHaveLength(1);
+    // What this very tab holds is in front of its user.
+    expect(await hasUnfinishedWork()).toBe(false);
+    if (end === "submit") form.dispatchEvent(new Event("submit"));
+    else form.remove();
+    await expect.poll(() => held).toEqual([]);
+  }
+});
