@@ -1,26 +1,30 @@
 import CheckIcon from "@mui/icons-material/Check";
 import Autocomplete from "@mui/material/Autocomplete";
 import Box from "@mui/material/Box";
+import CircularProgress from "@mui/material/CircularProgress";
 import Paper, { type PaperProps } from "@mui/material/Paper";
 import { TextField } from "~/ui/form/TextField";
 import { PlacesAttribution } from "~/ui/places/PlacesAttribution";
-import type { Place } from "~/ui/places/places";
-import { type AddressEntryMode, placeTypesByMode } from "./addressEntry";
-import { usePlaceSearch } from "./usePlaceSearch";
+import type { Prediction } from "~/ui/places/places";
+import type { usePlaceSearch } from "./usePlaceSearch";
 
 type Props = {
-  mode: AddressEntryMode;
+  label: string;
+  hint?: string;
   text: string;
   isVerified: boolean;
+  search: ReturnType<typeof usePlaceSearch>;
   onType: (text: string) => void;
-  onChoose: (place: Place) => void;
+  onChoose: (prediction: Prediction) => void;
 };
 
-export function AddressFinderField({ mode, text, isVerified, onType, onChoose }: Props) {
-  const { predictions, hasFailed, search, choose } = usePlaceSearch(placeTypesByMode[mode], onChoose);
-  const isFinder = mode === "addressFinder";
-  const hint = isFinder ? "Type and select the correct address" : undefined;
-  const mark = isVerified && <CheckIcon color="success" titleAccess="Verified" />;
+export function AddressFinderField({ label, hint, text, isVerified, search, onType, onChoose }: Props) {
+  const { predictions, isLookingUp, problem } = search;
+  const mark = isLookingUp ? (
+    <CircularProgress size={20} aria-label="Looking up the address" />
+  ) : (
+    isVerified && <CheckIcon color="success" titleAccess="Verified" />
+  );
 
   return (
     <Autocomplete
@@ -32,12 +36,8 @@ export function AddressFinderField({ mode, text, isVerified, onType, onChoose }:
       getOptionKey={(option) => (typeof option === "string" ? option : option.placeId)}
       value={null}
       inputValue={text}
-      onInputChange={(_, typed, reason) => {
-        if (reason !== "input") return;
-        onType(typed);
-        search(typed);
-      }}
-      onChange={(_, option) => option && typeof option !== "string" && choose(option)}
+      onInputChange={(_, typed, reason) => reason === "input" && onType(typed)}
+      onChange={(_, option) => option && typeof option !== "string" && onChoose(option)}
       // Enter belongs to the suggestions: submitting from here would save an address that has not been chosen yet.
       onKeyDown={(event) => event.key === "Enter" && event.preventDefault()}
       clearIcon={null}
@@ -47,9 +47,9 @@ export function AddressFinderField({ mode, text, isVerified, onType, onChoose }:
           {...params}
           name="searchAddress"
           size="small"
-          label={isFinder ? "Address Finder" : "City, State, or Zip/Postal Code"}
-          error={hasFailed}
-          helperText={hasFailed ? "The address search is not answering. Please try again." : hint}
+          label={label}
+          error={Boolean(problem)}
+          helperText={problem ?? hint}
           slotProps={{ ...slotProps, input: { ...slotProps.input, endAdornment: mark }, formHelperText: { sx: { mx: 0.5 } } }}
         />
       )}

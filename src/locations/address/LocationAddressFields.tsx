@@ -9,17 +9,19 @@ import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { getValidationMessage } from "~/ui/validators/getValidationMessage";
 import { AddressFinderField } from "./AddressFinderField";
-import { type AddressValues, isVerified, type StoredAddress } from "./addressEntry";
+import { type AddressValues, isVerified, type StoredAddress, searchText } from "./addressEntry";
 import { useAddressEntry } from "./useAddressEntry";
 
+const searchLabels = {
+  addressFinder: { label: "Address Finder", hint: "Type and select the correct address" },
+  enterManually: { label: "City, State, or Zip/Postal Code" },
+};
+
 /** The address of the surrounding form: found as a whole, or by its region with the street typed by hand. */
-export function LocationAddressFields({ address }: { address: StoredAddress }) {
-  const { mode, typeSearchText, choosePlace, switchMode } = useAddressEntry(address);
-  const [searchAddress, lat, lng, country] = useWatch<AddressValues, ["searchAddress", "lat", "lng", "country"]>({
-    name: ["searchAddress", "lat", "lng", "country"],
-  });
+export function LocationAddressFields({ address: stored }: { address: StoredAddress }) {
+  const { mode, address, search, typeText, typeStreet, choosePlace, switchMode } = useAddressEntry(stored);
   const isManual = mode === "enterManually";
-  const isFound = isVerified({ searchAddress, lat, lng });
+  const isFound = isVerified(mode, address);
 
   return (
     <Stack spacing={4}>
@@ -27,19 +29,29 @@ export function LocationAddressFields({ address }: { address: StoredAddress }) {
         <Box sx={{ width: { xs: "100%", sm: isManual ? "60%" : "65%" } }}>
           <AddressFinderField
             key={mode}
-            mode={mode}
-            text={searchAddress}
+            {...searchLabels[mode]}
+            text={searchText(mode, address)}
             isVerified={isFound}
-            onType={typeSearchText}
+            search={search}
+            onType={typeText}
             onChoose={choosePlace}
           />
         </Box>
-        <Button variant="text" onClick={switchMode} sx={{ minHeight: 40 }}>
+        <Button variant="text" disabled={search.isLookingUp} onClick={switchMode} sx={{ minHeight: 40 }}>
           {isManual ? "USE ADDRESS FINDER" : "Enter manually"}
         </Button>
       </Stack>
-      {isManual && isFound && <SearchResults facts={{ Latitude: lat, Longitude: lng, Country: country }} />}
-      {isManual && <FormField id="location-info-address-1" name="address1" label="Address 1" required parseError={getValidationMessage} />}
+      {isManual && isFound && <SearchResults facts={{ Latitude: address.lat, Longitude: address.lng, Country: address.country }} />}
+      {isManual && (
+        <FormField
+          id="location-info-address-1"
+          name="address1"
+          label="Address 1"
+          required
+          parseError={getValidationMessage}
+          onValueChange={(street) => typeStreet(String(street))}
+        />
+      )}
       <SecondAddressLine />
     </Stack>
   );

@@ -13,64 +13,70 @@ export const placeTypesByMode: Record<AddressEntryMode, PlaceType[]> = {
   enterManually: ["locality", "administrative_area_level_1", "postal_code"],
 };
 
-/** The last place chosen in one mode, with the text that the search showed for it. */
-export type AddressVerification = ParsedAddress & Geometry & { searchAddress: string };
+/** What both modes write. `searchAddress` is the text of the search in the mode that wrote last, the manual one if `postalCodeOnly`. */
+export type EnteredAddress = ParsedAddress & Geometry & { searchAddress: string; postalCodeOnly: boolean };
 
-export type AddressValues = AddressVerification & Pick<Address, "address2"> & { postalCodeOnly: boolean };
+export type AddressValues = EnteredAddress & Pick<Address, "address2">;
 
 export type StoredAddress = Partial<Pick<Location, "addressV2" | "geometry" | "postalCodeOnly">>;
 
-export const NO_PLACE: AddressVerification = { ...parseAddressComponents(), lat: 0, lng: 0, searchAddress: "" };
+const NO_PLACE = { ...parseAddressComponents(), lat: 0, lng: 0 };
 
-export const isVerified = ({ searchAddress, lat, lng }: Pick<AddressVerification, "searchAddress" | "lat" | "lng">) =>
-  Boolean(searchAddress && lat && lng);
+const ownText = (mode: AddressEntryMode, address: ParsedAddress) =>
+  mode === "addressFinder" ? formatAddress(address) : address.city || address.state || address.postalCode;
 
-export function storedPlace({ addressV2, geometry, postalCodeOnly }: StoredAddress): AddressVerification {
+/** The text of a mode's search. Showing a mode writes nothing, so this may be an address that the other one wrote. */
+export function searchText(mode: AddressEntryMode, address: EnteredAddress) {
+  const isOwn = address.postalCodeOnly === (mode === "enterManually");
+  return isOwn ? address.searchAddress : ownText(mode, address);
+}
+
+/** A street typed by hand was not found, even where its region was. */
+export const isVerified = (mode: AddressEntryMode, address: EnteredAddress) =>
+  Boolean(searchText(mode, address) && address.lat && address.lng && (mode === "enterManually" || !address.postalCodeOnly));
+
+export function storedAddress({ addressV2, geometry, postalCodeOnly = false }: StoredAddress): EnteredAddress {
   const [city, state, postalCode] = [addressV2?.city, addressV2?.state, addressV2?.postalCode].map(shownAddressPart);
-  return {
-    address1: addressV2?.address1 ?? "",
-    city,
-    state,
-    postalCode,
-    country: addressV2?.country ?? "",
-    countryShortCode: addressV2?.countryShortCode ?? "",
-    lat: geometry?.lat ?? 0,
-    lng: geometry?.lng ?? 0,
-    searchAddress: postalCodeOnly ? city || state || postalCode : formatAddress(addressV2),
-  };
-}
-
-export function startingVerifications(address: StoredAddress): Record<AddressEntryMode, AddressVerification> {
-  const place = storedPlace(address);
-  if (address.postalCodeOnly) return { addressFinder: NO_PLACE, enterManually: place };
-  // A street that was never found is likely to be entered by hand next.
-  return { addressFinder: place, enterManually: { ...NO_PLACE, address1: place.lat && place.lng ? "" : place.address1 } };
-}
-
-export function chosenPlace(mode: AddressEntryMode, { addressComponents, geometry }: Place): AddressVerification {
-  const parts = parseAddressComponents(addressComponents);
-  const region = getAddressFieldForPlace(addressComponents);
+  const { address1 = "", country = "", countryShortCode = "" } = addressV2 ?? {};
+  const parts = { address1, city, state, postalCode, country, countryShortCode };
   return {
     ...parts,
-    lat: roundCoordinate(geometry?.lat) ?? 0,
-    lng: roundCoordinate(geometry?.lng) ?? 0,
-    searchAddress: mode === "addressFinder" ? formatAddress(parts) : region && parts[region],
+    lat: geometry?.lat ?? 0,
+    lng: geometry?.lng ?? 0,
+    searchAddress: ownText(postalCodeOnly ? "enterManually" : "addressFinder", parts),
+    postalCodeOnly,
   };
 }
 
-/** What the form holds while the search shows `text`: the place's coordinates and country count only under its own text. */
-export function valuesUnderText(mode: AddressEntryMode, place: AddressVerification, text: string): Partial<AddressVerification> {
-  const { address1, ...region } = place;
-  const stillHolds = text === place.searchAddress && isVerified(place);
-  return {
-    ...region,
-    searchAddress: text,
-    ...(!stillHolds && { lat: 0, lng: 0, country: "", countryShortCode: "" }),
-    ...(mode === "addressFinder" && { address1: address1 || (stillHolds ? "" : text) }),
-  };
+/**
+ * The address once `text` stands in the search and `address1` in the street's own field. A text for which no place was chosen is
+ * kept as it is, and nothing of another place with it. The texts of the `known` address bring that one back.
+ */
+export function typedAddress(mode: AddressEntryMode, text: string, address1: string, known: EnteredAddress): EnteredAddress {
+  const isKnownText = text === searchText(mode, known);
+  const typed = text.trim();
+  if (mode === "addressFinder") {
+    return isKnownText ? known : { ...NO_PLACE, address1: typed, searchAddress: text, postalCodeOnly: false };
+  }
+  if (isKnownText && address1 === known.address1) return known;
+  const region = isKnownText ? known : { ...NO_PLACE, [/\d/.test(typed) ? "postalCode" : "city"]: typed };
+  return { ...region, address1, searchAddress: text, postalCodeOnly: true };
 }
 
-/** What the form holds once a place is chosen, or its mode is shown again. A street typed by hand stays. */
-export function valuesOfPlace(mode: AddressEntryMode, place: AddressVerification): Partial<AddressVerification> {
-  return { ...(place.address1 && { address1: place.address1 }), ...valuesUnderText(mode, place, place.searchAddress) };
+/** Undefined for a place that says nothing of where it is. A street typed by hand stays beside another region. */
+export function chosenAddress(
+  mode: AddressEntryMode,
+  { addressComponents, geometry }: Place,
+  address1: string,
+): EnteredAddress | undefined {
+  const parts = parseAddressComponents(addressComponents);
+  const region = getAddressFieldForPlace(addressComponents);
+  const postalCodeOnly = mode === "enterManually";
+  const searchAddress = postalCodeOnly ? region && parts[region] : formatAddress(parts);
+  if (!searchAddress) return undefined;
+
+  const lat = roundCoordinate(geometry?.lat);
+  const lng = roundCoordinate(geometry?.lng);
+  const isPlaced = lat && lng;
+  return { ...NO_PLACE, ...parts, ...(isPlaced && { lat, lng }), ...(postalCodeOnly && { address1 }), searchAddress, postalCodeOnly };
 }

@@ -1,47 +1,71 @@
 import { useMemo } from "react";
-import { useFormContext, useFormState, useWatch } from "react-hook-form";
+import { useFormContext, useWatch } from "react-hook-form";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
-import type { Place } from "~/ui/places/places";
+import { useOwedValue } from "~/ui/form/useOwedValue";
+import type { Prediction } from "~/ui/places/places";
 import {
   type AddressEntryMode,
   type AddressValues,
-  chosenPlace,
-  NO_PLACE,
+  chosenAddress,
+  type EnteredAddress,
+  placeTypesByMode,
   type StoredAddress,
-  startingVerifications,
-  valuesOfPlace,
-  valuesUnderText,
+  searchText,
+  storedAddress,
+  typedAddress,
 } from "./addressEntry";
+import { usePlaceSearch } from "./usePlaceSearch";
 
-/** Keeps the surrounding form's address in step with the search, and each mode's last place. */
-export function useAddressEntry({ addressV2, geometry, postalCodeOnly }: StoredAddress) {
-  const { control, setValue, clearErrors } = useFormContext<AddressValues>();
-  const { isSubmitted } = useFormState({ control });
-  const mode: AddressEntryMode = useWatch({ control, name: "postalCodeOnly" }) ? "enterManually" : "addressFinder";
+/** Two ways to show and change the surrounding form's one address. */
+export function useAddressEntry({ addressV2, geometry, postalCodeOnly = false }: StoredAddress) {
+  const { getValues, setValue, clearErrors } = useFormContext<AddressValues>();
+  const address = useWatch<AddressValues>() as AddressValues;
+  const [isManual, setIsManual] = useFollowingState(postalCodeOnly);
+  const mode: AddressEntryMode = isManual ? "enterManually" : "addressFinder";
+  const search = usePlaceSearch(placeTypesByMode[mode]);
+  const owe = useOwedValue();
 
-  // The same record keeps the same object, so only another stored address makes the modes start over.
-  const stored = useMemo(() => startingVerifications({ addressV2, geometry, postalCodeOnly }), [addressV2, geometry, postalCodeOnly]);
-  const [verifications, setVerifications] = useFollowingState(stored);
+  // The same record keeps the same object, so only another stored address takes the place of the last one that was chosen.
+  const stored = useMemo(() => storedAddress({ addressV2, geometry, postalCodeOnly }), [addressV2, geometry, postalCodeOnly]);
+  const [known, setKnown] = useFollowingState(stored);
 
-  function write(values: Partial<AddressValues>) {
-    for (const [name, value] of Object.entries(values)) setValue(name as keyof AddressValues, value, { shouldDirty: true });
+  function write(entered: EnteredAddress) {
+    for (const name of Object.keys(stored) as (keyof EnteredAddress)[]) setValue(name, entered[name], { shouldDirty: true });
+  }
+
+  async function choose(prediction: Prediction) {
+    // Its name stands for it until its parts have come, and if they never do.
+    const name = isManual ? prediction.mainText : prediction.description;
+    write(typedAddress(mode, name, getValues("address1"), known));
+    const place = await search.lookUp(prediction);
+    const chosen = place && chosenAddress(mode, place, getValues("address1"));
+    if (!chosen) return;
+    setKnown(chosen);
+    write(chosen);
   }
 
   return {
     mode,
-    typeSearchText: (text: string) => write(valuesUnderText(mode, verifications[mode], text)),
+    address,
+    search,
 
-    choosePlace(place: Place) {
-      const verification = chosenPlace(mode, place);
-      setVerifications({ ...verifications, [mode]: verification });
-      write(valuesOfPlace(mode, verification));
+    typeText(text: string) {
+      write(typedAddress(mode, text, getValues("address1"), known));
+      void search.suggest(text);
     },
 
+    typeStreet(street: string) {
+      const text = searchText(mode, getValues());
+      const isKnown = text === searchText(mode, known) && street === known.address1;
+      write(isKnown ? known : { ...getValues(), searchAddress: text, postalCodeOnly: true });
+    },
+
+    choosePlace: (prediction: Prediction) => void owe(choose(prediction)).catch(() => {}),
+
     switchMode() {
-      const next = mode === "addressFinder" ? "enterManually" : "addressFinder";
-      const remembered = isSubmitted ? { addressFinder: NO_PLACE, enterManually: NO_PLACE } : verifications;
-      setVerifications(remembered);
-      write({ postalCodeOnly: next === "enterManually", ...valuesOfPlace(next, remembered[next]) });
+      setIsManual(!isManual);
+      setKnown(getValues());
+      void search.suggest("");
       clearErrors("address1");
     },
   };

@@ -1,53 +1,63 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
-import { newSessionToken, type Place, type PlaceType, type Prediction, places } from "~/ui/places/places";
+import { useEffect, useRef, useState } from "react";
+import { waitSeconds } from "~/services/waitSeconds";
+import { newSessionToken, type PlaceType, type Prediction, places } from "~/ui/places/places";
 
-const TYPING_PAUSE_MS = 200;
+const TYPING_PAUSE_SECONDS = 0.2;
 
 /** Suggests places for what is typed, and looks up the one that is chosen. A newer keystroke or choice drops an older answer. */
-export function usePlaceSearch(types: readonly PlaceType[], onFound: (place: Place) => void) {
-  const [request, setRequest] = useState<{ typed: string } | { chosen: Prediction }>();
+export function usePlaceSearch(types: readonly PlaceType[]) {
   const [predictions, setPredictions] = useState<Prediction[]>([]);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [isLookingUp, setIsLookingUp] = useState(false);
+  const [problem, setProblem] = useState<string>();
   const session = useRef<string>(undefined);
-  const found = useEffectEvent(onFound);
+  const latest = useRef<AbortController>(undefined);
 
-  useEffect(() => {
-    if (!request) return;
-    const overtaken = new AbortController();
-    const { signal } = overtaken;
+  useEffect(() => () => latest.current?.abort(), []);
+
+  function begin() {
+    latest.current?.abort();
+    latest.current = new AbortController();
     session.current ??= newSessionToken();
-    const options = { sessionToken: session.current, signal };
-
-    async function suggest(text: string) {
-      const suggested = text.trim() ? await places.suggest(text, { ...options, types }) : [];
-      signal.throwIfAborted();
-      setPredictions(suggested);
-    }
-
-    async function lookUp({ placeId }: Prediction) {
-      const place = await places.details(placeId, options);
-      signal.throwIfAborted();
-      session.current = undefined;
-      setPredictions([]);
-      if (place) found(place);
-    }
-
-    const ask = () =>
-      ("typed" in request ? suggest(request.typed) : lookUp(request.chosen)).then(
-        () => setHasFailed(false),
-        () => signal.aborted || setHasFailed(true),
-      );
-    const timer = setTimeout(ask, "typed" in request ? TYPING_PAUSE_MS : 0);
-    return () => {
-      clearTimeout(timer);
-      overtaken.abort();
-    };
-  }, [request, types]);
+    return { sessionToken: session.current, signal: latest.current.signal };
+  }
 
   return {
     predictions,
-    hasFailed,
-    search: (typed: string) => setRequest({ typed }),
-    choose: (chosen: Prediction) => setRequest({ chosen }),
+    isLookingUp,
+    problem,
+
+    async suggest(text: string) {
+      const options = begin();
+      setIsLookingUp(false);
+      if (!text.trim()) {
+        setPredictions([]);
+        setProblem(undefined);
+        return;
+      }
+      if (!(await waitSeconds(TYPING_PAUSE_SECONDS, options.signal))) return;
+      const found = await places.suggest(text, { ...options, types }).catch(() => undefined);
+      if (options.signal.aborted) return;
+      setProblem(found ? undefined : "The address search is not answering. Please try again.");
+      if (found) setPredictions(found);
+    },
+
+    /** Answers nothing when the place has been typed over meanwhile, and rejects when it can't be read. */
+    async lookUp({ placeId }: Prediction) {
+      const options = begin();
+      setIsLookingUp(true);
+      setPredictions([]);
+      setProblem(undefined);
+      try {
+        const place = await places.details(placeId, options);
+        session.current = undefined;
+        return options.signal.aborted ? undefined : place;
+      } catch (failure) {
+        if (options.signal.aborted) return undefined;
+        setProblem("This address could not be looked up. Choose it again, or save it as it stands.");
+        throw failure;
+      } finally {
+        if (!options.signal.aborted) setIsLookingUp(false);
+      }
+    },
   };
 }

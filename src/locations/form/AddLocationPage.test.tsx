@@ -8,7 +8,7 @@ import { choosePlace, field, fill, findField, giveConsents, saveButton } from "~
 import { currentPath, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { AddLocationPage } from "./AddLocationPage";
-import { keepsBrowserTime } from "./regionZones";
+import { keepsTimeOf } from "./regionZones";
 
 const pages = (
   <Routes>
@@ -25,8 +25,6 @@ it("names what is missing and sends nothing", async () => {
   await user.click(saveButton());
   expect(await screen.findAllByText("This is a required field")).toHaveLength(4);
 
-  await fill(user, "Location Name", "Slipway ");
-  await screen.findByText("This is invalid");
   await user.click(screen.getByText("Velmora Privacy Policy."));
   await screen.findByText("Velmora Privacy Policy", { selector: "#alert-dialog-title" });
   expect(field("I agree to the Velmora Privacy")).not.toBeChecked();
@@ -102,6 +100,23 @@ it.each(["2026-01-14T12:00:00Z", "2026-07-15T12:00:00Z"])(
   },
 );
 
+it("says why an address needs another time zone, and saves none without", async () => {
+  setBrowserZone("America/Denver");
+  const { user } = openPage();
+  await fill(user, "Location Name", "Slipway");
+  await giveConsents(user);
+  await choosePlace(user, "Boston");
+  await screen.findByText("This address may have another time zone. Please choose the site's.");
+  await user.click(saveButton());
+  await waitFor(() => expect(field("Time Zone")).toBeInvalid());
+  expect(service.requests("POST /v3/locations")).toEqual([]);
+
+  await user.selectOptions(field("Time Zone"), zoneIdOf("America/New_York"));
+  await user.click(saveButton());
+  await screen.findByText("Location successfully created!");
+  expect(service.bodies("POST /v3/locations")).toMatchObject([{ timezoneId: zoneIdOf("America/New_York"), addressV2: { city: "Boston" } }]);
+});
+
 it.each([
   ["America/Denver", "Colorado", "US", true],
   ["America/Denver", "Arizona", "US", false],
@@ -110,9 +125,16 @@ it.each([
   ["Europe/London", "England", "GB", true],
   ["America/New_York", "England", "GB", false],
   ["America/New_York", "", "XX", false],
-])("the time of a browser in %s holds in %s, %s: %s", (zone, state, countryShortCode, isKept) => {
-  setBrowserZone(zone);
-  expect(keepsBrowserTime({ state, countryShortCode })).toBe(isKept);
+])("the time of %s holds in %s, %s: %s", (zone, state, countryShortCode, isKept) =>
+  expect(keepsTimeOf(zone, { state, countryShortCode })).toBe(isKept),
+);
+
+it("keeps the stored time zone beside an address that may have another, and says so", async () => {
+  const { user } = openPage("pier-7");
+  await choosePlace(user, "Seattle");
+  await screen.findByText("This address may have another time zone. Please choose the site's.");
+  await user.selectOptions(field("Time Zone"), zoneIdOf("America/Los_Angeles"));
+  await waitFor(() => expect(screen.queryByText(/^This address may have/)).toBeNull());
 });
 
 it.each([

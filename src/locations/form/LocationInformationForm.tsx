@@ -1,19 +1,18 @@
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { use, useEffect, useRef, useState } from "react";
-import { useFormContext, useWatch } from "react-hook-form";
+import { use, useEffect, useState } from "react";
+import { useFormContext } from "react-hook-form";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { Location } from "~/services/slices/Location";
-import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { FormField } from "~/ui/form/FormField";
 import { LocationAddressFields } from "../address/LocationAddressFields";
 import { LocationContext } from "../LocationContext";
 import { FormCard } from "./FormCard";
 import { LocationConsents } from "./LocationConsents";
 import { formErrorMessages, type LocationFormValues, PROPERTY_TYPE_OPTIONS } from "./LocationFormValues";
-import { JobAndIspFields, LocationEmailField, LocationNameField, LocationTimeZoneField } from "./locationFields";
-import { keepsBrowserTime } from "./regionZones";
+import { LocationTimeZoneField, NewLocationTimeZoneField } from "./LocationTimeZoneField";
+import { JobAndIspFields, LocationEmailField, LocationNameField } from "./locationFields";
 
 const CONSENTS_DELAY_MS = 250;
 
@@ -47,8 +46,7 @@ export function LocationInformationForm({ location }: { location: Partial<Locati
         </Typography>
         <LocationAddressFields address={location} />
       </div>
-      {!exists && <TimeZonePreselection />}
-      <LocationTimeZoneField />
+      {exists ? <LocationTimeZoneField /> : <NewLocationTimeZoneField />}
       <JobAndIspFields isDisabledIspName={exists && locationHeaderData?.hasScanDevice} />
       {exists && location.email && <LocationEmailField email={location.email} />}
       {asksConsent && <LocationConsents />}
@@ -64,25 +62,6 @@ function useSettled(value: boolean) {
     return () => clearTimeout(timer);
   }, [value]);
   return settled;
-}
-
-/** Offers the browser's time zone until the user chooses one, unless the address is known to have another. */
-function TimeZonePreselection() {
-  const { getValues, setValue } = useFormContext<LocationFormValues>();
-  const [state, countryShortCode = ""] = useWatch<LocationFormValues, ["state", "countryShortCode"]>({
-    name: ["state", "countryShortCode"],
-  });
-  const [, browserZone] = useTimeZones();
-  const isElsewhere = countryShortCode !== "" && !keepsBrowserTime({ state, countryShortCode });
-  const zoneId = (!isElsewhere && browserZone?.id) || "";
-  const offered = useRef("");
-
-  useEffect(() => {
-    if (getValues("timezone") !== offered.current) return;
-    offered.current = zoneId;
-    setValue("timezone", zoneId);
-  }, [zoneId, getValues, setValue]);
-  return null;
 }
 
 /** A missing type is filled in as the user's own change, so that the next save stores it. */

@@ -1,11 +1,9 @@
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Chip from "@mui/material/Chip";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
-import { useTimeZones } from "~/services/time-zones/useTimeZones";
-import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { FieldRow } from "./FormCard";
 import { nameField } from "./nameField";
 
@@ -16,12 +14,6 @@ export function LocationNameField({ isPro }: { isPro: boolean }) {
       {isPro && <Chip label="PRO" size="small" color="success" />}
     </Stack>
   );
-}
-
-export function LocationTimeZoneField() {
-  const [zones, , read] = useTimeZones();
-  const field = <FormField select name="timezone" label="Time Zone" options={zones} />;
-  return <WaitOrFailure read={read} text="The time zones could not be loaded." wait={field} />;
 }
 
 const shortText = { htmlInput: { maxLength: 64 } };

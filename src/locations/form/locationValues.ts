@@ -1,6 +1,6 @@
 import type { Location, LocationFields } from "~/services/slices/Location";
 import type { LocationUpdate } from "~/services/slices/locations.slice";
-import { storedPlace } from "../address/addressEntry";
+import { storedAddress } from "../address/addressEntry";
 import { toSentAddress } from "../addressParts";
 import type { LocationFormValues } from "./LocationFormValues";
 
@@ -8,9 +8,8 @@ export function toLocationValues(location: Partial<Location>): LocationFormValue
   // The consents were given when the location was created.
   const exists = Boolean(location.locationId);
   return {
-    ...storedPlace(location),
+    ...storedAddress(location),
     address2: location.addressV2?.address2 ?? "",
-    postalCodeOnly: location.postalCodeOnly ?? false,
     name: location.name ?? "",
     rescom: location.rescom ?? "",
     timezone: location.timeZoneId ?? "",

@@ -11,7 +11,7 @@ export function nameField({ required = true } = {}) {
       required: required && formErrorMessages.required,
       pattern: { value: /^\S(.*\S)?$/, message: formErrorMessages.pattern },
       // Two long names can make a "Display As" that could not have been typed.
-      maxLength: { value: MAX_NAME_LENGTH, message: formErrorMessages.pattern },
+      maxLength: { value: MAX_NAME_LENGTH, message: `Must be at most ${MAX_NAME_LENGTH} characters` },
     },
   };
 }

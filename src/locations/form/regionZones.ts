@@ -1,5 +1,4 @@
 import { keepSameTime } from "~/services/time-zones/browserZone";
-import { browserZoneName } from "~/services/time-zones/siteClock";
 
 // A state with two zones counts for the one that most of it keeps.
 const STATES_BY_ZONE: Record<string, string> = {
@@ -25,9 +24,9 @@ function zonesOfCountry(countryCode: string): string[] {
   return locale.getTimeZones?.() ?? locale.timeZones ?? [];
 }
 
-/** Whether the browser's clock is right there. False also where that is not known. */
-export function keepsBrowserTime({ state, countryShortCode }: { state: string; countryShortCode: string }) {
+/** Whether the zone's clocks are right there. False also where that is not known. */
+export function keepsTimeOf(zoneName: string, { state, countryShortCode }: { state: string; countryShortCode: string }) {
   const ofState = Object.keys(STATES_BY_ZONE).filter((zone) => STATES_BY_ZONE[zone].split(", ").includes(state));
   const zones = ["US", "CA"].includes(countryShortCode) ? ofState : zonesOfCountry(countryShortCode);
-  return zones.some((zone) => keepSameTime(zone, browserZoneName()));
+  return zones.some((zone) => keepSameTime(zone, zoneName));
 }

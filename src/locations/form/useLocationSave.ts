@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
@@ -41,8 +42,8 @@ export function useLocationSave({ customerId, locationId }: LocationIds) {
       const savedId = await (locationId ? update(values, isAutoClaimChanged) : create(values));
       enqueueSuccessSnackbar(locationId ? "Location successfully updated!" : "Location successfully created!");
       setNextPage(locationAddress({ customerId, locationId: savedId }, "dashboard"));
-    } catch {
-      enqueueErrorSnackbar("Something went wrong. Please try again later.");
+    } catch (failure) {
+      enqueueErrorSnackbar(failureText(failure, "Something went wrong. Please try again later."));
     }
   }
 

@@ -17,7 +17,8 @@ import { LocationAddressFields } from "../address/LocationAddressFields";
 import { LocationContext } from "../LocationContext";
 import { useFreshLocation } from "../useLocationRecord";
 import { defaultLocationFormValues, type LocationFormValues } from "./LocationFormValues";
-import { JobAndIspFields, LocationTimeZoneField } from "./locationFields";
+import { LocationTimeZoneField } from "./LocationTimeZoneField";
+import { JobAndIspFields } from "./locationFields";
 import { toLocationUpdate, toLocationValues } from "./locationValues";
 
 /** Asks for the coordinates without which no system can be set up. Cancel leaves the set-up page too. */

@@ -1,8 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { flushSync } from "react-dom";
+import { onPageClosing } from "~/services/page";
 
 /**
- * Of a burst, reports the last value at once or after a quiet spell. What waits when the screen is left is still sent.
+ * Of a burst, reports the last value at once or after a quiet spell. What waits when the screen is left or the page closed is still sent.
  * For one field's value there is `useWaitingReport`.
  */
 export function useBurst<Value = void>(report: (value: Value) => void, quietMs: number) {
@@ -22,6 +23,7 @@ export function useBurst<Value = void>(report: (value: Value) => void, quietMs: 
     return () => clearTimeout(timer);
   }, [waitCount, quietMs]);
   useEffect(() => () => deliver(), []);
+  useEffect(() => onPageClosing(() => deliver()), []);
 
   function cancel() {
     waiting.current = undefined;

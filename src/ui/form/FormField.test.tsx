@@ -4,6 +4,8 @@ import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { expect, it, vi } from "vitest";
 import { renderInApp } from "~test/render";
+import { formatMacAddress } from "../fields/useInputFormatMacAddress";
+import { dottedHostField } from "../validators/hostRules";
 import { FormDatePicker } from "./FormDatePicker";
 import { FormField } from "./FormField";
 import { FormPasswordConfirmation } from "./FormPasswordConfirmation";
@@ -44,6 +46,46 @@ it("rewrites a word only when a phone's keyboard has composed it", async () => {
   fireEvent.compositionEnd(field);
   expect(field).toHaveValue("AB");
   expect(await saved()).toEqual({ tag: "AB" });
+});
+
+it.each([
+  { props: {}, typed: " Boat house ", value: "Boat house" },
+  { props: { type: "password" as const }, typed: " tide ", value: " tide " },
+  { props: dottedHostField, typed: "https://nas.example/start", value: "nas.example" },
+  { props: { allowedText: /^\d*$/ }, typed: "80 8", value: "808" },
+  { props: { validation: { valueAsNumber: true } }, typed: "1.50 ", value: 1.5 },
+])("holds '$typed' as '$value', and shows that once it is left", async ({ props, typed, value }) => {
+  const { user, saved } = openForm(<FormField name="field" label="Field" {...props} />);
+  const field = screen.getByLabelText("Field");
+  await user.type(field, typed);
+  if (!("allowedText" in props)) expect(field).toHaveValue(typed);
+  await user.tab();
+  expect(field).toHaveValue(String(value));
+  expect(await saved()).toEqual({ field: value });
+});
+
+it.each([
+  {
+    props: { type: "password" as const, slotProps: { htmlInput: { maxLength: 8 } } },
+    typed: "123456789",
+    text: "Must be at most 8 characters",
+  },
+  { props: { validation: { valueAsNumber: true } }, typed: "12a", text: "Enter a number" },
+])("refuses $typed: $text", async ({ props, typed, text }) => {
+  const { user } = openForm(<FormField name="field" label="Field" {...props} />);
+  const field = screen.getByLabelText("Field");
+  await user.type(field, typed);
+  await describes(field, text);
+  expect(field).toHaveValue(typed);
+});
+
+it.each([
+  { props: { transform: { output: formatMacAddress } }, start: "0A:1B:2C:3D:4E:5F", typed: "{Backspace}7", text: "07:1B:2C:3D:4E:5F" },
+  { props: { allowedText: /^\d*$/ }, start: "8080", typed: "x1", text: "80180" },
+])("leaves the caret in its place when $start is corrected in the middle", async ({ props, start, typed, text }) => {
+  const { user } = openForm(<FormField name="field" label="Field" {...props} />, { field: start });
+  await user.type(screen.getByLabelText("Field"), typed, { initialSelectionStart: 2, initialSelectionEnd: 2 });
+  expect(screen.getByLabelText("Field")).toHaveValue(text);
 });
 
 it("reads out the failing rule's message in place of the helper text", async () => {

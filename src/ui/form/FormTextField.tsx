@@ -1,10 +1,12 @@
 import { useForkRef } from "@mui/material/utils";
-import { type ChangeEvent, useRef, useState } from "react";
+import { type ComponentProps, useRef } from "react";
+import { asTyped, tidyText } from "../fields/tidyText";
 import { type InputMask, useInputMask } from "../fields/useInputMask";
 import { FieldMessage, FieldMessageSlot } from "./FieldMessage";
 import { findOption, type OptionProps, readOptions } from "./fieldOptions";
 import { TextField, type TextFieldProps, withSlotProps } from "./TextField";
-import { type FieldBinding, useFormField } from "./useFormField";
+import { type FieldBinding, useFormField, withValidate } from "./useFormField";
+import { useTypedText } from "./useTypedText";
 
 export type FormTextFieldProps<Option = object> = FieldBinding<unknown> &
   OptionProps<Option> &
@@ -17,7 +19,12 @@ export type FormTextFieldProps<Option = object> = FieldBinding<unknown> &
     allowedText?: RegExp;
     mask?: InputMask;
     hideSpinButtons?: boolean;
-    /** `input` makes the shown text of the form's value, `output` the form's value of the typed text. */
+    /**
+     * What the form holds of the typed text, which the field shows once it is left. By default without blanks at the ends, and a
+     * password as it was typed.
+     */
+    tidy?(typed: string): string;
+    /** `input` makes the shown text of the form's value, `output` the form's value of the typed text: the field rewrites it at once. */
     transform?: { input?(value: unknown): unknown; output?(text: string): unknown };
   };
 
@@ -29,35 +36,66 @@ const withoutSpinButtons = {
   "& input::-webkit-inner-spin-button, & input::-webkit-outer-spin-button": { appearance: "none", margin: 0 },
 };
 
+const isNumeric = (text: string) => !Number.isNaN(Number(text));
+
+/** Cut at its limit, a password would be another one, and its dots don't show it: it is refused instead. */
+function refuseAtLimit({ slotProps, validation }: Pick<FormTextFieldProps, "slotProps" | "validation">) {
+  const { maxLength: value, ...htmlInput } = (slotProps?.htmlInput ?? {}) as ComponentProps<"input">;
+  if (!value) return { slotProps, validation };
+  const ownRule = typeof validation?.maxLength === "object" && validation.maxLength;
+  const maxLength = ownRule || { value, message: `Must be at most ${value} characters` };
+  return { slotProps: { ...slotProps, htmlInput }, validation: { ...validation, maxLength } };
+}
+
 /** The text fields and selects of `FormField`. */
 export function FormTextField<Option extends object>(props: FormTextFieldProps<Option>) {
   const { type, multiple, options, valueKey, labelKey, renderOption, ...binding } = props;
-  const validation = type === "email" ? { pattern: EMAIL_RULE, ...props.validation } : props.validation;
-  const emptyValue: unknown = multiple ? NOTHING_CHOSEN : validation?.valueAsNumber ? null : "";
-  const [field, rest] = useFormField({ ...binding, validation }, emptyValue);
-  const { allowShrink, allowedText, mask, hideSpinButtons, transform, helperText, inputRef, slots, slotProps, ...textFieldProps } = rest;
   const input = useRef<HTMLInputElement>(null);
+  const isChosen = Boolean(options || multiple || type === "select" || props.select);
+  const isPassword = type === "password";
+  const isNumber = !isChosen && (type === "number" || props.validation?.valueAsNumber);
+  // The browser gives out half a number, such as "12e", as an empty text.
+  const isHalfNumber = () => Boolean(input.current?.validity?.badInput);
+  const checkNumber = (value: unknown) => !(isHalfNumber() || (typeof value === "string" && !isNumeric(value))) || "Enter a number";
+
+  let { validation, slotProps } = isPassword ? refuseAtLimit(props) : props;
+  if (type === "email") validation = { pattern: EMAIL_RULE, ...validation };
+  if (isNumber) validation = withValidate(validation, { number: checkNumber });
+
+  const emptyValue: unknown = multiple ? NOTHING_CHOSEN : validation?.valueAsNumber ? null : "";
+  const [field, rest] = useFormField({ ...binding, validation, slotProps }, emptyValue);
+  const { allowShrink, allowedText, mask, hideSpinButtons, transform, helperText, inputRef, slots, ...others } = rest;
+  const { tidy = isPassword || others.multiline ? asTyped : tidyText, ...textFieldProps } = others;
   const ref = useForkRef(field.ref, input, inputRef);
   useInputMask(input, mask, (text) => field.setValue(toFormValue(text)));
 
   const choices = options && readOptions(props);
-  const shown = (transform?.input ? transform.input(field.value) : field.value) ?? "";
-  // A phone's keyboard would repeat the word that it is composing if that were rewritten meanwhile.
-  const [composed, setComposed] = useState<string>();
+  const toShown = (value: unknown) => ((transform?.input ? transform.input(value) : value) ?? "") as string;
+  const text = useTypedText({
+    stored: toShown(field.value),
+    read: (typed) => toShown(toFormValue(typed)),
+    store: (typed) => field.setValue(toFormValue(typed)),
+    isRewritten: Boolean(transform || allowedText),
+    isAllowed: (typed) => !allowedText || allowedText.test(tidy(typed)),
+  });
 
-  function toFormValue(text: string) {
-    if (transform?.output) return transform.output(text);
-    if (validation?.valueAsNumber) return text === "" ? null : Number(text);
-    return findOption(choices ?? [], text)?.value ?? text;
+  function toFormValue(typed: string) {
+    if (transform?.output) return transform.output(typed);
+    const value = isChosen ? typed : tidy(typed);
+    if (validation?.valueAsNumber && isNumeric(value)) return value === "" ? null : Number(value);
+    return findOption(choices ?? [], typed)?.value ?? value;
   }
 
-  function change({ target: { value }, nativeEvent }: ChangeEvent<HTMLInputElement>) {
-    // A menu's choice brings none.
-    const { isComposing }: Partial<InputEvent> = nativeEvent ?? {};
-    setComposed(isComposing ? value : undefined);
-    if (Array.isArray(value)) return field.setValue(value.map(toFormValue));
-    const isDeletion = value.length < String(shown).length;
-    if (!allowedText || isDeletion || allowedText.test(value)) field.setValue(toFormValue(value));
+  function choose(value: string | string[]) {
+    field.setValue(Array.isArray(value) ? value.map(toFormValue) : toFormValue(value));
+  }
+
+  // Between nothing and half a number, the browser tells of no change.
+  const wasHalfNumber = useRef(false);
+  function checkHalfNumber() {
+    if (!isNumber || isHalfNumber() === wasHalfNumber.current) return;
+    wasHalfNumber.current = isHalfNumber();
+    if (input.current?.value === String(text.shown)) field.setValue(field.value);
   }
 
   // The browser's own list draws plain texts only, and several values not as a drop-down.
@@ -69,10 +107,14 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
       select={type === "select"}
       options={choices}
       native={needsMenu ? false : undefined}
-      value={composed ?? shown}
-      onChange={change}
-      onCompositionEnd={() => setComposed(undefined)}
-      onBlur={field.onBlur}
+      value={isChosen ? toShown(field.value) : text.shown}
+      onChange={isChosen ? ({ target }) => choose(target.value) : text.change}
+      onInput={checkHalfNumber}
+      onCompositionEnd={text.endComposition}
+      onBlur={() => {
+        text.leave();
+        field.onBlur();
+      }}
       required={field.required}
       disabled={field.disabled}
       error={field.isInvalid}

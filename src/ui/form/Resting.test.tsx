@@ -1,5 +1,4 @@
 import Dialog from "@mui/material/Dialog";
-import Slider from "@mui/material/Slider";
 import TextField from "@mui/material/TextField";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { type ReactNode, useState } from "react";
@@ -8,6 +7,7 @@ import { button } from "~test/buttons";
 import { renderInApp } from "~test/render";
 import { DialogForm } from "../dialogs/DialogForm";
 import { LegacyForm } from "../older/form/LegacyForm";
+import { BaseSlider } from "../touch/BaseSlider";
 import { FormV2 } from "./FormV2";
 import { Resting, staysAwake } from "./Resting";
 import { useFormField } from "./useFormField";
@@ -40,7 +40,7 @@ function Fields({ onTry, onLeave }: { onTry(delay: string): void; onLeave(): voi
   return (
     <>
       <TextField label="Name" value={name} onChange={({ target }) => setName(target.value)} />
-      <Slider aria-label="Volume" value={volume} onChange={(_, next) => setVolume(next)} />
+      <BaseSlider aria-label="Volume" value={volume} onChange={(_, next) => setVolume(next)} />
       <div {...staysAwake}>
         <TextField label="Latency" defaultValue="" onChange={({ target }) => onTry(target.value)} />
       </div>
@@ -89,6 +89,41 @@ it.each(Object.entries(frames))("%s takes no input while it saves, keeps the foc
   await user.type(name, "s");
   expect(name).toHaveValue("Hallways");
 });
+
+function Choices({ onChange }: { onChange(name: string, isOn: boolean): void }) {
+  return [
+    { type: "checkbox", role: "switch", name: "Mesh" },
+    { type: "checkbox", name: "Guest" },
+    { type: "radio", name: "Static" },
+  ].map((choice) => (
+    <input key={choice.name} {...choice} aria-label={choice.name} onChange={({ target }) => onChange(choice.name, target.checked)} />
+  ));
+}
+
+it.each(Object.entries(frames).filter(([, Frame]) => Frame !== Settings))(
+  "in %s Enter flips a switch, tick or radio and saves nothing",
+  async (_, Frame) => {
+    const save = vi.fn(async () => {});
+    const onChange = vi.fn();
+    const { user } = renderInApp(
+      <Frame save={save}>
+        <Choices onChange={onChange} />
+        <button type="submit">Save</button>
+      </Frame>,
+    );
+    for (const name of ["Mesh", "Guest", "Static", "Mesh"]) {
+      screen.getByLabelText(name).focus();
+      await user.keyboard("{Enter}");
+    }
+    expect(onChange.mock.calls).toEqual([
+      ["Mesh", true],
+      ["Guest", true],
+      ["Static", true],
+      ["Mesh", false],
+    ]);
+    expect(save).not.toHaveBeenCalled();
+  },
+);
 
 function Restore({ onDone }: { onDone(): void }) {
   const [goOn, setGoOn] = useState<() => void>();

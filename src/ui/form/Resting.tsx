@@ -81,6 +81,15 @@ export function Resting({ isResting, ...props }: ComponentProps<typeof Area> & {
   return <Area {...props} {...rest(isResting)} />;
 }
 
+/** The browser would submit the form, with the switch, tick or choice as it was. Whoever presses Enter there means it to change. */
+function flipByEnter(event: KeyboardEvent) {
+  const { target, key, defaultPrevented, repeat } = event;
+  const isChoice = target instanceof HTMLInputElement && ["checkbox", "radio"].includes(target.type);
+  if (key !== "Enter" || !isChoice || defaultPrevented) return;
+  event.preventDefault();
+  if (!repeat) target.click();
+}
+
 type FormProps = Omit<ComponentProps<typeof Form>, "onSubmit"> & {
   isResting?: boolean;
   /** The form also rests until the answer has settled. */
@@ -92,6 +101,7 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [owed] = useState(() => new Set<Promise<unknown>>());
   const [held, setHeld] = useState<SubmitEvent>();
+  const [refused, setRefused] = useState<SubmitEvent>();
   const rests = isResting || isSubmitting;
 
   async function handOver(event: SubmitEvent) {
@@ -106,6 +116,10 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
   useEffect(() => {
     if (held) handOverLatest(held);
   }, [held]);
+  // The field that says why stands far from the button, as a rule.
+  useEffect(() => {
+    (refused?.target as Element | undefined)?.querySelector<HTMLElement>("[aria-invalid=true]")?.focus();
+  }, [refused]);
 
   async function submit(event: SubmitEvent) {
     event.preventDefault();
@@ -114,13 +128,14 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
     if (rests) return;
     setIsSubmitting(true);
     if (owed.size === 0) return handOver(event);
-    if (await haveCome(owed)) setHeld(event);
-    else setIsSubmitting(false);
+    if (await haveCome(owed)) return setHeld(event);
+    setIsSubmitting(false);
+    setRefused(event);
   }
 
   return (
     <OwedValuesContext value={owed}>
-      <Form noValidate {...props} {...rest(rests)} onSubmit={submit} />
+      <Form noValidate onKeyDownCapture={flipByEnter} {...props} {...rest(rests)} onSubmit={submit} />
     </OwedValuesContext>
   );
 }

@@ -16,6 +16,9 @@ export type Place = {
   geometry?: Coordinates;
 };
 
+// A form may be waiting for the answer.
+const LONGEST_WAIT_MS = 10_000;
+
 type Options = { sessionToken?: string; signal?: AbortSignal };
 
 /** Ties the keystrokes of one search to the choice that ends it. Random; it says nothing of the user. */
@@ -34,7 +37,8 @@ async function ask<Answer>(path: string, query: Record<string, string | undefine
   for (const [name, value] of Object.entries({ ...query, sessionToken, language: "en" })) {
     if (value) address.searchParams.set(name, value);
   }
-  const response = await fetch(address, { signal, credentials: "omit" });
+  const endings = [AbortSignal.timeout(LONGEST_WAIT_MS), signal].filter((end) => end !== undefined);
+  const response = await fetch(address, { signal: AbortSignal.any(endings), credentials: "omit" });
   const answer = response.ok ? parseJson<Answer>(await response.text()) : undefined;
   if (!answer) throw new Error(`The places service gave no answer (status ${response.status}).`);
   return answer;

@@ -5,11 +5,11 @@ import { NoResultsPlaceholder } from "~/ui/lists/NoResultsPlaceholder";
 import { useFormEntry } from "../../older/fields/useFormEntry";
 import { GroupSelectBar } from "./GroupSelectBar";
 import { GroupSelectItem } from "./GroupSelectItem";
-import { findItems, type GroupItem, isTicked, type Ticks } from "./groupItems";
+import { currentTicks, findItems, followOwner, type GroupItem, isTicked, type Ticks } from "./groupItems";
 
 interface Props {
   name?: string;
-  /** May change at any time: what the user ticked or unticked stays. */
+  /** May change at any time: what the user ticked or unticked stays, until the owner changes an item's `selected`. */
   items: GroupItem[];
   /** The items' plural noun. */
   displayName?: string;
@@ -25,18 +25,19 @@ const tileGrid = { display: "grid", gridTemplateColumns: "repeat(auto-fill, minm
 export function GroupSelect({ name, items, displayName = "", hasActionBar = true, required = false }: Props) {
   const [userTicks, setUserTicks] = useState<Ticks>(new Map());
   // Tiles are ordered by their ticks as of the last search, so that none jumps away from under the pointer.
-  const [orderTicks, setOrderTicks] = useState<Ticks>(new Map());
+  const [wasTicked, setWasTicked] = useState(() => currentTicks(items, userTicks));
   const [search, setSearch] = useState("");
-  const shown = findItems(items, search, orderTicks);
+  const followed = followOwner(userTicks, items);
+  if (followed !== userTicks) setUserTicks(followed);
+  const shown = findItems(items, search, wasTicked);
 
-  const ticked = findItems(items, "", orderTicks).filter((item) => isTicked(item, userTicks));
+  const ticked = findItems(items, "", wasTicked).filter((item) => isTicked(item, userTicks));
   const isUntouched = userTicks.size === 0;
   const value = useSameList(ticked.filter((item) => isUntouched || !item.disabled).map((item) => item.value));
   useFormEntry(name, { value, isRequired: required, isComplete: ticked.length > 0 });
 
   function tick(changed: GroupItem[], isOn: boolean) {
-    setOrderTicks(new Map([...changed.map((item) => [item.value, isTicked(item, userTicks)] as const), ...orderTicks]));
-    setUserTicks(new Map([...userTicks, ...changed.map((item) => [item.value, isOn] as const)]));
+    setUserTicks(new Map([...userTicks, ...changed.map(({ value, selected = false }) => [value, { isOn, selected }] as const)]));
   }
 
   // Keeps its identity, so that one tick does not draw a thousand tiles anew.
@@ -54,7 +55,7 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
   function searchFor(text: string) {
     if (text === search) return;
     setSearch(text);
-    setOrderTicks(userTicks);
+    setWasTicked(currentTicks(items, userTicks));
   }
 
   return (

@@ -82,3 +82,30 @@ it("lets it pass with disableEmptyValidation", async () => {
   await user.click(screen.getByText("Save"));
   await waitFor(() => expect(saved).toHaveBeenCalled());
 });
+
+it("leaves alone with Enter what a click has chosen, and saves nothing while the list is open", async () => {
+  const { user, changed, saved } = openForm([]);
+  await user.click(screen.getByLabelText("Rooms"));
+  await user.click(screen.getByTestId("MultiSelectOption-a"));
+  await user.keyboard("{Enter}");
+  expect(screen.queryByRole("listbox")).toBeNull();
+  expect(changed.mock.calls).toEqual([[["a"]]]);
+  expect(saved).not.toHaveBeenCalled();
+  await user.keyboard("{Enter}");
+  await waitFor(() => expect(saved).toHaveBeenCalled());
+});
+
+it("adds the first match with Enter, never all and never taking back one that was chosen", async () => {
+  const { user, changed } = openForm(["a"]);
+  await user.type(screen.getByLabelText("Rooms"), "b{Enter}att{Enter}");
+  expect(changed).toHaveBeenLastCalledWith(["a", "b"]);
+});
+
+it("drops what a text has named on the way to another entry", async () => {
+  const ports = ["Port 1", "Port 10"].map((label) => ({ id: label, label }));
+  const { user, changed } = openForm([], { options: ports });
+  await user.type(screen.getByLabelText("Rooms"), "port 1");
+  expect(changed).toHaveBeenLastCalledWith(["Port 1"]);
+  await user.click(screen.getByRole("option", { name: "Port 10" }));
+  expect(changed).toHaveBeenLastCalledWith(["Port 10"]);
+});

@@ -19,11 +19,12 @@ export const isSelectAll = (option: SelectOption) => option.id === SELECT_ALL_ID
 
 export const hasOption = (options: SelectOption[], { id }: SelectOption) => options.some((option) => option.id === id);
 
-/** What becomes of `before` when the list reports `chosen`. A disabled option can stay or leave, but is never added. */
-export function nextSelection<Option extends SelectOption>(chosen: Option[], before: Option[], selectAll: SelectAll<Option>): Option[] {
-  if (!chosen.some(isSelectAll)) return chosen.filter((option) => !option.disabled || hasOption(before, option));
+/** What becomes of `before` when a row of the list is switched. A disabled option can leave, but is never added. */
+export function switchOption<Option extends SelectOption>(option: Option, before: Option[], selectAll: SelectAll<Option>): Option[] {
   const { reach, hidden, count } = selectAll;
-  return count === 0 ? [...hidden, ...reach] : hidden;
+  if (isSelectAll(option)) return count === 0 ? [...hidden, ...reach] : hidden;
+  if (hasOption(before, option)) return before.filter(({ id }) => id !== option.id);
+  return option.disabled ? before : [...before, option];
 }
 
 type SelectAll<Option> = {

@@ -55,6 +55,9 @@ it.each([
   { typed: "1 202 555 0123", homeIntl: "+12025550123" },
   { typed: "+44 020 7946 0958", homeIntl: "+442079460958" },
   { typed: "+39 06 6988 4857", homeIntl: "+390669884857" },
+  { typed: "0044 20 7946 0958", homeIntl: "+442079460958" },
+  { typed: "\u202d(+44) 20 7946\u20130958\u202c", homeIntl: "+442079460958" },
+  { typed: "\u202a202\u2011555\u20110123", homeIntl: "+12025550123" },
 ])("submits $typed by Enter as $homeIntl", async ({ typed, homeIntl }) => {
   const { user, home, expectSaved } = openForm();
   await user.type(home, `${typed}{Enter}`);

@@ -6,10 +6,14 @@ import {
   parsePhoneNumberFromString,
 } from "libphonenumber-js/min";
 import metadata from "libphonenumber-js/min/metadata";
+import { UNSEEN } from "../tidyText";
 
 export const INITIAL_COUNTRY: CountryCode = "US";
 
-const DIALLABLE = /^[\d\s()./-]*$/;
+// Copied numbers have dashes of all kinds.
+const DIALLABLE = new RegExp(`^[${UNSEEN}\\d()./\\p{Dash}]*$`, "u");
+/** What is dialled before a country's code; 00 stands for it in most of the world. */
+const INTERNATIONAL = new RegExp(`^[${UNSEEN}(]*(?:\\+|00(?=[${UNSEEN}]*[1-9]))`);
 
 const digitsOf = (text: string) => text.replace(/\D/g, "");
 
@@ -19,15 +23,16 @@ export function countryOfDialCode(dialCode: string | undefined, preferred: Count
   return metadata.country_calling_codes[dialCode]?.[0] ?? preferred;
 }
 
-/** The country and national digits of a number that begins with "+" and a country's dial code; nothing for any other text. */
+/** The country and national digits of a number that begins with "+" or "00" and a country's dial code; nothing for any other text. */
 export function splitFullNumber(text: string, preferred: CountryCode): { country: CountryCode; national: string } | undefined {
-  if (!text.trimStart().startsWith("+")) return undefined;
+  if (!INTERNATIONAL.test(text)) return undefined;
+  const digits = digitsOf(text.replace(INTERNATIONAL, ""));
   const reader = new AsYouType();
-  reader.input(`+${digitsOf(text)}`);
+  reader.input(`+${digits}`);
   const dialCode = reader.getCallingCode();
   const country = reader.getCountry() ?? countryOfDialCode(dialCode, preferred);
   if (getCountryCallingCode(country) !== dialCode) return undefined;
-  return { country, national: nationalDigits(digitsOf(text).slice(dialCode.length), country) };
+  return { country, national: nationalDigits(digits.slice(dialCode.length), country) };
 }
 
 /** Of a stored number, whose "+" may be missing. What could be either is taken for a number of the `preferred` country. */

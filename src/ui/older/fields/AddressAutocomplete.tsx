@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { parseJson } from "~/services/json";
+import { waitSeconds } from "~/services/waitSeconds";
 import { useFollowingState } from "../../fields/useFollowingState";
+import { useOwedValue } from "../../form/useOwedValue";
 import { PlacesAttribution } from "../../places/PlacesAttribution";
 import { type AddressComponent, parseAddressComponents } from "../../places/parseAddressComponents";
 import { type Coordinates, newSessionToken, type Places, type Prediction, places } from "../../places/places";
@@ -28,7 +30,7 @@ type Props = Omit<LegacyAutocompleteProps, "suggestions" | "onChange" | "onSelec
 /** A suggestion's value, as JSON: the description, the place id and the main text. */
 type PlaceValue = { a: string; i: string; mainAddress: string };
 
-const TYPING_PAUSE_MS = 300;
+const TYPING_PAUSE_SECONDS = 0.3;
 const UNVERIFIED: PlaceMetadata = { geometry: null, id: null, isVerified: false };
 
 const placeSuggestion = ({ description, placeId, mainText }: Prediction): Suggestion => ({
@@ -63,6 +65,7 @@ export function AddressAutocomplete({
   const [sessionToken, setSessionToken] = useState(newSessionToken);
   // Answers to anything but the latest change are stale.
   const changeCount = useRef(0);
+  const owe = useOwedValue();
 
   const lookUp = useEffectEvent(async () => {
     if (text === checkValue || parsePlaceValue(text)) return;
@@ -77,8 +80,10 @@ export function AddressAutocomplete({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each keystroke starts the pause anew
   useEffect(() => {
-    const timer = setTimeout(() => lookUp(), TYPING_PAUSE_MS);
-    return () => clearTimeout(timer);
+    const change = new AbortController();
+    const pause = waitSeconds(TYPING_PAUSE_SECONDS, change.signal);
+    owe(pause.then((isOver) => void (isOver && lookUp())));
+    return () => change.abort();
   }, [text]);
 
   function changeText(next: string) {
@@ -114,7 +119,7 @@ export function AddressAutocomplete({
       value={text}
       suggestions={suggestions}
       onChange={changeText}
-      onSelect={resolve}
+      onSelect={(chosen) => void owe(resolve(chosen))}
     />
   );
 }

@@ -1,8 +1,10 @@
 import Box from "@mui/material/Box";
 import { useForkRef } from "@mui/material/utils";
 import { type ComponentProps, memo, type ReactNode, type Ref, useEffect, useEffectEvent, useId, useRef, useState } from "react";
+import { asTyped, tidyText } from "../../fields/tidyText";
 import { useFollowingState } from "../../fields/useFollowingState";
 import { type InputMask, useInputMask } from "../../fields/useInputMask";
+import { useTypedText } from "../../form/useTypedText";
 import { FontIcon } from "../../icons/FontIcon";
 import { classNames } from "../../theme/namedTokens";
 import { sizes } from "../../theme/ThemeTokens";
@@ -30,15 +32,23 @@ export type InputProps = Omit<ComponentProps<"input">, "onChange" | "value" | "d
     hasShowPassword?: boolean;
     isLoading?: boolean;
     mask?: InputMask;
+    /** What the form holds of the typed text. By default without blanks at the ends, and a password or several lines as typed. */
+    tidy?: (typed: string) => string;
     startAdornment?: ReactNode;
     forwardedRef?: Ref<HTMLInputElement>;
   };
+
+/** Cut at its limit, a password would be another one, and its dots don't show it: it is refused instead. */
+const passwordLimit = (limit: number) => ({
+  method: (text: string) => text.length <= limit,
+  message: `Must be at most ${limit} characters`,
+});
 
 export const Input = memo(function Input(props: InputProps) {
   // biome-ignore format: one name a line would bury the component
   const {
     id, className, type = "text", label, tooltip, value, defaultValue, remainingChars, isLoading, mask, hasShowPassword, startAdornment,
-    validators, errorMessage, errorTooltip, showError, showValidation, noErrorMessage, wrapErrorText, clipError,
+    tidy = ["password", "textarea"].includes(type) ? asTyped : tidyText, maxLength, validators, errorMessage, errorTooltip, showError, showValidation, noErrorMessage, wrapErrorText, clipError,
     onChange, onBlur, onValidate, forwardedRef, ...elementProps
   } = props;
   const ownId = useId();
@@ -49,11 +59,14 @@ export const Input = memo(function Input(props: InputProps) {
   const [isValidationShown, setIsValidationShown] = useFollowingState(Boolean(showValidation));
   const [isFocused, setIsFocused] = useState(false);
   const text = value === undefined ? typed : String(value ?? "");
-  const validation = useInputValidation(element, text, props);
+  const isLimited = type === "password" && maxLength !== undefined;
+  const rules = isLimited ? [...(validators ?? []), passwordLimit(maxLength)] : validators;
+  const validation = useInputValidation(element, text, { ...props, validators: rules });
+  const typedText = useTypedText({ stored: text, read: tidy, store: changeText });
 
   function changeText(next: string) {
-    setTyped(next);
-    onChange?.(next);
+    setTyped(tidy(next));
+    onChange?.(tidy(next));
   }
 
   function clear() {
@@ -89,7 +102,7 @@ export const Input = memo(function Input(props: InputProps) {
         label={label}
         tooltip={tooltip}
         isLoading={isLoading}
-        remainingChars={remainingChars === true ? props.maxLength && props.maxLength - text.length : remainingChars}
+        remainingChars={remainingChars === true ? maxLength && maxLength - text.length : remainingChars}
       />
       <FieldFrame data-invalid={hasError} data-disabled={props.disabled} aria-busy={isLoading}>
         {isSearch && <SearchGlyph isActive={isFocused} />}
@@ -99,14 +112,19 @@ export const Input = memo(function Input(props: InputProps) {
           id={id ?? ownId}
           className="Input__inputElement"
           type={type === "textarea" ? undefined : shownType}
-          value={text}
+          value={typedText.shown}
+          maxLength={isLimited ? undefined : maxLength}
           aria-label={label ? undefined : props.placeholder}
           aria-invalid={hasError}
           aria-describedby={hasErrorLine ? errorId : undefined}
-          onChange={(event) => changeText(event.target.value)}
+          onChange={typedText.change}
+          onCompositionEnd={typedText.endComposition}
+          // Between nothing and half a number, such as "e", the browser tells of no change.
+          onInput={type === "number" ? validation.recheck : undefined}
           onFocus={() => setIsFocused(true)}
           onBlur={(event) => {
             onBlur?.(event);
+            typedText.leave();
             setIsFocused(false);
             setIsValidationShown(true);
             validation.report(text);

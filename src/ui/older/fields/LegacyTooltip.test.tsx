@@ -33,15 +33,6 @@ it("stays while the pointer is on the bubble, and goes after it", async () => {
   expect(screen.queryByRole("tooltip")).toBeNull();
 });
 
-it("closes by itself on a small screen", async () => {
-  controlTime();
-  const { user } = renderInApp(tooltip, { phone: true });
-  await user.hover(screen.getByText("Anchor"));
-  expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
-  await passTime(1000);
-  expect(document.querySelector(".tooltip--visible")).toBeNull();
-});
-
 it("gives way to the newer tooltip under its flag", async () => {
   setFlags({ newTooltips: true });
   const { user } = renderInApp(withFlags(tooltip));

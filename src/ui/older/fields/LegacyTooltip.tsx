@@ -4,7 +4,6 @@ import { type CSSProperties, type ReactElement, type ReactNode, type SyntheticEv
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { TooltipCompat } from "../../text/TooltipCompat";
-import { useIsBelow } from "../../theme/useIsBelow";
 import { Fade } from "./Fade";
 import { LegacyTooltipBubble } from "./LegacyTooltipBubble";
 import type { Side } from "./placeBubble";
@@ -21,7 +20,6 @@ export type LegacyTooltipProps = {
 
 // Time for the pointer to cross from the anchor to the bubble.
 const LEAVE_DELAY_MS = 150;
-const SMALL_SCREEN_LIFETIME_MS = 1000;
 
 export function LegacyTooltip({ color, background = color, ...props }: LegacyTooltipProps) {
   const [hasNewTooltips] = useSplitTreatment(FeatureFlag.newTooltips);
@@ -36,15 +34,14 @@ function BubbleTooltip({ children, ...bubble }: Omit<LegacyTooltipProps, "color"
   const [anchorNode, setAnchorNode] = useState<Element | null>(null);
   const [phase, setPhase] = useState<"closed" | "open" | "leaving">("closed");
   const [isOverBubble, setIsOverBubble] = useState(false);
-  const isSmallScreen = useIsBelow("md");
   const isOpen = phase !== "closed";
   const isShown = isOpen || isOverBubble;
 
   useEffect(() => {
-    if (phase === "closed" || (phase === "open" && !isSmallScreen)) return;
-    const timer = setTimeout(() => setPhase("closed"), phase === "leaving" ? LEAVE_DELAY_MS : SMALL_SCREEN_LIFETIME_MS);
+    if (phase !== "leaving") return;
+    const timer = setTimeout(() => setPhase("closed"), LEAVE_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [phase, isSmallScreen]);
+  }, [phase]);
 
   function open(event: SyntheticEvent) {
     setAnchorNode(event.currentTarget.firstElementChild);
@@ -64,9 +61,8 @@ function BubbleTooltip({ children, ...bubble }: Omit<LegacyTooltipProps, "color"
           onFocus={open}
           onBlur={leave}
           onKeyDown={(event) => event.key === "Escape" && close()}
-          onTouchStart={isOpen ? close : open}
-          // The mouse events that follow a touch would open it again.
-          onTouchEnd={(event) => event.cancelable && event.preventDefault()}
+          // Of a tap, which some phones tell of in no other way.
+          onClick={open}
         >
           {children}
         </AnchorListener>

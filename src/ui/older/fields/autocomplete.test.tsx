@@ -2,8 +2,9 @@ import { Capacitor } from "@capacitor/core";
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { renderInLegacyForm } from "~test/legacyForm";
-import { controlTime, passTime } from "~test/render";
+import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
+import { LegacyForm } from "../form/LegacyForm";
 import { AddressAutocomplete } from "./AddressAutocomplete";
 import { LegacyAutocomplete } from "./LegacyAutocomplete";
 
@@ -28,6 +29,12 @@ it.each([
   const { user } = renderInLegacyForm(<LegacyAutocomplete suggestions={sites} {...props} />);
   await user.type(field(), typed);
   expect(lines()).toEqual(listed);
+});
+
+it("keeps with Enter a text for which nothing is suggested", async () => {
+  const { user, form } = renderInLegacyForm(<LegacyAutocomplete name="site" suggestions={sites} />);
+  await user.type(field(), "26 Cedar Lane{Enter}");
+  expect(form().values).toEqual({ site: "26 Cedar Lane" });
 });
 
 it("lists three lines in the iOS shell", async () => {
@@ -105,4 +112,20 @@ it("drops the details of a place that was typed over meanwhile", async () => {
   await screen.findByRole("option", { name: /33 Elm Court/ });
   expect(field()).toHaveValue("Elm");
   expect(onSelect).not.toHaveBeenCalled();
+});
+
+it("submits the chosen place, not what stood for it while its details were on their way", async () => {
+  const release = service.hold("GET /outside/places/details");
+  const save = vi.fn();
+  const { user } = renderInApp(
+    <LegacyForm onSubmit={save}>
+      <AddressAutocomplete name="address" />
+      <button type="submit">Save</button>
+    </LegacyForm>,
+  );
+  await user.type(field(), "Harbour");
+  await user.click(await screen.findByRole("option"));
+  await user.click(screen.getByText("Save"));
+  release();
+  await waitFor(() => expect(save.mock.calls).toEqual([[{ address: "7 Dockside Road, Charlotte, NC 28202, United States" }]]));
 });

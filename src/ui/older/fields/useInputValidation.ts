@@ -43,8 +43,10 @@ export function useInputValidation(element: RefObject<HTMLInputElement | null>, 
       if (failed.tooltip) setErrorTooltip(failed.tooltip);
       return false;
     }
-    if (element.current?.checkValidity() !== false) return true;
-    setErrorText(errorMessage);
+    // Of a name of blanks nothing is kept, while the browser counts what still stands in the field.
+    const isBlank = required && !value && Boolean(element.current?.value);
+    if (!isBlank && element.current?.checkValidity() !== false) return true;
+    setErrorText(element.current?.validity.badInput ? "Enter a number" : errorMessage);
     return false;
   }
 
@@ -83,5 +85,5 @@ export function useInputValidation(element: RefObject<HTMLInputElement | null>, 
   // biome-ignore lint/correctness/useExhaustiveDependencies: new rules are the occasion
   useLayoutEffect(() => reconsider(), [validators]);
 
-  return { isValid, errorText, errorTooltip, report, isFormLoading: form.isLoading };
+  return { isValid, errorText, errorTooltip, report, recheck: () => validate(text), isFormLoading: form.isLoading };
 }

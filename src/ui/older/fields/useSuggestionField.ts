@@ -60,9 +60,11 @@ export function useSuggestionField(options: SuggestionOptions) {
   }
 
   function choose(index: number) {
-    const chosen = (listed[index] ?? listed[0])?.value ?? "";
+    const chosen = (listed[index] ?? listed[0])?.value;
+    // Enter must not wipe a text for which nothing is suggested, or not yet.
+    if (!chosen) return;
     setValue(chosen, "chosen");
-    if (chosen) options.onSelect?.(chosen);
+    options.onSelect?.(chosen);
   }
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>) {

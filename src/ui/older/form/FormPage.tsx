@@ -2,6 +2,7 @@ import { styled } from "@mui/material/styles";
 import type { ComponentProps, ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { FormV2, type FormV2Props } from "../../form/FormV2";
+import { keepsFocusInSight } from "../../page/keepsFocusInSight";
 import { flexColumnGrow, mediaQueries, zIndexLayers } from "../../theme/ThemeTokens";
 
 const Wrapper = styled("div", { name: "FormPage" })({
@@ -29,7 +30,9 @@ export function FormPage<Values extends FieldValues>(props: Props<Values>) {
       <Body className="FormPage__body" style={noPadding ? { padding: 0 } : undefined}>
         {children}
       </Body>
-      <div className="FormPage__footer">{footer}</div>
+      <div ref={keepsFocusInSight} className="FormPage__footer">
+        {footer}
+      </div>
     </>
   );
   return (

@@ -35,7 +35,7 @@ export function LegacyTabs({ children, highlightStyle = "underline", shouldPrese
   const [activeIndex, setActiveTab] = useState<number>();
   const [isLoading, setIsLoading] = useState(true);
   const [screenArea, setScreenArea] = useState<HTMLElement | null>(null);
-  const goToPreviousTab = usePreviousPath();
+  const goToPreviousTab = useWayBack(tabs);
 
   const [followed, setFollowed] = useState({ pathname, tabs });
   if (followed.pathname !== pathname || followed.tabs !== tabs) {
@@ -68,8 +68,8 @@ export function LegacyTabs({ children, highlightStyle = "underline", shouldPrese
   );
 }
 
-/** Answers the way back to the path visited before this one, while the bar was shown. */
-function usePreviousPath() {
+/** Answers the way to the path visited before this one, while the bar was shown. From the first one it leads to another tab. */
+function useWayBack(tabs: TabRecord[]) {
   const { pathname } = useLocation();
   const navigate = useNavigate();
   const visited = useRef<string[]>([]);
@@ -79,10 +79,9 @@ function usePreviousPath() {
   }, [pathname]);
 
   return useCallback(() => {
-    const previous = visited.current.at(-2);
+    const previous = visited.current.at(-2) ?? tabs.find(({ path }) => !isAtOrBelow(pathname, path))?.path;
     if (previous) navigate(previous, { replace: true });
-    else navigate(-1);
-  }, [navigate]);
+  }, [navigate, pathname, tabs]);
 }
 
 const barStyle = ({ highlightStyle, inline, noSpread, shadowless, reportsHeaderMobileStyle }: Props): SxProps => ({
