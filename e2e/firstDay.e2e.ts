@@ -8,7 +8,7 @@ const EMAIL = "noor@hale.example";
 const PASSWORD = "Ladder-and-7-cables";
 
 test.each(ways)("the first day's road $way", async ({ hand, screen, colorScheme }) => {
-  const { page, world } = await openBrowser({ ...screen, colorScheme });
+  const { page, world } = await openBrowser({ ...screen, colorScheme, timezoneId: "America/New_York" });
   const installer = installerAt(page, hand);
   const records = () => [world.customers.size, world.locations.size, world.devices.size];
   const recordsBefore = records();

@@ -14,12 +14,13 @@ async function openMapOf(longitudes: Record<string, number>) {
 
 test("markers and their windows are worked by keyboard alone", async () => {
   const page = await openMapOf({ "pier-7": -74, "seven-1": -73, "seven-2": -73 });
-  const focused = page.locator(":focus");
+  // Behind the name it says who needs attention.
+  const focusedTitle = async () => (await page.locator(":focus").getAttribute("title")) ?? "";
   async function tabTo(title: string) {
     await page.getByRole("button", { name: title }).waitFor();
     await page.locator("canvas").focus();
-    for (let stops = 0; stops < 5 && (await focused.getAttribute("title")) !== title; stops++) await page.keyboard.press("Tab");
-    expect(await focused.getAttribute("title")).toBe(title);
+    for (let stops = 0; stops < 5 && !(await focusedTitle()).startsWith(title); stops++) await page.keyboard.press("Tab");
+    expect(await focusedTitle()).toContain(title);
   }
 
   await tabTo("Harbour Marina, Pier 7");
@@ -27,7 +28,7 @@ test("markers and their windows are worked by keyboard alone", async () => {
   await page.getByRole("dialog", { name: "Pier 7" }).locator("a:focus").waitFor();
   await page.keyboard.press("Escape");
   await page.getByRole("dialog").waitFor({ state: "detached" });
-  expect(await focused.getAttribute("title")).toBe("Harbour Marina, Pier 7");
+  expect(await focusedTitle()).toContain("Harbour Marina, Pier 7");
 
   // The two share one point, so no zoom step parts them.
   await tabTo("Cluster of 2 locations");

@@ -23,6 +23,12 @@ test("a terminal survives 5 MB, keeps its password to the socket, and closes it 
   await page.getByText("Hub SSH").waitFor();
   await page.keyboard.type("dump\n");
   await page.getByText("end of dump").waitFor();
+
+  const focused = page.locator(":focus");
+  await page.keyboard.press("Tab");
+  expect(await focused.getAttribute("aria-description")).toBe("Shift+Tab leaves the terminal.");
+  await page.keyboard.press("Shift+Tab");
+  expect(await focused.innerText()).toBe("END SESSION");
   told.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage, location.href, history.state])));
   expect(told.join()).not.toContain("hunter2");
 

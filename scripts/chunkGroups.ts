@@ -6,11 +6,15 @@ type Graph = Pick<Rolldown.ChunkingContext, "getModuleInfo">;
 const CUSTOMER_LIST = ["src/customers/CustomersRouter.tsx", "src/customers/list/CustomerListPage.tsx"];
 const WORKSPACE = "src/locations/LocationWorkspace.tsx";
 const DEVICE_FRAME = "src/device-page/DeviceRoutes.tsx";
+const HANDS = "src/app/hands/guardHands.ts";
 const WIDGETS_AHEAD = "src/device-page/openWidgetsAhead.ts";
 const WIDGETS = "src/device-page/tree/widgetModuleRegistry.ts";
 
 /** From so many on, what other screens import is worth a file that they all load. */
 const MANY_SCREENS = 12;
+
+/** The theme's index names them, and so they would seem to be the shell's, which has no text field. */
+const isTextField = (id: string) => /@mui\/material\/(InputBase|TextareaAutosize)\//.test(id);
 
 const fileAt = (path: string) => `${process.cwd().replaceAll("\\", "/")}/${path}`;
 const libraryOf = (id: string) => id.match(/.*\/node_modules\/((?:@[^/]+\/)?[^/]+)/)?.[1];
@@ -60,6 +64,7 @@ function surveyScreens(graph: Graph) {
   const importsOf = (...paths: string[]) => withImports(paths.map(fileAt), graph);
   const signIn = importsOf(FIRST_SCREENS["sign-in"]);
   const shell = importsOf(FIRST_SCREENS.shell);
+  const hands = importsOf(HANDS);
   const widgetsAhead = importsOf(WIDGETS_AHEAD);
   const list = importsOf(...CUSTOMER_LIST);
   const workspace = importsOf(WORKSPACE);
@@ -74,7 +79,7 @@ function surveyScreens(graph: Graph) {
     if (families.has(areaOf(screen)) || [...CUSTOMER_LIST, WORKSPACE].map(fileAt).includes(screen)) continue;
     for (const id of withImports([screen], graph)) otherScreens.set(id, (otherScreens.get(id) ?? 0) + 1);
   }
-  return { signIn, shell, widgetsAhead, list, workspace, deviceFrame, widgets, otherScreens };
+  return { signIn, shell, hands, widgetsAhead, list, workspace, deviceFrame, widgets, otherScreens };
 }
 
 type Survey = ReturnType<typeof surveyScreens>;
@@ -104,8 +109,9 @@ const isOnDevicePages = ({ workspace, deviceFrame, widgets }: Survey, id: string
  */
 export const chunkGroups: Rolldown.CodeSplittingGroup[] = [
   { name: "index", tags: ["$initial"] },
-  group("common", ({ signIn, shell }, id) => signIn.has(id) && shell.has(id)),
-  group("shell", ({ shell }, id) => shell.has(id)),
+  group("common", ({ signIn, shell }, id) => signIn.has(id) && shell.has(id) && !isTextField(id)),
+  group("shell", ({ shell }, id) => shell.has(id) && !isTextField(id)),
+  group("hands", ({ hands }, id) => hands.has(id)),
   group("widgets-ahead", ({ widgetsAhead }, id) => widgetsAhead.has(id)),
   group("fields", ({ signIn }, id) => signIn.has(id) && id.includes("/@mui/")),
   group("forms", ({ signIn }, id) => signIn.has(id) && areaOf(id) !== "auth"),

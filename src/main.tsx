@@ -7,6 +7,7 @@ import { createRoot } from "react-dom/client";
 import { App } from "./app/App";
 import { AppProviders, createAppRouter } from "./app/AppProviders";
 import { preparePage } from "./app/preparePage";
+import { fetchCode } from "./services/missingFiles";
 
 preparePage();
 
@@ -18,3 +19,5 @@ if (root) {
     </StrictMode>,
   );
 }
+
+void fetchCode(() => import("./app/hands/guardHands")).then(({ guardHands }) => guardHands());

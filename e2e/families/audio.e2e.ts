@@ -24,3 +24,13 @@ it("uploads a recording and makes a message of it", async () => {
   await page.reload();
   await page.getByRole("row", { name: /Closing time.*Dining room, Bar, Terrace.*0:03/ }).waitFor();
 });
+
+it("chooses an option card wherever it is pressed", async () => {
+  const { page } = await openScreen(`${PIER}/device/dsp-amplifier-1/create-sources`);
+  const source = page.getByRole("group", { name: "Source 1", exact: true });
+  await source
+    .getByLabel("zone-configuration-option")
+    .filter({ hasText: "Stereo" })
+    .click({ position: { x: 6, y: 6 } });
+  await source.getByRole("radio", { name: "Stereo", checked: true }).waitFor();
+});

@@ -30,10 +30,15 @@ function press(name: string) {
 }
 
 /**
- * Opens the screen's menus, lists and dialogs one after the other, and answers which rules of WCAG A or AA they break.
- * What is in `seen` was opened on an earlier screen.
+ * Opens the screen's menus, lists and dialogs one after the other, and answers what `look` finds wrong with them: unless told
+ * otherwise, which rules of WCAG A or AA they break. What is in `seen` was opened on an earlier screen.
  */
-export async function popupFaults(page: Page, settle: () => Promise<unknown>, seen: Set<string>): Promise<string[]> {
+export async function popupFaults(
+  page: Page,
+  settle: () => Promise<unknown>,
+  seen: Set<string>,
+  look = () => wcagViolations(page, POPUP),
+): Promise<string[]> {
   const faults: string[] = [];
   const address = page.url();
   for (const name of await page.evaluate(findOpeners)) {
@@ -48,7 +53,7 @@ export async function popupFaults(page: Page, settle: () => Promise<unknown>, se
       return faults;
     }
     if ((await page.locator(POPUP).count()) === 0) continue;
-    const found = await wcagViolations(page, POPUP);
+    const found = await look();
     // So that a second look opens it again.
     if (found.length > 0) seen.delete(name);
     faults.push(...found.map((fault) => `behind "${name}": ${fault}`));

@@ -5,6 +5,7 @@ import { openSession } from "~service/world";
 import { startSite } from "../browser";
 import { isExcused } from "./excuses";
 import { createInspector, type Findings, type Inspect, views } from "./inspector";
+import { inTurn } from "./inTurn";
 import { hasRecordPage } from "./recordPages";
 import { createRefusedInspector, type InspectRefused, refuseOwnReads } from "./refusedReads";
 import { toursNamed } from "./tours";
@@ -13,22 +14,6 @@ import { walk } from "./walk";
 const names = process.env.SWEEP?.split(/[\s,]+/).filter(Boolean) ?? [];
 const pagesPerView = Number(process.env.SWEEP_PAGES) || Math.ceil(availableParallelism() / 3);
 const TOUR = { timeout: 1_800_000 };
-
-/** Makes `count` workers, and hands each job to the next one that is free. */
-async function inTurn<Job extends unknown[], Result>(count: number, createWorker: () => Promise<(...job: Job) => Promise<Result>>) {
-  const free = await Promise.all(Array.from({ length: count }, createWorker));
-  const waiting: ((work: (typeof free)[number]) => void)[] = [];
-  return async (...job: Job) => {
-    const work = free.pop() ?? (await new Promise<(typeof free)[number]>((resolve) => waiting.push(resolve)));
-    try {
-      return await work(...job);
-    } finally {
-      const next = waiting.shift();
-      if (next) next(work);
-      else free.push(work);
-    }
-  };
-}
 
 /** The screens that are honest without their own reads. One that shows the same in the other generation needs no second proof. */
 const honestScreens = new Set<string>();

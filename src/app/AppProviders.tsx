@@ -14,10 +14,6 @@ import { SnackbarQueueProvider } from "~/ui/snackbar/SnackbarQueueProvider";
 import { PageStyles } from "~/ui/theme/PageStyles";
 import { ThemeModeProvider } from "~/ui/theme/ThemeModeProvider";
 import { GlobalErrorBoundary } from "./recovery/GlobalErrorBoundary";
-import { useKeptFocus } from "./useKeptFocus";
-import { useNumberWheelGuard } from "./useNumberWheelGuard";
-import { useStrayClickGuard } from "./useStrayClickGuard";
-import { useWokenButtons } from "./useWokenButtons";
 
 /** The router would draw an error page of its own. */
 function PassErrorOn(): never {
@@ -45,10 +41,6 @@ export function createAppRouter(root: ReactNode) {
 
 /** What every screen may count on, signed in or not. */
 export function AppProviders({ router }: { router: ReturnType<typeof createAppRouter> }) {
-  useStrayClickGuard();
-  useNumberWheelGuard();
-  useWokenButtons();
-  useKeptFocus();
   return (
     <StyledEngineProvider injectFirst>
       <PageStyles />

@@ -1,4 +1,5 @@
 import { currentEnvironmentName, loadEnvironment } from "~/services/environment";
+import { fetchCode } from "~/services/missingFiles";
 import { listenToBackButton } from "~/services/phone/backButton";
 import { getPlatform } from "~/services/phone/platform";
 import { paintPage, preferredThemeMode } from "~/ui/theme/darkMode";
@@ -12,7 +13,8 @@ export function preparePage() {
   // Not stored: a system that turns dark only at night is followed until the user chooses.
   paintPage(preferredThemeMode() === ThemeMode.Dark);
 
-  const { isAndroid, isIOS } = getPlatform();
+  const { isAndroid, isIOS, isNative } = getPlatform();
+  if (isNative) void fetchCode(() => import("./backClosesDialogs")).then(({ letBackCloseDialogs }) => letBackCloseDialogs());
   document.body.classList.toggle("isAndroid", isAndroid);
   document.body.classList.toggle("isIOS", isIOS || /iPad|iPhone|iPod/.test(navigator.platform));
   document.body.classList.toggle("isSafari", /apple/i.test(navigator.vendor));

@@ -3,17 +3,18 @@ import type { ReactNode } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { BreadcrumbProvider } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { LoadsLater } from "~/ui/feedback/LoadsLater";
 import { LoadingScreen } from "~/ui/routing/LoadingScreen";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { ScreenSuspense } from "~/ui/routing/ScreenSuspense";
 import { MobileBottomNavigation } from "./drawer/MobileBottomNavigation";
 import { NavDrawer } from "./drawer/NavDrawer";
 import { NavigationDrawerProvider } from "./drawer/NavigationDrawerProvider";
-import { ImpersonationBanner } from "./ImpersonationBanner";
 import { PageScroller } from "./PageScroller";
 import type { Support } from "./Support";
 import { TopBar } from "./top-bar/TopBar";
 
+const ImpersonationBanner = lazyScreen(() => import("./ImpersonationBanner"), "ImpersonationBanner");
 const LegacyDashboardFrame = lazyScreen(() => import("./older/LegacyDashboardFrame"), "LegacyDashboardFrame");
 
 type Props = { support: Support; children: ReactNode };
@@ -49,7 +50,11 @@ function NewerFrame({ support, children }: Props) {
           header={
             <>
               <TopBar support={support} />
-              {support.impersonatorName && <ImpersonationBanner {...support} />}
+              {support.impersonatorName && (
+                <LoadsLater fallback={<Box sx={{ height: 62 }} />}>
+                  <ImpersonationBanner {...support} />
+                </LoadsLater>
+              )}
             </>
           }
         >

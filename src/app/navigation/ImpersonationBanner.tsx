@@ -1,16 +1,21 @@
 import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
-import { useState } from "react";
+import { useEffect, useState } from "react";
+import { watchTypedText } from "~/services/session/unfinishedWork";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
+import { useUnfinishedWorkQuestion } from "~/ui/writes/useUnfinishedWorkQuestion";
 import type { Support } from "./Support";
 
 type Props = Pick<Support, "accountNum" | "firstName" | "lastName" | "name" | "stopImpersonating">;
 
 export function ImpersonationBanner({ accountNum, firstName, lastName, name, stopImpersonating }: Props) {
   const showError = useApiErrorSnackbar();
+  const mayLoadAnew = useUnfinishedWorkQuestion();
+  useEffect(watchTypedText, []);
   const [isStopping, setIsStopping] = useState(false);
 
   async function stop() {
+    if (!(await mayLoadAnew())) return;
     setIsStopping(true);
     try {
       await stopImpersonating();

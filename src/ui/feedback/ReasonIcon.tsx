@@ -1,6 +1,6 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import WarningAmber from "@mui/icons-material/WarningAmber";
-import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
+import { Tooltip, type TooltipProps } from "../text/Tooltip";
 
 const glyphs = { info: InfoOutlined, warning: WarningAmber };
 
@@ -11,7 +11,7 @@ export function ReasonIcon({ reason, severity = "info", placement }: Props) {
   if (!reason) return null;
   const Glyph = glyphs[severity];
   return (
-    <Tooltip title={reason} placement={placement} enterTouchDelay={0}>
+    <Tooltip title={reason} placement={placement}>
       <Glyph role="img" aria-hidden={false} tabIndex={0} fontSize="small" color={severity === "info" ? "action" : "warning"} />
     </Tooltip>
   );

@@ -26,7 +26,14 @@ export const defaultLocaleText = {
 };
 export type GridLocaleText = typeof defaultLocaleText;
 
-export type BulkActionOption = { id: string; label: string; icon?: ReactElement; disabled?: boolean };
+export type BulkActionOption = {
+  id: string;
+  label: string;
+  icon?: ReactElement;
+  disabled?: boolean;
+  /** Shown with the disabled action. */
+  disabledReason?: string;
+};
 
 export type BulkActionsProps = {
   options?: BulkActionOption[];

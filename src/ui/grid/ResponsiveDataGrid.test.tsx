@@ -23,6 +23,7 @@ describe("stored state", () => {
     await user.click(screen.getByLabelText("MAC"));
     act(() => screen.getByLabelText("Move Room").focus());
     await user.keyboard("{ArrowUp}");
+    expect(screen.getByText(/^Room is column 1 of/)).toBeInTheDocument();
     expect(headerTexts()).toEqual(["Room", "Name", "MAC"]);
 
     reload();
@@ -131,8 +132,11 @@ describe("the table", () => {
     await user.click(screen.getByLabelText("Select Healthy"));
     expect(gridRow("c")).toHaveAttribute("aria-selected", "false");
 
+    await user.click(within(gridRow("c")).getByLabelText("Select row"));
     await user.click(screen.getAllByLabelText("Collapse Button")[0]);
     expect(lines()).toEqual(["Healthy", "Critical", "Pump"]);
+    expect(screen.getByLabelText("Select Healthy")).toBePartiallyChecked();
+    expect(screen.getByLabelText("Select Critical")).not.toBePartiallyChecked();
     reload();
     expect(lines()).toHaveLength(5);
     await user.click(screen.getByTestId("CancelIcon"));
@@ -191,6 +195,16 @@ describe("the table", () => {
   it("takes its parts in the older form too", () => {
     renderInApp(<Devices noSlots rows={[]} components={{ NoRowsOverlay }} componentsProps={{ noRowsOverlay: { text: "No ports" } }} />);
     expect(screen.getByText("Own: No ports")).toBeVisible();
+  });
+
+  it("does not open a row whose text is being marked", async () => {
+    const onRowClick = vi.fn();
+    const { user } = renderInApp(<Devices onRowClick={onRowClick} />);
+    getSelection()?.selectAllChildren(screen.getByText("Lamp"));
+    fireEvent.click(screen.getByText("Lamp"));
+    expect(onRowClick).not.toHaveBeenCalled();
+    await user.click(screen.getByText("Lamp"));
+    expect(onRowClick).toHaveBeenCalledOnce();
   });
 
   it("does not open a row at a press that falls through a disabled action", async () => {

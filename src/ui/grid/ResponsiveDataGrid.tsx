@@ -31,7 +31,9 @@ export function ResponsiveDataGrid<Row extends object>({
   sx,
   ...content
 }: ResponsiveDataGridProps<Row>) {
-  const { cardToggleButton, isCardView, isMobile } = useCardToggle(cardToggle, id || content.name);
+  const { cardToggleButton, isMobile, ...toggle } = useCardToggle(cardToggle, id || content.name);
+  // Where nobody can choose, the window's width does: a phone that is turned upright would stay in the table.
+  const isCardView = noTitle && !cardToggle ? isMobile : toggle.isCardView;
 
   const report = useEffectEvent((view: { isCardView: boolean; isMobile: boolean }) => onResponsiveChange?.(view));
   useEffect(() => {

@@ -2,15 +2,16 @@ import AddIcon from "@mui/icons-material/Add";
 import RemoveIcon from "@mui/icons-material/Remove";
 import Box from "@mui/material/Box";
 import IconButton from "@mui/material/IconButton";
-import MuiSlider, { type SliderProps as MuiSliderProps } from "@mui/material/Slider";
 import Stack from "@mui/material/Stack";
 import { styled } from "@mui/material/styles";
 import { type ReactNode, useEffect, useId, useRef, useState } from "react";
 import { useWaitingReport } from "../fields/useWaitingReport";
+import { BaseSlider, type BaseSliderProps } from "../touch/BaseSlider";
 
 const MIN_WIDTH_FOR_BUTTONS_PX = 300;
 
-export type SliderProps = Omit<MuiSliderProps, "onChange" | "onChangeCommitted" | "step"> & {
+export type SliderProps = Omit<BaseSliderProps, "onChange" | "onChangeCommitted" | "step" | "value"> & {
+  value?: number;
   step?: number;
   label?: ReactNode;
   /** Without it, dragging does nothing. */
@@ -54,8 +55,7 @@ export function Slider({
     return () => window.removeEventListener("resize", measure);
   }, [displayButtons]);
 
-  function change(next: unknown) {
-    if (typeof next !== "number") return;
+  function change(next: number) {
     onChange?.(next);
     onChangeCommitted?.(next);
     settled.later();
@@ -70,7 +70,7 @@ export function Slider({
         size="small"
         color="primary"
         disabled={disabled || isAtBound}
-        onClick={() => typeof value === "number" && change(Math.min(max, Math.max(min, value + distance)))}
+        onClick={() => change(Math.min(max, Math.max(min, value + distance)))}
       >
         {icon}
       </IconButton>
@@ -79,8 +79,8 @@ export function Slider({
 
   const controls = (
     <Stack ref={row} direction="row" sx={{ alignItems: "center", gap: 3, width: "100%" }}>
-      {stepButton("Decrease", <RemoveIcon fontSize="small" />, -step, Number(value) <= min)}
-      <MuiSlider
+      {stepButton("Decrease", <RemoveIcon fontSize="small" />, -step, value <= min)}
+      <BaseSlider
         {...{ min, max, step, value, disabled }}
         marks
         size={label ? "small" : "medium"}
@@ -91,7 +91,7 @@ export function Slider({
         slotProps={{ ...slotProps, input: { id: inputId, ...slotProps?.input } }}
         {...props}
       />
-      {stepButton("Increase", <AddIcon fontSize="small" />, step, Number(value) >= max)}
+      {stepButton("Increase", <AddIcon fontSize="small" />, step, value >= max)}
     </Stack>
   );
   if (!label) return <Box>{controls}</Box>;

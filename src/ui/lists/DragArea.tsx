@@ -28,10 +28,12 @@ type Props = { ids: string[]; mode?: DropMode; onDrop: (drop: Drop, event: Event
 
 const mouseOptions = { activationConstraint: { distance: 4 } };
 const keyboardOptions = { coordinateGetter: sortableKeyboardCoordinates };
-// A finger that moves at once is scrolling, unless it is on a handle.
+// A finger that moves at once is scrolling, unless it is on a handle's icon. A handle with a text may be as wide as the list.
+const isOnIcon = (handle: Element | null, touched: Element) =>
+  Boolean(handle?.contains(touched) && (!handle.textContent || touched.closest("svg")));
 const touchOptions: TouchSensorOptions = {
   activationConstraint: { delay: 250, tolerance: 8 },
-  bypassActivationConstraint: ({ event, activeNode }) => !!activeNode.activatorNode.current?.contains(event.target as Node),
+  bypassActivationConstraint: ({ event, activeNode }) => isOnIcon(activeNode.activatorNode.current, event.target as Element),
 };
 
 // At the library's own 10 a page moves 2,000 pixels a second, too fast to stop in time.
@@ -75,11 +77,29 @@ export function DragArea({ ids, mode = "insert", onDrop, children }: Props) {
       onDragEnd={drop}
     >
       <ScrollLimit onChange={setAutoScrolls} />
+      <OwnEscape />
       <SortableContext items={ids} strategy={mode === "swap" ? rectSwappingStrategy : verticalListSortingStrategy}>
         {children}
       </SortableContext>
     </DndContext>
   );
+}
+
+/** Escape ends the drag alone. A dialog around the list would close on hearing it, with all earlier moves. */
+function OwnEscape() {
+  const isDragging = useDndContext().active !== null;
+  useEffect(() => {
+    if (!isDragging) return;
+    function keepFromDialog(event: KeyboardEvent) {
+      if (event.key !== "Escape" || event.target === document) return;
+      event.stopPropagation();
+      // Where the library listens.
+      document.dispatchEvent(new KeyboardEvent("keydown", event));
+    }
+    window.addEventListener("keydown", keepFromDialog, true);
+    return () => window.removeEventListener("keydown", keepFromDialog, true);
+  }, [isDragging]);
+  return null;
 }
 
 /** Tells whether the list goes on beyond the edge that the item is near. Past its end the page would run away from under the drop. */

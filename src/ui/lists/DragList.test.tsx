@@ -1,16 +1,21 @@
+import Dialog from "@mui/material/Dialog";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { DragHandle } from "./DragHandle";
 import { DragList } from "./DragList";
 
+function placeRows() {
+  vi.spyOn(Element.prototype, "getBoundingClientRect").mockImplementation(function (this: Element) {
+    return new DOMRect(0, 40 * ["a", "b", "c"].indexOf(this.textContent), 200, 40);
+  });
+}
+
 it.each([
   { mode: "insert", order: ["b", "c", "a"] },
   { mode: "swap", order: ["c", "b", "a"] },
 ] as const)("moves the first item to the end by keyboard: $mode", async ({ mode, order }) => {
-  vi.spyOn(Element.prototype, "getBoundingClientRect").mockImplementation(function (this: Element) {
-    return new DOMRect(0, 40 * ["a", "b", "c"].indexOf(this.textContent), 200, 40);
-  });
+  placeRows();
   const onReorder = vi.fn();
   const { user } = renderInApp(
     <DragList items={["a", "b", "c"]} getId={(item) => item} mode={mode} onReorder={onReorder}>
@@ -27,6 +32,27 @@ it.each([
   }
   await user.keyboard(" ");
   await waitFor(() => expect(onReorder).toHaveBeenCalledExactlyOnceWith(order, { oldIndex: 0, newIndex: 2 }));
+});
+
+it("Escape ends a drag, and only the next one closes the dialog around it", async () => {
+  placeRows();
+  const [onReorder, onClose] = [vi.fn(), vi.fn()];
+  const { user } = renderInApp(
+    <Dialog open onClose={onClose}>
+      <DragList items={["a", "b"]} getId={(item) => item} onReorder={onReorder}>
+        {(item) => <DragHandle>{item}</DragHandle>}
+      </DragList>
+    </Dialog>,
+  );
+  screen.getByText("a").focus();
+  await user.keyboard(" ");
+  await screen.findByText(/^Over/);
+  await user.keyboard("{Escape}");
+  await screen.findByText("Put back at position 1 of 2.");
+  expect(onClose).not.toHaveBeenCalled();
+  await user.keyboard("{Escape}");
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(onReorder).not.toHaveBeenCalled();
 });
 
 it("scrolls the page while the list goes on below, and no further", async () => {

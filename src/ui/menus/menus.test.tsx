@@ -9,6 +9,7 @@ import { Filter, FilterOption } from "./Filter";
 import { Menu } from "./Menu";
 import { MenuItem } from "./MenuItem";
 import { SplitButton } from "./SplitButton";
+import { sideWithRoom } from "./steadySide";
 
 const primary = () => screen.getByTestId("split-button-primary");
 
@@ -112,4 +113,12 @@ it("Menu closes for an item and follows its link, but not for a disabled one", a
   expect(screen.getByText("Edit")).not.toBeVisible();
   expect(edit).toHaveBeenCalledOnce();
   expect(remove).not.toHaveBeenCalled();
+});
+
+it.each([
+  { top: 100, side: "bottom" },
+  { top: 440, side: "bottom" },
+  { top: 500, side: "top" },
+])("a list that is picked from while one types stands at the $side of a field at $top, however long it is", ({ top, side }) => {
+  expect(sideWithRoom({ top, bottom: top + 40 }, 800)).toBe(side);
 });

@@ -12,7 +12,7 @@ type Props = {
   required?: boolean;
   /** The JSON text of editor contents or of their operations list, or plain text. */
   defaultValue?: string | null;
-  onChange?: (contents: NotesContents) => void;
+  onChange?: (contents: NotesContents, isUnchanged: boolean) => void;
   /** Told after each change whether the notes are again the stored operations list. */
   setIsConfirmDisabled?: (isUnchanged: boolean) => void;
 };
@@ -30,7 +30,7 @@ function NotesDraft({ name, required, stored, onChange, setIsConfirmDisabled }: 
   function change(contents: NotesContents, isUnchanged: boolean) {
     setEdited(contents);
     setIsConfirmDisabled?.(isUnchanged);
-    onChange?.(contents);
+    onChange?.(contents, isUnchanged);
   }
 
   return (

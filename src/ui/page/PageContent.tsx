@@ -3,6 +3,7 @@ import type { ComponentProps, ReactNode } from "react";
 import { LegacyForm, type LegacyFormProps } from "../older/form/LegacyForm";
 import { classNames } from "../theme/namedTokens";
 import { flexColumnGrow, mediaQueries, zIndexLayers } from "../theme/ThemeTokens";
+import { keepsFocusInSight } from "./keepsFocusInSight";
 
 const Frame = styled("div")(({ theme }) => ({
   ...flexColumnGrow,
@@ -36,7 +37,9 @@ export function PageContent<Values = Record<string, unknown>>({
   const page = (
     <>
       <div className={classNames("pageContent__body", bodyClass)}>{children}</div>
-      <div className="pageContent__footer">{footer}</div>
+      <div ref={keepsFocusInSight} className="pageContent__footer">
+        {footer}
+      </div>
     </>
   );
   return (

@@ -29,6 +29,22 @@ it("shows an equal message once, in the variant of the call, until it is clicked
   await waitFor(() => expect(shown()).toEqual([]));
 });
 
+it("shows a later equal message anew, for its whole time", async () => {
+  controlTime();
+  const { hook } = renderSnackbars(useSnackbar);
+  const refuse = () => act(() => void hook.enqueueErrorSnackbar("Refused"));
+  refuse();
+  const first = screen.getByRole("alert");
+  await passTime(3000);
+  refuse();
+  await passTime(2000);
+  expect(shown()).toEqual(["Refused"]);
+  expect(screen.getByRole("alert")).not.toBe(first);
+  await passTime(2000);
+  await passTime(500);
+  expect(shown()).toEqual([]);
+});
+
 const both = { data: { message: { description: "For people", internalError: " For engineers " } } };
 
 it.each([

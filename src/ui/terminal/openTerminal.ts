@@ -1,6 +1,6 @@
 import "@xterm/xterm/css/xterm.css";
 import { Terminal } from "@xterm/xterm";
-import { type TerminalScreen, terminalSize } from "./terminalScreen";
+import { type TerminalScreen, terminalSize, WAY_OUT } from "./terminalScreen";
 
 // The emulator lets the page draw between two writes, never within one.
 const WRITE_LENGTH = 32_768;
@@ -9,6 +9,15 @@ export function openTerminal(box: HTMLElement, options: { convertEol: boolean })
   const terminal = new Terminal({ ...options, fontSize: 14 });
   terminal.open(box);
   terminal.focus();
+
+  terminal.textarea?.setAttribute("aria-description", WAY_OUT);
+
+  let isHeard = true;
+  terminal.attachCustomKeyEventHandler(({ key, shiftKey }) => isHeard && !(key === "Tab" && shiftKey));
+  function stopHearing() {
+    isHeard = false;
+    terminal.options.disableStdin = true;
+  }
 
   const screen: TerminalScreen = {
     write(output) {
@@ -28,5 +37,5 @@ export function openTerminal(box: HTMLElement, options: { convertEol: boolean })
     if (size) terminal.resize(size.columns, size.rows);
   }
 
-  return { screen, fitToBox, dispose: () => terminal.dispose() };
+  return { screen, fitToBox, stopHearing, dispose: () => terminal.dispose() };
 }

@@ -6,6 +6,9 @@ export type TerminalScreen = {
   onInput(listener: (input: string | Uint8Array<ArrayBuffer>) => void): void;
 };
 
+/** The far side needs the Tab key. */
+export const WAY_OUT = "Shift+Tab leaves the terminal.";
+
 type Size = { width: number; height: number };
 
 const PADDING = 24;

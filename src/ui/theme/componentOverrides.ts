@@ -1,4 +1,5 @@
 import type { Components, CSSObject, Theme } from "@mui/material/styles";
+import { steadySide } from "../menus/steadySide";
 import { floatingEdge } from "./floatingEdge";
 import { inks } from "./palette";
 import { columnHeading, sizes as overrideSizes } from "./ThemeTokens";
@@ -71,7 +72,10 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiAlertTitle: { styleOverrides: { root: { fontSize: normal, marginBottom: 0 } } },
-    MuiAutocomplete: { styleOverrides: { paper: floatingEdge(theme) } },
+    MuiAutocomplete: {
+      defaultProps: { slotProps: { popper: { popperOptions: steadySide } } },
+      styleOverrides: { paper: floatingEdge(theme) },
+    },
     MuiBadge: {
       styleOverrides: {
         badge: {
@@ -171,7 +175,7 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiTooltip: {
-      defaultProps: { arrow: true, enterTouchDelay: 0 },
+      defaultProps: { arrow: true },
       styleOverrides: {
         tooltip: {
           padding: "6px 12px",

@@ -12,11 +12,14 @@ import { getEnvironmentValue } from "~/services/environment";
 import { onBackButton } from "~/services/phone/backButton";
 import { useUser } from "~/services/session/UserContext";
 import { Logo } from "~/ui/brand/Logo";
+import { LoadsLater } from "~/ui/feedback/LoadsLater";
+import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { NavigationDrawerContext } from "../NavigationDrawerContext";
 import { navSurface } from "../navSurface";
 import { DealerNavMenu } from "./DealerNavMenu";
-import { OpsNavMenu } from "./OpsNavMenu";
+
+const OpsNavMenu = lazyScreen(() => import("./OpsNavMenu"), "OpsNavMenu");
 
 const EXPANDED_WIDTH = 256;
 const COLLAPSED_WIDTH = 64;
@@ -68,7 +71,13 @@ export function NavDrawer() {
           <Logo width={112} />
         </Box>
         <Box data-testid="drawer-scrollable-content" sx={{ flexGrow: 1, overflow: "hidden auto" }}>
-          {isOps ? <OpsNavMenu isMobile={isMobile} /> : <DealerNavMenu isMobile={isMobile} />}
+          {isOps ? (
+            <LoadsLater>
+              <OpsNavMenu isMobile={isMobile} />
+            </LoadsLater>
+          ) : (
+            <DealerNavMenu isMobile={isMobile} />
+          )}
           {open && <SplitDebugPanel />}
         </Box>
         <Box

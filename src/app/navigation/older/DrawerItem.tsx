@@ -8,6 +8,7 @@ import type { GlyphName } from "~/ui/icons/glyphs";
 import { Ripple } from "~/ui/older/Ripple";
 import { classNames } from "~/ui/theme/namedTokens";
 import { colors, mediaQueries, sizes } from "~/ui/theme/ThemeTokens";
+import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import type { ServiceStatus } from "../../shell/status/ServiceStatus";
 import { navIcons } from "../navIcons";
 import { StatusDot } from "./StatusDot";
@@ -57,7 +58,7 @@ type Props = {
   linkTo: string;
   icon?: IconKey;
   IconComponent?: ComponentType<SvgIconProps>;
-  /** Called after a choice in the phone shell. */
+  /** Called after a choice on a phone. */
   close: () => void;
   hideOnMobile?: boolean;
   status?: ServiceStatus;
@@ -67,12 +68,14 @@ type Props = {
 
 export function DrawerItem({ children, linkTo, icon, IconComponent, close, hideOnMobile, status, ...linkProps }: Props) {
   const [isNative] = usePlatform();
+  // There the flyout lies over the page.
+  const [isBelowMd] = useIsBelowMd();
   return (
     <Entry
       to={linkTo}
       draggable={false}
       className={classNames(hideOnMobile && "hideOnMobile")}
-      onClick={isNative ? close : undefined}
+      onClick={isNative || isBelowMd ? close : undefined}
       {...linkProps}
     >
       {/* The margin keeps the label in line with those of the smaller glyphs. */}

@@ -61,15 +61,17 @@ it("offers manual entry in the icon bar only, and revoking only with the right",
 });
 
 it.each([
-  { isNative: true, closings: 1 },
-  { isNative: false, closings: 0 },
-])("a choice closes the flyout only in the phone shell: $isNative", async ({ isNative, closings }) => {
+  { place: "the phone shell", isNative: true, phone: false, closings: 1 },
+  { place: "a phone's browser", isNative: false, phone: true, closings: 1 },
+  { place: "a desktop browser", isNative: false, phone: false, closings: 0 },
+])("a choice in $place closes the flyout $closings times", async ({ isNative, phone, closings }) => {
   const close = vi.fn();
   vi.spyOn(Capacitor, "isNativePlatform").mockReturnValue(isNative);
   const { user } = renderInApp(
     <DrawerItem linkTo="/map" close={close}>
       Map
     </DrawerItem>,
+    { phone },
   );
   await user.click(screen.getByText("Map"));
   expect(close).toHaveBeenCalledTimes(closings);

@@ -48,3 +48,13 @@ it("goes by what the service has done when its answer was lost, and by its refus
     reload.mockClear();
   }
 });
+
+it("takes an impersonation that was already running for no other dealer's", async () => {
+  service.signIn("ops");
+  const reload = vi.spyOn(location, "reload").mockImplementation(() => {});
+  await impersonate("northlight-east", "/customers");
+  reload.mockClear();
+  service.disconnect("GET /v1/users/dealerdetails");
+  await expect(impersonate("brightwire", "/customers")).rejects.toThrow();
+  expect(reload).not.toHaveBeenCalled();
+});

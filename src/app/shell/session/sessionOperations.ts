@@ -40,9 +40,10 @@ async function detailsDespite(failure: unknown, isDone: (details: UserDetails) =
 /** From the answer on, the service treats the session's token as the dealer's. */
 export async function impersonate(dealerId: string, path: string) {
   const apiClient = await loadApiClient();
-  const { data: dealer } = await apiClient
-    .get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } })
-    .catch((failure) => detailsDespite(failure, ({ impersonatorName }) => Boolean(impersonatorName)));
+  const { data: dealer } = await apiClient.get<UserDetails>("/v1/users/dealerdetails", { params: { dealerId } }).catch((failure) =>
+    // An earlier impersonation may still be running.
+    detailsDespite(failure, ({ impersonatorName, companyId }) => Boolean(impersonatorName) && companyId === dealerId),
+  );
   announceImpersonation();
   changeDetails((details) => ({ ...details, ...dealer, isImpersonating: true }));
   reloadPage(path);

@@ -44,8 +44,10 @@ it("removes once, and only for the very word", async () => {
   expect(screen.getByText("Delete")).toBeDisabled();
   expect(onSubmit).not.toHaveBeenCalled();
 
-  await user.keyboard("{Backspace}{Enter}{Enter}");
+  await user.keyboard("{Backspace}{Enter}{Enter}{Escape}");
   expect(onSubmit).toHaveBeenCalledOnce();
+  // A dialog that closes would look like a removal that was called off.
+  expect(screen.getByText("Cancel")).toBeDisabled();
   finish();
   expect(await screen.findByText("Deleted successfully")).toBeInTheDocument();
   await closed();

@@ -81,7 +81,8 @@ function Opening({
       fullWidth
       data-testid={testId}
       aria-describedby={textId}
-      onClose={() => onClose()}
+      // A dialog that closes looks like a removal that was called off.
+      onClose={() => step !== "removing" && onClose()}
       // The dialog often belongs to a row that opens when clicked.
       onClick={(event) => event.stopPropagation()}
     >
@@ -99,7 +100,7 @@ function Opening({
           )}
         </DialogContent>
         <DialogActions>
-          <DialogButton variant="text" onClick={() => onClose()}>
+          <DialogButton variant="text" disabled={step === "removing"} onClick={() => onClose()}>
             Cancel
           </DialogButton>
           <DialogButton type="submit" color="error" autoFocus disabled={step !== "asking" && !isMatch} loading={step === "removing"}>

@@ -13,6 +13,8 @@ import { useGrid } from "../GridContext";
 import { pinnedSide } from "./columnLayout";
 import { type ColumnsPanelOptions, useColumnsPanel } from "./useColumnsPanel";
 
+const unseen = { position: "absolute", width: "1px", height: "1px", overflow: "hidden", clipPath: "inset(50%)" };
+
 type Props = ColumnsPanelOptions &
   BoxProps & { autoFocusSearchField?: boolean; disableShowHideAllButton?: boolean; disableResetButton?: boolean };
 
@@ -30,17 +32,21 @@ export function ColumnsPanel({
   const { api, props, localeText, pinnedColumns } = useGrid();
   const panel = useColumnsPanel({ columnsVisibilitySettings, getTogglableColumns, searchPredicate, sort });
   const [dragged, setDragged] = useState<string>();
+  const [announcement, setAnnouncement] = useState("");
   const [focusedAtOpening] = useState(autoFocusSearchField ? undefined : panel.firstHideable?.field);
   const movable = panel.listed.map(({ field }) => field).filter((field) => !pinnedSide(pinnedColumns, field));
 
-  function moveByKey(event: KeyboardEvent<HTMLElement>, field: string) {
-    const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
-    const target = step && movable[movable.indexOf(field) + step];
+  function moveByKey(event: KeyboardEvent<HTMLElement>, column: (typeof panel.listed)[number]) {
+    const { field } = column;
+    const step = { ArrowUp: -1, ArrowDown: 1 }[event.key] ?? 0;
+    const position = movable.indexOf(field) + step;
+    const target = step !== 0 && movable[position];
     if (!target) return;
     event.preventDefault();
     // A row that moves in the page loses the focus.
     flushSync(() => api.moveColumn(field, target));
     event.currentTarget.focus();
+    setAnnouncement(`${getTitle(column)} is column ${position + 1} of ${movable.length}`);
   }
 
   return (
@@ -92,13 +98,16 @@ export function ColumnsPanel({
                   setDragged(column.field);
                 }}
                 onDragEnd={() => setDragged(undefined)}
-                onKeyDown={(event) => moveByKey(event, column.field)}
+                onKeyDown={(event) => moveByKey(event, column)}
               >
                 <DragIndicator fontSize="small" />
               </IconButton>
             )}
           </Box>
         ))}
+      </Box>
+      <Box role="status" sx={unseen}>
+        {announcement}
       </Box>
       {!(disableShowHideAllButton && disableResetButton) && (
         <Box sx={{ display: "flex" }}>

@@ -1,5 +1,5 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
-import Tooltip from "@mui/material/Tooltip";
+import { Tooltip } from "../../text/Tooltip";
 
 /** For a column's `renderHeader`. Unlike its `description`, it shows that there is something to be told. */
 export function HeaderWithTooltip({ headerName, tooltip }: { headerName: string; tooltip: string }) {

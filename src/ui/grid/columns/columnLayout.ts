@@ -73,9 +73,19 @@ export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDi
   return columns.map((column) => widths.get(column) ?? DEFAULT_WIDTH);
 }
 
-/** Where the table scrolls sideways, the columns that must be in view stand beside those at the right. */
+/** What a row is about. */
+const isName = <Row>({ field, isTitle }: GridColumn<Row>) => isTitle || field === "name";
+
+/**
+ * Where the table scrolls sideways, a row's name stays at the left, so that its buttons are not pressed for another row.
+ * The columns that must be in view stand beside those at the right.
+ */
 export function pinInView<Row>(columns: GridColumn<Row>[], pinned: GridPinnedColumns, dimensions: GridDimensions, available: number) {
-  if (sum(columnWidths(columns, dimensions, available)) <= available) return pinned;
-  const fields = columns.filter(({ field, staysInView }) => staysInView && !pinnedSide(pinned, field)).map(({ field }) => field);
-  return { ...pinned, right: [...fields, ...(pinned.right ?? [])] };
+  if (available <= 0 || sum(columnWidths(columns, dimensions, available)) <= available) return pinned;
+  const fieldsOf = (belongs: (column: GridColumn<Row>) => boolean | undefined) =>
+    columns.filter((column) => belongs(column) && !pinnedSide(pinned, column.field)).map(({ field }) => field);
+  return {
+    left: [...(pinned.left ?? []), ...fieldsOf(isName).slice(0, 1)],
+    right: [...fieldsOf(({ staysInView }) => staysInView), ...(pinned.right ?? [])],
+  };
 }

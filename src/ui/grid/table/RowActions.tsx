@@ -3,11 +3,11 @@ import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { entryColor } from "~/ui/dialogs/isRemoval";
 import { belowRight } from "~/ui/menus/belowRight";
 import { sxList } from "~/ui/theme/sxList";
+import { Tooltip } from "../../text/Tooltip";
 import type { GridAction } from "../GridColumn";
 
 export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIndex: number }) {
@@ -35,7 +35,7 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
       {anchor && (
         <Menu open anchorEl={anchor} {...belowRight} onClose={() => setAnchor(null)}>
           {inMenu.map(({ id, label, icon, onClick, disabled, disabledReason, color = entryColor(label), sx, "data-testid": testId }) => (
-            <Tooltip key={label} describeChild title={disabled && disabledReason} enterTouchDelay={0}>
+            <Tooltip key={label} describeChild title={disabled && disabledReason}>
               <MenuItem
                 style={{ pointerEvents: "auto" }}
                 id={id}

@@ -14,19 +14,29 @@ import type { Drafts, Table } from "./useTable";
 
 const CHECKBOX_WIDTH = 50;
 
+/** What the name may take of a table that scrolls sideways below it. */
+const PINNED_SHARE = 0.35;
+
 /** The visible columns, as react-data-grid wants them. */
 export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, columns, models, drafts }: Table<Row>, isVirtual: boolean) {
   const { checkboxSelection, disableColumnMenu, disableColumnReorder } = props;
   const { columnVisibilityModel, dimensions, pinnedColumns } = models;
-  // On a phone they would leave no room for the others; without virtualization the base draws them twice.
   const isPhone = useIsBelow("sm");
-  const canPinLeft = !isPhone && isVirtual;
-  const followsWidth = columns.some(({ flex, crowdedWidth }) => flex || crowdedWidth);
-  const available = useInnerWidth(base, followsWidth) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
+  const available = useInnerWidth(base) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
 
   return useMemo(() => {
     const shown = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);
-    const pinned = isPhone ? pinnedColumns : pinInView(shown, pinnedColumns, dimensions, available);
+    // On a phone more than the name would leave no room for the others.
+    const pinned = isPhone
+      ? pinInView(
+          shown.map((column) => ({ ...column, staysInView: false })),
+          { right: pinnedColumns.right },
+          dimensions,
+          available,
+        )
+      : pinInView(shown, pinnedColumns, dimensions, available);
+    // Without virtualization the base draws them twice.
+    const canPinLeft = isVirtual && (!isPhone || Boolean(pinned.left?.length));
     const visible = arrangeColumns(
       shown,
       shown.map(({ field }) => field),
@@ -37,14 +47,16 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
     const drawn = visible.map((column, index): Column<Line<Row>> => {
       const { field, type, align = type === "number" ? "right" : type === "actions" ? "center" : "left" } = column;
       const side = pinnedSide(pinned, field);
+      const isHeldName = side === "left" && pinnedSide(pinnedColumns, field) !== "left";
+      const width = isHeldName ? Math.min(widths[index], PINNED_SHARE * available) : widths[index];
       const hasMenu = !disableColumnMenu && !(column.disableColumnMenu ?? type === "actions");
       const contentClass = type === "actions" || column.getActions ? "drawn actions-cell" : column.renderCell ? "drawn" : "";
       const layoutClass = column.wraps ? "wraps" : "";
       return {
         key: field,
         name: column.headerName ?? "",
-        width: widths[index],
-        minWidth: column.minWidth ?? Math.min(DEFAULT_MIN_WIDTH, widths[index]),
+        width,
+        minWidth: Math.min(column.minWidth ?? DEFAULT_MIN_WIDTH, width),
         maxWidth: column.maxWidth,
         frozen: side === "right" ? "end" : side === "left" && canPinLeft,
         sortable: isSortable(column),
@@ -78,7 +90,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
     drafts,
     available,
     isPhone,
-    canPinLeft,
+    isVirtual,
     checkboxSelection,
     disableColumnMenu,
     disableColumnReorder,
@@ -108,17 +120,17 @@ function drawCell<Row>(column: GridColumn<Row>, saved: Row, tabIndex: number, dr
 }
 
 /** The base measures flexible columns only while all of them are in view, which leaves them stale in a narrowed window. */
-function useInnerWidth(base: RefObject<DataGridHandle | null>, isNeeded: boolean) {
+function useInnerWidth(base: RefObject<DataGridHandle | null>) {
   const [width, setWidth] = useState(0);
   useLayoutEffect(() => {
     const element = base.current?.element;
-    if (!isNeeded || !element) return;
+    if (!element) return;
     // `clientWidth` is rounded, at times upwards, which would bring a scroll bar.
     const measure = () => setWidth(element.clientWidth - 0.5);
     measure();
     const observer = new ResizeObserver(measure);
     observer.observe(element);
     return () => observer.disconnect();
-  }, [base, isNeeded]);
+  }, [base]);
   return width;
 }

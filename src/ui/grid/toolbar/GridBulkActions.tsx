@@ -8,6 +8,7 @@ import { useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { sxList } from "~/ui/theme/sxList";
+import { Tooltip } from "../../text/Tooltip";
 import { useIsBelow } from "../../theme/useIsBelow";
 import type { BulkActionOption, BulkActionsProps } from "../DataGridProps";
 import { useGrid } from "../GridContext";
@@ -34,23 +35,37 @@ export function GridBulkActions() {
   return (
     <Box sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", gap: 1 }}>
       <Typography variant="caption">Actions:</Typography>
-      {options.map(({ id, label, icon, disabled }) => (
-        <IconButton
-          key={id}
-          id={`responsive-data-grid__bulk-action-${id}`}
-          size="small"
-          color="primary"
-          aria-label={label}
-          title={label}
-          disabled={disabled}
-          onClick={() => onClickApply?.(id)}
-        >
-          {icon ?? label}
-        </IconButton>
+      {options.map(({ id, label, icon, disabled, disabledReason }) => (
+        <Tooltip key={id} describeChild title={disabled && disabledReason ? `${label}: ${disabledReason}` : label}>
+          {/* A disabled button hears neither pointer nor touch. */}
+          <span>
+            <IconButton
+              id={`responsive-data-grid__bulk-action-${id}`}
+              size="small"
+              color="primary"
+              aria-label={label}
+              disabled={disabled}
+              onClick={() => onClickApply?.(id)}
+            >
+              {icon ?? label}
+            </IconButton>
+          </span>
+        </Tooltip>
       ))}
     </Box>
   );
 }
+
+/** The label is as faint as that of another disabled entry, and its reason can be read. */
+const explained = {
+  flexDirection: "column",
+  alignItems: "start",
+  maxWidth: 300,
+  whiteSpace: "normal",
+  color: "text.disabled",
+  "&.Mui-disabled": { opacity: 1 },
+  "& > *": { color: "text.secondary" },
+};
 
 type SelectProps = Pick<BulkActionsProps, "defaultValue" | "sx" | "applyButtonDisabled"> & {
   options: BulkActionOption[];
@@ -84,9 +99,10 @@ export function GridBulkActionSelect(props: SelectProps) {
         slotProps={{ select: { open: isOpen, onOpen: () => setIsOpen(true), onClose: () => setIsOpen(false) } }}
         onChange={({ target }) => choose(target.value)}
       >
-        {options.map(({ id, label, disabled }) => (
-          <MenuItem key={id} value={id} disabled={disabled}>
+        {options.map(({ id, label, disabled, disabledReason }) => (
+          <MenuItem key={id} value={id} disabled={disabled} sx={disabled && disabledReason ? explained : undefined}>
             {label}
+            {disabled && disabledReason && <Typography variant="body2">{disabledReason}</Typography>}
           </MenuItem>
         ))}
       </TextField>

@@ -1,0 +1,25 @@
+import type { SnackbarKey } from "notistack";
+import { useEffect } from "react";
+import { onAwaitedSecrets } from "~/services/lateReports";
+import { useSnackbar } from "./useSnackbar";
+
+const TEXT = "The device is still taking over a new password. This continues as soon as it has.";
+
+/** Says what a form waits for that would otherwise send the old password back. */
+export function AwaitedSecretNotice() {
+  const { enqueueInfoSnackbar, closeSnackbar } = useSnackbar();
+
+  useEffect(() => {
+    let shown: SnackbarKey | undefined;
+    onAwaitedSecrets((isAwaited) => {
+      if (isAwaited) shown ??= enqueueInfoSnackbar(TEXT, { persist: true, preventDuplicate: false });
+      else if (shown !== undefined) {
+        closeSnackbar(shown);
+        shown = undefined;
+      }
+    });
+    return () => onAwaitedSecrets(() => {});
+  }, [enqueueInfoSnackbar, closeSnackbar]);
+
+  return null;
+}

@@ -1,0 +1,91 @@
+/** What makes a touch the element's own: moving along this axis of the screen, or resting on it for a moment. */
+type Sign = "x" | "y" | "rest";
+
+const panningThatIsLeft: Record<Sign, string> = { x: "pan-y", y: "pan-x", rest: "pan-x pan-y" };
+
+/** A finger never rests quite still, and shows its way after that. */
+const DECISION_PX = 8;
+const REST_MS = 200;
+
+/**
+ * Lets the page scroll when a swipe happens to begin on the element. Its pointerdown comes with its default prevented; a second
+ * one follows as soon as the touch has proved to be the element's own. So whoever listens passes over prevented presses,
+ * and needs to know nothing else of this. A tap is one too: it comes as a press and a release. Mouse and pen are left alone.
+ */
+export function yieldToScroll(element: HTMLElement, sign: Sign) {
+  let touch: { press: PointerEvent; owner?: "element" | "page" } | undefined;
+  let resting: ReturnType<typeof setTimeout>;
+  let isRepeating = false;
+
+  function repeat(type: string, { clientX, clientY }: { clientX: number; clientY: number }) {
+    if (!touch) return;
+    const { pointerId, pointerType, isPrimary, target } = touch.press;
+    const place = { clientX, clientY, pointerId, pointerType, isPrimary, button: 0, buttons: type === "pointerdown" ? 1 : 0 };
+    isRepeating = true;
+    target?.dispatchEvent(new PointerEvent(type, { ...place, bubbles: true, cancelable: true }));
+    isRepeating = false;
+  }
+
+  function take(place: { clientX: number; clientY: number }) {
+    if (!touch) return;
+    touch.owner = "element";
+    repeat("pointerdown", place);
+  }
+
+  function press(event: PointerEvent) {
+    if (isRepeating) return;
+    clearTimeout(resting);
+    touch = undefined;
+    if (event.pointerType !== "touch") return;
+    event.preventDefault();
+    if (!event.isPrimary) return;
+    touch = { press: event };
+    if (sign === "rest") resting = setTimeout(take, REST_MS, event);
+  }
+
+  function decide(place: { clientX: number; clientY: number }) {
+    if (!touch || touch.owner) return;
+    const across = Math.abs(place.clientX - touch.press.clientX);
+    const down = Math.abs(place.clientY - touch.press.clientY);
+    if (Math.hypot(across, down) < DECISION_PX) return;
+    clearTimeout(resting);
+    const isOwn = sign === "x" ? across > down : sign === "y" && down > across;
+    // From where it began. The move itself is still on its way to whoever listens.
+    if (isOwn) take(touch.press);
+    else touch.owner = "page";
+  }
+
+  // Not every browser tells of the pointer's move before the touch's, and only the latter can keep the page still.
+  function moveTouch(event: TouchEvent) {
+    decide(event.touches[0]);
+    if (touch?.owner === "element" && event.cancelable) event.preventDefault();
+  }
+
+  const stopResting = () => clearTimeout(resting);
+
+  // The browser makes no click of a touch that only stops a page from rolling on.
+  function tap(event: MouseEvent) {
+    if (!touch || touch.owner) return;
+    // A click on the element's label, which the browser repeats here, is none.
+    if (Math.hypot(event.clientX - touch.press.clientX, event.clientY - touch.press.clientY) > 2 * DECISION_PX) return;
+    take(event);
+    repeat("pointerup", event);
+  }
+
+  const listening = new AbortController();
+  const { signal } = listening;
+  element.addEventListener("pointerdown", press, { signal, capture: true });
+  element.addEventListener("pointermove", decide, { signal, capture: true });
+  element.addEventListener("touchmove", moveTouch, { signal, passive: false });
+  for (const type of ["pointerup", "pointercancel"]) element.addEventListener(type, stopResting, { signal, capture: true });
+  element.addEventListener("click", tap, { signal });
+  element.style.touchAction = panningThatIsLeft[sign];
+  return () => {
+    clearTimeout(resting);
+    listening.abort();
+    element.style.touchAction = "";
+  };
+}
+
+/** The same, as a `ref`. Make it outside the component, since a new one would begin anew. */
+export const yieldingRef = (sign: Sign) => (element: HTMLElement | null) => (element ? yieldToScroll(element, sign) : undefined);
