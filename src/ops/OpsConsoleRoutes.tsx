@@ -1,9 +1,10 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useEffect } from "react";
 import { Navigate } from "react-router";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { watchTypedText } from "~/services/session/unfinishedWork";
 import { GeneratedRoutes } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { canManageUsers } from "./canManageUsers";
@@ -33,6 +34,7 @@ const route = (path: string, isAllowed: boolean | undefined, element: ReactNode)
 /** The console of the service's own staff. A page that one of them may not open draws nothing, unless staff start there. */
 export function OpsConsoleRoutes() {
   const user = useUserDetails();
+  useEffect(watchTypedText, []);
   const [hasFirmwareTool] = useSplitTreatment(FeatureFlag.opsToolOsPromotion);
   const [hasDevTools] = useSplitTreatment(FeatureFlag.opsToolPhaseTwo);
   const [hasLogs] = useSplitTreatment(FeatureFlag.opsToolLogs);

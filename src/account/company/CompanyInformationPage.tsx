@@ -13,6 +13,7 @@ import { useCompany } from "~/services/session/CompanyContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useGetCompaniesV1Query } from "~/services/slices/companies.slice";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageTitleEditable } from "~/ui/page/PageTitleEditable";
 import { TooltipCompat } from "~/ui/text/TooltipCompat";
@@ -33,6 +34,7 @@ export function CompanyInformationPage() {
 
 function AccountInformationCard({ isDealerNotVerified }: { isDealerNotVerified: boolean }) {
   const { email, erpCode } = useCompany();
+  const { errorGettingDealerMappingInformation: isStatusUnread, retryDealerMapping } = useDealerVerification();
   const edit = useCompanyNameEdit();
 
   const editButton = edit.canViewAccountsNav && (
@@ -69,9 +71,13 @@ function AccountInformationCard({ isDealerNotVerified }: { isDealerNotVerified: 
       <InfoRow rowName="D Code">{edit.accountNum}</InfoRow>
       {isDealerNotVerified ? (
         <InfoRow rowName="Account Status">
-          <Button variant="outlined" sx={{ width: { xs: "100%", md: "auto" } }} onClick={edit.openVerifyCertificationModal}>
-            Verify Keystead Certification
-          </Button>
+          {isStatusUnread ? (
+            <ReadFailure text="The certification could not be read." onReload={retryDealerMapping} />
+          ) : (
+            <Button variant="outlined" sx={{ width: { xs: "100%", md: "auto" } }} onClick={edit.openVerifyCertificationModal}>
+              Verify Keystead Certification
+            </Button>
+          )}
         </InfoRow>
       ) : (
         <InfoRow rowName="S Code">{erpCode}</InfoRow>

@@ -37,6 +37,9 @@ describe("the current frame", () => {
     service.refuse("GET /v1/accounts/dealermappings", 400);
     const { goTo } = openApp("/account/company-information");
     await screen.findByText("Account Status:");
+    // Nobody who may well be certified is asked to become so.
+    expect(await screen.findByText("The certification could not be read.")).toBeVisible();
+    expect(screen.queryByRole("button", { name: "Verify Keystead Certification" })).toBeNull();
     service.hold("GET /v1/accounts/dealermappings");
     await goTo("/account/users");
     expect(await screen.findByText("Priya Oster")).toBeVisible();

@@ -50,8 +50,11 @@ export const groupsApi = api.enhanceEndpoints({ addTagTypes: changedByGroups }).
     getGroupsV1: build.query<PagedResult<UserGroup>, GroupQuery>({
       async queryFn(query, _api, _options, send) {
         if (query.filter === "groupId:undefined") return { error: { status: "CUSTOM_ERROR", error: "Group ID is required" } };
-        if (!query.limit) return readAllPages<UserGroup>((page) => send(readGroups({ ...query, ...page })), { cap: PAGE_SIZE });
-        const { data, error } = await send(readGroups({ ...query, offset: 0, limit: Math.min(query.limit, PAGE_SIZE) }));
+        const first = send(readGroups({ ...query, offset: 0, limit: Math.min(query.limit || PAGE_SIZE, PAGE_SIZE) }));
+        // Most companies have one page of groups, which also tells their number.
+        const readPage = (page: { offset: number; limit: number }) => (page.offset === 0 ? first : send(readGroups({ ...query, ...page })));
+        if (!query.limit) return readAllPages<UserGroup>(readPage, { cap: PAGE_SIZE });
+        const { data, error } = await first;
         return error ? { error } : { data: data as PagedResult<UserGroup> };
       },
       providesTags: ["groupsV1"],
@@ -81,10 +84,4 @@ export const groupsApi = api.enhanceEndpoints({ addTagTypes: changedByGroups }).
   }),
 });
 
-export const {
-  useGetGroupsV1Query,
-  useGetGroupsCustomersV1Query,
-  usePostGroupsV1Mutation,
-  usePutGroupsV1Mutation,
-  useDeleteGroupsV1Mutation,
-} = groupsApi;
+export const { useGetGroupsV1Query, useGetGroupsCustomersV1Query, usePutGroupsV1Mutation, useDeleteGroupsV1Mutation } = groupsApi;

@@ -3,7 +3,8 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usersAddress } from "../accountAddress";
 import { ALL_GROUPS, useGetGroupsV1Query } from "../groups/groups.slice";
-import { useGetMoreUsersV1Query, usePostUsersTransferownershipV1Mutation } from "../users/users.slice";
+import { useGetMoreUsersV1Query } from "../users/users.slice";
+import { transferOwnership } from "../users/userWrites";
 
 export type TransferForm = { newOwnerUserId: string; transferOwnerToGroupIds: { id: string }[] };
 
@@ -15,15 +16,17 @@ export const ownerGroupsFirst = (a: { isOwner: boolean }, b: { isOwner: boolean 
 export function useTransferOwnership() {
   const usersRead = useGetMoreUsersV1Query({ ...CANDIDATES, fields: "userId,fullName", limit: 1000, offset: 0 }, ON_OPENING);
   const groupsRead = useGetGroupsV1Query({ ...ALL_GROUPS, fields: "groupId,name,isOwner" }, ON_OPENING);
-  const [transfer] = usePostUsersTransferownershipV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { leaveTo, goBackOr } = useLeaveScreen();
   const reads = [usersRead, groupsRead];
 
   async function submitTransfer({ newOwnerUserId, transferOwnerToGroupIds: groups }: TransferForm) {
     if (!newOwnerUserId || !groups?.length) return void enqueueErrorSnackbar("Please select a user and at least one group");
-    const { error } = await transfer({ newOwnerUserId, transferOwnerToGroupIds: groups.map(({ id }) => id) });
-    if (error) return void enqueueErrorSnackbar("Failed to transfer ownership");
+    try {
+      await transferOwnership({ newOwnerUserId, transferOwnerToGroupIds: groups.map(({ id }) => id) });
+    } catch {
+      return void enqueueErrorSnackbar("Failed to transfer ownership");
+    }
     enqueueSuccessSnackbar("Ownership transferred successfully");
     leaveTo("/");
   }

@@ -7,12 +7,13 @@ import Person from "@mui/icons-material/Person";
 import Divider from "@mui/material/Divider";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { Fragment, useState } from "react";
 import { useFieldArray, useWatch } from "react-hook-form";
+import { isRefusal } from "~/services/failure";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { ignoreEnter } from "~/ui/form/ignoreEnter";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { useGetUsersLookupV1Query } from "../users/users.slice";
 import { UserFact } from "./UserFact";
 import type { UserForm } from "./useUserChanges";
@@ -53,11 +54,11 @@ function useEmailLookup(address: string) {
   const [asked, setAsked] = useState("");
   const waiting = useWaitingReport<string>(setAsked, LOOKUP_DELAY_MS);
   const skip = !asked || asked !== address;
-  const { currentData, isError } = useGetUsersLookupV1Query({ username: asked }, { skip });
+  const { currentData, error } = useGetUsersLookupV1Query({ username: asked }, { skip });
 
   return {
     answer: skip ? undefined : currentData,
-    hasFailed: !skip && isError,
+    isRefused: !skip && isRefusal(error),
     onType(text: string) {
       if (EMAIL.test(text)) waiting.later(text);
       else waiting.cancel();
@@ -67,18 +68,18 @@ function useEmailLookup(address: string) {
 
 function UserEmailRow({ index, onRemove }: { index: number; onRemove?: () => void }) {
   const name = `usernames.${index}.value`;
-  const { answer, hasFailed, onType } = useEmailLookup(useWatch({ name }));
+  const { answer, isRefused, onType } = useEmailLookup(useWatch({ name }));
   const isAvailable = Boolean(answer?.availableToInvite);
 
-  const verdict = (isAvailable || hasFailed) && (
-    <Tooltip title={hasFailed ? "Email unavailable" : "Email available"}>
-      {hasFailed ? <ErrorIcon color="error" aria-hidden={false} /> : <Check color="success" aria-hidden={false} />}
+  const verdict = (isAvailable || isRefused) && (
+    <Tooltip title={isRefused ? "Email unavailable" : "Email available"}>
+      {isRefused ? <ErrorIcon color="error" aria-hidden={false} /> : <Check color="success" aria-hidden={false} />}
     </Tooltip>
   );
   return (
     <Stack sx={{ gap: 2 }}>
       <Stack direction="row" sx={{ alignItems: "flex-start", gap: 2 }}>
-        <Person color={hasFailed ? "error" : isAvailable ? "success" : "action"} sx={{ mt: 1 }} />
+        <Person color={isRefused ? "error" : isAvailable ? "success" : "action"} sx={{ mt: 1 }} />
         <FormTextField
           name={name}
           type="email"

@@ -15,7 +15,7 @@ const toOption = ({ groupId, name }: OpsGroup) => ({ id: groupId, label: name })
 
 type Props = {
   isOps: boolean;
-  /** The edited user's. They stay chosen even when they are not on offer. */
+  /** The edited user's. They stay in sight, and can be chosen again, also when they are not on offer or the offer is unknown. */
   currentGroups?: OpsGroup[];
   disabled: boolean;
 };
@@ -27,7 +27,7 @@ export function UserGroupsCard({ isOps, currentGroups = [], disabled }: Props) {
 
   const read = isOps ? opsGroups : companyGroups;
   const offered = (isOps ? opsGroups.currentData?.items : companyGroups.currentData?.items.filter(({ isOwner }) => !isOwner)) ?? [];
-  const known = [...offered, ...currentGroups];
+  const known = [...offered, ...currentGroups.filter((group) => !offered.some(({ groupId }) => groupId === group.groupId))];
   const chosen = field.value.flatMap((id) => known.find(({ groupId }) => groupId === id) ?? []);
 
   return (
@@ -38,7 +38,7 @@ export function UserGroupsCard({ isOps, currentGroups = [], disabled }: Props) {
         loading={read.isFetching}
         loadingText="Loading groups"
         disabled={disabled}
-        options={offered.map(toOption)}
+        options={known.map(toOption)}
         value={chosen.map(toOption)}
         onChange={(options) => field.onChange(options.map(({ id }) => id))}
       />

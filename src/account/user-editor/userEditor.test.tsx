@@ -77,6 +77,32 @@ describe("adding users", () => {
     expect(service.bodies(ASSIGN)[1]).toEqual(service.bodies(ASSIGN)[0]);
   });
 
+  it("finds the users whose creation was never answered, and says what has failed", async () => {
+    const { user } = await openWith("a@new.example");
+    const reconnect = service.disconnect(CREATE);
+    await save(user);
+    await screen.findByText("The user(s) could not be added. Please try again.");
+    reconnect();
+
+    const accept = service.disconnect(ASSIGN);
+    service.intercept(CREATE, (_request, pass) => pass().then(() => Promise.reject(new TypeError("Failed to fetch"))));
+    await save(user);
+    await screen.findByText("The user(s) were added, but not to the groups. Please try again.");
+    accept();
+    await save(user);
+    await screen.findByText("User(s) created successfully");
+  });
+
+  it("calls no address unavailable that could not be looked up", async () => {
+    controlTime();
+    service.refuse("GET /v1/users/lookup", 503);
+    await openWith();
+    fireEvent.change((await emailFields())[0], { target: { value: "a@new.example" } });
+    await passTime(700);
+    expect(service.requests("GET /v1/users/lookup")).not.toEqual([]);
+    expect(screen.queryByLabelText("Email unavailable")).toBeNull();
+  });
+
   it("shows what is known of an address only while the row holds it", async () => {
     controlTime();
     await openWith();
@@ -116,6 +142,21 @@ describe("editing a user", () => {
     await save(user);
     expect(await screen.findByText("User edited successfully")).toBeVisible();
     expect(service.bodies(ASSIGN)).toEqual([{ userIds: ["phone"], groupIds: ["technicians"] }]);
+  });
+
+  it("shows the user's groups also while the list of all groups can't be read", async () => {
+    service.intercept("GET /v1/groups", ({ query }, pass) => (query.filter ? pass() : new Response("{}", { status: 500 })));
+    const { user } = openApp("/account/edit-user/phone");
+    await screen.findByText("The groups could not be read.");
+    expect(await screen.findByRole("button", { name: "Technicians" })).toBeVisible();
+    await save(user);
+    await screen.findByText("User edited successfully");
+    expect(groupNames("phone")).toEqual(["Technicians"]);
+  });
+
+  it("shows the owner's group, which nobody else can be given", async () => {
+    openApp("/account/edit-user/dealer");
+    expect(await screen.findByRole("button", { name: groupNames("dealer")[0] })).toBeVisible();
   });
 
   it("starts from a colleague's change, and lists the customers of the groups chosen now", async () => {
@@ -173,7 +214,8 @@ describe("editing a user", () => {
 
 describe("operations staff", () => {
   it("add a colleague with the full phone number", async () => {
-    const { user } = openApp("/account/add-user", { as: "ops" });
+    const { user } = openApp("/ops/account/users", { as: "ops" });
+    await user.click(await screen.findByRole("link", { name: "Add User" }));
     await user.type(await screen.findByLabelText(/First Name/), "Ivy");
     await user.type(screen.getByLabelText(/Last Name/), "Chen");
     await user.type(screen.getByLabelText(/Technician ID/), "T-9");

@@ -12,14 +12,14 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { changeAccess } from "../accessChanges";
 import { ADD_USER_ADDRESS, editUserAddress, TRANSFER_OWNERSHIP_ADDRESS } from "../accountAddress";
 import { PartnerAccountVerifiedButton } from "./PartnerAccountVerifiedButton";
 import { RemoveUserDialog } from "./RemoveUserDialog";
 import { UsersHeading } from "./UsersHeading";
 import { useResendInvitation } from "./useResendInvitation";
 import { type UserRowActions, userColumns, userViewByOptions } from "./userColumns";
-import { type CompanyUser, DEFAULT_USERS_SORT, useDeleteUsersV1Mutation, useGetMoreUsersV1Query } from "./users.slice";
+import { type CompanyUser, DEFAULT_USERS_SORT, useGetMoreUsersV1Query } from "./users.slice";
+import { removeCompanyUsers } from "./userWrites";
 
 const TABLE_ID = "account-users";
 const ALL_USERS = { offset: 0, limit: 2000, sort: DEFAULT_USERS_SORT };
@@ -32,10 +32,9 @@ export function CompanyUsersPage() {
   const cardToggle = useCardToggle();
   const [hasInternationalAccounts] = useSplitTreatment(FeatureFlag.ktInternationalAccounts);
   const { currentData, isLoading, isFetching, isError, refetch } = useGetMoreUsersV1Query(ALL_USERS, { refetchOnMountOrArgChange: true });
-  const [deleteUsers] = useDeleteUsersV1Mutation();
   const resend = useResendInvitation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const [removedId, setRemovedId] = useState<string>();
+  const [removed, setRemoved] = useState<CompanyUser>();
 
   const rows = useMemo(() => currentData?.items.toSorted((a, b) => Number(!!b.isOwner) - Number(!!a.isOwner)) ?? [], [currentData]);
   const columns = useMemo(() => {
@@ -43,18 +42,21 @@ export function CompanyUsersPage() {
       transfer: () => navigate(TRANSFER_OWNERSHIP_ADDRESS),
       edit: (userId) => navigate(editUserAddress(userId)),
       resend,
-      remove: setRemovedId,
+      remove: setRemoved,
     };
     return userColumns(actions, cardToggle.isMobile);
   }, [navigate, resend, cardToggle.isMobile]);
 
   async function remove() {
-    if (!removedId) return;
-    const { error } = await changeAccess(() => deleteUsers({ ids: [removedId] }));
-    if (error) enqueueErrorSnackbar("Unable to delete user(s)");
-    else enqueueSuccessSnackbar("User(s) deleted successfully");
+    if (!removed) return;
+    try {
+      await removeCompanyUsers([removed.userId]);
+      enqueueSuccessSnackbar("User(s) deleted successfully");
+    } catch {
+      enqueueErrorSnackbar("Unable to delete user(s)");
+    }
     // The dialog may be open for somebody else by now.
-    setRemovedId((current) => (current === removedId ? undefined : current));
+    setRemoved((current) => (current === removed ? undefined : current));
   }
 
   const hasControlsRow = cardToggle.isMobile || cardToggle.isCardView;
@@ -110,7 +112,13 @@ export function CompanyUsersPage() {
           slotProps={slotProps}
         />
       )}
-      <RemoveUserDialog handleMessagesExternally isOpen={Boolean(removedId)} onClose={() => setRemovedId(undefined)} onSubmit={remove} />
+      <RemoveUserDialog
+        handleMessagesExternally
+        isOpen={Boolean(removed)}
+        user={removed}
+        onClose={() => setRemoved(undefined)}
+        onSubmit={remove}
+      />
     </Box>
   );
 }

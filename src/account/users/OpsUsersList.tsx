@@ -1,17 +1,21 @@
+import Add from "@mui/icons-material/Add";
 import Delete from "@mui/icons-material/Delete";
 import Edit from "@mui/icons-material/Edit";
+import Button from "@mui/material/Button";
 import ListItemIcon from "@mui/material/ListItemIcon";
 import MenuItem from "@mui/material/MenuItem";
 import { useState } from "react";
-import { useNavigate } from "react-router";
+import { Link, useNavigate } from "react-router";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { MoreMenu } from "~/ui/menus/MoreMenu";
 import { removalEntry } from "~/ui/menus/removalEntry";
 import { Table } from "~/ui/older/table/Table";
 import type { TableColumn } from "~/ui/older/table/tableModel";
-import { editUserAddress } from "../accountAddress";
-import { useDeleteOpsusersV1Mutation, useGetOpsusersV1Query } from "./opsUsers.slice";
+import { addUserAddress, editUserAddress } from "../accountAddress";
+import { type OpsUser, useGetOpsusersV1Query } from "./opsUsers.slice";
+import { removeOpsUser } from "./userWrites";
 
 const FRESH_SECONDS = 60;
 
@@ -31,14 +35,25 @@ export function OpsUsersList() {
     user: fullName,
     groups: groups.map(({ name }) => name).join(", "),
     technicianId,
-    actions: <OpsUserActionsMenu userId={userId} />,
+    actions: <OpsUserActionsMenu userId={userId} fullName={fullName} />,
   }));
-  return <Table isLoading={isLoading} columnConfig={columns} rowData={rows} />;
+  return (
+    <>
+      <Button
+        component={Link}
+        to={addUserAddress(true)}
+        startIcon={<Add />}
+        sx={{ display: "flex", width: "fit-content", ml: "auto", mb: 2 }}
+      >
+        Add User
+      </Button>
+      <Table isLoading={isLoading} columnConfig={columns} rowData={rows} />
+    </>
+  );
 }
 
-function OpsUserActionsMenu({ userId }: { userId: string }) {
+function OpsUserActionsMenu({ userId, fullName }: Pick<OpsUser, "userId" | "fullName">) {
   const navigate = useNavigate();
-  const [deleteOpsUser] = useDeleteOpsusersV1Mutation();
   const [isAsking, setIsAsking] = useState(false);
 
   const idOf = (part: string) => `users-table_${userId}-actions_${part}`;
@@ -67,16 +82,17 @@ function OpsUserActionsMenu({ userId }: { userId: string }) {
       <RemoveConfirmationDialog
         isOpen={isAsking}
         title="Delete user"
-        subTitle="Are you sure you want to delete this user?"
+        subTitle={
+          <>
+            Are you sure you want to delete this user?
+            <QuestionTarget lines={[fullName]} />
+          </>
+        }
         validationKey="DELETE"
         deleteButtonLabel="Continue"
         successfulMessage="User successfully deleted"
         onClose={() => setIsAsking(false)}
-        onSubmit={() =>
-          deleteOpsUser({ userId })
-            .unwrap()
-            .finally(() => setIsAsking(false))
-        }
+        onSubmit={() => removeOpsUser(userId).finally(() => setIsAsking(false))}
       />
     </>
   );

@@ -37,10 +37,4 @@ export const opsUsersApi = api.enhanceEndpoints({ addTagTypes: ["opsusersV1"] })
   }),
 });
 
-export const {
-  useGetOpsusersV1Query,
-  useGetOpsusersGroupsV1Query,
-  usePostOpsusersV1Mutation,
-  usePutOpsusersV1Mutation,
-  useDeleteOpsusersV1Mutation,
-} = opsUsersApi;
+export const { useGetOpsusersV1Query, useGetOpsusersGroupsV1Query, usePostOpsusersV1Mutation, usePutOpsusersV1Mutation } = opsUsersApi;

@@ -7,7 +7,7 @@ import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { TruncatedText } from "~/ui/text/TruncatedText";
 import type { CompanyUser } from "./users.slice";
 
-export type UserRowActions = Record<"transfer" | "resend" | "edit" | "remove", (userId: string) => void>;
+export type UserRowActions = Record<"transfer" | "resend" | "edit", (userId: string) => void> & { remove: (user: CompanyUser) => void };
 
 const statusLabels = { ENABLED: "Active", PENDING: "Pending" };
 
@@ -22,13 +22,14 @@ export const userViewByOptions: GroupByOption<CompanyUser>[] = [
   { id: "external", label: "External", modelGetter: by(({ isExternal }) => (isExternal ? "External" : "Internal")) },
 ];
 
-function menuOf({ userId, isOwner, canTransferOwnership, status }: CompanyUser, actions: UserRowActions): GridAction[] {
+function menuOf(user: CompanyUser, actions: UserRowActions): GridAction[] {
+  const { userId, isOwner, canTransferOwnership, status } = user;
   if (isOwner)
     return [{ label: "Transfer", icon: <SwapHoriz />, disabled: !canTransferOwnership, onClick: () => actions.transfer(userId) }];
   return [
     ...(status === "PENDING" ? [{ label: "Resend Invitation", icon: <Send />, onClick: () => actions.resend(userId) }] : []),
     { label: "Edit", icon: <Edit />, onClick: () => actions.edit(userId) },
-    { label: "Delete", icon: <Delete />, onClick: () => actions.remove(userId) },
+    { label: "Delete", icon: <Delete />, onClick: () => actions.remove(user) },
   ];
 }
 

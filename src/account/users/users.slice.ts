@@ -78,10 +78,8 @@ export const {
   useGetMoreUsersV1Query,
   useGetUsersLookupV1Query,
   usePostUsersV1Mutation,
-  useDeleteUsersV1Mutation,
   usePutUsersGroupsV1Mutation,
   usePostUsersResendinviteV1Mutation,
-  usePostUsersTransferownershipV1Mutation,
 } = usersApi;
 
 /** The query whose first item is that user. */

@@ -55,9 +55,23 @@ it("keeps the form through a lost connection", async () => {
   await screen.findByText("Registration Complete");
 });
 
-it.each([true, false])("calls no link expired that could not be asked about (newer: %s)", async (uiUpdateUnauthenticated) => {
+it.each([true, false])("finds out whether a registration without an answer went through (newer: %s)", async (uiUpdateUnauthenticated) => {
   setFlags({ uiUpdateUnauthenticated });
-  const reconnect = service.disconnect("GET /v1/users/activate");
+  service.intercept("POST /v1/users/activate", (_request, pass) => pass().then(() => Promise.reject(new TypeError("Failed to fetch"))));
+  const { user } = open();
+  await waitFor(() => expect(screen.queryByText(EMAIL) ?? screen.queryByDisplayValue(EMAIL)).toBeVisible());
+  await fillInAll(user, { ...names, [uiUpdateUnauthenticated ? "Password" : "Create Password"]: "Quay walk 5" });
+  await press(user, "Register");
+  await screen.findByText("Registration Complete");
+});
+
+it.each([
+  { isNewer: true, interrupt: () => service.disconnect("GET /v1/users/activate") },
+  { isNewer: true, interrupt: () => service.refuse("GET /v1/users/activate", 503) },
+  { isNewer: false, interrupt: () => service.refuse("GET /v1/users/activate", 503) },
+])("calls no link expired that could not be asked about (newer: $isNewer)", async ({ isNewer, interrupt }) => {
+  setFlags({ uiUpdateUnauthenticated: isNewer });
+  const reconnect = interrupt();
   const { user } = open();
   await screen.findByText(/^Your account could not be read/);
   expect(screen.queryByText(/confirmation period has expired/)).toBeNull();

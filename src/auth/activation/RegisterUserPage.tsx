@@ -1,6 +1,7 @@
 import Stack from "@mui/material/Stack";
+import { useState } from "react";
 import { Navigate, useNavigate, useParams } from "react-router";
-import { failureKind } from "~/services/failure";
+import { isRefusal } from "~/services/failure";
 import { RoutePath } from "~/services/session/RoutePath";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
@@ -9,7 +10,7 @@ import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { TextField } from "~/ui/form/TextField";
 import { ScreenName } from "~/ui/page/ScreenName";
-import { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } from "./activation.slice";
+import { type Activation, registered, useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } from "./activation.slice";
 import { DETAILS_UNREAD, RegistrationDialog } from "./RegistrationDialog";
 
 const nameField = (subject: string) => ({
@@ -28,19 +29,28 @@ export function RegisterUserPage() {
 function Registration({ activationId }: { activationId: string }) {
   const navigate = useNavigate();
   const { currentData: details, isError, error, isFetching, refetch } = useGetUsersActivateV1Query({ activationId });
-  const [register, registration] = usePostUsersActivateV1Mutation();
+  const [sendRegistration] = usePostUsersActivateV1Mutation();
+  const [ended, setEnded] = useState<"registered" | "failed">();
 
   // Each attempt has the details read again, and the link that was just used is refused then. Only the first read judges it.
-  // Without an answer nobody knows whether the link is still good.
-  const isUnanswered = !details && failureKind(error) === "unanswered";
-  const isExpired = isError && !details && !isUnanswered;
-  const outcome = (registration.isSuccess && "registered") || (registration.isError && "failed") || (isExpired && "expired");
+  // Where the service has not refused it, nobody knows whether the link is still good.
+  const isExpired = !details && isRefusal(error);
+  const isUnread = !details && isError && !isExpired;
+  const outcome = ended ?? (isExpired && "expired");
+
+  async function register(values: Omit<Activation, "activationId">) {
+    const send = () => sendRegistration({ activationId, ...values }).unwrap();
+    await (details ? registered(activationId, send) : send()).then(
+      () => setEnded("registered"),
+      () => setEnded("failed"),
+    );
+  }
 
   return (
     <>
       <ScreenName>Register</ScreenName>
-      {isUnanswered && <ReadFailure text={DETAILS_UNREAD} isReloading={isFetching} onReload={refetch} />}
-      <FormV2 defaultValues={{ firstName: "", lastName: "", password: "" }} onSuccess={(values) => register({ activationId, ...values })}>
+      {isUnread && <ReadFailure text={DETAILS_UNREAD} isReloading={isFetching} onReload={refetch} />}
+      <FormV2 defaultValues={{ firstName: "", lastName: "", password: "" }} onSuccess={register}>
         <Stack spacing={5}>
           <FormTextField name="firstName" label="First Name" autoComplete="given-name" {...nameField("First name")} />
           <FormTextField name="lastName" label="Last Name" autoComplete="family-name" {...nameField("Last name")} />
@@ -55,7 +65,7 @@ function Registration({ activationId }: { activationId: string }) {
           sx={{ pb: 0 }}
         />
       </FormV2>
-      {outcome && <RegistrationDialog outcome={outcome} onBackToForm={registration.reset} />}
+      {outcome && <RegistrationDialog outcome={outcome} onBackToForm={() => setEnded(undefined)} />}
     </>
   );
 }

@@ -1,6 +1,10 @@
 import { api } from "~/services/api";
+import { carriedOut } from "~/services/carriedOut";
+import { isRefusal } from "~/services/failure";
+import { READ_ONCE } from "~/services/requestOrder";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { store } from "~/services/store";
 
 export type ActivationDetails = { companyName: string; email: string };
 export type Activation = { activationId: string; firstName: string; lastName: string; password: string };
@@ -19,5 +23,12 @@ const activationApi = api.enhanceEndpoints({ addTagTypes: ["usersActivateV1"] })
     }),
   }),
 });
+
+/** The link is good once, so it is refused after a registration whose answer was lost. For a link whose details have been read. */
+export const registered = (activationId: string, send: () => Promise<unknown>) =>
+  carriedOut(send, async () => {
+    const { error } = await store.dispatch(activationApi.endpoints.getUsersActivateV1.initiate({ activationId }, READ_ONCE));
+    return isRefusal(error);
+  });
 
 export const { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } = activationApi;

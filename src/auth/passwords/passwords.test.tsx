@@ -136,8 +136,8 @@ describe("changing the password", () => {
     expect(await findInput("New Password")).toBeVisible();
   });
 
-  it("clears the form in place on Cancel, and has its own words for a failure without any", async () => {
-    service.disconnect("POST /v1/users/changepassword");
+  it("clears the form in place on Cancel, and says what is known of a failure", async () => {
+    const recover = service.refuse("POST /v1/users/changepassword", 500);
     const { user } = openApp("/user-settings/change-password");
     const typed = { "Current Password": SAMPLE_PASSWORD, "New Password": NEW_PASSWORD };
     await fillInAll(user, typed);
@@ -148,5 +148,11 @@ describe("changing the password", () => {
     await fillInAll(user, typed);
     await press(user, "Save");
     expect(await screen.findByText("Failed to update password. Please try again.")).toBeVisible();
+
+    recover();
+    service.disconnect("POST /v1/users/changepassword");
+    await fillInAll(user, typed);
+    await press(user, "Save");
+    expect(await screen.findByText(/your password may have been updated already/)).toBeVisible();
   });
 });

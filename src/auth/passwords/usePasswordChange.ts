@@ -1,9 +1,12 @@
 import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { apiClient } from "~/services/apiClient";
-import { failureText } from "~/services/failure";
+import { failureKind, failureText } from "~/services/failure";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+
+// A second try with the old password would be refused if the first went through, and nothing but a sign-in tells.
+export const CHANGE_UNKNOWN = "The connection was lost, and your password may have been updated already. Please try the new one first.";
 
 const NOTHING_TYPED = { oldPassword: "", newPassword: "" };
 
@@ -40,7 +43,8 @@ export function usePasswordChange() {
       await apiClient.post("/v1/users/changepassword", { oldPassword, newPassword, username });
       enqueueSuccessSnackbar("Password Updated");
     } catch (failure) {
-      enqueueErrorSnackbar(failureText(failure, "Failed to update password. Please try again."));
+      const isUnknown = failureKind(failure) === "unanswered";
+      enqueueErrorSnackbar(isUnknown ? CHANGE_UNKNOWN : failureText(failure, "Failed to update password. Please try again."));
     }
     clear();
   }

@@ -8,14 +8,15 @@ import Stack from "@mui/material/Stack";
 import { useRef, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { apiClient } from "~/services/apiClient";
-import { failureText } from "~/services/failure";
+import { failureStatus, failureText, isRefusal } from "~/services/failure";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { dNumberRegex } from "~/ui/validators/patterns";
 import { OpsToolPage } from "../OpsToolPage";
-import { DealerLookupSummary, MergeSummary, useDealerLookup } from "./MergeSummary";
+import { AS_D_CODE } from "../opsFields";
+import { DealerLookupSummary, MergeSummary, nameAndCode, useDealerLookup } from "./MergeSummary";
 
 type Codes = { survivor: string; victim: string };
 
@@ -24,6 +25,7 @@ const codeField = {
   fullWidth: true,
   required: true,
   validation: { required: true, pattern: { value: dNumberRegex, message: "D-Code invalid" } },
+  transform: AS_D_CODE,
 };
 
 export function MergeDealersPage() {
@@ -37,15 +39,21 @@ export function MergeDealersPage() {
   const isAllowed = Boolean(survivor.dealer && victim.dealer) && survivorCode !== victimCode;
   const [survivorName, victimName] = [survivor.dealer?.companyName, victim.dealer?.companyName];
 
+  /** The answer was lost on its way, and the victim is gone. Both are looked up anew, since a colleague may have been quicker. */
+  async function isMergedDespite(failure: unknown) {
+    const [{ error }] = await Promise.all([victim.refetch(), survivor.refetch()]);
+    return !isRefusal(failure) && failureStatus(error) === 404;
+  }
+
   async function merge(codes: Codes) {
     try {
       await apiClient.post("/v1/companies/merge", { survivingDCode: codes.survivor, victimDCode: codes.victim });
-      enqueueSuccessSnackbar(`Successfully merged ${victimName} into ${survivorName}!`);
-      form.reset();
-      survivorField.current?.focus();
     } catch (failure) {
-      enqueueErrorSnackbar(failureText(failure, "Unable to merge dealers!"));
+      if (!(await isMergedDespite(failure))) return void enqueueErrorSnackbar(failureText(failure, "Unable to merge dealers!"));
     }
+    enqueueSuccessSnackbar(`Successfully merged ${victimName} into ${survivorName}!`);
+    form.reset();
+    survivorField.current?.focus();
   }
 
   function confirm() {
@@ -66,14 +74,13 @@ export function MergeDealersPage() {
           <SubmitButton disabled={!isAllowed} sx={{ flex: "1 0 auto" }}>
             Merge
           </SubmitButton>
-          {survivor.dealer && victim.dealer && (
-            <MergeSummary survivor={survivor.dealer} victim={victim.dealer} isSame={survivorCode === victimCode} />
-          )}
+          {survivor.dealer && victim.dealer && <MergeSummary survivor={survivor.dealer} victim={victim.dealer} />}
         </Stack>
       </FormV2>
       <MergeConfirmDialog
         open={isConfirming}
-        {...{ survivorName, victimName }}
+        survivor={survivor.dealer && nameAndCode(survivor.dealer)}
+        victim={victim.dealer && nameAndCode(victim.dealer)}
         onConfirm={confirm}
         onClose={() => setIsConfirming(false)}
       />
@@ -81,15 +88,15 @@ export function MergeDealersPage() {
   );
 }
 
-type DialogProps = { open: boolean; survivorName?: string; victimName?: string; onConfirm: () => void; onClose: () => void };
+type DialogProps = { open: boolean; survivor?: string; victim?: string; onConfirm: () => void; onClose: () => void };
 
-function MergeConfirmDialog({ open, survivorName, victimName, onConfirm, onClose }: DialogProps) {
+function MergeConfirmDialog({ open, survivor, victim, onConfirm, onClose }: DialogProps) {
   return (
     <Dialog open={open} onClose={onClose} aria-labelledby="dialog-confirm-merge" aria-describedby="merge-dealers-dialog-desc">
       <DialogTitle id="dialog-confirm-merge">Confirm merge</DialogTitle>
       <DialogContent>
         <DialogContentText id="merge-dealers-dialog-desc">
-          Are you sure you want to merge {victimName} into the {survivorName}?
+          Are you sure you want to merge {victim} into the {survivor}?
         </DialogContentText>
       </DialogContent>
       <DialogActions>

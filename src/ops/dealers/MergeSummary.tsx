@@ -13,10 +13,15 @@ const COUNTS = [
   ["Locations", "locationsCount"],
 ] as const;
 
+type Dealer = DealerSummary & { code: string };
+
+export const nameAndCode = ({ companyName, code }: Dealer) => `${companyName} (${code})`;
+
 /** `dealer` is always that of the code now given, never of one typed before. */
 export function useDealerLookup(dCode: string) {
-  const { currentData, error, isFetching } = useLookupDealerByDCodeQuery(dNumberRegex.test(dCode) ? { dCode } : skipToken);
-  return { dealer: error || isFetching ? undefined : currentData, error, isFetching };
+  const { currentData, error, isFetching, refetch } = useLookupDealerByDCodeQuery(dNumberRegex.test(dCode) ? { dCode } : skipToken);
+  const dealer: Dealer | undefined = currentData && !error && !isFetching ? { ...currentData, code: dCode } : undefined;
+  return { dealer, error, isFetching, refetch };
 }
 
 const Warning = ({ children }: { children: ReactNode }) => (
@@ -43,15 +48,15 @@ export function DealerLookupSummary({ lookup: { dealer, error, isFetching } }: {
   );
 }
 
-/** `isSame` goes by the codes: two dealers of one name are the usual reason for a merge. */
-export function MergeSummary({ survivor, victim, isSame }: { survivor: DealerSummary; victim: DealerSummary; isSame: boolean }) {
-  if (isSame) return <Warning>You cannot merge the company into itself</Warning>;
+/** Goes by the codes: two dealers of one name are the usual reason for a merge. */
+export function MergeSummary({ survivor, victim }: { survivor: Dealer; victim: Dealer }) {
+  if (survivor.code === victim.code) return <Warning>You cannot merge the company into itself</Warning>;
   const totals = COUNTS.map(([label, field]) => ({ label, kept: survivor[field] ?? 0, added: victim[field] ?? 0 }));
   return (
     <div>
-      <Typography variant="h6">{victim.companyName}</Typography>
+      <Typography variant="h6">{nameAndCode(victim)}</Typography>
       <Typography variant="body2">will be merged into</Typography>
-      <Typography variant="h6">{survivor.companyName}</Typography>
+      <Typography variant="h6">{nameAndCode(survivor)}</Typography>
       <Box sx={{ my: 2 }}>
         {totals.map(({ label, kept, added }) => (
           <Typography key={label} variant="body2">

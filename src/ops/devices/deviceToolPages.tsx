@@ -1,6 +1,5 @@
 import { failureText } from "~/services/failure";
 import { FormField } from "~/ui/form/FormField";
-import { getValidationMessage } from "~/ui/validators/getValidationMessage";
 import { macAddressRegex } from "~/ui/validators/patterns";
 import { AS_MAC_ADDRESS, FieldRow, OpsCodeField, OpsMacAddressField, OpsSubmit } from "../opsFields";
 import { DeviceTool } from "./DeviceTool";
@@ -26,7 +25,7 @@ export function CacheBusterPage() {
       successText="You have successfully invalidated cache."
     >
       <FieldRow>
-        <FormField name="locationId" label="Location ID" fullWidth required parseError={getValidationMessage} />
+        <OpsCodeField name="locationId" label="Location ID" />
         <OpsSubmit />
       </FieldRow>
     </DeviceTool>

@@ -8,6 +8,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { isRefusal } from "~/services/failure";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn, GridRowId } from "~/ui/grid/GridColumn";
@@ -38,18 +39,25 @@ export function DriverApprovalPage() {
   const [hasFailed, setHasFailed] = useState(false);
 
   const rows = drivers.currentData?.results.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase())) ?? [];
-  // A driver that the search hides is not decided on unseen.
+  // A driver that the search hides stays ticked, but is not decided on unseen.
+  const isShown = (id: GridRowId) => rows.some((row) => row.id === id);
   const selectedIds = rows.map(({ id }) => id).filter((id) => selection.includes(id));
 
   async function decide(release: DriverRelease) {
     setRunning(release);
+    setHasFailed(false);
     const answers = await Promise.all(selectedIds.map((driverId) => decideDriver({ driverId, release })));
-    const decidedIds: GridRowId[] = selectedIds.filter((_, index) => !answers[index].error);
-    if (decidedIds.length < selectedIds.length) setHasFailed(true);
     // Also for a page that was left and opened again meanwhile. The list itself tells when this read fails.
-    else await pendingDrivers.read().catch(() => {});
+    const latest = await pendingDrivers.read().catch(() => undefined);
+    const failedIds = selectedIds.filter((driverId, index) => {
+      const { error } = answers[index];
+      // Without an answer the decision was taken all the same, if the driver no longer waits for one.
+      return error && (isRefusal(error) || !latest || latest.results.some(({ id }) => id === driverId));
+    });
+    setHasFailed(failedIds.length > 0);
     // Those that failed stay ticked for another try, as do those ticked meanwhile.
-    setSelection((latest) => latest.filter((id) => !decidedIds.includes(id)));
+    const isDecided = (ticked: GridRowId) => selectedIds.some((id) => id === ticked && !failedIds.includes(id));
+    setSelection((ticked) => ticked.filter((id) => !isDecided(id)));
     setRunning(undefined);
   }
 
@@ -87,7 +95,7 @@ export function DriverApprovalPage() {
           columns={columns}
           loading={drivers.isFetching}
           rowSelectionModel={selectedIds}
-          onRowSelectionModelChange={setSelection}
+          onRowSelectionModelChange={(ticked) => setSelection((latest) => [...latest.filter((id) => !isShown(id)), ...ticked])}
           slots={{ noRowsOverlay: GridNoRowsOverlay }}
           slotProps={{ noRowsOverlay: { text: search ? "No results found." : "No driver is waiting for approval." } }}
         />

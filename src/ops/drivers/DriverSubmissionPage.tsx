@@ -7,6 +7,7 @@ import Paper from "@mui/material/Paper";
 import Typography from "@mui/material/Typography";
 import { useRef, useState } from "react";
 import { formatBytes } from "~/services/format/formatBytes";
+import { holdUnfinishedWork } from "~/services/session/unfinishedWork";
 import { useFileDrop } from "~/ui/upload/useFileDrop";
 import { OpsToolPage } from "../OpsToolPage";
 import { DRIVER_EXTENSION, isRunning, MAX_SIZE_BYTES, type UploadProgress, uploadDriver, uploadMessage } from "./driverUpload";
@@ -32,6 +33,7 @@ function useDriverUploads() {
 
     setUploads((all) => [...all, { id, file, cancel, progress: { state: "preparing" } }]);
     queue.current.end = queue.current.end.then(() => uploadDriver(file, abort.signal, showStep)).then(show);
+    void queue.current.end.finally(holdUnfinishedWork());
   }
 
   return { uploads, addFiles: (files: File[]) => files.forEach(add) };

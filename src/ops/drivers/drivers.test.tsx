@@ -2,6 +2,7 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { driversOf } from "~service/ops/drivers.routes";
 import { columnTexts, gridRow } from "~test/grid";
+import { keepLocks } from "~test/locks";
 import { openApp } from "~test/openApp";
 import { service } from "~test/service";
 import { type UploadProgress, uploadMessage } from "./driverUpload";
@@ -37,6 +38,33 @@ it("reports a failed decision, and leaves only that driver to decide on", async 
   await user.click(screen.getByText("Approve Selected"));
   await screen.findByText("No driver is waiting for approval.");
   expect(releases()).toEqual(["prod", "prod", "prod"]);
+  expect(screen.queryByText("There was an error applying the decision")).toBeNull();
+});
+
+it("drops from the list what a colleague has decided meanwhile", async () => {
+  const { user } = await selectAll();
+  driversOf(service.world)[1].release = "del";
+  await user.click(screen.getByText("Approve Selected"));
+  await screen.findByText("There was an error applying the decision");
+  expect(await screen.findByText("No driver is waiting for approval.")).toBeVisible();
+  expect(releases()).toEqual(["prod", "del", "prod"]);
+});
+
+it("keeps the ticks of drivers that another search hides", async () => {
+  const { user } = openApp("/ops/approve-driver", { as: "ops" });
+  const searchField = await screen.findByLabelText("Search");
+  for (const [text, id] of [
+    ["garage", "driver-3"],
+    ["spa", "driver-2"],
+  ]) {
+    await user.clear(searchField);
+    await user.type(searchField, text);
+    await waitFor(() => expect(columnTexts("name")).toHaveLength(1));
+    await user.click(within(gridRow(id)).getByRole("checkbox"));
+  }
+  await user.clear(searchField);
+  await user.click(screen.getByText("Approve Selected"));
+  await waitFor(() => expect(releases()).toEqual([undefined, "prod", "prod"]));
 });
 
 it("empties the list that was opened again while the decisions were under way", async () => {
@@ -63,6 +91,25 @@ it("uploads each file, whatever becomes of the others", async () => {
   expect(screen.getByText("File too small")).toBeVisible();
   expect(screen.getByText("The file is not a readable driver.")).toBeVisible();
   expect(driversOf(service.world).at(-1)).toMatchObject({ fileName: "blinds.ktz" });
+});
+
+it("asks before acting for a dealer would drop an upload", async () => {
+  keepLocks();
+  const release = service.hold("POST /v1/repository/drivers");
+  const { user, goTo } = openApp("/ops/submit-driver", { as: "ops" });
+  await user.upload(await screen.findByLabelText(/Drop driver files/), new File(["<name>A</name><version>1</version>"], "a.ktz"));
+  await goTo("/ops/search");
+  await user.type(await screen.findByLabelText(/Search Value/), "bright{Enter}");
+  const dealer = await screen.findByText("Brightwire Integration");
+  await user.click(dealer);
+  await user.click(within(await screen.findByRole("dialog")).getByText("Cancel"));
+  expect(service.requests("GET /v1/users/dealerdetails")).toEqual([]);
+
+  release();
+  await waitFor(() => expect(driversOf(service.world)).toHaveLength(4));
+  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+  await user.click(dealer);
+  await screen.findByText("Stop Impersonating");
 });
 
 it("does not take a proxy's page for a finished upload", async () => {

@@ -1,6 +1,6 @@
 import ToggleButton from "@mui/material/ToggleButton";
 import ToggleButtonGroup from "@mui/material/ToggleButtonGroup";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
@@ -20,6 +20,7 @@ import {
 import {
   type FirmwareMode,
   type FirmwareValues,
+  isBegun,
   NO_DEVICE_TYPE,
   NO_VERSION,
   toNewVersion,
@@ -53,16 +54,23 @@ function FirmwareCatalogEditor() {
   const [mode, setMode] = useState<FirmwareMode>("add");
   const form = useForm({ mode: "onChange", defaultValues: DEFAULTS });
   const { isSubmitting } = form.formState;
+  const drafts = useRef<{ [mode in FirmwareMode]?: FirmwareValues }>({});
 
-  /** The device type stays chosen. The version's fields start from the entry, or empty. */
+  /** The device type stays chosen. The version's fields start from the entry, from what was typed before another mode, or empty. */
   function changeMode(next: FirmwareMode, entry?: FirmwareVersionRecord) {
+    const values = form.getValues();
+    if (next !== mode && isBegun(values)) drafts.current[mode] = values;
+    const draft = next === mode || next === "remove" ? undefined : drafts.current[next];
     setMode(next);
-    form.reset({ ...form.getValues(), ...(entry ? versionValues(entry) : NO_VERSION) });
+    form.reset(entry ? { ...values, ...versionValues(entry) } : (draft ?? { ...values, ...NO_VERSION }));
   }
 
   function send(values: FirmwareValues) {
     if (mode === "add") return addOsVersion(toNewVersion(values));
-    if (mode === "update") return updateOsVersion(toUpdatedVersion(values));
+    if (mode === "update") {
+      const entries = catalog.data?.catalog.flatMap(({ firmwares }) => firmwares);
+      return updateOsVersion(toUpdatedVersion(values, entries?.find(({ _id }) => _id === values.id)?.url));
+    }
     return removeOsVersion({ firmwareVersion: values.firmwareVersion, models: values.models });
   }
 
@@ -70,6 +78,8 @@ function FirmwareCatalogEditor() {
     const { error } = await send(values);
     if (error) return enqueueErrorSnackbar(failureText(error, `Unable to ${mode} OS version`));
     enqueueSuccessSnackbar(MODES[mode].successText);
+    // An entry that was being edited may be another one by now. A new one that waits is still to be added.
+    drafts.current = mode === "add" ? {} : { add: drafts.current.add };
     form.reset(DEFAULTS);
   }
 

@@ -71,6 +71,23 @@ it("sends an edited entry back whole, and keeps the form when that fails", async
   expect(screen.getByLabelText(/^URL/)).not.toHaveValue("");
 });
 
+it("keeps a typed release while somebody looks at an entry, and a changed file's name to itself", async () => {
+  const { user, chooseSwitches, submit } = openCatalog();
+  await chooseSwitches();
+  await user.type(screen.getByLabelText(/^Release Notes/), "Faster start");
+  await user.click(screen.getAllByRole("button", { name: "Edit" })[0]);
+  await user.type(screen.getByLabelText(/^URL/), "2");
+  await user.click(screen.getByLabelText("add mode"));
+  expect(screen.getByLabelText(/^Release Notes/)).toHaveValue("Faster start");
+
+  await user.click(screen.getByLabelText("update mode"));
+  await submit("Update Version");
+  await screen.findByText("OS version updated.");
+  expect(service.bodies("PUT /v1/ops/firmware")).toMatchObject([{ url: expect.stringMatching(/bin2$/), filename: "", filesize: "" }]);
+  await user.click(screen.getByLabelText("add mode"));
+  expect(screen.getByLabelText(/^Release Notes/)).toHaveValue("Faster start");
+});
+
 it("writes a new version's date in UTC", () => {
   const releaseDate = dayjs.utc("2026-03-01T02:30:00Z").utcOffset(-300);
   expect(toNewVersion({ ...NO_DEVICE_TYPE, ...NO_VERSION, releaseDate }).releaseDate).toBe("2026-03-01 02:30:00.000Z");

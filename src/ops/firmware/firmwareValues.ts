@@ -36,11 +36,17 @@ export const versionValues = (record: FirmwareVersionRecord): typeof NO_VERSION 
   supported: Boolean(record.supported),
 });
 
+/** Something of the version has been chosen or typed. */
+export const isBegun = (values: FirmwareValues) =>
+  Object.entries(NO_VERSION).some(([field, empty]) => JSON.stringify(values[field as keyof FirmwareValues]) !== JSON.stringify(empty));
+
 /** The service reads this date with a blank in it and a literal Z, so it must be in UTC. */
 export function toNewVersion({ brand, id, filename, filesize, releaseDate, ...fields }: FirmwareValues): NewOsVersion {
   return { ...fields, brandName: brand, releaseDate: releaseDate?.utc().format("YYYY-MM-DD HH:mm:ss.SSS[Z]") ?? "" };
 }
 
-export function toUpdatedVersion({ brand, id, releaseDate, ...fields }: FirmwareValues): OsVersion {
-  return { ...fields, _id: id, brandName: brand, releaseDate: releaseDate?.format("YYYY-MM-DDTHH:mm:ssZ") ?? "" };
+/** Another address is another file, whose name and size the service finds out. */
+export function toUpdatedVersion({ brand, id, releaseDate, ...fields }: FirmwareValues, storedUrl = ""): OsVersion {
+  const newFile = fields.url !== storedUrl && { filename: "", filesize: "" };
+  return { ...fields, ...newFile, _id: id, brandName: brand, releaseDate: releaseDate?.format("YYYY-MM-DDTHH:mm:ssZ") ?? "" };
 }

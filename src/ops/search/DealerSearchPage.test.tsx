@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
@@ -40,13 +40,65 @@ it("starts over when the search field changes", async () => {
   await waitFor(() => expect(screen.queryByText("Invalid MAC address")).toBeNull());
 });
 
+it("offers the last caller's results to nobody once the next caller's code is being typed", async () => {
+  const user = await search("MAC Address", macOf("controller-1"));
+  const results = await screen.findByRole("list", { name: "Results" });
+  await waitFor(() => expect(results).not.toHaveAttribute("inert"));
+
+  const field = screen.getByLabelText(/Search Value/);
+  await user.clear(field);
+  await user.paste(macOf("offline-switch").replaceAll(":", "-"));
+  expect(results).toHaveAttribute("inert");
+  await user.keyboard("{Enter}");
+  await screen.findByText("Dock switch");
+  expect(screen.getByRole("list", { name: "Results" })).not.toHaveAttribute("inert");
+});
+
+it("says nothing of results while it searches", async () => {
+  const user = await search("D-Code", "d-10442");
+  await screen.findByText("Brightwire Integration");
+  const release = service.hold("GET /v1/companies/search");
+  await user.type(screen.getByLabelText(/Search Value/), "{Enter}");
+  expect(screen.queryByText("No Results")).toBeNull();
+  release();
+  await screen.findByText("Brightwire Integration");
+});
+
 it("deletes a company, which stays findable", async () => {
   const user = await search("D-Code", "D20918");
   await user.click(await screen.findByLabelText("Delete Northlight Systems"));
-  await user.click(screen.getByText("Yes"));
+  expect(screen.getByRole("dialog")).toHaveTextContent("Northlight SystemsD20918");
+  await user.click(screen.getByRole("button", { name: "Yes" }));
   await screen.findByText("Company deleted");
   expect(service.world.companies.has("northlight-east")).toBe(false);
   await waitFor(() => expect(screen.getByLabelText("Delete Northlight Systems")).toBeDisabled());
+});
+
+it("asks before it unregisters, for a word when the project has been handed over", async () => {
+  const user = await search("MAC Address", macOf("controller-1"));
+  await waitFor(() => expect(screen.getByText("Unregister")).toBeEnabled());
+  await user.click(screen.getByText("Unregister"));
+  const dialog = await screen.findByRole("dialog");
+  expect(dialog).toHaveTextContent(macOf("controller-1"));
+  await user.click(within(dialog).getByText("Yes, Continue"));
+  expect(service.requests("DELETE /v2/accounts/automation/registration")).toEqual([]);
+  await user.keyboard("UNREGISTER{Enter}");
+  await screen.findByText("Controller successfully unregistered");
+  await waitFor(() => expect(screen.getByText("Controller unregistered")).toBeVisible(), { timeout: 3000 });
+});
+
+it.each([
+  { case: "its answer was lost", answer: () => Promise.reject(new TypeError("Failed to fetch")), says: "Device deleted" },
+  { case: "a colleague was quicker", answer: () => new Response("{}", { status: 404 }), says: "Error deleting device" },
+])("shows a device as deleted when $case", async ({ answer, says }) => {
+  service.intercept("DELETE /v1/ops/devices", (_request, pass) => pass().then(answer));
+  const user = await search("MAC Address", macOf("offline-switch"));
+  await waitFor(() => expect(screen.getByLabelText("Delete device")).toBeEnabled());
+  await user.click(screen.getByLabelText("Delete device"));
+  await user.click(screen.getByRole("button", { name: "Yes" }));
+  await screen.findByText(says);
+  expect(screen.getByText("Deleted")).toBeVisible();
+  expect(screen.getByLabelText("Delete device")).toBeDisabled();
 });
 
 it("unregisters a controller before deleting it", async () => {

@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
 import List from "@mui/material/List";
-import { useMutation } from "@tanstack/react-query";
+import { useState } from "react";
 import { useForm, useFormContext, useWatch } from "react-hook-form";
 import { useLocation } from "react-router";
 import { FormField } from "~/ui/form/FormField";
@@ -8,10 +8,10 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { dNumberRegex, macAddressRegex } from "~/ui/validators/patterns";
 import { OpsToolPage } from "../OpsToolPage";
-import { AS_MAC_ADDRESS, FieldRow, OpsSubmit } from "../opsFields";
+import { AS_D_CODE, AS_MAC_ADDRESS, AS_S_CODE, FieldRow, OpsSubmit } from "../opsFields";
 import { DealerResultRow } from "./DealerResultRow";
 import { DeviceResultRow } from "./DeviceResultRow";
-import { findRecords, type Search } from "./findRecords";
+import { type FoundRecords, findRecords, type Search } from "./findRecords";
 
 const SEARCH_FIELDS = [
   { value: "accountNum", label: "D-Code" },
@@ -21,7 +21,14 @@ const SEARCH_FIELDS = [
   { value: "contactName", label: "Owner Name" },
 ];
 
-const asDCode = { output: (text: string) => text.replace(/\s/g, "").toUpperCase() };
+const TRANSFORMS: { [field in Search["searchBy"]]?: typeof AS_D_CODE } = {
+  accountNum: AS_D_CODE,
+  erpCode: AS_S_CODE,
+  macAddress: AS_MAC_ADDRESS,
+};
+
+/** What the last search has brought, if it hasn't failed. */
+type Result = { search: Search; found?: FoundRecords };
 
 function checkValue(value: string, { searchBy }: Partial<Search>) {
   if (searchBy === "accountNum") return dNumberRegex.test(value) || "Invalid D-Code";
@@ -46,29 +53,46 @@ export function DealerSearchPage() {
 function DealerSearch({ isForSubscriptions }: { isForSubscriptions: boolean }) {
   // Judged on submit only: half a code is no mistake yet.
   const form = useForm<Search>({ reValidateMode: "onSubmit", defaultValues: { searchBy: "companyName", searchValue: "" } });
-  const { mutateAsync, data, variables: lastSearch, isError } = useMutation({ mutationFn: findRecords });
-  const { dealers = [], device } = data ?? {};
-  const search = (values: Search) => mutateAsync(values).catch(() => {});
+  const typed = useWatch({ control: form.control });
+  const [result, setResult] = useState<Result>();
+  const [isSearching, setIsSearching] = useState(false);
+  const { search, found } = result ?? {};
 
-  function searchAgain() {
-    const typed = form.getValues();
-    return search(checkValue(typed.searchValue, typed) === true ? typed : (lastSearch ?? typed));
+  async function read(wanted: Search) {
+    const records = await findRecords(wanted).catch(() => undefined);
+    setResult({ search: wanted, found: records });
+    return records;
   }
+
+  async function startSearch(wanted: Search) {
+    setResult(undefined);
+    setIsSearching(true);
+    await read(wanted);
+    setIsSearching(false);
+  }
+
+  // The rows stay meanwhile: one of them is still telling how its deletion went.
+  const searchAgain = async () => (search ? read(search) : undefined);
+
+  // Somebody has begun to type the next caller's code, and would take what the rows offer for that.
+  const isOutdated = typed.searchBy !== search?.searchBy || typed.searchValue !== search?.searchValue;
 
   return (
     <>
-      <FormV2 formContext={form} onSuccess={search}>
+      <FormV2 formContext={form} onSuccess={startSearch}>
         <DealerSearchForm options={isForSubscriptions ? SEARCH_FIELDS.slice(0, 2) : SEARCH_FIELDS} />
       </FormV2>
-      {dealers.length === 0 && !device?.macAddress ? (
-        <Placeholder title="No Results" description={isError && "The search failed. Please try again."} />
-      ) : (
-        <List aria-label="Results">
-          {dealers.map((dealer) => (
-            <DealerResultRow key={dealer.accountNum} dealer={dealer} isForSubscriptions={isForSubscriptions} onDeleted={searchAgain} />
+      {found && found.dealers.length + found.devices.length > 0 ? (
+        <List aria-label="Results" inert={isOutdated} sx={{ "&[inert]": { opacity: 0.5 } }}>
+          {found.dealers.map((dealer) => (
+            <DealerResultRow key={dealer.accountNum} dealer={dealer} isForSubscriptions={isForSubscriptions} onChanged={searchAgain} />
           ))}
-          {device && <DeviceResultRow device={device} onDeleted={searchAgain} />}
+          {found.devices.map((device) => (
+            <DeviceResultRow key={device._id} device={device} onChanged={searchAgain} />
+          ))}
         </List>
+      ) : (
+        !isSearching && <Placeholder title="No Results" description={result && !found && "The search failed. Please try again."} />
       )}
     </>
   );
@@ -99,7 +123,7 @@ function DealerSearchForm({ options }: { options: typeof SEARCH_FIELDS }) {
           label="Search Value"
           required
           validation={{ required: "This is a required field", validate: checkValue }}
-          transform={searchBy === "accountNum" ? asDCode : searchBy === "macAddress" ? AS_MAC_ADDRESS : undefined}
+          transform={TRANSFORMS[searchBy]}
           onValueChange={() => clearErrors()}
         />
         <OpsSubmit>Search</OpsSubmit>

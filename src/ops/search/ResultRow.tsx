@@ -48,9 +48,16 @@ export function ResultRow({ onClick, actions, children }: { onClick?: () => unkn
   );
 }
 
-type DeleteProps = { label: string; title: string; text: string; disabled: boolean; onDelete: () => Promise<void> };
+type DeleteProps = {
+  label: string;
+  title: string;
+  text: string;
+  target: ReactNode;
+  disabled: boolean;
+  onDelete: () => Promise<void>;
+};
 
-export function DeleteResultButton({ label, title, text, disabled, onDelete }: DeleteProps) {
+export function DeleteResultButton({ label, title, text, target, disabled, onDelete }: DeleteProps) {
   const [isAsking, setIsAsking] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
 
@@ -66,16 +73,20 @@ export function DeleteResultButton({ label, title, text, disabled, onDelete }: D
       <IconButton aria-label={label} color="error" disabled={disabled} onClick={() => setIsAsking(true)}>
         <DeleteOutlined />
       </IconButton>
-      <Dialog open={isAsking} onClose={() => setIsAsking(false)}>
+      {/* A deletion under way can't be taken back, so that closing the question must not look as if it were. */}
+      <Dialog open={isAsking} onClose={() => isDeleting || setIsAsking(false)}>
         <DialogTitle>{title}</DialogTitle>
         <DialogContent>
-          <DialogContentText>{text}</DialogContentText>
+          <DialogContentText component="div">
+            {text}
+            {target}
+          </DialogContentText>
         </DialogContent>
         <DialogActions>
-          <Button variant="text" onClick={() => setIsAsking(false)}>
+          <Button variant="text" disabled={isDeleting} onClick={() => setIsAsking(false)}>
             No
           </Button>
-          <Button variant="text" disabled={isDeleting || !isAsking} onClick={confirm}>
+          <Button variant="text" loading={isDeleting} disabled={!isAsking} onClick={confirm}>
             Yes
           </Button>
         </DialogActions>

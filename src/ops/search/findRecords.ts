@@ -1,4 +1,4 @@
-import { failureStatus } from "~/services/failure";
+import { failureStatus, isRefusal } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import { READ_ONCE } from "~/services/requestOrder";
 import { store } from "~/services/store";
@@ -7,13 +7,23 @@ import { type OpsDeviceRecord, opsDevicesApi } from "../devices/opsDevices.slice
 
 export type Search = { searchBy: "accountNum" | "companyName" | "erpCode" | "macAddress" | "contactName"; searchValue: string };
 
-export async function findRecords({ searchBy, searchValue }: Search): Promise<{ dealers: DealerRecord[]; device?: OpsDeviceRecord }> {
+/** Either the dealers or the one device that has the address. */
+export type FoundRecords = { dealers: DealerRecord[]; devices: OpsDeviceRecord[] };
+
+const isLeft = (id: string) => (record: DealerRecord | OpsDeviceRecord) =>
+  !record.deleted && ("companyId" in record ? record.companyId : record._id) === id;
+
+/** An answer can be lost on its way although the service has deleted the record. `latest` was read afterwards. */
+export const isDeletedDespite = (failure: unknown, latest: FoundRecords | undefined, id: string) =>
+  !isRefusal(failure) && latest !== undefined && ![...latest.dealers, ...latest.devices].some(isLeft(id));
+
+export async function findRecords({ searchBy, searchValue }: Search): Promise<FoundRecords> {
   if (searchBy === "macAddress") {
     const { data, error } = await store.dispatch(
       opsDevicesApi.endpoints.lookupDeviceByMacAddress.initiate({ macAddress: searchValue }, READ_ONCE),
     );
     if (error && failureStatus(error) !== 404) throw error;
-    return { dealers: [], device: error ? undefined : data };
+    return { dealers: [], devices: !error && data?.macAddress ? [data] : [] };
   }
 
   // A filter can hold neither comma nor colon, so the service gets the text up to there and the rest is matched here.
@@ -21,5 +31,6 @@ export async function findRecords({ searchBy, searchValue }: Search): Promise<{ 
   const [start] = text.split(/[,:]/);
   const search = dealersApi.endpoints.searchCompanies.initiate({ filter: filterPair(searchBy, start), limit: 100 }, READ_ONCE);
   const { items } = await store.dispatch(search).unwrap();
-  return { dealers: start === text ? items : items.filter((dealer) => dealer[searchBy]?.toLowerCase().includes(text.toLowerCase())) };
+  const dealers = start === text ? items : items.filter((dealer) => dealer[searchBy]?.toLowerCase().includes(text.toLowerCase()));
+  return { dealers, devices: [] };
 }

@@ -56,7 +56,13 @@ export function DealerLocationsPage() {
   return (
     <GridPage>
       <PageTitle title="Locations" backArrow titleSxProps={{ fontSize: "1.125rem" }} />
-      <SubscribedLocationsGrid name="opstool-locations" read={read} onClick={(location) => setOpened({ companyId, location })} />
+      <SubscribedLocationsGrid
+        key={companyId}
+        name="opstool-locations"
+        rowsOf={companyId}
+        read={read}
+        onClick={(location) => setOpened({ companyId, location })}
+      />
       {opened?.companyId === companyId && <LocationSubscriptionsDialog location={opened.location} onClose={() => setOpened(undefined)} />}
     </GridPage>
   );
@@ -64,12 +70,13 @@ export function DealerLocationsPage() {
 
 type GridProps = {
   name: string;
+  rowsOf?: string;
   read: { currentData?: { items: SubscribedLocationRow[] }; isError: boolean; isFetching: boolean; refetch: () => unknown };
   customColumns?: GridColumn<SubscribedLocationRow>[];
   onClick: (row: SubscribedLocationRow) => void;
 };
 
-function SubscribedLocationsGrid({ name, read: { currentData, isError, isFetching, refetch }, customColumns, onClick }: GridProps) {
+function SubscribedLocationsGrid({ name, rowsOf, read: { currentData, isError, isFetching, refetch }, customColumns, onClick }: GridProps) {
   const { enqueue } = use(SnackbarQueueContext);
   useEffect(() => {
     if (isError) enqueue({ color: "danger", content: "Sorry. Unable to find locations. Please try again later." });
@@ -95,6 +102,7 @@ function SubscribedLocationsGrid({ name, read: { currentData, isError, isFetchin
     <OpsDataGrid
       title="Subscribed Locations"
       name={name}
+      rowsOf={rowsOf}
       rows={currentData?.items ?? NO_ROWS}
       columns={columns}
       getRowId={getRowId}

@@ -1,5 +1,5 @@
 import { Capacitor } from "@capacitor/core";
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { notificationSwitchesOf } from "~service/users/userPreferences.routes";
 import { setFlags } from "~test/flags";
@@ -53,6 +53,16 @@ describe.each([
     });
     await waitFor(() => expect(screen.queryByText("Account Settings")).toBeNull());
     expect([currentPath(), isPageDark(), localStorage.getItem("darkTheme")]).toEqual([ELSEWHERE, true, "true"]);
+  });
+
+  it("keeps the theme that another tab has saved meanwhile", async () => {
+    const { user } = await openSettings();
+    localStorage.setItem("darkTheme", "true");
+    fireEvent(window, new StorageEvent("storage", { key: "darkTheme" }));
+    await user.click(toggle("Enable Notifications"));
+    await user.click(screen.getByText(/^save$/i));
+    await screen.findByText("Your settings have been updated");
+    expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([true, "true"]);
   });
 
   it("ends an unsaved preview when the user goes elsewhere", async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from "react";
+import { useEffect, useEffectEvent } from "react";
 import { DARK_THEME_KEY, preferredThemeMode } from "~/ui/theme/darkMode";
 import { ThemeMode } from "~/ui/theme/palette";
 import { StatusBarSurface, setStatusBarStyle } from "~/ui/theme/statusBar";
@@ -8,11 +8,9 @@ const isDarkPreferred = () => preferredThemeMode() === ThemeMode.Dark;
 
 /** Shows a theme at once, and the preferred one again when the page is left. */
 export function useThemePreview() {
-  const { setIsDarkMode } = useDarkTheme();
-  const [isDark, setIsDark] = useState(isDarkPreferred);
+  const { isDarkMode: isDark, setIsDarkMode } = useDarkTheme();
 
   function preview(isChosenDark: boolean) {
-    setIsDark(isChosenDark);
     void setStatusBarStyle(StatusBarSurface.paper, isChosenDark);
     setIsDarkMode(isChosenDark);
   }

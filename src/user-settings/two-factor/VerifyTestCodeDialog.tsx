@@ -17,9 +17,6 @@ const codeRules = {
   pattern: { value: verificationCodeRegex, message: "Invalid format" },
 };
 
-// A code copied from a message often brings them along.
-const withoutBlanks = { output: (typed: string) => typed.trim() };
-
 export function VerifyTestCodeDialog({ delivery, onResendCode, onClose }: Props) {
   const form = useForm({ mode: "onChange", defaultValues: { mfaCode: "" } });
   const confirmCode = useConfirmTestCode(delivery);
@@ -66,7 +63,6 @@ function CodeField() {
       required
       fullWidth
       validation={codeRules}
-      transform={withoutBlanks}
       inputRef={useAutoFocus()}
       slotProps={{ htmlInput: { inputMode: "numeric" } }}
     />

@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import { useBotCheck } from "~/auth/botCheck/useBotCheck";
 import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
@@ -5,6 +6,7 @@ import type { UserDetails } from "~/services/session/UserContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { type UserPreferences, userApi } from "~/services/slices/user.slice";
 import { store } from "~/services/store";
+import { storedRecord } from "~/services/storedRecord";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import {
@@ -77,19 +79,32 @@ export function useSendTestCode(onSent: (delivery: Delivery) => void, reportOthe
   return { sendTestCode, botCheck };
 }
 
+async function isInForce({ method, phoneNumber }: Delivery): Promise<boolean> {
+  const preferences = await storedRecord(userApi.endpoints.getUsersPreferencesV1, undefined).read();
+  if (!preferences.mfaEnabled || preferences.mfaMethod !== method) return false;
+  return method === "EMAIL" || (await storedRecord(userApi.endpoints.getUsersMydetailsV1, undefined).read()).phoneNumber === phoneNumber;
+}
+
 /** With the right code, two-factor is on with `delivery`. An unchecked one has been reported, and can be sent again. */
-export function useConfirmTestCode({ method, phoneNumber }: Delivery) {
+export function useConfirmTestCode(delivery: Delivery) {
   const [confirmSettings] = usePostUsersMfaconfirmsettingsV1Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
+  // A code is good once: when its answer was lost, the next try is refused although two-factor is on.
+  const wasLost = useRef(false);
+
   return async (mfaCode: string): Promise<"right" | "wrong" | "unchecked"> => {
     const { error } = await confirmSettings({ mfaCode });
-    if (isRefusal(error)) return "wrong";
     if (error) {
-      enqueueErrorSnackbar(UNREACHABLE_TEXT);
-      return "unchecked";
+      wasLost.current ||= !isRefusal(error);
+      const isDone = wasLost.current && (await isInForce(delivery).catch(() => false));
+      if (!isDone && isRefusal(error)) return "wrong";
+      if (!isDone) {
+        enqueueErrorSnackbar(UNREACHABLE_TEXT);
+        return "unchecked";
+      }
     }
-    notePreferences({ mfaEnabled: true, mfaMethod: method });
-    if (method !== "EMAIL") noteDetails({ phoneNumber });
+    notePreferences({ mfaEnabled: true, mfaMethod: delivery.method });
+    if (delivery.method !== "EMAIL") noteDetails({ phoneNumber: delivery.phoneNumber });
     return "right";
   };
 }

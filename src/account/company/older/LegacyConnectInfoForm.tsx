@@ -84,7 +84,8 @@ export function LegacyConnectInfoForm() {
       <Box
         component="fieldset"
         disabled={!company}
-        sx={{ maxWidth: 560, minWidth: 0, m: 0, p: 0, border: 0 }}
+        // Unread, it must not look like a company without contacts.
+        sx={{ maxWidth: 560, minWidth: 0, m: 0, p: 0, border: 0, "&:disabled": { opacity: 0.5 } }}
         onInput={() => setEdits(({ made, saved }) => ({ made: made + 1, saved }))}
       >
         <Input

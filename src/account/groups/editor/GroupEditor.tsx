@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import Card from "@mui/material/Card";
 import CardContent from "@mui/material/CardContent";
 import CardHeader from "@mui/material/CardHeader";
@@ -12,11 +13,13 @@ import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { BaseLayout } from "~/ui/page/BaseLayout";
+import { keepsFocusInSight } from "~/ui/page/keepsFocusInSight";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { changeAccess } from "../../accessChanges";
+import { createGroup } from "../createGroup";
 import { GROUPS_ADDRESS } from "../groupAddresses";
-import { usePostGroupsV1Mutation, usePutGroupsV1Mutation } from "../groups.slice";
+import { usePutGroupsV1Mutation } from "../groups.slice";
 import { GroupEditorTabs } from "./GroupEditorTabs";
 import { GroupEditorTitle, UnreadGroup } from "./GroupEditorTitle";
 import { type GroupFormValues, toGroupBody } from "./groupForm";
@@ -26,7 +29,6 @@ const stickyBar = {
   position: "sticky",
   bottom: 0,
   zIndex: 2,
-  py: 2,
   mt: 2,
   borderTop: 1,
   borderColor: "divider",
@@ -52,17 +54,17 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
   const dialog = useDialog();
   const { companyId } = useUserDetails();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const [createGroup] = usePostGroupsV1Mutation();
   const [updateGroup] = usePutGroupsV1Mutation();
   const form = useForm({ mode: "onChange", defaultValues: startValues });
   const { isDirty, isSubmitting } = form.formState;
 
   async function save(values: GroupFormValues) {
     const body = { ...toGroupBody(values), customerCount: values.customerIds.length, userCount: values.userIds.length };
-    const { error } = await changeAccess(() => (groupId ? updateGroup({ ...body, groupId }) : createGroup({ ...body, companyId })));
-    if (error) {
+    try {
+      await (groupId ? changeAccess(() => updateGroup({ ...body, groupId }).unwrap()) : createGroup({ ...body, companyId }));
+    } catch (failure) {
       const fallback = groupId ? "Unable to update group. Please try again." : "Unable to create group. Please try again.";
-      enqueueErrorSnackbar(failureText(error, fallback));
+      enqueueErrorSnackbar(failureText(failure, fallback));
       return;
     }
     enqueueSuccessSnackbar(groupId ? "Group updated successfully" : "Group created successfully");
@@ -88,13 +90,15 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
       <FormV2 formContext={form} onSuccess={save}>
         <GroupInformationCard />
         <GroupEditorTabs users={users} />
-        <FormActions
-          rightAligned
-          sx={stickyBar}
-          closeButtonId="addeditgroup__cancelBtn"
-          confirmButtonId="addeditgroup__saveBtn"
-          onCancel={leave}
-        />
+        <Box ref={keepsFocusInSight} sx={stickyBar}>
+          <FormActions
+            rightAligned
+            sx={{ py: 2 }}
+            closeButtonId="addeditgroup__cancelBtn"
+            confirmButtonId="addeditgroup__saveBtn"
+            onCancel={leave}
+          />
+        </Box>
       </FormV2>
     </>
   );

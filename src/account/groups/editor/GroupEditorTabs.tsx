@@ -42,17 +42,10 @@ export function GroupEditorTabs({ users }: { users: CompanyUser[] }) {
 }
 
 function GroupPermissionsTab() {
-  const { setValue } = useFormContext<GroupFormValues>();
   return (
     <PermissionColumns
       renderCard={({ field, switchId, title, description }) => (
-        <SwitchCard
-          name={field}
-          id={switchId}
-          title={title}
-          description={description}
-          onChange={(isOn) => isOn && field === "hasAdministrationActions" && setValue("customerAccess", "allCustomers", BY_USER)}
-        />
+        <SwitchCard name={field} id={switchId} title={title} description={description} />
       )}
     />
   );
@@ -78,8 +71,10 @@ function GroupCustomerAccessTab() {
           aria-label="Customer Access"
           validation={{ required: true }}
           options={ACCESS_OPTIONS.filter(({ value }) => value === "allCustomers" || !isAdministrative)}
+          // The choice itself is kept, for whoever switches the administrative actions off again.
+          {...(isAdministrative && { value: "allCustomers" })}
         />
-        {access === "selectCustomers" && (
+        {access === "selectCustomers" && !isAdministrative && (
           <Box sx={{ mt: 2 }}>
             <CustomerLocationSelector customers={read.customers} startChoice={getValues()} onChange={choose} />
           </Box>

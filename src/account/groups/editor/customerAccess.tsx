@@ -1,18 +1,18 @@
 import Box from "@mui/material/Box";
 import LinearProgress from "@mui/material/LinearProgress";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useGetAllCustomersV2Query } from "~/devices/transfer/allCustomers.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";
+import { Tooltip } from "~/ui/text/Tooltip";
 
 function accessLabel(text: string, tooltip: string, note?: string) {
   return (
     <Box component="span" sx={{ display: "block", py: 1 }}>
       {text}{" "}
-      <Tooltip title={tooltip} describeChild placement="right" enterTouchDelay={0}>
+      <Tooltip title={tooltip} describeChild placement="right">
         <FontIcon variant="more-info" color="gray" sx={{ verticalAlign: "middle" }} />
       </Tooltip>
       <Typography component="span" variant="caption" color="textSecondary" sx={{ display: "block" }}>

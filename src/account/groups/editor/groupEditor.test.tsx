@@ -56,10 +56,13 @@ describe.each([
     await openTab("Customer Access");
     await click(user, "Select which customers this group can access.");
     await user.click(await tile("Erin Tate"));
+    // A choice among its locations takes the customer, also one that was unticked.
+    await user.click(await tile("Harbour Marina"));
     await user.click(await tile("Harbour Marina"));
     await user.click(screen.getByLabelText("Locations of Harbour Marina"));
     await click(user, "Boathouse");
     await user.keyboard("{Escape}");
+    expect(await tile("Harbour Marina")).toBeChecked();
     await openTab("Users");
     await user.click(await tile("Priya Oster"));
     await openTab("Customer Access");
@@ -100,6 +103,30 @@ describe.each([
     await save(user);
     await leftEditor();
     expect(service.bodies("PUT /v1/groups")).toMatchObject([{ hasAdministrationActions: true, hasAllCustomers: true }]);
+  });
+
+  it("takes no customers away or adds any when administrative actions were only looked at", async () => {
+    const before = structuredClone(stored());
+    const { user } = openApp(`${TECHNICIANS}/permissions`);
+    await user.click(await screen.findByLabelText("Administrative Actions"));
+    await user.click(screen.getByLabelText("Administrative Actions"));
+    await rename(user, "Field Crew");
+    await save(user);
+    await leftEditor();
+    expect(stored()).toEqual({ ...before, name: "Field Crew" });
+  });
+
+  it("creates one group when the answer is lost", async () => {
+    const { user } = openApp("/account/add-group/permissions");
+    await rename(user, "Night Shift");
+    service.intercept("POST /v1/groups", async (_request, pass) => {
+      await pass();
+      return new Response("Gateway Timeout", { status: 504 });
+    });
+    await save(user);
+    expect(await screen.findByText(/^Group created successfully/)).toBeVisible();
+    await leftEditor();
+    expect([...groupsOf(service.world, "brightwire").values()].filter(({ name }) => name === "Night Shift")).toHaveLength(1);
   });
 
   it("keeps the page and the edits when saving on the way out fails", async () => {

@@ -14,7 +14,7 @@ import { TruncatedText } from "~/ui/text/TruncatedText";
 import { changeAccess } from "../../accessChanges";
 import { editGroupAddress, transferOwnershipAddress } from "../groupAddresses";
 import { ALL_GROUPS, type UserGroup, useDeleteGroupsV1Mutation, useGetGroupsV1Query } from "../groups.slice";
-import { customerCountText, GroupPermissionsSummary, permissionsText, REMOVE_GROUP_TEXTS } from "./groupDisplay";
+import { customerCountText, GROUP_REMOVED, GroupPermissionsSummary, permissionsText, removeGroupTexts } from "./groupDisplay";
 
 const NO_GROUPS: UserGroup[] = [];
 const getRowId = (group: UserGroup) => group.groupId;
@@ -63,16 +63,16 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
   const groups = useGetGroupsV1Query(ALL_GROUPS, { refetchOnMountOrArgChange: true });
   const [deleteGroups] = useDeleteGroupsV1Mutation();
   // A new record at each opening, so that an earlier removal that ends late closes nothing.
-  const [removal, setRemoval] = useState<{ groupId: string }>();
+  const [removal, setRemoval] = useState<{ groupId: string; name: string }>();
 
   const columns = useMemo(() => {
     const item = (label: string, icon: GridAction["icon"], onClick: () => void) => ({ label, icon, onClick, showInMenu: true });
-    return groupColumns(cardToggle.isMobile, ({ groupId, isOwner, canTransferOwnership }) => {
+    return groupColumns(cardToggle.isMobile, ({ groupId, name, isOwner, canTransferOwnership }) => {
       const transfer = item("Transfer Ownership", <SwapHoriz />, () => navigate(transferOwnershipAddress(groupId)));
       if (isOwner) return canTransferOwnership ? [transfer] : [];
       return [
         item("Edit Group", <EditOutlined />, () => navigate(editGroupAddress(groupId))),
-        item("Delete Group", <DeleteOutlined />, () => setRemoval({ groupId })),
+        item("Delete Group", <DeleteOutlined />, () => setRemoval({ groupId, name })),
       ];
     });
   }, [cardToggle.isMobile, navigate]);
@@ -81,7 +81,7 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
     if (!removal) return;
     const { error } = await changeAccess(() => deleteGroups({ ids: [removal.groupId] }));
     if (error) enqueueErrorSnackbar(failureText(error, "Failed to delete group", ["ownMessage"]));
-    else enqueueSuccessSnackbar(REMOVE_GROUP_TEXTS.successfulMessage);
+    else enqueueSuccessSnackbar(GROUP_REMOVED);
     setRemoval((shown) => (shown === removal ? undefined : shown));
   }
 
@@ -103,7 +103,7 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
         slotProps={{ toolbar: { tableID: id, quickFilterProps: { placeholder: "Search groups...", debounceMs: 500 } } }}
       />
       <RemoveConfirmationDialog
-        {...REMOVE_GROUP_TEXTS}
+        {...removeGroupTexts(removal?.name)}
         handleMessagesExternally
         isOpen={Boolean(removal)}
         onClose={() => setRemoval(undefined)}

@@ -1,13 +1,21 @@
 import Typography from "@mui/material/Typography";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { GroupPermissions, UserGroup } from "../groups.slice";
 
-export const REMOVE_GROUP_TEXTS = {
+export const GROUP_REMOVED = "Group removed successfully";
+
+export const removeGroupTexts = (groupName?: string) => ({
   title: "Remove Group?",
-  subTitle: "Are you sure you want to remove this group?",
+  subTitle: (
+    <>
+      Are you sure you want to remove this group?
+      <QuestionTarget lines={[groupName]} />
+    </>
+  ),
   description: "All users assigned to this group will lose permissions and customer access associated with this group.",
   validationKey: "REMOVE GROUP",
-  successfulMessage: "Group removed successfully",
-};
+  successfulMessage: GROUP_REMOVED,
+});
 
 const PERMISSION_WORDS = [
   ["hasAdministrationActions", "Administration"],

@@ -21,6 +21,7 @@ it("reads every group once across page borders, and only the first page with a l
   service.signIn("large");
   const { items } = await read(ALL_GROUPS).unwrap();
   expect(new Set(items.map(({ groupId }) => groupId)).size).toBe(250);
+  expect(service.requests("GET /v1/groups")).toHaveLength(3);
   expect((await read({ limit: 30 }).unwrap()).items).toHaveLength(30);
 });
 

@@ -1,5 +1,6 @@
 import { useCompany } from "~/services/session/CompanyContext";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/older/Card";
 import { CardHeader } from "~/ui/older/CardHeader";
@@ -41,6 +42,7 @@ function LegacyGroupForm({ edited, groups }: { edited: EditedGroup; groups: User
   const customerRead = useOwnCustomers();
   const editor = useAddEditGroup(edited, groups);
   const { values, change } = editor;
+  const removedUsers = edited.users.filter(({ userId }) => edited.startValues.userIds.includes(userId) && !values.userIds.includes(userId));
 
   const footer = (
     <FormActions
@@ -84,7 +86,12 @@ function LegacyGroupForm({ edited, groups }: { edited: EditedGroup; groups: User
       </PageContent>
       <RemoveConfirmationDialog
         title="Remove Users?"
-        subTitle="Are you sure you want to remove these users?"
+        subTitle={
+          <>
+            Are you sure you want to remove these users?
+            <QuestionTarget lines={removedUsers.map(({ fullName, username }) => `${fullName} (${username})`)} />
+          </>
+        }
         description="This will remove all ability to access and monitor locations in this group. Re-sharing will require reconfiguring all monitoring bells."
         validationKey="REMOVE USERS"
         deleteButtonLabel="Update"

@@ -2,14 +2,13 @@ import { apiClient } from "~/services/apiClient";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import { store } from "~/services/store";
 import { afterAccessChanges, changeAccess } from "../../accessChanges";
+import { createGroup } from "../createGroup";
 import { type GroupBody, type GroupQuery, groupsApi, type UserGroup } from "../groups.slice";
 
-const { postGroupsV1, putGroupsV1, deleteGroupsV1 } = groupsApi.endpoints;
+const { putGroupsV1, deleteGroupsV1 } = groupsApi.endpoints;
 
 const UNTRACKED = { track: false };
 
-const create = (group: GroupBody & { companyId: string }) =>
-  changeAccess(() => store.dispatch(postGroupsV1.initiate(group, UNTRACKED)).unwrap());
 const update = (group: GroupBody & { groupId: string }) =>
   changeAccess(() => store.dispatch(putGroupsV1.initiate(group, UNTRACKED)).unwrap());
 const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & { groupId: string }) =>
@@ -19,12 +18,12 @@ const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & 
 export const GroupsActions = {
   read: (params: GroupQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
     afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params })),
-  createv2: create,
+  createv2: createGroup,
   updatev2: update,
   delete: (removal: { ids: string[] }) => changeAccess(() => store.dispatch(deleteGroupsV1.initiate(removal, UNTRACKED)).unwrap()),
 
   // @unlinked No screen calls the operations from here on.
-  create,
+  create: createGroup,
   update,
   assignUsers: assign<"userIds">,
   assignCustomerAccess: assign<"hasAllCustomers" | "customerIds" | "locationIds">,

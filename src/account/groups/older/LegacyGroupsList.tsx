@@ -15,7 +15,7 @@ import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { TextLink } from "~/ui/text/TextLink";
 import { editGroupAddress } from "../groupAddresses";
 import type { UserGroup } from "../groups.slice";
-import { customerCountText, GroupPermissionsCaption, REMOVE_GROUP_TEXTS } from "../list/groupDisplay";
+import { customerCountText, GroupPermissionsCaption, removeGroupTexts } from "../list/groupDisplay";
 import { GroupsActions } from "./GroupsActions";
 
 const QUERY_KEY = ["accountGroupData"];
@@ -114,7 +114,7 @@ function RemoveGroupButton({ group }: { group: UserGroup }) {
   return (
     <>
       <IconButton iconVariant="trash" size="large" aria-label={`Remove ${group.name}`} onClick={() => setIsAsking(true)} />
-      <RemoveConfirmationDialog {...REMOVE_GROUP_TEXTS} isOpen={isAsking} onClose={() => setIsAsking(false)} onSubmit={remove} />
+      <RemoveConfirmationDialog {...removeGroupTexts(group.name)} isOpen={isAsking} onClose={() => setIsAsking(false)} onSubmit={remove} />
     </>
   );
 }

@@ -3,8 +3,9 @@ import { useSelector } from "react-redux";
 import { api } from "~/services/api";
 import { rootReducer, store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
-import { afterAccessChanges, changeAccess } from "../../accessChanges";
+import { afterAccessChanges } from "../../accessChanges";
 import { type CompanyUser, type UsersQuery, usersApi } from "../users.slice";
+import { removeCompanyUsers, transferOwnership } from "../userWrites";
 
 /** `listKey` names the list asked for last, so that the late answer to an earlier search can't replace it. */
 type UsersState = { listKey?: string; items?: CompanyUser[] };
@@ -29,17 +30,15 @@ const Users = createSlice({
 /** The pages that `UsersActions.read` has brought, joined; nothing before the first. */
 export const useStoredUsers = () => useSelector(Users.selectors.items);
 
-const { getUsersV1, deleteUsersV1, postUsersTransferownershipV1 } = usersApi.endpoints;
-
 /** The user calls of the older screens. */
 export const UsersActions = {
   async read(query: UsersQuery) {
     store.dispatch(Users.actions.asked(query));
-    const data = await afterAccessChanges(storedRecord(getUsersV1, query).read);
+    const data = await afterAccessChanges(storedRecord(usersApi.endpoints.getUsersV1, query).read);
     store.dispatch(Users.actions.answered({ query, items: data.items }));
     return { data };
   },
-  delete: (body: { ids: string[] }) => changeAccess(() => store.dispatch(deleteUsersV1.initiate(body, { track: false })).unwrap()),
+  delete: ({ ids }: { ids: string[] }) => removeCompanyUsers(ids),
   transferOwnership: (newOwnerUserId: string, transferOwnerToGroupIds: string[]) =>
-    store.dispatch(postUsersTransferownershipV1.initiate({ newOwnerUserId, transferOwnerToGroupIds }, { track: false })).unwrap(),
+    transferOwnership({ newOwnerUserId, transferOwnerToGroupIds }),
 };

@@ -93,7 +93,7 @@ function RemoveUserButton({ id, user, onRemoved }: CellProps & { id: string; onR
   return (
     <>
       <IconButton id={id} aria-label={`Delete ${user.fullName}`} iconVariant="trash" size="large" onClick={() => setIsAsking(true)} />
-      {isAsking && <RemoveUserDialog isOpen onClose={() => setIsAsking(false)} onSubmit={remove} />}
+      {isAsking && <RemoveUserDialog isOpen user={user} onClose={() => setIsAsking(false)} onSubmit={remove} />}
     </>
   );
 }

@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { Navigate, useNavigate, useParams } from "react-router";
 import { apiClient } from "~/services/apiClient";
-import { failureKind } from "~/services/failure";
+import { isRefusal } from "~/services/failure";
 import { RoutePath } from "~/services/session/RoutePath";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -11,7 +11,7 @@ import { Input } from "~/ui/older/fields/Input";
 import { LegacyForm } from "~/ui/older/form/LegacyForm";
 import { ScreenName } from "~/ui/page/ScreenName";
 import { useOnceFor } from "../../useOnceFor";
-import type { Activation, ActivationDetails } from "../activation.slice";
+import { type Activation, type ActivationDetails, registered } from "../activation.slice";
 import { DETAILS_UNREAD, RegistrationDialog, type RegistrationOutcome } from "../RegistrationDialog";
 
 const passwordValidators = [
@@ -26,32 +26,34 @@ export function LegacyRegisterUserPage() {
 function Registration({ activationId }: { activationId: string }) {
   const navigate = useNavigate();
   const [details, setDetails] = useState<ActivationDetails>();
-  const [isUnanswered, setIsUnanswered] = useState(false);
+  const [isUnread, setIsUnread] = useState(false);
   const [outcome, setOutcome] = useState<RegistrationOutcome>();
 
   function readDetails() {
-    setIsUnanswered(false);
+    setIsUnread(false);
     return apiClient.get<ActivationDetails>("/v1/users/activate", { params: { activationId } }).then(
       ({ data }) => setDetails(data),
       (failure) => {
-        if (failureKind(failure) === "unanswered") setIsUnanswered(true);
-        else setOutcome((earlier) => earlier ?? "expired");
+        if (isRefusal(failure)) setOutcome((earlier) => earlier ?? "expired");
+        else setIsUnread(true);
       },
     );
   }
 
   useOnceFor(activationId, readDetails);
 
-  const register = (values: Omit<Activation, "activationId">) =>
-    apiClient.post("/v1/users/activate", { activationId, ...values }).then(
+  async function register(values: Omit<Activation, "activationId">) {
+    const send = () => apiClient.post("/v1/users/activate", { activationId, ...values });
+    await (details ? registered(activationId, send) : send()).then(
       () => setOutcome("registered"),
       () => setOutcome("failed"),
     );
+  }
 
   return (
     <>
       <ScreenName>Register</ScreenName>
-      {isUnanswered && <ReadFailure text={DETAILS_UNREAD} onReload={readDetails} />}
+      {isUnread && <ReadFailure text={DETAILS_UNREAD} onReload={readDetails} />}
       <LegacyForm onSubmit={register}>
         <Input name="firstName" label="First Name" placeholder="First Name" autoComplete="given-name" required maxLength={20} />
         <Input name="lastName" label="Last Name" placeholder="Last Name" autoComplete="family-name" required maxLength={20} />

@@ -69,8 +69,7 @@ export function VerifyTestCodePage({ delivery, onNavigateBack, onLeave }: Props)
               required
               validators={codeRules}
               value={code}
-              // A code copied from a message often brings blanks along.
-              onChange={(typed) => setCode(typed.trim())}
+              onChange={setCode}
               forwardedRef={useAutoFocus()}
             />
             <Divider sx={{ typography: "body2", color: "text.secondary" }}>OR</Divider>
