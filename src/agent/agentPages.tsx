@@ -1,3 +1,4 @@
+import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -14,6 +15,13 @@ export const agentDevicePages: RouteConfigEntry[] = [
 ];
 
 export const agentLocationPages: RouteConfigEntry[] = [
-  { path: "settings/port-scan-settings", element: <PortScanSettingsPage /> },
+  {
+    path: "settings/port-scan-settings",
+    element: (
+      <KnownFlags>
+        <PortScanSettingsPage />
+      </KnownFlags>
+    ),
+  },
   { path: "settings/vlan-settings", element: <VlanSettingsPage /> },
 ];

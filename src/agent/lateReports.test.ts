@@ -18,14 +18,14 @@ it.each([
 
 it("the agent's properties of a device keep what isn't sent", async () => {
   const entry = (property: string, value: string) => ({ protocol: "HTTP", property, value });
-  changeDevice("discovered-1", { persistData: [entry("User", "a"), entry("Port", "80")] });
+  changeDevice("discovered-1", { persistData: [entry("Password", "old-one"), entry("Port", "80")] });
   const { shown, held } = await changeTwice(storedDeviceDetails("discovered-1"), (_fresh, time) =>
     send("putHubPersistdataV1", {
       hubDeviceId: "hub-1",
       targetDeviceId: "discovered-1",
-      persistData: [time === 1 ? entry("User", "b") : entry("Path", "/")],
+      persistData: [time === 1 ? entry("Password", "new-one") : entry("Path", "/")],
     }),
   );
   expect(shown.persistData).toEqual(held.persistData);
-  expect(held.persistData).toEqual(including(entry("User", "b"), entry("Port", "80"), entry("Path", "/")));
+  expect(held.persistData).toEqual(including(entry("Password", "new-one"), entry("Port", "80"), entry("Path", "/")));
 });

@@ -101,3 +101,13 @@ it("asks the plate to forget each phone once, also after a double click", async 
   expect(service.requests(FORGET)).toHaveLength(2);
   expect(screen.getByText("Forget All Paired Devices")).toBeDisabled();
 });
+
+it("shows no setting of a plate that has not been read yet", async () => {
+  const release = service.hold("GET /v1/aurix/bluetooth");
+  openDevicePage("bluetooth-plate-1/configure");
+  const selects = [await screen.findByLabelText("Hold Time"), await screen.findByLabelText("Brightness")];
+  for (const select of selects) expect(select).toHaveDisplayValue("");
+  release();
+  await waitFor(() => expect(selects[0]).toHaveDisplayValue("3 seconds"));
+  expect(selects[1]).toHaveDisplayValue("Medium");
+});

@@ -6,8 +6,10 @@ import { storedCamera } from "~test/cameras";
 import { send } from "~test/endpoints";
 import { changeTwice } from "~test/lateReports";
 import { service } from "~test/service";
+import { thenLoadAnew } from "~test/tabs";
 import { storedImageSettings } from "./image/imageSettings.slice";
 import { storedPtzTraces } from "./ptz/settings/ptzSettings.slice";
+import type { LinkedCameraData } from "./recorders/linkedCamera";
 import { storedSchedule } from "./schedule/eventSchedule.slice";
 
 import.meta.glob("./**/*.slice.ts", { eager: true });
@@ -217,4 +219,18 @@ it("takes nothing that was written for the defaults of a restored picture", asyn
   await send("postOculinImagesettingsdefaultV1", { deviceId });
   service.world.clock.advance(20_000);
   expect(await storedImageSettings(deviceId).read()).toEqual(factory);
+});
+
+it("a camera that was just linked keeps its channel in a tab that is loaded anew", async () => {
+  const deviceId = "recorder-1";
+  const open = () => send("getLinkedCameraData", { deviceId }) as Promise<LinkedCameraData>;
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  const { availableCameras, linkedCameras } = await open();
+  const [{ name, ipAddress, port, protocolType: protocol }] = availableCameras;
+  const camera = { name, ipAddress, port, protocol, username: "admin", password: btoa("first-one") };
+  await thenLoadAnew(() => send("updateLinkedCamera", { deviceId, linkedCameras: [camera] }));
+  const shown = await open();
+  expect(shown.linkedCameras).toHaveLength(linkedCameras.length + 1);
+  expect(shown.linkedCameras).toContainEqual(expect.objectContaining({ name, channelNumber: expect.any(Number) }));
 });

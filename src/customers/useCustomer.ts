@@ -1,3 +1,4 @@
+import { isFailedRead } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import type { ListQuery } from "~/services/serviceAnswer";
 import { type CustomerQuery, useGetCustomersV2Query } from "~/services/slices/customers.slice";
@@ -6,8 +7,9 @@ import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 /** `data` stays empty for an id that no customer has. Without an id nothing is read. */
 export function useCustomer(customerId: string | undefined, options?: Pick<ListQuery, "search" | "offset" | "limit">) {
   const query = { filter: filterPair("customerId", customerId ?? ""), ...options };
-  const { currentData, isFetching, isError, refetch } = useGetCustomersV2Query(query, { skip: !customerId });
-  return { data: currentData?.items.at(0), isLoading: isFetching && !currentData, hasFailed: isError && !currentData, refetch };
+  const read = useGetCustomersV2Query(query, { skip: !customerId });
+  const { currentData, isFetching, refetch } = read;
+  return { data: currentData?.items.at(0), isLoading: isFetching && !currentData, hasFailed: isFailedRead(read), refetch };
 }
 
 /** For a screen that saves the customer or decides by it: there is no `data` before the read made on opening has answered. */

@@ -12,7 +12,7 @@ type Mutation = Parameters<CachePatch>[0];
 type Ids = (number | string)[];
 
 const idOf = ({ id }: { id: number | string }) => String(id);
-const late = (patch: CachePatch) => reportedLate(patch, { itemKey: idOf });
+const late = (patch: CachePatch) => reportedLate(patch, { itemKey: ["id"] });
 const isOneOf = (ids: Ids) => (item: { id: number | string }) => ids.map(String).includes(idOf(item));
 
 const { getBulbGroups, getBulbGroupDetails, getMeshBulbs } = bulbReadsApi.endpoints;

@@ -50,6 +50,12 @@ it.each([
   expect(screen.getByText("SET UP").getAttribute("aria-disabled") !== "true").toBe(canSetUp);
 });
 
+it("doesn't take an answer without facts for a project without registration", async () => {
+  service.answer("GET /v1/lighting/requirements", { status: 3 });
+  await openWorkspace(`${ORANGERY}/categories/lighting/configuration`);
+  await screen.findByLabelText(/^An unexpected error occurred/);
+});
+
 it.each([
   { path: "/v1/zigbee/scan", start: "Scan Main mesh", stop: "Stop Scan", page: undefined },
   { path: "/v1/lighting/flash", start: "Flash", stop: "Flash", page: "group/401" },
@@ -220,6 +226,7 @@ describe("the bulbs of a group", () => {
     const { click, select, choose } = await open("", "Chandelier north", <ChandelierBulbs />);
     await select(101, 102);
     await choose(/Bulk Actions/, "Ungroup Bulbs");
+    expect(screen.getByRole("dialog")).toHaveTextContent("Chandelier north and Chandelier south");
     await click("Ungroup");
     await waitFor(() => expect(columnTexts("name")).toEqual([]));
     expect(service.bodies(`DELETE ${GROUPS}/401/bulbs`)).toEqual([{ locationId: "orangery", bulb_device_ids: [101, 102] }]);
@@ -259,6 +266,7 @@ describe("the bulbs of a group", () => {
   it("join the ungrouped once their group is deleted", async () => {
     const { click, act } = await open();
     await act(402, "Delete Group");
+    expect(await screen.findByRole("dialog")).toHaveTextContent("Picture lights");
     const mend = service.answer(`DELETE ${GROUPS}`, { response: { status: 3 } });
     await click("Delete");
     await screen.findByText("Failed to ungroup group.");

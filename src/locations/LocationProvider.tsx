@@ -7,10 +7,20 @@ import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { LocationContext, type OpenLocation } from "./LocationContext";
 import { useLiveLocationHeader } from "./useLiveLocationHeader";
 
-/** A save may end after the workspace has been left, when `refetch` would throw. */
+/**
+ * `refetch` throws before the query has been started, when the effects of what stands below run first, and after the workspace
+ * has been left, when a save may still end.
+ */
 function useReload(refetch: () => PromiseLike<unknown>) {
   const isStillShown = useIsStillShown();
-  return useCallback(async () => isStillShown() && refetch(), [refetch, isStillShown]);
+  const isStarted = useRef(false);
+  useEffect(() => {
+    isStarted.current = true;
+    return () => {
+      isStarted.current = false;
+    };
+  }, []);
+  return useCallback(async () => isStarted.current && isStillShown() && refetch(), [refetch, isStillShown]);
 }
 
 export function LocationProvider({ customerId, locationId, children }: LocationIds & { children: ReactNode }) {

@@ -12,7 +12,7 @@ const readHeader = locationHeaderApi.endpoints.getLocationsHeaderV1;
 // What a scan may have found.
 const SCANNED_TAGS = ["devicesV1", "locationsLocationIdDiscoveredDevicesV1"] as never[];
 
-type ScanPhase = "none" | "requested" | "running" | "complete" | "failed";
+type ScanPhase = "none" | "requested" | "running" | "complete" | "failed" | "takeover" | "takeover over";
 
 /** The location's header, followed closely while the on-site agent scans or takes a system over, whoever started that. */
 export function useLiveLocationHeader(locationId: string) {
@@ -22,7 +22,8 @@ export function useLiveLocationHeader(locationId: string) {
   const state = readHeader.useQueryState({ locationId });
   const header = state.currentData;
   const isHeaderMissing = isFailedRead(state);
-  const isBusy = scan === "running" || header?.isTakeoverRunning;
+  const isAgentAtWork = scan === "running" || scan === "takeover";
+  const isBusy = isAgentAtWork || header?.isTakeoverRunning;
   // An agent comes back, or ends a test of its own, without anybody's doing.
   const isAwaited = isHeaderMissing || (header?.hasScanDevice && !(header.isHubOnline && header.isHubIdle));
   const { refetch } = readHeader.useQuerySubscription(
@@ -32,12 +33,14 @@ export function useLiveLocationHeader(locationId: string) {
 
   // An agent that drops off in the middle of a scan never reports its end.
   const isAgentScanning = Boolean(header?.isScanning && header.isHubOnline);
-  const isScanning = scan === "requested" || scan === "running";
-  if (isAgentScanning && !isScanning) setScan("running");
-  if (!isAgentScanning && scan === "running") setScan(header?.isHubOnline ? "complete" : "failed");
+  const isScanning = scan === "requested" || isAgentAtWork;
+  if (isAgentScanning && !isScanning) setScan(header?.isTakeoverRunning ? "takeover" : "running");
+  // A takeover tells its own end, and one that was refused has scanned nothing.
+  const successfulEnd = scan === "takeover" ? "takeover over" : "complete";
+  if (!isAgentScanning && isAgentAtWork) setScan(header?.isHubOnline ? successfulEnd : "failed");
 
   useEffect(() => {
-    if (scan === "complete") dispatch(api.util.invalidateTags(SCANNED_TAGS));
+    if (scan === "complete" || scan === "takeover over") dispatch(api.util.invalidateTags(SCANNED_TAGS));
   }, [scan, dispatch]);
 
   const startScan = useCallback(async () => {

@@ -4,7 +4,7 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { dottedHostRules } from "../tools/hostRules";
+import { dottedHostField } from "~/ui/validators/hostRules";
 import { type AgentCardProps, ProToolsCard } from "../tools/ProToolsCard";
 import { OutputPanel } from "./OutputPanel";
 import { type DiagnosticTest, pingLines, useDiagnosticOptions, useDiagnostics } from "./useDiagnostics";
@@ -46,7 +46,7 @@ function DiagnosticTestForm({ disabled, isLoading, onSubmit }: FormProps) {
           required
           disabled={disabled}
         />
-        <FormField name="host" label="IP Address or URL" required validation={dottedHostRules} disabled={disabled} />
+        <FormField name="host" label="IP Address or URL" required {...dottedHostField} disabled={disabled} />
         <SubmitButton size="small" disabled={disabled} isLoading={isLoading} sx={{ alignSelf: "flex-end" }}>
           Submit
         </SubmitButton>

@@ -8,7 +8,7 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
-import { anyHostRules } from "../tools/hostRules";
+import { anyHostField } from "~/ui/validators/hostRules";
 import { OutputPanel } from "./OutputPanel";
 import { type DiagnosticTest, pingLines, useDiagnosticOptions, useDiagnostics } from "./useDiagnostics";
 
@@ -38,7 +38,7 @@ export default function DiagnosticToolsWidget({ deviceId, deviceDetails: { conne
           <FormV2<Values> defaultValues={{ url: "" }} onSuccess={({ type, url }) => runTest({ type, host: url })}>
             <Stack sx={{ gap: 3 }}>
               <FormField type="radio" name="type" label="Select the action you're like to perform." options={options} required />
-              <FormField type="url" name="url" label="IP Address or URL" required validation={anyHostRules} disabled={disabled} />
+              <FormField type="url" name="url" label="IP Address or URL" required {...anyHostField} disabled={disabled} />
               <SubmitButton disabled={disabled} isLoading={isLoading} sx={{ alignSelf: "flex-end" }}>
                 Submit
               </SubmitButton>

@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { hostOf } from "../tools/hostRules";
 import { type PingSummary, usePostDevicesPinghostV1Mutation, usePostDevicesTraceroutehostV1Mutation } from "./diagnostics.slice";
 
 export type DiagnosticTest = { type: "ping" | "traceroute"; host: string };
@@ -22,7 +21,7 @@ export function useDiagnostics(deviceId = "") {
   /** Answers whether the request succeeded. */
   async function runTest({ type, host }: DiagnosticTest) {
     setIsPingMethod(type === "ping");
-    const { error } = await (type === "ping" ? sendPing : sendTraceroute)({ deviceId, host: hostOf(host) });
+    const { error } = await (type === "ping" ? sendPing : sendTraceroute)({ deviceId, host });
     return !error;
   }
 

@@ -4,6 +4,7 @@ import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { isSameData } from "~/services/isSameData";
 import type { ScannedPort } from "~/services/slices/portScanSettings.slice";
 import { useCommand } from "~/ui/writes/useCommand";
+import { agentPortsOf } from "../scans/portScan";
 import { usePortLists } from "./usePortLists";
 
 export type PortFormValues = { ports: (Omit<ScannedPort, "port"> & { port: string })[] };
@@ -53,7 +54,8 @@ export function usePortsScannedCard(agent: DeviceFacts) {
     isOpeningEdit: opening.isBusy,
     canEdit: Boolean(current.currentData) && !isBusy,
     canSave: isValid && !isBusy,
-    showsReset: Boolean(current.currentData) && !isSameData(defaultPorts, currentPorts),
+    // An agent keeps no mark on its default entries.
+    showsReset: Boolean(current.currentData) && !isSameData(agentPortsOf(defaultPorts), agentPortsOf(currentPorts)),
     canReset: Boolean(defaults.currentData),
     edit: () => opening.run({ send: readIntoForm, failure: "The scanned ports could not be read." }),
     cancelEdit: () => setIsEditing(false),

@@ -6,10 +6,11 @@ import IconButton from "@mui/material/IconButton";
 import Radio from "@mui/material/Radio";
 import RadioGroup from "@mui/material/RadioGroup";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useController } from "react-hook-form";
+import { Tooltip } from "~/ui/text/Tooltip";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import type { TakeoverFoundLocation } from "./takeover.slice";
 
 const LEAST_PERCENT_FOUND = 30;
@@ -35,43 +36,57 @@ const outline = { border: 1, borderColor: "divider", borderRadius: 1 };
 
 function TakeoverLocationOption({ label, value, location1pDeviceCount, transferredDevices, autoExpand }: OptionProps) {
   const [isExpanded, setIsExpanded] = useState(autoExpand);
+  // It has room for half a name and no tooltip, so that neighbours would read alike.
+  const isPhone = useIsBelow("sm");
   const devices = Array.isArray(transferredDevices) ? transferredDevices : [];
   const percentFound = location1pDeviceCount ? Math.round((devices.length / location1pDeviceCount) * 100) : 0;
   const isUnavailable = percentFound < LEAST_PERCENT_FOUND;
+  const deviceCount = (
+    <Typography color="inherit" sx={{ ml: "auto" }}>
+      {devices.length}&nbsp;{devices.length === 1 ? "device" : "devices"}
+    </Typography>
+  );
 
   return (
     <Box
       sx={{
         ...outline,
         width: "100%",
-        height: isExpanded ? 190 : 65,
-        px: 3,
+        height: isPhone ? "auto" : isExpanded ? 190 : 65,
+        px: { xs: 2, sm: 3 },
         overflow: "hidden",
         transition: "height 0.3s",
         color: isUnavailable ? "text.disabled" : "text.primary",
       }}
     >
-      <Stack direction="row" sx={{ alignItems: "center", gap: 1, height: 63 }}>
+      <Stack direction="row" sx={{ alignItems: "center", gap: 1, minHeight: 63, py: { xs: 1, sm: 0 } }}>
         <FormControlLabel
           value={value}
           disabled={isUnavailable}
           control={<Radio />}
+          disableTypography
           label={
-            <Typography noWrap title={label} color="inherit">
-              {label}
-            </Typography>
+            <Box sx={{ minWidth: 0 }}>
+              <Typography noWrap={!isPhone} title={label} color="inherit" sx={{ overflowWrap: "anywhere" }}>
+                {label}
+              </Typography>
+              {isPhone && deviceCount}
+            </Box>
           }
           sx={{ minWidth: 0, mr: 0 }}
         />
         {isUnavailable && (
-          <Tooltip title="At least 30% of the connected Velmora-enabled devices must be found during a takeover scan." enterTouchDelay={0}>
+          <Tooltip title="At least 30% of the connected Velmora-enabled devices must be found during a takeover scan.">
             <ErrorIcon color="error" role="img" aria-hidden={false} tabIndex={0} />
           </Tooltip>
         )}
-        <Typography color="inherit" sx={{ ml: "auto" }}>
-          {devices.length}&nbsp;{devices.length === 1 ? "device" : "devices"}
-        </Typography>
-        <IconButton aria-label="Expand Button" aria-expanded={isExpanded} onClick={() => setIsExpanded(!isExpanded)}>
+        {!isPhone && deviceCount}
+        <IconButton
+          aria-label="Expand Button"
+          aria-expanded={isExpanded}
+          sx={isPhone ? { ml: "auto" } : undefined}
+          onClick={() => setIsExpanded(!isExpanded)}
+        >
           <ExpandMoreIcon sx={{ transition: "transform 0.3s", transform: isExpanded ? "rotate(180deg)" : "none" }} />
         </IconButton>
       </Stack>
@@ -80,7 +95,7 @@ function TakeoverLocationOption({ label, value, location1pDeviceCount, transferr
           component="ul"
           tabIndex={0}
           aria-label={`Devices of ${label}`}
-          sx={{ ...outline, maxHeight: 100, m: 0, p: 2, overflowY: "auto", typography: { xs: "caption", sm: "body2" } }}
+          sx={{ ...outline, maxHeight: 100, m: 0, mb: 3, p: 2, overflowY: "auto", typography: { xs: "caption", sm: "body2" } }}
         >
           {devices.map(({ model, macAddress }, index) => (
             <Box

@@ -1,5 +1,6 @@
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
+import { useLocationIds } from "~/locations/useLocationIds";
 import { locationAddress } from "~/services/session/addresses";
 import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/discoveredDevices.slice";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
@@ -13,6 +14,7 @@ export type InfoAfterTakeover = { customerName?: string; locationName: string; t
 
 export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) {
   const { customerData, reloadCustomerData } = use(LocationContext);
+  const { customerId } = useLocationIds();
   if (!reloadCustomerData) throw new Error("useLocationContext must be used within a LocationProvider");
 
   // The header can report the scan's end before the status does.
@@ -41,7 +43,7 @@ export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) 
       customerName: customerData?.name,
       locationName: chosen.locationName,
       transferredDevicesCount: chosen.transferredDevices.length,
-      newLocationURL: locationAddress({ customerId: customerData?.customerId ?? "", locationId: chosen.locationId }, "dashboard"),
+      newLocationURL: locationAddress({ customerId, locationId: chosen.locationId }, "dashboard"),
     });
   }
 

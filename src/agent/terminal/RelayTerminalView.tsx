@@ -2,9 +2,11 @@ import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
+import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useLoadedModule } from "~/ui/routing/useLoadedModule";
+import { WAY_OUT } from "~/ui/terminal/terminalScreen";
 import { type LineState, openRelaySession } from "./relaySession";
 
 type Props = {
@@ -31,8 +33,11 @@ export function RelayTerminalView({ address, isPlain = false, onOpen }: Props) {
 
   useEffect(() => {
     if (!openTerminal || !box.current) return;
-    const { screen, fitToBox, dispose } = openTerminal(box.current, { convertEol: !isPlain });
-    const closeLine = openRelaySession(address, screen, changeLine);
+    const { screen, fitToBox, stopHearing, dispose } = openTerminal(box.current, { convertEol: !isPlain });
+    const closeLine = openRelaySession(address, screen, (state) => {
+      if (state !== "open") stopHearing();
+      changeLine(state);
+    });
     if (!isPlain) {
       fitToBox();
       window.addEventListener("resize", fitToBox);
@@ -50,6 +55,11 @@ export function RelayTerminalView({ address, isPlain = false, onOpen }: Props) {
   return (
     <Stack sx={{ gap: 2, minWidth: 0 }}>
       <Box ref={box} sx={panel} />
+      {line === "open" && (
+        <Typography variant="caption" sx={{ "@media (pointer: coarse)": { display: "none" } }}>
+          {WAY_OUT}
+        </Typography>
+      )}
       {line === "refused" && <Alert severity="error">The connection could not be opened.</Alert>}
       {line === "dropped" && <Alert severity="warning">The connection was closed.</Alert>}
     </Stack>

@@ -5,8 +5,8 @@ import { useForm, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { dottedHostField } from "~/ui/validators/hostRules";
 import { portRegex } from "~/ui/validators/patterns";
-import { dottedHostRules } from "../tools/hostRules";
 import { type AgentCardProps, ProToolsCard } from "../tools/ProToolsCard";
 import { RelayTerminalView } from "./RelayTerminalView";
 import { findTerminalNode, type TerminalSessionForm, useTerminalSession } from "./useTerminalSession";
@@ -56,7 +56,7 @@ function TerminalConnectForm({ disabled, session, onSubmit, onSessionEnd }: Form
         />
         {protocol && (
           <>
-            <FormField name="host" label="IP Address or URL" required validation={dottedHostRules} />
+            <FormField name="host" label="IP Address or URL" required {...dottedHostField} />
             <FormField type="number" name="port" label="Port" required validation={portRules} hideSpinButtons />
           </>
         )}

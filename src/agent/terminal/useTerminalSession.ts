@@ -3,7 +3,6 @@ import { terminalRelayAddress } from "~/services/connection";
 import { actionPath, type WidgetDescriptor } from "~/services/devices/WidgetDescriptor";
 import { getEnvironmentValue } from "~/services/environment";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { hostOf } from "../tools/hostRules";
 
 export type TerminalSessionForm = Record<"protocol" | "host" | "port" | "username" | "password", string>;
 
@@ -26,7 +25,7 @@ export function useTerminalSession(node: WidgetDescriptor | undefined, macAddres
       return;
     }
     const login = protocol === "ssh" ? [username, password] : [];
-    const address = terminalRelayAddress(path, [macAddress, hostOf(host), port, "plain", ...login]);
+    const address = terminalRelayAddress(path, [macAddress, host, port, "plain", ...login]);
     setSession((last) => ({ key: (last?.key ?? 0) + 1, address }));
   }
 

@@ -3,6 +3,7 @@ import { useEffect, useRef } from "react";
 import { useLocation } from "react-router";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
+import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { DiagnosticToolsCard } from "../diagnostics/DiagnosticToolsCard";
 import { PortsScannedCard } from "../ports-card/PortsScannedCard";
@@ -47,7 +48,9 @@ export function ProToolsPage({ deviceId }: { deviceId: string }) {
     <Stack key={deviceId} sx={{ gap: 4, "& > .MuiCard-root": { height: "auto" } }}>
       <DiagnosticToolsCard agent={agent} />
       <TerminalEmulatorCard agent={agent} />
-      <PortsScannedCard agent={agent} />
+      <KnownFlags>
+        <PortsScannedCard agent={agent} />
+      </KnownFlags>
       <SystemLogsCard agent={agent} />
       <section ref={takeoverSection}>
         <ProToolsTakeoverCard agent={agent} />

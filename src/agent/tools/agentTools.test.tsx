@@ -1,13 +1,13 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { store } from "~/services/store";
+import { hostOf, isHost } from "~/ui/validators/hostRules";
 import { portScanOf } from "~service/agent/portScanSettings.routes";
 import { PIER_DEVICES } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
-import { hostOf, isHost } from "./hostRules";
 
 const TOOLS = "categories/remote-management/pro-tools";
 const PIER_TOOLS = `/customers/harbour/pier-7/${TOOLS}`;
@@ -106,6 +106,21 @@ describe("the scanned ports", () => {
     expect(portScanOf(service.world, "pier-7").ports).toEqual([colleagues, { desc: "Default", port: 8080, protocol: "HTTP" }]);
   });
 
+  it("wait for the flag that says where they are kept", async () => {
+    const flags = "POST /outside/flags/ofrep/v1/evaluate/flags";
+    controlTime();
+    const answer = service.hold(flags);
+    openApp(PIER_TOOLS);
+    await waitFor(() => expect(service.requests(flags)).not.toEqual([]));
+    await passTime(3000);
+    await screen.findAllByText("Generate System Logs");
+    expect(screen.queryByText("Ports Scanned")).toBeNull();
+    expect(service.requests("GET /v1/hub/portscansettings")).toEqual([]);
+    answer();
+    await screen.findByText("Ports Scanned");
+    await waitFor(() => expect(service.requests("GET /v1/locations/pier-7/portscansettings")).toHaveLength(1));
+  });
+
   it("say why a seventeenth can't be saved", async () => {
     portScanOf(service.world, "pier-7").ports = Array.from({ length: 16 }, (_, index) => ({
       desc: "Web",
@@ -123,6 +138,16 @@ describe("the scanned ports", () => {
     await screen.findByText("Port settings updated successfully");
   });
 
+  it("are still the default ones after an unchanged save", async () => {
+    setFlags({ newPortScanSettings: false });
+    openApp(PIER_TOOLS);
+    await press("EDIT PORTS");
+    await press("SAVE PORTS");
+    await screen.findByText("Port settings updated successfully");
+    await screen.findByText("EDIT PORTS");
+    expect(screen.queryByText("RESET TO DEFAULT")).toBeNull();
+  });
+
   it("never fall back to the old list while the agent still reports it", async () => {
     controlTime();
     service.pace.reportSeconds = 20;
@@ -135,6 +160,7 @@ describe("the scanned ports", () => {
       await screen.findByText(port);
     }
     expect(portScanOf(service.world, "hub-1").ports.map(({ port }) => port)).toEqual([2222, 2323, 80, 443]);
+    expect(screen.getByText("RESET TO DEFAULT")).toBeVisible();
     await passTime(61_000);
     expect(screen.getByText("2222")).toBeVisible();
   });

@@ -112,6 +112,7 @@ export function AudioFilesAndMessagesPage() {
           testId="message-delete"
           title="Delete Message"
           question="Are you sure you want to delete this message?"
+          name={messages.find(({ id }) => id === idToDelete)?.name}
           onDelete={() => remove(idToDelete)}
           onClose={() => setIdToDelete(undefined)}
         />

@@ -14,12 +14,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import type { OfDevice } from "../aurixRequests";
 import { DeleteDialog, PlayButton } from "./libraryControls";
 import { formatDuration } from "./message";
-import {
-  storedAudioFiles,
-  useDeleteAurixAudioFileMutation,
-  useFetchAurixAudioFilesQuery,
-  useUploadAurixAudioFileMutation,
-} from "./messages.slice";
+import { storedAudioFiles, useAudioFiles, useDeleteAurixAudioFileMutation, useUploadAurixAudioFileMutation } from "./messages.slice";
 
 const MAX_FILE_BYTES = 10 * 1024 * 1024;
 
@@ -32,14 +27,26 @@ export function AudioFilesCard({ deviceId }: OfDevice) {
   // The area holds on to its last file, and shows a refusal only while it is empty.
   const [attempts, setAttempts] = useState(0);
 
-  async function upload(file: File) {
+  function send(file: File) {
     const form = new FormData();
     form.append("audioFile", file);
     form.append("deviceId", deviceId);
+    return uploadFile(form).unwrap();
+  }
+
+  async function upload(files: File[]) {
+    let refused: File[] = [];
     await run({
-      send: () => storedAudioFiles(deviceId).write(() => uploadFile(form).unwrap()),
+      async send() {
+        const outcomes = await storedAudioFiles(deviceId).write(() => Promise.allSettled(files.map(send)));
+        refused = files.filter((_, place) => outcomes[place].status === "rejected");
+        for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
+      },
       success: "Audio file(s) uploaded successfully",
-      failure: withReason("Failed to upload audio file(s), please try again."),
+      failure(reason) {
+        const text = withReason("Failed to upload audio file(s), please try again.")(reason);
+        return files.length > 1 ? `${text} Not uploaded: ${refused.map(({ name }) => name).join(", ")}.` : text;
+      },
     });
     setAttempts((count) => count + 1);
   }
@@ -49,6 +56,7 @@ export function AudioFilesCard({ deviceId }: OfDevice) {
       <Box sx={{ display: "grid", gap: 4, gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(2, minmax(0, 1fr))" } }}>
         <FileUploadArea
           key={attempts}
+          multiple
           name="audio-files"
           accept="audio/wav, .wav"
           maxSize={MAX_FILE_BYTES}
@@ -65,7 +73,7 @@ export function AudioFilesCard({ deviceId }: OfDevice) {
 }
 
 function AudioFileList({ deviceId }: OfDevice) {
-  const { currentData, isFetching, refetch } = useFetchAurixAudioFilesQuery({ deviceId });
+  const { currentData, isFetching, refetch } = useAudioFiles(deviceId);
   const [deleteFile] = useDeleteAurixAudioFileMutation();
   const { run } = useCommand();
   const [idToDelete, setIdToDelete] = useState<number>();
@@ -88,16 +96,22 @@ function AudioFileList({ deviceId }: OfDevice) {
       );
     if (!currentData.audioFiles.length) return <Typography data-testid="audio-files-list-empty">No audio files found.</Typography>;
     return currentData.audioFiles.map(({ id, name, duration }) => (
-      <Stack key={id} direction="row" data-testid={`audio-file-${id}`} sx={{ alignItems: "center", gap: 1 }}>
+      <Stack key={id ?? name} direction="row" data-testid={`audio-file-${id}`} sx={{ alignItems: "center", gap: 1, minHeight: 40 }}>
         <AudioFileOutlinedIcon color="primary" />
         <Typography noWrap sx={{ flex: 1 }}>
           {name}
         </Typography>
-        <PlayButton name={name} />
-        <Typography color="textSecondary">{formatDuration(duration)}</Typography>
-        <IconButton aria-label={`Delete ${name}`} data-testid={`audio-file-delete-${id}`} onClick={() => setIdToDelete(id)}>
-          <DeleteOutlinedIcon />
-        </IconButton>
+        {id === undefined ? (
+          <Typography color="textSecondary">Still being added</Typography>
+        ) : (
+          <>
+            <PlayButton name={name} />
+            <Typography color="textSecondary">{formatDuration(duration ?? 0)}</Typography>
+            <IconButton aria-label={`Delete ${name}`} data-testid={`audio-file-delete-${id}`} onClick={() => setIdToDelete(id)}>
+              <DeleteOutlinedIcon />
+            </IconButton>
+          </>
+        )}
       </Stack>
     ));
   }
@@ -110,6 +124,7 @@ function AudioFileList({ deviceId }: OfDevice) {
           testId="audio-file-delete"
           title="Delete Audio File"
           question="Are you sure you want to delete this audio file?"
+          name={currentData?.audioFiles.find(({ id }) => id === idToDelete)?.name}
           onDelete={() => remove(idToDelete)}
           onClose={() => setIdToDelete(undefined)}
         />

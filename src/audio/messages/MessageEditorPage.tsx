@@ -1,3 +1,4 @@
+import Alert from "@mui/material/Alert";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
@@ -18,8 +19,8 @@ import { SetupSlider } from "../setup/setupControls";
 import { unitMarks } from "../unitMarks";
 import { storedZones } from "../zones/zones.slice";
 import { MessageFileList, pauseMarks } from "./MessageFileList";
-import { type MessageValues, toMessage, toMessageValues } from "./message";
-import { type AurixAudioFile, storedAudioFiles, storedMessages, useSaveAurixMessageMutation } from "./messages.slice";
+import { type MessageValues, toMessage, toMessageValues, withoutCleared } from "./message";
+import { storedAudioFiles, storedMessages, useAudioFiles, useSaveAurixMessageMutation } from "./messages.slice";
 
 const LIST_PAGE = "audio-files-and-messages";
 
@@ -42,22 +43,23 @@ export function MessageEditorPage() {
 function MessageEditor({ editedId }: { editedId?: number }) {
   const { deviceId } = useDevice();
   const read = useFreshRead(async () => {
-    const [{ audioFiles }, { messages }, { zones }] = await Promise.all([
+    const [, { messages }, { zones }] = await Promise.all([
       storedAudioFiles(deviceId).read(),
       storedMessages(deviceId).read(),
       storedZones(deviceId).read(),
     ]);
-    const message = messages.find(({ id }) => id === editedId);
-    return { audioFiles, defaultValues: toMessageValues(message, zones) };
+    const message = withoutCleared(messages).find(({ id }) => id === editedId);
+    return { isDeleted: editedId !== undefined && !message, defaultValues: toMessageValues(message, zones) };
   });
   if (!read.currentData) return <WaitOrFailure read={read} text="The messages, audio files or zones could not be read." />;
-  return <MessageForm {...read.currentData} editedId={editedId} />;
+  const { isDeleted, defaultValues } = read.currentData;
+  if (isDeleted) return <Alert severity="warning">This message has been deleted.</Alert>;
+  return <MessageForm defaultValues={defaultValues} editedId={editedId} />;
 }
 
-type FormProps = { audioFiles: AurixAudioFile[]; defaultValues: MessageValues; editedId?: number };
-
-function MessageForm({ audioFiles, defaultValues, editedId }: FormProps) {
+function MessageForm({ defaultValues, editedId }: { defaultValues: MessageValues; editedId?: number }) {
   const { deviceId } = useDevice();
+  const { audioFiles = [] } = useAudioFiles(deviceId).currentData ?? {};
   const { url } = useDeviceMatch();
   const { goBackOr } = useLeaveScreen();
   const [saveMessage] = useSaveAurixMessageMutation();
@@ -76,7 +78,9 @@ function MessageForm({ audioFiles, defaultValues, editedId }: FormProps) {
     const isSaved = await run({
       // A colleague may have taken the next id since the page opened.
       send: () =>
-        storedMessages(deviceId).change(({ messages }) => saveMessage({ deviceId, ...toMessage(values, messages, editedId) }).unwrap()),
+        storedMessages(deviceId).change(({ messages }) =>
+          saveMessage({ deviceId, ...toMessage(values, messages, audioFiles, editedId) }).unwrap(),
+        ),
       success: isNew ? "Message created successfully" : "Message updated successfully",
       failure: isNew ? "Failed to create message" : "Failed to update message",
     });

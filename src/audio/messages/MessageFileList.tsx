@@ -17,7 +17,9 @@ export const pauseMarks = unitMarks(0, 60, " s");
 type Props = { files: FileEntry[]; audioFiles: AurixAudioFile[]; onChange(files: FileEntry[]): void };
 
 export function MessageFileList({ files, audioFiles, onChange }: Props) {
-  const options = audioFiles.map(({ id, name }) => ({ value: id, label: name }));
+  const options = audioFiles.map(({ id, name }) =>
+    id === undefined ? { value: name, label: `${name} (still being added)`, disabled: true } : { value: id, label: name },
+  );
   const setFiles = (next: FileEntry[]) => onChange(settleFiles(next));
   const change = (key: number, fields: Partial<FileEntry>) =>
     setFiles(files.map((file) => (file.key === key ? { ...file, ...fields } : file)));
@@ -44,7 +46,7 @@ export function MessageFileList({ files, audioFiles, onChange }: Props) {
               }
             >
               <Stack sx={{ gap: 3 }}>
-                <SettingSelect<number | "">
+                <SettingSelect<number | string>
                   label="Audio File"
                   width={400}
                   options={[{ value: "", label: "Select Audio File", disabled: true }, ...options]}

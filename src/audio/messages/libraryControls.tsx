@@ -5,8 +5,9 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import IconButton from "@mui/material/IconButton";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
+import { Tooltip } from "~/ui/text/Tooltip";
 
 /** The service offers no way to play or fetch a recording. */
 export function PlayButton({ name }: { name: string }) {
@@ -25,12 +26,13 @@ type Props = {
   testId: string;
   title: string;
   question: string;
+  name?: string;
   /** Tells its own outcome. */
   onDelete(): Promise<unknown>;
   onClose(): void;
 };
 
-export function DeleteDialog({ testId, title, question, onDelete, onClose }: Props) {
+export function DeleteDialog({ testId, title, question, name, onDelete, onClose }: Props) {
   const [isDeleting, setIsDeleting] = useState(false);
 
   function confirm() {
@@ -43,7 +45,7 @@ export function DeleteDialog({ testId, title, question, onDelete, onClose }: Pro
       <DialogTitle>{title}</DialogTitle>
       <DialogContent>
         {question}
-        <br />
+        <QuestionTarget lines={[name]} />
         This action cannot be undone.
       </DialogContent>
       <DialogActions>

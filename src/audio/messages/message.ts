@@ -1,4 +1,4 @@
-import type { AurixMessage } from "./messages.slice";
+import type { AurixAudioFile, AurixMessage } from "./messages.slice";
 
 /** The device cannot delete a message: these values are written under its id instead. */
 export const clearedMessage: Omit<AurixMessage, "id"> = {
@@ -70,10 +70,11 @@ export function toMessageValues(message: AurixMessage | undefined, zones: { id: 
   };
 }
 
-/** `messages` includes the cleared ones, whose ids stay taken. */
+/** `messages` includes the cleared ones, whose ids stay taken. The files' durations are for the list alone. */
 export function toMessage(
   { files, playbacks, enabledZones, ...settings }: MessageValues,
   messages: AurixMessage[],
+  audioFiles: AurixAudioFile[],
   editedId?: number,
 ): AurixMessage {
   return {
@@ -83,6 +84,12 @@ export function toMessage(
     order: messages.find(({ id }) => id === editedId)?.order || oneAbove(messages.map(({ order }) => order)),
     repeats: playbacks,
     playbackZones: enabledZones,
-    audioEntities: files.map(({ fileId, volume, gap }, order) => ({ order, audioFileId: fileId, volume, postGapDuration: gap ?? 0 })),
+    audioEntities: files.map(({ fileId, volume, gap }, order) => ({
+      order,
+      audioFileId: fileId,
+      volume,
+      postGapDuration: gap ?? 0,
+      duration: audioFiles.find(({ id }) => id === fileId)?.duration,
+    })),
   };
 }

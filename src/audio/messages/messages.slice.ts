@@ -1,12 +1,13 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import { getNamedList, type OfDevice } from "../aurixRequests";
 
-/** `duration` is in milliseconds. */
-export type AurixAudioFile = { id: number; name: string; duration: number };
+/** `duration` is in milliseconds. The device gives it, and the `id`, to a new file. */
+export type AurixAudioFile = { id?: number; name: string; duration?: number };
 
 /** `postGapDuration` is the seconds of silence after the file. `duration`, in milliseconds, stands only in answers. */
 export type AurixAudioEntity = { order: number; audioFileId: number | null; volume: number; postGapDuration: number; duration?: number };
@@ -27,8 +28,7 @@ export type AurixMessage = {
   audioEntities: AurixAudioEntity[];
 };
 
-/** The device numbers a new file itself, and may take up to a minute to list it. */
-const FILE_LISTED_MS = [10_000, 60_000];
+const FILES_REPORT = { itemKey: ["id", "name"] };
 
 export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofilesV1", "aurixMessagesV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -39,8 +39,13 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
     /** The form has the parts `audioFile` and `deviceId`. */
     uploadAurixAudioFile: build.mutation<ServiceAnswer, FormData>({
       query: post("v1/aurix/audiofiles"),
-      onQueryStarted(_form, mutation): void {
-        for (const delayMs of FILE_LISTED_MS) refreshLater(mutation, ["aurixAudiofilesV1"], delayMs);
+      onQueryStarted(form, mutation): void {
+        const deviceId = String(form.get("deviceId"));
+        const { name } = form.get("audioFile") as File;
+        const patch = patchOne(messagesApi.endpoints.fetchAurixAudioFiles, { deviceId }, ({ audioFiles }) => {
+          if (!audioFiles.some((file) => file.name === name)) audioFiles.push({ name });
+        });
+        patchOnSuccess(mutation, reportedLate(patch, FILES_REPORT));
       },
       invalidatesTags: ["aurixAudiofilesV1"],
     }),
@@ -50,7 +55,7 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
         const patch = patchOne(messagesApi.endpoints.fetchAurixAudioFiles, { deviceId }, (answer) => {
           answer.audioFiles = answer.audioFiles.filter(({ id }) => id !== deleted);
         });
-        patchOnSuccess(mutation, reportedLate(patch));
+        patchOnSuccess(mutation, reportedLate(patch, FILES_REPORT));
       },
       invalidatesTags: ["aurixAudiofilesV1"],
     }),
@@ -73,13 +78,16 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
   }),
 });
 
-export const {
-  useFetchAurixAudioFilesQuery,
-  useUploadAurixAudioFileMutation,
-  useDeleteAurixAudioFileMutation,
-  useFetchAurixMessagesQuery,
-  useSaveAurixMessageMutation,
-} = messagesApi;
+export const { useUploadAurixAudioFileMutation, useDeleteAurixAudioFileMutation, useFetchAurixMessagesQuery, useSaveAurixMessageMutation } =
+  messagesApi;
+
+/** Reads until all files are numbered. */
+export function useAudioFiles(deviceId: string) {
+  const read = messagesApi.useFetchAurixAudioFilesQuery({ deviceId });
+  const pollingInterval = pollUntilNumbered(read.currentData?.audioFiles.map(({ id }) => id));
+  messagesApi.useFetchAurixAudioFilesQuery({ deviceId }, { skip: !pollingInterval, pollingInterval });
+  return { ...read, isFetching: read.isFetching && !pollingInterval };
+}
 
 export const storedMessages = (deviceId: string) => storedRecord(messagesApi.endpoints.fetchAurixMessages, { deviceId });
 

@@ -8,6 +8,18 @@ import { service } from "~test/service";
 import { clearedMessage, settleFiles } from "./message";
 
 const deviceId = "dsp-amplifier-1";
+
+/** Silence at 1 byte a second. */
+function wavBytes(seconds: number) {
+  const view = new DataView(new ArrayBuffer(44 + seconds));
+  for (const [offset, name] of Object.entries({ 0: "RIFF", 8: "WAVE", 12: "fmt ", 36: "data" }))
+    for (const [place, letter] of [...name].entries()) view.setUint8(Number(offset) + place, letter.charCodeAt(0));
+  view.setUint32(16, 16, true);
+  view.setUint32(28, 1, true);
+  view.setUint32(40, seconds, true);
+  return view.buffer;
+}
+
 const messages = () => playbackOf(service.world, deviceId).messages;
 
 it.each([
@@ -31,6 +43,7 @@ it("refuses a large file, shows the play time, and deletes a message by clearing
       .at(-1) as HTMLElement,
   );
   await user.click(await screen.findByText("Delete Message"));
+  expect(screen.getByRole("dialog")).toHaveTextContent("Last orders");
   await user.click(screen.getByTestId("message-delete-confirm"));
   await screen.findByText("Message deleted successfully");
   expect(messages()).toEqual([{ id: 1, ...clearedMessage }]);
@@ -45,6 +58,13 @@ it("saves a message unchanged, keeping a zone that was renamed", async () => {
   expect(messages()).toEqual([
     { ...sampleMessage, playbackZones: sampleMessage.playbackZones.with(1, { zoneId: 1, name: "Lounge", volume: 0, enabled: true }) },
   ]);
+});
+
+it("says that a message has been deleted meanwhile", async () => {
+  Object.assign(messages()[0], clearedMessage);
+  openDevicePage(`${deviceId}/edit-message/1`);
+  await screen.findByText("This message has been deleted.");
+  expect(screen.queryByText("Save")).toBeNull();
 });
 
 it("gives a new message an id that is free when it is saved", async () => {
@@ -73,20 +93,40 @@ it("does not save on Enter in a slider's box, and keeps the form after a refusal
 it("says why a file that a message plays is not deleted", async () => {
   const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
   await user.click(await screen.findByLabelText("Delete chime.wav"));
+  expect(screen.getByRole("dialog")).toHaveTextContent("chime.wav");
   await user.click(screen.getByTestId("audio-file-delete-confirm"));
   await screen.findByText("Failed to delete audio file, please try again. A message plays this file.");
   await screen.findByText("chime.wav");
 });
 
-it("lists an uploaded file once the device does", async () => {
+it("lists uploaded files at once, says which was refused, and offers them for a message when the device has numbered them", async () => {
   controlTime();
-  service.answer("POST /v1/aurix/audiofiles", {});
-  const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
+  service.pace.reportSeconds = 20;
+  const { user, goTo } = openDevicePage(`${deviceId}/audio-files-and-messages`);
   await screen.findByText("chime.wav");
-  await user.upload(screen.getByLabelText("Drag & drop to upload"), new File(["RIFF"], "bell.wav", { type: "audio/wav" }));
-  await screen.findByText("Audio file(s) uploaded successfully");
-  await screen.findByText("chime.wav");
-  playbackOf(service.world, deviceId).audioFiles.push({ id: 3, name: "closing bell.wav", duration: 2000 });
-  await passTime(11_000);
-  await screen.findByText("closing bell.wav");
+  const files = [new File([wavBytes(2)], "bell.wav", { type: "audio/wav" }), new File(["no sound"], "text.wav", { type: "audio/wav" })];
+  await user.upload(screen.getByLabelText("Drag & drop to upload"), files);
+  await screen.findByText(/^Failed to upload audio file\(s\).* Not uploaded: text\.wav\.$/);
+  await screen.findByText("bell.wav");
+  expect(screen.queryByLabelText("Delete bell.wav")).toBeNull();
+
+  await goTo(`/customers/harbour/pier-7/device/${deviceId}/create-message`);
+  expect(await screen.findByRole("option", { name: "bell.wav (still being added)" })).toBeDisabled();
+  await passTime(31_000);
+  await user.selectOptions(screen.getByLabelText("Audio File"), await screen.findByRole("option", { name: "bell.wav" }));
+  await user.type(screen.getByLabelText(/Message Name/), "Closing");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message created successfully");
+  expect(messages().at(-1)?.audioEntities).toMatchObject([{ audioFileId: 3 }]);
+});
+
+it("keeps a message's time after an edit that the device reports late", async () => {
+  service.pace.reportSeconds = 20;
+  const { user, goTo } = openDevicePage(`${deviceId}/audio-files-and-messages`);
+  await screen.findByText("0:28");
+  await goTo(`/customers/harbour/pier-7/device/${deviceId}/edit-message/1`);
+  await user.type(await screen.findByLabelText(/Message Name/), "!");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message updated successfully");
+  expect(await screen.findByRole("row", { name: /Last orders!.*0:28/ })).toBeVisible();
 });

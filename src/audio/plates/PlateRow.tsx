@@ -37,14 +37,14 @@ export function PlateRow({ read, title, description, columns = 2, children }: Ro
 type BrightnessProps = { read: Read; level?: number; disabled?: boolean; onChange(changes: { ledBrightness: number }): void };
 
 export function LedBrightnessRow({ read, level, disabled, onChange }: BrightnessProps) {
-  const shown = ledBrightnessOptions.find(({ value }) => value === level)?.value ?? 0;
+  const isListed = level === undefined || ledBrightnessOptions.some(({ value }) => value === level);
   return (
     <PlateRow read={read} title="LED Brightness" description="Change the brightness level of the LED lights on the device">
       <SettingSelect
         fullWidth
         label="Brightness"
         options={ledBrightnessOptions}
-        value={shown}
+        value={isListed ? level : 0}
         disabled={disabled}
         onChange={(ledBrightness) => onChange({ ledBrightness })}
       />

@@ -18,7 +18,7 @@ export default function AurixPairButtonHoldWidget({ deviceId }: WidgetProps) {
         fullWidth
         label="Hold Time"
         options={holdTimes}
-        value={shown.value}
+        value={data && shown.value}
         onChange={(pairButtonHoldTime) => setAurixBluetooth({ pairButtonHoldTime })}
       />
     </PlateRow>

@@ -4,6 +4,8 @@ import Radio from "@mui/material/Radio";
 import Typography from "@mui/material/Typography";
 
 export const optionCardStyle = {
+  position: "relative",
+  isolation: "isolate",
   display: "flex",
   flexDirection: "column",
   alignItems: "center",
@@ -14,6 +16,9 @@ export const optionCardStyle = {
   "& label": { m: 0, pr: 1 },
   // With the usual padding the longest labels would touch the card's edge.
   "& label > .MuiButtonBase-root": { p: 1 },
+  // The whole card chooses.
+  "& label::after": { content: '""', position: "absolute", inset: 0 },
+  "& label > *": { position: "relative", zIndex: 1 },
 };
 
 export type ConfigurationOption = {

@@ -9,11 +9,12 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ConfirmActionModal } from "~/ui/dialogs/ConfirmActionModal";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { TextField } from "~/ui/form/TextField";
 import { MonoOrStereo, NameField, OptionCards, SetupSection, SetupSlider } from "../setup/setupControls";
 import type { Changes } from "../setup/useListEditing";
 import { unitMarks } from "../unitMarks";
-import { buildInputOptions, inputGroups } from "./inputOptions";
+import { buildInputOptions, inputGroups, pairWith } from "./inputOptions";
 import { type AurixSource, aurixNoSelectionSource, aurixSourceTypeNames, isMicOrLine, SINE_GENERATOR, SourceType } from "./source";
 
 type Editing = { source: AurixSource; onChange(changes: Changes<AurixSource>): Promise<boolean> };
@@ -75,7 +76,12 @@ function PhantomPower({ source, onChange }: Editing) {
   return (
     <ConfirmActionModal
       modalTitle="Supplies 48V to the microphone"
-      modalText="This can be damaging to equipment if the microphone/source does not support it."
+      modalText={
+        <>
+          This can be damaging to equipment if the microphone/source does not support it.
+          <QuestionTarget lines={[source.name]} />
+        </>
+      }
       submitActionButtonText="Confirm"
       onSubmit={() => onChange({ phantomPower: true })}
     >
@@ -95,14 +101,14 @@ function SourceInput({ source, isInputTaken, hasGenerators, onChange }: Props & 
     ...option,
     disabled: !isMasking && isInputTaken(option.value),
   }));
-  const options = isMasking && !hasGenerators ? [{ config: "Pink Noise", value: none, disabled: true }] : offered;
+  const options = isMasking && !hasGenerators ? offered.slice(0, 1).map((pinkNoise) => ({ ...pinkNoise, disabled: true })) : offered;
 
   return (
     <SetupSection title="Input">
       <OptionCards
         label="Input"
         options={[...options, { config: "None", value: none }]}
-        value={source[field]}
+        value={isMasking || source.isMono ? source[field] : pairWith(source[field], offered)}
         onChange={(value) => onChange({ [field]: Number(value) })}
       />
       {isMasking && hasGenerators && source.generatorType === SINE_GENERATOR && (

@@ -34,10 +34,20 @@ it("bars inputs in use, but no generator with the same number", async () => {
   expect(tone.queryByText("Sine Frequency")).toBeNull();
 });
 
+it("shows the pair that has the input of a source made stereo", async () => {
+  sources()[0].physicalInput = 1;
+  const { user } = openPage();
+  const mic = await card(1);
+  await user.click(mic.getByLabelText("Stereo"));
+  expect(await mic.findByLabelText("Input 1/2")).toBeChecked();
+  expect((await card(3)).getByLabelText("Castline 1")).toBeChecked();
+});
+
 it("asks before supplying 48V, but not before ending it", async () => {
   const { user } = openPage();
   await user.click((await card(1)).getByLabelText("48V"));
   expect(service.bodies(WRITE)).toEqual([]);
+  expect(screen.getByRole("dialog")).toHaveTextContent("Host microphone");
   await user.click(screen.getByText("Confirm"));
   await screen.findByText("Successfully updated zone");
   expect(screen.queryByRole("dialog")).toBeNull();
@@ -71,9 +81,12 @@ it("tries the same slot again after a refused add, and shows its card at once", 
 
 it("offers neither generators nor settings without the flag", async () => {
   setFlags({ dspMlpPlus: false });
+  sources()[3].generatorType = 255;
   openPage();
   const tone = await card(4);
   expect(tone.getByLabelText("Pink Noise")).toBeDisabled();
+  expect(tone.getByLabelText("Pink Noise")).not.toBeChecked();
+  expect(tone.getByLabelText("None")).toBeChecked();
   expect(tone.queryByText(/Sine/)).toBeNull();
   expect(screen.queryByText("Source settings")).toBeNull();
 });

@@ -26,7 +26,7 @@ const splApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplV1", "aurixSpldatar
         const patch = patchOne(splApi.endpoints.getAurixSpldatareadrateV1, { deviceId }, ({ linkedDspZones }) => {
           Object.assign(linkedDspZones.find((zone) => zoneKey(zone) === zoneKey(written)) ?? {}, written);
         });
-        patchOnSuccess(mutation, reportedLate(patch, { itemKey: zoneKey }));
+        patchOnSuccess(mutation, reportedLate(patch, { itemKey: ["dspDeviceId dspZoneId"] }));
       },
       invalidatesTags: ["aurixSpldatareadrateV1"],
     }),

@@ -1,3 +1,4 @@
+import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
@@ -38,6 +39,7 @@ function ZoneDspForm({ zoneId, isDspMlpPlus }: { zoneId: string; isDspMlpPlus: b
     return <WaitOrFailure read={read} text="The zone's settings could not be read." />;
   }
   const { currentZone, presets } = read.currentData;
+  if (!currentZone) return <Alert severity="warning">The device has no such zone.</Alert>;
 
   return (
     <FormV2 defaultValues={toZoneDspValues(read.currentData)} onSuccess={handleFormSubmit}>
@@ -51,7 +53,7 @@ function ZoneDspForm({ zoneId, isDspMlpPlus }: { zoneId: string; isDspMlpPlus: b
         )}
         <CollapseCard title="Advanced Zone DSP Settings">
           <Stack spacing={4}>
-            {currentZone && <CrossoverSettings />}
+            <CrossoverSettings />
             <Divider />
             <CompressorBlock data={currentZone} />
           </Stack>

@@ -12,7 +12,7 @@ const BAND_WRITE = "PUT /v1/aurix/zonebiquad";
 const system = () => audioSystemOf(service.world, deviceId);
 
 const band = (number: number) => within(screen.getByLabelText(`EQ ${number}`, { selector: "[role=group]" }));
-const slider = (number: number, label: string) => band(number).getByLabelText(`0_${label}`);
+const slider = (number: number, label: string) => band(number).getByLabelText(label, { selector: "[type=range]" });
 const setGain = (number: number, value: number) => fireEvent.change(slider(number, "Gain"), { target: { value } });
 const crossoverFrequency = () => screen.getByLabelText(/Crossover Frequency/);
 const presetSelect = () => screen.getByLabelText("Room Preset", { selector: "[role=combobox]" });
@@ -217,4 +217,10 @@ it("cancels the band reads when it is left, and starts them anew on return", asy
   await goTo(`${PIER_DEVICES}/${deviceId}/create-zones/0/zone-settings`);
   await screen.findByText("EQ 10");
   expect(service.requests(READ)).toHaveLength(13);
+});
+
+it("has no form for a zone that the device does not list", async () => {
+  openDevicePage(`${deviceId}/create-zones/7/zone-settings`);
+  await screen.findByText("The device has no such zone.");
+  expect(screen.queryByText("Save DSP Settings")).toBeNull();
 });

@@ -16,8 +16,8 @@ export function ZoneOutputSelector({ zone, options, postAURIXZones }: Props & { 
   const rows = { first: options.slice(0, half), second: options.slice(half) };
 
   function choose(output: number, isWanted: boolean) {
-    postAURIXZones(zone.id, ({ physicalOutput }) => ({
-      physicalOutput: isOutputSelected(output, physicalOutput) === isWanted ? physicalOutput : toggleOutput(output, physicalOutput),
+    postAURIXZones(zone.id, (current) => ({
+      physicalOutput: isOutputSelected(output, current) === isWanted ? current.physicalOutput : toggleOutput(output, current),
     }));
   }
 
@@ -31,7 +31,7 @@ export function ZoneOutputSelector({ zone, options, postAURIXZones }: Props & { 
                 <FormControlLabel
                   label={config}
                   disabled={disabled}
-                  control={<Checkbox checked={isOutputSelected(value, zone.physicalOutput)} onChange={(_, isOn) => choose(value, isOn)} />}
+                  control={<Checkbox checked={isOutputSelected(value, zone)} onChange={(_, isOn) => choose(value, isOn)} />}
                 />
               </Paper>
             ))}

@@ -20,12 +20,7 @@ export function ZoneSetupPage() {
       {read.currentData ? (
         <Stack sx={{ gap: 4 }}>
           {zones.map((zone) => (
-            <ZoneCard
-              key={zone.id}
-              zone={zone}
-              outputOptions={determineOptionsOutput(zone.physicalOutput, zone.isMono)}
-              postAURIXZones={postAURIXZones}
-            />
+            <ZoneCard key={zone.id} zone={zone} outputOptions={determineOptionsOutput(zone)} postAURIXZones={postAURIXZones} />
           ))}
           <Button variant="text" disabled={!canAddZone} onClick={addAnotherZone} sx={{ alignSelf: "flex-start" }}>
             Add Another zone

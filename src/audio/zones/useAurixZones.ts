@@ -50,6 +50,6 @@ export function useAurixZones(deviceId: string) {
     postAURIXZone,
     canAddZone: Boolean(read.currentData) && !list.isAdding && lastZoneId < zoneCount - 1,
     addAnotherZone: () => postAURIXZones(lastZoneId + 1, { isActive: true }),
-    determineOptionsOutput: (ownOutputs: number[], isMono: boolean) => determineOptionsOutput(zones, ownOutputs, isMono),
+    determineOptionsOutput: (zone: AurixZone) => determineOptionsOutput(zones, zone),
   };
 }

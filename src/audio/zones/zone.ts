@@ -38,20 +38,26 @@ export const noRoomPreset = -1;
 
 export const defaultCrossover: Crossover = { enabled: false, frequency: 150, crossoverSlope: 0, crossoverFilterType: 0 };
 
-export const isOutputSelected = (output: number, outputs?: number[]) => outputs?.includes(output) ?? false;
+type Wiring = Pick<AurixZone, "physicalOutput" | "isMono">;
 
-export const toggleOutput = (output: number, outputs: number[] = []) =>
-  isOutputSelected(output, outputs) ? outputs.filter((other) => other !== output) : [...outputs, output];
+/** A stereo zone's `output` is the first of a pair. It may still have the second, from when it was mono. */
+export const isOutputSelected = (output: number, { physicalOutput = [], isMono }: Wiring) =>
+  physicalOutput.some((own) => own === output || (!isMono && own === output + 1));
+
+export const toggleOutput = (output: number, { physicalOutput = [], isMono }: Wiring) =>
+  isOutputSelected(output, { physicalOutput, isMono })
+    ? physicalOutput.filter((own) => !isOutputSelected(output, { physicalOutput: [own], isMono }))
+    : [...physicalOutput, output];
 
 export function widenToOutputPairs(outputs: number[]) {
   return [...new Set(outputs.flatMap((output) => [output, output % 2 === 0 ? output + 1 : output - 1]))];
 }
 
-type Wiring = Pick<AurixZone, "physicalOutput" | "isMono">;
 export type OutputOption = { config: string; value: number; disabled: boolean };
 
 /** The single outputs or pairs that a zone is offered; those that other zones play on are disabled. */
-export function determineOptionsOutput(zones: Wiring[], ownOutputs: number[] | undefined, isMono: boolean): OutputOption[] {
+export function determineOptionsOutput(zones: Wiring[], ownZone: Wiring): OutputOption[] {
+  const { isMono } = ownZone;
   const taken = zones.flatMap(({ physicalOutput = [], isMono: isOtherMono }) =>
     isMono && isOtherMono ? physicalOutput : widenToOutputPairs(physicalOutput),
   );
@@ -60,7 +66,7 @@ export function determineOptionsOutput(zones: Wiring[], ownOutputs: number[] | u
     return {
       config: isMono ? `Line Out ${value + 1}` : `Line Out ${value + 1}/${value + 2}`,
       value,
-      disabled: taken.includes(value) && !isOutputSelected(value, ownOutputs),
+      disabled: taken.includes(value) && !isOutputSelected(value, ownZone),
     };
   });
 }

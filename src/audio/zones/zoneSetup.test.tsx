@@ -4,7 +4,7 @@ import { audioSystemOf, newZone } from "~service/audio/audioSystem";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
-import { determineOptionsOutput } from "./zone";
+import { determineOptionsOutput, toggleOutput } from "./zone";
 
 const deviceId = "dsp-amplifier-1";
 const WRITE = "POST /v1/aurix/zone";
@@ -21,11 +21,18 @@ it.each([
   { own: stereo(), other: mono(5), disabled: [4] },
   { own: mono(), other: mono(5), disabled: [5] },
   { own: stereo(4), other: mono(5), disabled: [] },
+  { own: stereo(1), other: mono(5), disabled: [4] },
 ])("beside $other, $own can't have $disabled", ({ own, other, disabled }) => {
-  const options = determineOptionsOutput([own, other], own.physicalOutput, own.isMono);
+  const options = determineOptionsOutput([own, other], own);
   expect(options.map(({ value }) => value)).toEqual(own.isMono ? [0, 1, 2, 3, 4, 5, 6, 7] : [0, 2, 4, 6]);
   expect(options.filter((option) => option.disabled).map(({ value }) => value)).toEqual(disabled);
 });
+
+it.each([
+  { zone: stereo(1, 4), toggled: [4] },
+  { zone: stereo(4), toggled: [4, 0] },
+  { zone: mono(1, 0), toggled: [1] },
+])("toggles the first output or pair of $zone", ({ zone, toggled }) => expect(toggleOutput(0, zone)).toEqual(toggled));
 
 it("writes each change by itself, and shows it before the device has answered", async () => {
   const { user } = openDevicePage(`${deviceId}/configure`);

@@ -37,7 +37,7 @@ export function useControllerAccountInfo(deviceId: string): ControllerAccountInf
   }, [isError, enqueueErrorSnackbar]);
 
   const osVersion = versions?.find((version) => version.deviceId === deviceId)?.osVersion?.replace(/-res$/, "") || undefined;
-  const hasAccount = Boolean(data?.account) && !isLoading && !isError;
+  const hasAccount = Boolean(data?.account);
   const { accountName = "", email = "", commonName = "" } = data?.account?.controllerId === deviceId ? data.account : {};
 
   return useMemo(

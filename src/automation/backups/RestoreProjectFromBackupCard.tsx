@@ -9,10 +9,17 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText, isFailedRead } from "~/services/failure";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { CardFrame, CardHeading, RefreshProgress } from "../project-cards/cardParts";
-import { useGetKeysteadProjectbackupsV1Query, usePostKeysteadProjectbackupsRestoreV1Mutation } from "./projectBackups.slice";
+import {
+  type ProjectBackup,
+  useGetKeysteadProjectbackupsV1Query,
+  usePostKeysteadProjectbackupsRestoreV1Mutation,
+} from "./projectBackups.slice";
+
+const textOf = ({ createdAt, metadata }: ProjectBackup) => (metadata?.Backuptype ? `${createdAt} - ${metadata.Backuptype}` : createdAt);
 
 /** `enabled` is the caller's word that the controller can be restored now. */
 export function RestoreProjectFromBackupCard({ enabled }: { enabled: boolean }) {
@@ -25,7 +32,8 @@ export function RestoreProjectFromBackupCard({ enabled }: { enabled: boolean }) 
   useReadFailureMessage(enabled ? list : {}, "Could not fetch backups. Please try again later.");
 
   const backups = list.currentData?.backups ?? [];
-  const backupId = backups.some((backup) => backup.backupId === chosenId) ? chosenId : "";
+  const chosen = backups.find((backup) => backup.backupId === chosenId);
+  const backupId = chosen?.backupId ?? "";
 
   async function restore() {
     await run({
@@ -51,9 +59,9 @@ export function RestoreProjectFromBackupCard({ enabled }: { enabled: boolean }) 
             onChange={({ target }) => setChosenId(target.value)}
             sx={{ width: "100%", maxWidth: 300 }}
           >
-            {backups.map(({ backupId, createdAt, metadata }) => (
-              <MenuItem key={backupId} value={backupId}>
-                {metadata?.Backuptype ? `${createdAt} - ${metadata.Backuptype}` : createdAt}
+            {backups.map((backup) => (
+              <MenuItem key={backup.backupId} value={backup.backupId}>
+                {textOf(backup)}
               </MenuItem>
             ))}
           </TextField>
@@ -79,7 +87,7 @@ export function RestoreProjectFromBackupCard({ enabled }: { enabled: boolean }) 
         handleMessagesExternally
         validationKey=""
         title="Are you sure you want to restore this project?"
-        subTitle=""
+        subTitle={chosen ? <QuestionTarget lines={[textOf(chosen)]} /> : ""}
         description="This will restore the project to the state it was in when the backup was taken. This action cannot be undone. Are you sure you want to continue?"
         deleteButtonLabel="Yes, Continue"
       />

@@ -68,6 +68,7 @@ describe("by hand", () => {
     expect(screen.getByText(backups[4].createdAt)).toBeInTheDocument();
     await user.click(await screen.findByText(`${backups[0].createdAt} - Manual`));
     await clickWhenOpen(user, "Restore from Backup");
+    expect(await screen.findByRole("dialog")).toHaveTextContent(`${backups[0].createdAt} - Manual`);
     await user.click(screen.getByText("Yes, Continue"));
     await screen.findByText("Restore Backup initiated.");
     expect(service.bodies("POST /v1/keystead/projectbackups/restore")).toEqual([{ locationId: "manor", backupId: backups[0].backupId }]);

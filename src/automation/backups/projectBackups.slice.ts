@@ -32,7 +32,9 @@ const projectBackupsApi = api.enhanceEndpoints({ addTagTypes }).injectEndpoints(
         const readControllers = automationControllersApi.endpoints.getAutomationControllersV1.select({ locationId });
         const controllers = readControllers(getState() as never).data?.items ?? [];
         queryFulfilled.then(
-          () => [locationId, ...controllers.map(({ deviceId }) => deviceId)].forEach(forgetWrites),
+          () => {
+            for (const id of [locationId, ...controllers.map(({ deviceId }) => deviceId)]) forgetWrites(id);
+          },
           () => {},
         );
       },

@@ -22,7 +22,7 @@ export function ProjectConfigurationCardList({ controller, offersNewProject }: P
   const cards = useProjectConfigurationCards(controller);
   const loadingDialog = usePersistedDialogState();
   const { locationId } = useLocationIds();
-  const postClearDialog = usePersistedDialogState(false, `post-clear-project-${locationId}`);
+  const postClearDialog = usePersistedDialogState<string[]>(false, `post-clear-project-${locationId}`);
   return (
     <Grid container spacing={3}>
       {cards.configuration.map(({ key, title, description, actions }) => (

@@ -1,5 +1,6 @@
 import Button from "@mui/material/Button";
 import { useState } from "react";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { AutomationProjectStatus } from "../project/useAutomationProjectStatus";
 import { AutomationProjectType, isOrrin } from "../projectTypes";
@@ -18,6 +19,7 @@ export function MismatchAlert({ status }: { status: AutomationProjectStatus }) {
       showAsText
       automationAccount={status.automationAccountResponse?.account}
       deviceIsOffline={status.deviceIsOffline}
+      target={<QuestionTarget lines={[status.deviceDetails?.name, status.deviceDetails?.macAddress]} />}
       disableUnregisterButton={status.deviceIsOffline}
       handleUnregisterController={() => unregisterController(status.deviceId)}
     />

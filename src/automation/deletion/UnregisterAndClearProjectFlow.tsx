@@ -5,6 +5,8 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useState } from "react";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { isOrrin } from "../projectTypes";
@@ -45,6 +47,8 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
   const { deviceId } = project;
   const step = runningStep ?? (project.isRegistered && !wasUnregistered ? "unregister" : "clear");
   const isBusy = Boolean(runningStep);
+  // Only the controller itself can clear its project, while the cloud alone would unregister it.
+  const isReachable = project.isConnected;
   const mayKeepProject = !isOrrin(project.projectType);
 
   async function unregister() {
@@ -87,13 +91,21 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
           customerId={project.customerId}
         />
       ) : (
-        <ClearProjectConfirmation setCanClear={setCanClear} onConfirmClear={() => run(clear)} />
+        <>
+          <QuestionTarget lines={[project.deviceName, project.deviceMacAddress]} />
+          <ClearProjectConfirmation setCanClear={setCanClear} onConfirmClear={async () => isReachable && run(clear)} />
+        </>
       )}
       <Box sx={{ height: 4 }}>{isBusy && <LinearProgress aria-label="In progress" />}</Box>
       <ButtonRow handleBack={handleBack} handleClose={handleClose} disabled={isBusy}>
+        <ReasonIcon reason={!isReachable && "Controller is not connected."} />
         {step === "unregister" ? (
           <>
-            <Button color="error" disabled={!canUnregister || isBusy} onClick={() => run(async () => (await unregister()) && clear())}>
+            <Button
+              color="error"
+              disabled={!canUnregister || isBusy || !isReachable}
+              onClick={() => run(async () => (await unregister()) && clear())}
+            >
               Unregister + Clear Project
             </Button>
             {mayKeepProject && (
@@ -109,7 +121,7 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
                 No, Do Not Clear Project
               </Button>
             )}
-            <Button color="error" disabled={!canClear || isBusy} onClick={() => run(clear)}>
+            <Button color="error" disabled={!canClear || isBusy || !isReachable} onClick={() => run(clear)}>
               Clear Project
             </Button>
           </>

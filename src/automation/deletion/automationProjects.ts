@@ -4,6 +4,7 @@ import { type AutomationAccount, automationAccountsApi } from "~/services/slices
 import type { Customer } from "~/services/slices/Customer";
 import { devicesApi } from "~/services/slices/devices.slice";
 import { store } from "~/services/store";
+import { isDealerMappingFailure } from "../account/useLocationAutomationAccount";
 import { getControllerRegistrationStatus } from "../project/controllerRows";
 
 /** A project that a deletion would orphan, by its primary controller. */
@@ -30,27 +31,33 @@ export function projectDetails(device: DeviceFacts, answer: AutomationAccount, c
 
 const BATCH_SIZE = 10;
 
+const UNREAD = "unread";
+
 async function readAccount(locationId = "") {
   const read = await store.dispatch(automationAccountsApi.endpoints.getAccountsAutomationV2.initiate({ locationId }, READ_ONCE));
-  return read.isError ? undefined : read.data;
+  if (read.isError) return isDealerMappingFailure(read.error) ? undefined : UNREAD;
+  return read.data;
 }
 
-async function readProject(answer: AutomationAccount | undefined, customer: Customer) {
+async function readProject(answer: AutomationAccount | typeof UNREAD | undefined, customer: Customer) {
+  if (answer === UNREAD) return UNREAD;
   const deviceId = answer?.account?.hasRegisteredController && answer.account.controllerId;
-  if (!deviceId) return [];
+  if (!deviceId) return undefined;
   const read = await store.dispatch(devicesApi.endpoints.getDevicesDetailsV1.initiate({ deviceId }, READ_ONCE));
-  return !read.isError && read.data?.deviceId ? [projectDetails(read.data, answer, customer)] : [];
+  if (read.isError) return UNREAD;
+  return read.data?.deviceId ? projectDetails(read.data, answer, customer) : undefined;
 }
 
 /**
- * The registered projects of all of a customer's locations; a location whose read fails gives none. Unregistered ones are left out:
+ * The registered projects of all of a customer's locations, and whether a location could not be read. Unregistered ones are left out:
  * several projects can only be unregistered, not cleared, so they would stand in the deletion's way for ever.
  */
-export async function readCustomerProjects(customer: Customer): Promise<AutomationProjectDetails[]> {
-  const answers: (AutomationAccount | undefined)[] = [];
+export async function readCustomerProjects(customer: Customer) {
+  const answers: Awaited<ReturnType<typeof readAccount>>[] = [];
   for (let start = 0; start < customer.locations.length; start += BATCH_SIZE) {
     const batch = customer.locations.slice(start, start + BATCH_SIZE);
     answers.push(...(await Promise.all(batch.map(({ locationId }) => readAccount(locationId)))));
   }
-  return (await Promise.all(answers.map((answer) => readProject(answer, customer)))).flat();
+  const found = await Promise.all(answers.map((answer) => readProject(answer, customer)));
+  return { projects: found.filter((one) => one !== undefined && one !== UNREAD), isIncomplete: found.includes(UNREAD) };
 }

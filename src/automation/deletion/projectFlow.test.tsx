@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
-import { service } from "~test/service";
+import { changeDevice, service } from "~test/service";
 import { UnregisterAndClearProjectFlow } from "./UnregisterAndClearProjectFlow";
 import { useAutomationWorkflow } from "./useAutomationWorkflow";
 import { AutomationProjectScope } from "./useLocationAutomationProject";
@@ -54,6 +54,14 @@ it("clears nothing when the unregistration fails", async () => {
   await screen.findByText("Failed to unregister the primary controller.");
   expect(service.requests(CLEAR)).toEqual([]);
   expect(screen.getByText("Unregister Only")).toBeEnabled();
+});
+
+it("doesn't unregister a controller whose project it could not clear", async () => {
+  changeDevice("manor-main", { connectionState: "DISCONNECTED", connected: false });
+  const user = open("ashgrove", "manor");
+  await user.type(await screen.findByPlaceholderText("Type 'UNREGISTER'"), "UNREGISTER");
+  expect(screen.getByText("Unregister Only")).toBeEnabled();
+  expect(screen.getByText("Unregister + Clear Project")).toBeDisabled();
 });
 
 it("insists on clearing an Orrin project, for the exact word", async () => {

@@ -12,20 +12,27 @@ type Subject = {
 export type AutomationWorkflow = ReturnType<typeof useAutomationWorkflow>;
 
 /**
- * What a deletion dialog shows before its own steps: a wait while "reading", `UnregisterAndClearProjectFlow` with `flowProps` while
- * "pending". Only the first read is waited for: the flow's own requests cause further ones, which must not take it off the screen.
+ * What a deletion dialog shows before its own steps: a wait while "reading", `failedReads` once "unread", and
+ * `UnregisterAndClearProjectFlow` with `flowProps` while "pending". What is read after that, as the flow and the deletion cause it,
+ * takes neither off the screen.
  */
 export function useAutomationWorkflow({ scope, locationId, customerId, deviceIds }: Subject) {
   const { isLoading, failedReads, refetchAutomationProjects, ...found } = useLocationAutomationProject(scope, locationId, customerId);
-  const [wasRead, setWasRead] = useState(false);
+  const [isFree, setIsFree] = useState(false);
   const [isComplete, setIsComplete] = useState(false);
-  if (!isLoading && !wasRead) setWasRead(true);
 
   const automationProjectDetails = found.automationProjectDetails.filter(({ deviceId }) => !deviceIds || deviceIds.includes(deviceId));
   const isPending = automationProjectDetails.length > 0 && !isComplete;
-  const stateAfterReading = isPending ? "pending" : "done";
+  if (!isLoading && !failedReads.length && !isPending && !isFree) setIsFree(true);
+
+  function state() {
+    if (isPending) return "pending";
+    if (isFree || isComplete) return "done";
+    return isLoading ? "reading" : "unread";
+  }
+
   return {
-    state: wasRead ? stateAfterReading : ("reading" as const),
+    state: state(),
     isLoading,
     failedReads,
     flowProps: { automationProjectDetails, refetchAutomationProjects, onAutomationWorkflowComplete: () => setIsComplete(true) },

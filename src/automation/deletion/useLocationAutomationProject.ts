@@ -63,15 +63,21 @@ export function useLocationAutomationProject(scope: AutomationProjectScope | und
     refetchOnWindowFocus: false,
   });
 
+  const unread = [
+    ...ofLocation.failed,
+    ...(isCustomerScope && customers.isError ? [customers] : []),
+    ...(ofCustomer.isError || ofCustomer.data?.isIncomplete ? [ofCustomer] : []),
+  ];
+
   return {
-    automationProjectDetails: isCustomerScope ? (ofCustomer.data ?? NO_PROJECTS) : ofLocation.projects,
+    automationProjectDetails: isCustomerScope ? (ofCustomer.data?.projects ?? NO_PROJECTS) : ofLocation.projects,
     /** A location's project follows its account by itself. */
     async refetchAutomationProjects() {
       if (isCustomerScope && customer) await ofCustomer.refetch();
     },
     isProjectRegistered: ofLocation.isRegistered,
     isLoading: customers.isLoading || ofLocation.isLoading || ofCustomer.isFetching,
-    /** The location's reads that have failed, for `WaitOrFailure`. */
-    failedReads: ofLocation.failed,
+    /** For `WaitOrFailure`. What an earlier read has answered counts for nothing here. */
+    failedReads: unread.map(({ isFetching, refetch }) => ({ error: true, isFetching, refetch })),
   };
 }

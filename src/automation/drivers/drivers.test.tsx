@@ -45,6 +45,13 @@ it("searches and installs a driver, writes to it, and shows nothing of it on the
   expect(screen.getByLabelText("Search Driver")).toBeVisible();
 });
 
+it("doesn't show an unread driver as switched off", async () => {
+  service.refuse("GET /v1/drivers/details");
+  openInstalled();
+  await screen.findByText("The driver's details could not be read.");
+  expect(screen.queryByRole("switch", { name: "Automation" })).toBeNull();
+});
+
 it("uninstalls only once that is confirmed", async () => {
   const { user } = openInstalled();
   await screen.findByLabelText("Display Name");

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { isOnline } from "~/services/devices/ConnectionState";
-import { failureText } from "~/services/failure";
+import { failureText, isFailedRead } from "~/services/failure";
 import { READ_ONCE } from "~/services/requestOrder";
 import { store } from "~/services/store";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -68,7 +68,7 @@ export function useDeviceAutomationDrivers(deviceId: string) {
     driverToSearch,
     setDriverToSearch,
     automationShouldBeChecked: enabled || switchOn,
-    displayAutomationToggle: !(enabled && isInstalling),
+    displayAutomationToggle: !(enabled && isInstalling) && !isFailedRead(details.read),
     displaySearchBox: switchOn && isWithoutDriver,
     displayResults: !search.isSearchUninitialized && !search.isLoadingDriverSearch && isWithoutDriver,
     disableAutomationSwitch:

@@ -40,7 +40,7 @@ function changed({ deviceId, serviceName }: OfService, change: (service: Control
     const service = services?.find(({ name }) => name === serviceName);
     if (service) change(service);
   });
-  return reportedLate(patch, { itemKey: ({ name }: ControllerService) => name });
+  return reportedLate(patch, { itemKey: ["name"] });
 }
 
 export const { useGetKeysteadServicesV1Query, usePutKeysteadServicesLoglevelV1Mutation, usePutKeysteadServicesStatusV1Mutation } =

@@ -27,6 +27,7 @@ export function PartnerAccountLinkStatus() {
     if (isError) enqueueErrorSnackbar("Unable to retrieve dealer mapping information");
   }, [isError, enqueueErrorSnackbar]);
 
+  const linked = currentData?.items.at(0);
   const status = lacksCertification(currentData) ? (
     <LinkPanel onLink={() => setIsLinking(true)} />
   ) : (
@@ -46,7 +47,7 @@ export function PartnerAccountLinkStatus() {
     <>
       {currentData && !isFetching && !isError && status}
       <LinkPartnerAccountDialog open={isLinking} setOpen={setIsLinking} />
-      <RemoveDealerMappingDialog username={currentData?.items[0]?.username ?? ""} open={isRemoving} setOpen={setIsRemoving} />
+      {linked && <RemoveDealerMappingDialog username={linked.username} open={isRemoving} setOpen={setIsRemoving} />}
     </>
   );
 }

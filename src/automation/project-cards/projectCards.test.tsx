@@ -1,10 +1,12 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
 import { dealerMappingsOf } from "~service/automation/partnerAccounts";
+import { createProject } from "~service/automation/projectLifecycle";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setFlags } from "~test/flags";
 import { categoryPath, clickWhenOpen, confirmClearing, openCategory } from "~test/projects";
 import { controlTime, currentPath, passTime } from "~test/render";
+import { siteOf } from "~test/rooms";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 
@@ -90,6 +92,11 @@ describe("a card for each project", () => {
 });
 
 describe("the combined view", () => {
+  it("doesn't say of another dealer's project that it was registered elsewhere", async () => {
+    openCategory("loft");
+    await screen.findByText("Controller registered");
+  });
+
   it("closes all maintenance of a disconnected controller", async () => {
     changeDevice("manor-main", { connectionState: "DISCONNECTED", connected: false });
     openCategory("manor");
@@ -131,10 +138,30 @@ describe("the combined view", () => {
   });
 });
 
-it("leads on from the management page of a project that has been cleared", async () => {
-  const { user } = openCategory("manor", "control-automation/automation_management/manor-main/configuration_troubleshooting");
-  await clickWhenOpen(user, "CLEAR PROJECT");
-  await confirmClearing(user);
-  await clickWhenOpen(user, "YES");
-  expect(currentPath()).toBe(`${categoryPath("manor")}/configuration/set_up_project/KT`);
+describe("the management page of a project that has been cleared", () => {
+  const page = "control-automation/automation_management/manor-main/configuration_troubleshooting";
+
+  async function clear() {
+    const app = openCategory("manor", page);
+    await clickWhenOpen(app.user, "CLEAR PROJECT");
+    await confirmClearing(app.user);
+    await screen.findByText("Set Up Controller?");
+    return app;
+  }
+
+  it("leads on to a new one", async () => {
+    const { user } = await clear();
+    await screen.findByLabelText("The controller has no project.");
+    expect(screen.getByText("CLEAR PROJECT")).toBeDisabled();
+    await clickWhenOpen(user, "YES");
+    expect(currentPath()).toBe(`${categoryPath("manor")}/configuration/set_up_project/KT`);
+  });
+
+  it("asks no more once there is a new one", async () => {
+    const { reload } = await clear();
+    createProject(siteOf("manor"), siteOf("manor").controllers[0]);
+    reload();
+    await waitFor(() => expect(screen.getByText("CLEAR PROJECT")).toBeEnabled());
+    expect(screen.queryByText("Set Up Controller?")).toBeNull();
+  });
 });

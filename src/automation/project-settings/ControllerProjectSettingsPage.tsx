@@ -64,7 +64,7 @@ function ControllerSettings({ deviceId }: { deviceId: string }) {
             <PrimaryControllerCard
               controllerInfo={row}
               automationAccount={account}
-              isRegistered={Boolean(row?.registered)}
+              isRegistered={automation.hasAccountFailed ? undefined : Boolean(row?.registered)}
               disableRegisterButton={isClosed || invalidCustomer || invalidLocation}
               disableUnregisterButton={isClosed || blocksUnregistering(account)}
               disableText={details.disabledDescription}

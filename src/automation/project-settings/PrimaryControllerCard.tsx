@@ -16,7 +16,12 @@ function titleAt(pathname: string) {
   return pathname.includes("control-automation") ? "Primary Keystead Controller" : "Primary Controller";
 }
 
-type Props = RegistrationProps & { controllerInfo?: AutomationController; disableText?: string };
+type Props = Omit<RegistrationProps, "isRegistered"> & {
+  controllerInfo?: AutomationController;
+  disableText?: string;
+  /** Absent while nobody can tell. */
+  isRegistered?: boolean;
+};
 
 export function PrimaryControllerCard({ controllerInfo, isRegistered, ...actions }: Props) {
   const ids = useLocationIds();
@@ -28,15 +33,17 @@ export function PrimaryControllerCard({ controllerInfo, isRegistered, ...actions
 
   return (
     <div>
-      {invalidLocation && !isRegistered && <LocationDetailsMissingAlert />}
+      {invalidLocation && isRegistered === false && <LocationDetailsMissingAlert />}
       <CardFrame>
         <CardHeading title={titleAt(pathname)}>
-          <ControllerRegistrationButtons
-            {...actions}
-            isControllerRegistered={isRegistered}
-            variant="outlined"
-            idPrefix="automation-project-registration-actions"
-          />
+          {isRegistered !== undefined && (
+            <ControllerRegistrationButtons
+              {...actions}
+              isControllerRegistered={isRegistered}
+              variant="outlined"
+              idPrefix="automation-project-registration-actions"
+            />
+          )}
         </CardHeading>
         {isError && <ReadFailure text="The controller's details could not be read." onReload={refetch} />}
         <Fields columns={{ xs: 2, lg: 3 }}>

@@ -17,7 +17,7 @@ import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 
 /** The state of a page's `ClearProjectDialog`. It belongs to the page, since the cleared project's cards go away. */
 export function useClearProjectFlow() {
-  const postClearDialog = usePersistedDialogState(false, `post-clear-project-${useLocationIds().locationId}`);
+  const postClearDialog = usePersistedDialogState<string[]>(false, `post-clear-project-${useLocationIds().locationId}`);
   const loadingDialog = usePersistedDialogState();
   const [isOpen, setIsOpen] = useState(false);
   const [deviceId, setDeviceId] = useState<string>();

@@ -13,6 +13,7 @@ describe("the category's page", () => {
   it("clears the project whose button was pressed, and asks about a new one even after a reload", async () => {
     const { user, reload } = openCategory("duplex");
     await clickWhenOpen(user, "Clear Project", 1);
+    expect(await screen.findByRole("dialog")).toHaveTextContent("Upstairs controller");
     await confirmClearing(user);
     await screen.findByText("Set Up Controller?");
     expect(service.bodies("POST /v1/keystead/clearproject")).toEqual([{ deviceId: "duplex-second" }]);
@@ -59,6 +60,13 @@ describe("the category's page", () => {
     await user.click(allow);
     await screen.findByText("Allow Assist setting could not be updated");
     await waitFor(() => expect(allow).not.toBeChecked());
+  });
+
+  it("offers no Assist purchases without an account to store them in", async () => {
+    Object.assign(siteOf("manor").account ?? {}, { locationId: undefined });
+    openCategory("manor");
+    await screen.findByText("Keystead Project Settings");
+    expect(screen.queryByLabelText("Allow Assist Purchases")).toBeNull();
   });
 
   it("keeps its cards and what was saved when the account can't be read again", async () => {

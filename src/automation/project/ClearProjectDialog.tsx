@@ -10,8 +10,10 @@ import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress } from "~/services/session/addresses";
+import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { AutomationProjectType, projectSetupPage } from "../projectTypes";
 import { ProjectProgressDialog } from "./ProjectProgressDialog";
@@ -19,6 +21,8 @@ import { useAutomationControllers } from "./useAutomationControllers";
 
 /** As `usePersistedDialogState` answers it. */
 type DialogState = { isOpen: boolean; open: () => void; close: () => void };
+/** It holds the controllers whose projects were left. */
+type QuestionState = Omit<DialogState, "open"> & { data?: string[]; open: (projectsLeft: string[]) => void };
 
 type Props = {
   isClearProjectConfirmationOpen: boolean;
@@ -30,14 +34,16 @@ type Props = {
   moveDevicesToUnassignedRoom?: () => Promise<unknown>;
   /** Runs in place of the question whether to set up a new project. */
   deleteDevices?: () => Promise<unknown>;
-  postClearDialog?: DialogState;
+  postClearDialog?: QuestionState;
   loadingDialog?: DialogState;
 };
 
 /** Has "CLEAR" typed, unregisters the controller if need be, wipes its project and offers a new one. */
 export function ClearProjectDialog({ deviceId, postAction, postClearDialog, loadingDialog, ...props }: Props) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const controllers = useAutomationControllers({ locationId: useLocationIds().locationId });
+  const { locationId } = useLocationIds();
+  const controllers = useAutomationControllers({ locationId });
+  const projects = useProjectsOnControllers(locationId);
   const target = controllers.locationControllersWithProjects.find((row) => !deviceId || row.deviceId === deviceId);
 
   async function unregister(deviceId: string) {
@@ -56,7 +62,7 @@ export function ClearProjectDialog({ deviceId, postAction, postClearDialog, load
       return postClearDialog?.close();
     }
     enqueueSuccessSnackbar("Project has been cleared");
-    if (!props.deleteDevices) return postClearDialog?.open();
+    if (!props.deleteDevices) return postClearDialog?.open(projects?.filter((id) => id !== deviceId) ?? []);
     postAction?.();
     await props.deleteDevices();
   }
@@ -64,6 +70,9 @@ export function ClearProjectDialog({ deviceId, postAction, postClearDialog, load
   async function confirm() {
     props.setIsClearProjectConfirmationOpen(false);
     if (!target) return void enqueueErrorSnackbar("Device cannot be found in list");
+    // It may have come up since the dialog was opened.
+    const obstacle = controllers.disableCardText("ClearProject", target);
+    if (obstacle) return void enqueueErrorSnackbar(obstacle);
     if (!target.registered) await props.moveDevicesToUnassignedRoom?.();
     else if (!(await unregister(target.deviceId))) return;
     await clear(target.deviceId);
@@ -78,7 +87,7 @@ export function ClearProjectDialog({ deviceId, postAction, postClearDialog, load
         handleMessagesExternally
         validationKey="CLEAR"
         title="Clear Project"
-        subTitle=""
+        subTitle={target ? <QuestionTarget lines={[target.name, target.deviceDetails?.macAddress]} /> : ""}
         description={`Are you sure you want to proceed with ${target?.registered ? "unregistering and " : ""}clearing the project?`}
         helperMessage='This process can not be undone. To initiate, type "CLEAR" in the field below.'
         deleteButtonLabel="CLEAR PROJECT"
@@ -96,8 +105,17 @@ export function ClearProjectDialog({ deviceId, postAction, postClearDialog, load
   );
 }
 
-function SetUpQuestion({ dialog, onDeclined }: { dialog: DialogState; onDeclined?: () => void }) {
+/** The ids of the controllers that have one. */
+const useProjectsOnControllers = (locationId: string) =>
+  useGetAutomationControllersV1Query({ locationId })
+    .currentData?.items.filter(({ hasProject }) => hasProject)
+    .map(({ deviceId }) => deviceId);
+
+function SetUpQuestion({ dialog, onDeclined }: { dialog: QuestionState; onDeclined?: () => void }) {
   const ids = useLocationIds();
+  // It outlasts a reload, and may come back when the location has long had a new project.
+  const projects = useProjectsOnControllers(ids.locationId);
+  const isStillOpen = dialog.isOpen && projects?.every((id) => dialog.data?.includes(id));
   const { categoryId = "control-automation" } = useParams();
   const navigate = useNavigate();
   const [ktOrrinUpgrades] = useSplitTreatment(FeatureFlag.ktOrrinUpgrades);
@@ -115,7 +133,7 @@ function SetUpQuestion({ dialog, onDeclined }: { dialog: DialogState; onDeclined
   }
 
   return (
-    <Dialog id="postclearproject_popup" open={dialog.isOpen} fullWidth maxWidth="sm" onClose={decline}>
+    <Dialog id="postclearproject_popup" open={Boolean(isStillOpen)} fullWidth maxWidth="sm" onClose={decline}>
       <DialogTitle>Set Up Controller?</DialogTitle>
       <DialogContent>
         <DialogContentText>The project has been cleared. Would you like to set up the controller with a new project?</DialogContentText>

@@ -53,7 +53,7 @@ export function getControllerRegistrationStatus(
   device: Pick<DeviceFacts, "connectionState" | "poe"> & { ocpState?: unknown } = {},
   isRegistered = false,
   isRegisteredOutside = false,
-  { account }: AutomationAccount = {},
+  { account, hasAccountFailed }: AutomationAccount & Pick<ControllerSources, "hasAccountFailed"> = {},
   brokerStatus?: BrokerStatus,
 ): string {
   const health = deviceHealthStep({ connectionState: device.connectionState, ocpState: device.ocpState, poeStatus: device.poe?.notifyPoe });
@@ -62,13 +62,16 @@ export function getControllerRegistrationStatus(
   if (health === DeviceHealth.Critical) return "Controller is offline";
   if (isRegisteredOutside) return "Controller registered, not via Velmora";
   if (!isRegistered) return "Controller unregistered";
+  if (hasAccountFailed) return "Controller registered";
   if (isInviteExpired(account)) return "Controller registered, invitation expired";
   return account?.inviteStatus === "COMPLETE" ? "Controller registered, handoff completed" : "Controller registered, handoff not completed";
 }
 
-/** Its project was registered with the brand's own programming tool. */
-export function isRegisteredOutside(deviceId: string | undefined, { controllers = [], account }: ControllerSources): boolean {
-  return deviceId !== account?.controllerId && controllers.some((one) => one.deviceId === deviceId && one.hasProject && one.registered);
+/** Its project was registered with the brand's own programming tool. Without the account's word nobody can tell. */
+export function isRegisteredOutside(deviceId: string | undefined, sources: ControllerSources): boolean {
+  const { controllers = [], account, hasAccountFailed } = sources;
+  if (hasAccountFailed || deviceId === account?.controllerId) return false;
+  return controllers.some((one) => one.deviceId === deviceId && one.hasProject && one.registered);
 }
 
 function brokerStatusOf(record?: AutomationControllerListItem, device?: DeviceListItem): BrokerStatus {
@@ -130,6 +133,7 @@ export function buildControllerRows(sources: ControllerSources): AutomationContr
       controllerValidationState: record.registered && !ownAccount ? "InvalidControllerNoCSBrokerMapping" : "ValidState",
       statusInfo: getControllerRegistrationStatus(device, isRegistered, isRegisteredOutside(record.deviceId, sources), {
         account: ownAccount,
+        hasAccountFailed,
       }),
     };
   });

@@ -69,7 +69,7 @@ type Options = Partial<ComponentProps<typeof ClearProjectDialog>>;
 
 function Page(options: Options) {
   const [isOpen, setIsOpen] = useState(true);
-  const dialogs = { loadingDialog: usePersistedDialogState(), postClearDialog: usePersistedDialogState() };
+  const dialogs = { loadingDialog: usePersistedDialogState(), postClearDialog: usePersistedDialogState<string[]>() };
   if (useAutomationControllers(useLocationIds()).isLoading) return null;
   return (
     <ClearProjectDialog isClearProjectConfirmationOpen={isOpen} setIsClearProjectConfirmationOpen={setIsOpen} {...dialogs} {...options} />

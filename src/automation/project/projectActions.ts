@@ -14,7 +14,9 @@ export const AutomationProjectAction = {
 } as const;
 export type AutomationProjectAction = keyof typeof AutomationProjectAction;
 
-export type ProjectSituation = Pick<ControllerSources, "controllers" | "account"> & {
+export type ProjectSituation = Pick<ControllerSources, "controllers" | "account" | "hasAccountFailed"> & {
+  /** The account could not be read because it is another dealer's. */
+  isManagedElsewhere?: boolean;
   isSharedIn?: boolean;
   dealerNotVerified?: boolean;
   /** Of the update that the project's controller needs, if it needs one. */
@@ -24,7 +26,12 @@ export type ProjectSituation = Pick<ControllerSources, "controllers" | "account"
   isError?: boolean;
 };
 
-type Row = Pick<AutomationController, "deviceId" | "isConnected" | "registered" | "controllerValidationState">;
+type Row = Pick<AutomationController, "deviceId" | "isConnected" | "registered" | "hasProject" | "controllerValidationState">;
+
+const UNREAD = "Controllers data cannot be retrieved from the server. Please try again later.";
+
+/** What these may do hangs on the project's registration and handoff. */
+const needsAccount: AutomationProjectAction[] = ["ProjectSettings", "BackupSchedule", "ClearProject"];
 
 const sharedLocationTexts: Partial<Record<AutomationProjectAction, string>> = {
   AddController: "Unable to add a project in a shared location.",
@@ -34,6 +41,9 @@ const sharedLocationTexts: Partial<Record<AutomationProjectAction, string>> = {
 
 function registrationObstacle(action: AutomationProjectAction, row: Row | undefined, situation: ProjectSituation) {
   const { account } = situation;
+  if (situation.hasAccountFailed && needsAccount.includes(action)) {
+    return situation.isManagedElsewhere ? "This system is being managed by another Professional Integrator." : UNREAD;
+  }
   if (action === "BackupSchedule" && !row?.registered) return "Controller is not registered";
   if (isRegisteredOutside(row?.deviceId, situation)) {
     const portal = getEnvironmentValue("CUSTOMER_PORTAL_HOST") || "the Keystead customer portal";
@@ -74,7 +84,7 @@ export function unavailableReason(action: AutomationProjectAction, row: Row | un
 
   const obstacle = registrationObstacle(action, row, situation) ?? passingObstacle(situation);
   if (obstacle) return obstacle;
-  if (action === "AddController" && situation.isError)
-    return "Controllers data cannot be retrieved from the server. Please try again later.";
+  if (action === "AddController" && situation.isError) return UNREAD;
+  if (action === "ClearProject" && row?.hasProject === false) return "The controller has no project.";
   return isInvalidFor(action, row) ? "Project is in invalid state." : "";
 }

@@ -52,6 +52,11 @@ describe("the rows", () => {
     [{ account: { controllerId: "unlisted" } }, ["Controller registered, not via Velmora", "No communication with controller"]],
   ])("of %j say %j", (site, texts) => expect(buildControllerRows(sources(site)).map(({ statusInfo }) => statusInfo)).toEqual(texts));
 
+  it("don't guess what an unread account would say of a registration", () => {
+    const [row] = buildControllerRows({ ...sources({}), account: undefined, hasAccountFailed: true });
+    expect(row).toMatchObject({ statusInfo: "Controller registered", automationAccountStatus: "AccountError" });
+  });
+
   it("give the registration and the credentials to the account's controller only", () => {
     expect(buildControllerRows(sources({ account: { controllerId: "unlisted" } }))).toMatchObject([
       { registered: false, temporaryPassword: undefined, controllerValidationState: "InvalidControllerNoCSBrokerMapping" },
@@ -80,6 +85,8 @@ it.each<[AutomationProjectAction, Site, ProjectSituation, string]>([
   ["ProjectSettings", withoutProject, {}, ""],
   ["ProjectSettings", { ...withoutProject, account: { hasRegisteredController: false } }, {}, "Project is in invalid state."],
   ["ControllerLogs", withoutProject, {}, "Project is in invalid state."],
+  ["BackupSchedule", registeredOutside, { hasAccountFailed: true }, "Controllers data cannot be retrieved from the server. Please try again later."],
+  ["ProjectSettings", registeredOutside, { hasAccountFailed: true, isManagedElsewhere: true }, "This system is being managed by another Professional Integrator."],
   ["ClearProject", withoutProject, {}, "Project is in invalid state."],
 ])("%s on %j in %j: '%s'", (action, site, situation, reason) => {
   const row = buildControllerRows(sources(site)).find(({ hasProject }) => hasProject);

@@ -31,6 +31,8 @@ export function useAutomationControllers({ locationId, projectType }: { location
   const situation: ProjectSituation = {
     controllers,
     account,
+    hasAccountFailed: rows.hasAccountFailed,
+    isManagedElsewhere: rows.isDealerMappingError,
     isSharedIn,
     dealerNotVerified,
     neededUpdateStatus: status.deviceOsUpdateRequired ? status.deviceOsFirmwareUpdateStatus : undefined,

@@ -40,6 +40,8 @@ export function useControllerRows(locationId: string, freshness: { refetchOnMoun
     isLoading: isUnread || isFirstLoad(deviceList) || isFirstLoad(roomList),
     isFetching: reads.some((read) => read.isFetching),
     isError: reads.some((read) => read.isError),
+    /** Not after a failed refresh. */
+    hasAccountFailed,
     /** A part of the rows has never been read. After a failed refresh they stand as they were. */
     areRowsIncomplete: hasAccountFailed || [list, deviceList, roomList].some(isFailedRead),
     /** Nothing can be said of projects and registrations. Another dealer's account is an answer, not a failure. */

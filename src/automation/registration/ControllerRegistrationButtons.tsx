@@ -1,11 +1,11 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import { use, useState } from "react";
+import { type ReactNode, use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import type { AutomationAccountRecord } from "~/services/slices/automationAccounts.slice";
-import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
-import { hasInvitation, isInviteExpired } from "../account/invitation";
+import { isInviteExpired } from "../account/invitation";
+import { UnregisterDialog } from "./UnregisterDialog";
 
 type Props = {
   isControllerRegistered: boolean;
@@ -20,6 +20,8 @@ type Props = {
   variant?: "outlined";
   idPrefix?: string;
   deviceIsOffline?: boolean;
+  /** Names the controller, where the page behind shows others too. */
+  target?: ReactNode;
   /** The caller's own reason for a disabled button. */
   disableText?: string;
 };
@@ -71,17 +73,12 @@ export function ControllerRegistrationButtons(props: Props) {
         </Button>
       )}
       <ReasonIcon reason={obstacle} />
-      <RemoveConfirmationDialog
+      <UnregisterDialog
         isOpen={isConfirming}
+        automationAccount={props.automationAccount}
+        target={props.target}
         onClose={() => setIsConfirming(false)}
         onSubmit={unregister}
-        handleMessagesExternally
-        validationKey={hasInvitation(props.automationAccount) ? "UNREGISTER" : ""}
-        title="Unregister Controller?"
-        subTitle=""
-        description="If a controller is unregistered, remote access will be removed and this project will only be accessible on the local network."
-        helperMessage="There appears to be an invitation for handoff already sent. Type 'UNREGISTER' if you wish to proceed with unregistering the project?"
-        deleteButtonLabel="UNREGISTER"
       />
     </Stack>
   );

@@ -1,13 +1,12 @@
-import Autocomplete from "@mui/material/Autocomplete";
 import Button from "@mui/material/Button";
 import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
-import TextField from "@mui/material/TextField";
 import { skipToken } from "@reduxjs/toolkit/query";
-import { useController, useForm, useWatch } from "react-hook-form";
+import { useForm, useWatch } from "react-hook-form";
 import { useUser } from "~/services/session/UserContext";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { FormChooser } from "~/ui/fields/chooser/FormChooser";
 import { SelectCard } from "~/ui/fields/select-cards/SelectCard";
 import { SelectCardGroup } from "~/ui/fields/select-cards/SelectCardGroup";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -74,7 +73,13 @@ export function RegisterControllerForm({ onCancel, onSubmit, locationMapped }: P
             <DialogContentText sx={{ mb: 3 }}>
               Relink this controller to an existing {brand} project by selecting the Account Name or Controller Common Name below.
             </DialogContentText>
-            <PartnerAccountField accounts={accounts.currentData?.data ?? []} isLoading={accounts.isFetching} />
+            <FormChooser
+              required
+              name="csAccountId"
+              loading={accounts.isFetching}
+              options={(accounts.currentData?.data ?? []).map(toChoice)}
+              field={{ label: "Select Account" }}
+            />
             {accounts.isError && <ReadFailure text="The accounts could not be read." onReload={accounts.refetch} />}
           </>
         )}
@@ -91,18 +96,8 @@ export function RegisterControllerForm({ onCancel, onSubmit, locationMapped }: P
   );
 }
 
-function PartnerAccountField({ accounts, isLoading }: { accounts: PartnerAccount[]; isLoading: boolean }) {
-  const { field } = useController<Values, "csAccountId">({ name: "csAccountId", rules: { required: true } });
-  return (
-    <Autocomplete
-      options={accounts}
-      loading={isLoading}
-      value={accounts.find((account) => String(account.csAccountId) === field.value) ?? null}
-      onChange={(_event, account) => field.onChange(account ? String(account.csAccountId) : "")}
-      getOptionKey={(account) => account.csAccountId}
-      getOptionLabel={({ csAccountName, commonName }) => (commonName ? `${csAccountName} (${commonName})` : csAccountName)}
-      getOptionDisabled={({ commonName }) => Boolean(commonName)}
-      renderInput={(params) => <TextField {...params} label="Select Account" required name={field.name} inputRef={field.ref} />}
-    />
-  );
-}
+const toChoice = ({ csAccountId, csAccountName, commonName }: PartnerAccount) => ({
+  id: String(csAccountId),
+  label: commonName ? `${csAccountName} (${commonName})` : csAccountName,
+  disabled: Boolean(commonName),
+});

@@ -1,7 +1,9 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { forgetWrites } from "~/services/lateReports";
 import { del, get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { controllerFactsApi } from "../controller/controllerFacts.slice";
 
 type OnController = { deviceId: string };
 
@@ -52,11 +54,17 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
     }),
     clearProject: build.mutation<ServiceAnswer, OnController>({
       query: post("v1/keystead/clearproject"),
-      onQueryStarted: ({ deviceId }, { queryFulfilled }) =>
-        queryFulfilled.then(
+      onQueryStarted({ deviceId }, mutation): void {
+        mutation.queryFulfilled.then(
           () => forgetWrites(deviceId),
           () => {},
-        ),
+        );
+        // The director restarts without its project. Until it does, it reports that it is connected, which a set-up would rely on.
+        const restart = patchOne(controllerFactsApi.endpoints.getKeysteadStatusV1, { deviceId }, (status) => {
+          status.statusInfo = { ...status.statusInfo, director: "initializing" };
+        });
+        patchOnSuccess(mutation, reportedLate(restart));
+      },
       invalidatesTags: clearedTags,
     }),
     getAccountsV1: build.query<{ data: PartnerAccount[] }, { dCode: string }>({

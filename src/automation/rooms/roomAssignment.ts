@@ -27,8 +27,16 @@ export function useAssignToRoomEligibility({ selectedRows = [], selectedRoom }: 
     ktOrrinUpgrades,
     primaryControllerHasMismatch: project.isMismatchBetweenCloudServiceAndController,
   });
+  const clearsProject = eligibility.defaultRoomCanNotAcceptPrimaryControllerUntilClearingTheProject;
   const { areProjectsUnknown, retry } = project;
-  return { ...eligibility, isLoading: project.isLoading || project.isFetching, areProjectsUnknown, retry };
+  return {
+    ...eligibility,
+    /** Why the project can't be cleared now, where the move would do so. */
+    clearObstacle: clearsProject ? project.disableCardText("ClearProject", eligibility.primaryLocationController) : "",
+    isLoading: project.isLoading || project.isFetching,
+    areProjectsUnknown,
+    retry,
+  };
 }
 
 type Selection = {
@@ -65,14 +73,23 @@ export function unregisteredSelection(check: SelectionCheck) {
   };
 }
 
-type ButtonInputs = SelectionCheck & { isLoading: boolean; devicesToAdd: Identified[]; selectedRoom?: Room; rooms?: Room[] };
+type ButtonInputs = SelectionCheck & {
+  isLoading: boolean;
+  devicesToAdd: Identified[];
+  selectedRoom?: Room;
+  rooms?: Room[];
+  clearObstacle?: string;
+};
 
-/** A button is off exactly where a warning says "This action is disabled", and while the room is not among the location's. */
-export function useAssignToRoomButtonState({ isLoading, devicesToAdd, selectedRoom, rooms = [], ...check }: ButtonInputs) {
+/** A button is off exactly where a warning says why, and while the room is not among the location's. */
+export function useAssignToRoomButtonState({ isLoading, devicesToAdd, selectedRoom, rooms = [], clearObstacle, ...check }: ButtonInputs) {
   const { controllerNotRegisteredPrimarySelected, controllerNotRegisteredNonPrimarySelected } = unregisteredSelection(check);
   const isReady = !isLoading && devicesToAdd.length > 0 && rooms.some(({ id }) => id === selectedRoom?.id);
-  const disableClear = () => !isReady || controllerNotRegisteredNonPrimarySelected;
-  return { disableClear, disableContinue: () => disableClear() || (controllerNotRegisteredPrimarySelected && !selectedRoom?.isDefault) };
+  const disableMove = () => !isReady || controllerNotRegisteredNonPrimarySelected;
+  return {
+    disableClear: () => disableMove() || Boolean(clearObstacle),
+    disableContinue: () => disableMove() || (controllerNotRegisteredPrimarySelected && !selectedRoom?.isDefault),
+  };
 }
 
 export function useProjectSetupNavigation({ selectedRoom }: { selectedRoom?: Room }) {

@@ -28,7 +28,8 @@ export function useRoomMove({ devices, room, isBusy }: { devices: DeviceListItem
   const hasControllers = devices.some(({ type }) => isAutomationControllerType(type));
   const areControllersUnknown = hasControllers && eligibility.areProjectsUnknown;
   const isLoading = isBusy || areControllersUnknown || (hasControllers && eligibility.isLoading);
-  const buttons = useAssignToRoomButtonState({ ...check, isLoading, devicesToAdd: devices, selectedRoom: room, rooms });
+  const { clearObstacle } = eligibility;
+  const buttons = useAssignToRoomButtonState({ ...check, isLoading, devicesToAdd: devices, selectedRoom: room, rooms, clearObstacle });
 
   const controllersToMove = eligibility.allControllerKindSelectedDevicesNotInSelectedRoom;
   const disabledSelectedDevices = room ? eligibility.anyKindSelectedDevicesNotToTouch : [];

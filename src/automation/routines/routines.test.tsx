@@ -56,12 +56,30 @@ describe("the list", () => {
     await user.click(screen.getByLabelText("Select all routines"));
     await choose(user, "Bulk Actions", "Delete Routines");
     await user.click(await screen.findByRole("button", { name: "Apply" }));
-    await user.click(within(screen.getByRole("dialog", { name: "Delete Routines" })).getByText("Confirm"));
+    const question = screen.getByRole("dialog", { name: "Delete Routines" });
+    expect(question).toHaveTextContent("Good Night and Welcome Home");
+    await user.click(within(question).getByText("Confirm"));
 
     await screen.findByText("There was an error deleting selected routines. Welcome Home");
     await screen.findByText("Good Night was deleted");
     expect(columnTexts("name")).toEqual(["Welcome Home"]);
-    expect(screen.getByText("Apply")).toBeDisabled();
+    await waitFor(() => expect(screen.getByText("Apply")).toBeEnabled());
+    expect(screen.getByLabelText("Select Welcome Home")).toBeChecked();
+  });
+
+  it("names what it could not switch among many, and keeps only that selected", async () => {
+    service.intercept(`PATCH ${PATH}`, ({ body }, pass) =>
+      (body as { routineId: number }).routineId === 2 ? Response.json({ error: "busy" }) : pass(),
+    );
+    const { user } = await openWorkspace(`${MANOR}/${LIST}`);
+    await screen.findByLabelText("Enable Good Night");
+    await user.click(screen.getByLabelText("Select all routines"));
+    await choose(user, "Bulk Actions", "Disable Routines");
+    await user.click(screen.getByRole("button", { name: "Apply" }));
+    await screen.findByText("Failed to disable routine. Welcome Home");
+    await waitFor(() => expect(screen.getByText("Apply")).toBeEnabled());
+    expect(screen.getByLabelText("Select Good Night")).not.toBeChecked();
+    expect(screen.getByLabelText("Select Welcome Home")).toBeChecked();
   });
 
   it("switches only what the search shows, and does not switch back while the controller reports its old state", async () => {
@@ -165,6 +183,13 @@ describe("a routine's page", () => {
     expect(panelName).toHaveValue("Front12");
   });
 
+  it("leaves a code alone that the controller keeps to itself", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await user.click(await screen.findByLabelText("Panel code"));
+    await user.click(screen.getByLabelText("Also at weekends"));
+    expect(await sent(1)).toMatchObject({ id: "weekends" });
+  });
+
   it("moves a slider by each press of an arrow key, also while the first is on the way", async () => {
     const release = service.hold(`POST ${PATH}/1/command`);
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
@@ -235,8 +260,8 @@ describe("a routine's page", () => {
     await user.click(screen.getByLabelText("Routine Name"));
     await user.click(document.body);
     release();
-    const saved = { routineId: 1, enabled: false, name: "Bedtime" };
-    await waitFor(() => expect(service.bodies(`PATCH ${PATH}`)).toEqual([saved, saved]));
+    await waitFor(() => expect(enable).not.toBeChecked());
+    expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 1, enabled: false, name: "Bedtime" }]);
   });
 
   it("keeps a list within its limits, and sends it on closing", async () => {

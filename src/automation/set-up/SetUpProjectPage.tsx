@@ -36,6 +36,7 @@ function SetUp({ projectType, preselectedControllerId }: { projectType: string; 
   const { setUp, isRunning, rooms, ...progress } = useProjectSetUp(projectType);
   const [pickedId, setPickedId] = useState(preselectedControllerId);
   const [roomId, setRoomId] = useState<string>(useLocation().state?.preselectedRoomId ?? "");
+  const [isCreatingRoom, setIsCreatingRoom] = useState(false);
   const [openDialog, setOpenDialog] = useState<"account" | "progress">();
 
   const { isLoading, isFetching, isError } = automation;
@@ -45,7 +46,7 @@ function SetUp({ projectType, preselectedControllerId }: { projectType: string; 
   const controllerId = pickedId ?? available.at(0)?.deviceId ?? "";
   const chosen = available.find(({ deviceId }) => deviceId === controllerId);
   const hasRoom = rooms?.some(({ id }) => id === roomId);
-  const canSetUp = chosen && hasRoom && !isFetching && !isRunning && !invalidCustomer && !invalidLocation;
+  const isReady = chosen && !isFetching && !isRunning && !invalidCustomer && !invalidLocation;
 
   async function run(csAccountId?: string) {
     await setUp({ controllerId, roomId, csAccountId });
@@ -53,7 +54,7 @@ function SetUp({ projectType, preselectedControllerId }: { projectType: string; 
   }
 
   function start() {
-    if (!canSetUp) return;
+    if (!isReady || !hasRoom) return;
     // The default choice must not move on to the next free controller while the dialog is open.
     setPickedId(controllerId);
     setOpenDialog(isOrrin(projectType) ? "progress" : "account");
@@ -86,9 +87,9 @@ function SetUp({ projectType, preselectedControllerId }: { projectType: string; 
                 setChosenControllerId={setPickedId}
               />
             )}
-            <ControllerRoomField roomId={roomId} onChange={(room) => setRoomId(room?.id ?? "")} />
+            <ControllerRoomField roomId={roomId} onChange={(room) => setRoomId(room?.id ?? "")} onCreating={setIsCreatingRoom} />
           </Stack>
-          <FormActions rightAligned confirmButtonContent="SET UP" confirmButtonDisabled={!canSetUp} />
+          <FormActions rightAligned confirmButtonContent="SET UP" confirmButtonDisabled={!isReady || !(hasRoom || isCreatingRoom)} />
         </FormV2>
       )}
       {isRead && !isFetching && !hasProject && available.length === 0 && <NoAutomationDevicesFound />}

@@ -61,6 +61,20 @@ describe("the set-up page", () => {
     expect(screen.queryAllByText("Project is setup!")).toHaveLength(texts);
   });
 
+  it("waits for the room that is being created", async () => {
+    const { user } = open();
+    const release = service.hold("POST /v1/locations/rooms");
+    await user.type(await screen.findByLabelText("Room"), "Cinema{Enter}");
+    await clickWhenOpen(user, "SET UP");
+    expect(screen.queryByText(DIALOG)).toBeNull();
+    release();
+    await registerAsNew(user);
+    await finishBootstrap();
+    await waitFor(() => expect(currentPath()).toContain("/automation_management/"));
+    const { primary, rooms } = siteOf("new-build");
+    expect(primary?.roomId).toBe(rooms.find(({ name }) => name === "Cinema")?.id);
+  });
+
   it("takes the controller out of its room after a failure, and keeps the choices", async () => {
     service.refuse(BOOTSTRAP);
     await start();

@@ -14,7 +14,9 @@ export function ProjectExistsAlert() {
   );
 }
 
-export function ControllerRoomField({ roomId, onChange }: { roomId?: string; onChange: (room?: Room) => void }) {
+type RoomFieldProps = { roomId?: string; onChange: (room?: Room) => void; onCreating?: (isUnderWay: boolean) => void };
+
+export function ControllerRoomField({ roomId, onChange, onCreating }: RoomFieldProps) {
   return (
     <Box sx={{ width: { md: "50%" } }}>
       <Typography component="h2" variant="h5" sx={{ mb: 4 }}>
@@ -28,6 +30,7 @@ export function ControllerRoomField({ roomId, onChange }: { roomId?: string; onC
         disableDefaultRoom
         preselectedRoomId={roomId}
         handleSelectedRoom={onChange}
+        onCreating={onCreating}
       />
     </Box>
   );

@@ -72,6 +72,7 @@ it("revokes only when confirmed, and warns of a plan that is in use", async () =
   const user = open();
   await choose(user, "7305", "Revoke Subscription");
   await screen.findByText("Are you sure you want to remove this invitation?");
+  expect(screen.getByRole("dialog")).toHaveTextContent("DEMO-7305");
   await user.click(button("CANCEL"));
   await dialogIsGone();
   await choose(user, "4821", "Revoke Subscription");

@@ -1,5 +1,6 @@
 import PersonRemove from "@mui/icons-material/PersonRemove";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useDialogAsync } from "~/ui/dialogs/useDialogAsync";
 import type { GridAction } from "~/ui/grid/GridColumn";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -13,10 +14,16 @@ export function useRevokeInviteAction(onDelete: () => void): (code: ListedCode) 
   const [removeInvite] = useRemoveConnectInvite();
   const { run, underWay } = useCommand<string>();
 
-  async function revoke({ generatedCode: code, consumed }: ListedCode) {
-    const content = consumed
+  async function revoke({ generatedCode: code, consumed, invitedEmail }: ListedCode) {
+    const question = consumed
       ? "Are you sure you want to remove this invitation? This will result in the cancellation of the customer's free plan."
       : "Are you sure you want to remove this invitation?";
+    const content = (
+      <>
+        <QuestionTarget lines={[invitedEmail, code]} />
+        {question}
+      </>
+    );
     if (!(await isConfirmed(open({ variant: "confirm", titleContent: "Delete invitation", content, closeButtonContent: "CANCEL" }))))
       return;
     const isRemoved = await run({

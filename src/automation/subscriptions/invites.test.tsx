@@ -42,6 +42,14 @@ it.each([
   await screen.findByText("Modify Subscription Invite");
 });
 
+it("offers nothing while nobody knows whether the dealer may", async () => {
+  setFlags({ disableInternationalInviteUpgrades: true });
+  service.refuse("GET /v1/subscriptions");
+  openApp(categoryPath("manor"));
+  await screen.findByLabelText("Failed to load upgrade information");
+  expect(screen.getByText("Invite To Subscription Plan")).toBeDisabled();
+});
+
 it.each([true, false])("modifies and resends a pending invite, combined view: %s", async (ktInternationalAccounts) => {
   setFlags({ ktInternationalAccounts });
   account().upgradeInvite = { status: "PENDING" };

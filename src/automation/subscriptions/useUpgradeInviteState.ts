@@ -1,6 +1,7 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
@@ -30,7 +31,7 @@ export function useUpgradeInviteState(locationId: string) {
   const [zephraInviteUpgradeEnabled] = useSplitTreatment(FeatureFlag.showZephraInviteUpgrade);
   const [inviteUpgradeOpened, setInviteUpgradeOpened] = useState(false);
 
-  const isDomestic = useOfferedPlans().currentData?.isDomestic ?? true;
+  const plans = useOfferedPlans();
   const invite = useGetAccountsAutomationLegacyUpgradesLocationIdV1Query({ locationId }, FRESH);
   const account = useLocationAutomationAccount(locationId).data?.account;
   const commonName = account?.commonName?.trim();
@@ -39,13 +40,14 @@ export function useUpgradeInviteState(locationId: string) {
 
   const isLoading = isFirstLoad(invite);
   const inviteStatus = invite.currentData?.status;
-  const statusUnlessFailed = isLoading ? "loading" : inviteStatus;
+  const statusUnlessFailed = isLoading || (isOnlyDomestic && isFirstLoad(plans)) ? "loading" : inviteStatus;
+  const hasFailed = invite.error || (isOnlyDomestic && isFailedRead(plans));
   const connect = connectRead.currentData;
   const offer = zephraInviteUpgradeEnabled
     ? zephraOffer(connect)
     : planOffer({
-        status: invite.error ? "failed" : statusUnlessFailed,
-        isBarredAbroad: isOnlyDomestic && !isDomestic,
+        status: hasFailed ? "failed" : statusUnlessFailed,
+        isBarredAbroad: isOnlyDomestic && plans.currentData?.isDomestic === false,
         connect,
         subscriptions,
       });

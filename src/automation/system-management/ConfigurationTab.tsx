@@ -30,7 +30,7 @@ export function ConfigurationTab() {
 
   const backupObstacle = automation.isLoading ? "" : automation.disableCardText("BackupSchedule", row);
   const canUseBackups = !automation.isLoading && !backupObstacle;
-  const needsRegistering = row?.hasProject && !row.registered;
+  const needsRegistering = row?.hasProject && !row.registered && !automation.hasAccountFailed;
   const cannotRegister =
     automation.disableCard("ProjectSettings", row) || !row?.isConnected || automation.isError || invalidCustomer || invalidLocation;
 

@@ -1,12 +1,12 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useParams } from "react-router";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useDocumentTitle } from "~/ui/page/useDocumentTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 
 /** The head of a maintenance page of the route's controller. */
@@ -31,7 +31,7 @@ export function DevicePageHeader({ title = "", infoTooltip = "" }: { title?: str
     <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
       <PageTitle backArrow backClickHandler={() => goBackOr(category)} title={heading} />
       {infoTooltip && (
-        <Tooltip title={infoTooltip} placement="top-end" enterTouchDelay={0}>
+        <Tooltip title={infoTooltip} placement="top-end">
           <InfoOutlined role="img" aria-hidden={false} tabIndex={0} color="action" />
         </Tooltip>
       )}

@@ -33,17 +33,18 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
   const [resets, setResets] = useState(0);
   const { deviceId, onUpdateDevice } = useDevice();
 
-  function readAgain() {
+  async function readAgain() {
+    await waitSeconds(APPLYING_SECONDS);
     const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
-    return Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    await Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
+    onUpdateDevice();
   }
 
   async function save(formValues: Values) {
     // A save outlasts its page. Opened again meanwhile, the page reads only when all of it has been sent.
-    if ((await takeTurn(deviceId, () => onSubmit(formValues))) !== true) return;
-    await waitSeconds(APPLYING_SECONDS);
-    await readAgain();
-    onUpdateDevice();
+    const isSaved = await takeTurn(deviceId, () => onSubmit(formValues));
+    // Not part of the save: who has read that it succeeded types on.
+    if (isSaved) void readAgain();
   }
 
   const footer = (

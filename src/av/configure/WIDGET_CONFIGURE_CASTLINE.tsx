@@ -17,7 +17,7 @@ import { Restore } from "./Restore";
 import { ipSettingsKey, useControllerSettings } from "./useControllerSettings";
 
 export default function ConfigureCastline({ deviceId, deviceDetails }: WidgetProps) {
-  const { network, system, values, save, startAnew } = useControllerSettings(deviceId);
+  const { network, system, values, savedLogins, save, startAnew } = useControllerSettings(deviceId);
 
   return (
     <CastlineConfigureForm values={values} alsoRefresh={ipSettingsKey(deviceId)} onSubmit={save}>
@@ -39,7 +39,7 @@ export default function ConfigureCastline({ deviceId, deviceDetails }: WidgetPro
         )}
         {isFailedRead(system) && <WaitOrFailure read={system} text="The API settings could not be read." />}
         <ConfigureCard title="Credentials">
-          <Credentials />
+          <Credentials savedLogins={savedLogins} />
         </ConfigureCard>
         <ConfigureCard title="Backup / Restore Castline Settings">
           <Restore deviceId={deviceId} onRestored={startAnew} />

@@ -74,12 +74,27 @@ it("keeps an address that the controller does not report yet", async () => {
   expect(service.bodies(IP_WRITE).at(-1)).toMatchObject({ interfaces: [{ dhcpEnabled: false, ipAddress: "192.168.1.77" }] });
 });
 
-it("needs both a user name and a confirmed password, and saves them though the IP settings fail", async () => {
+it("sends no address and no state that was neither read nor typed", async () => {
+  const stored = { name: "eth0", defaultGateway: "192.168.1.1", subnetMask: "255.255.255.0" };
+  service.answer("GET /v2/devices/networksettings", { interfaces: [{ ...stored, ipAddress: "192.168.1.5" }] });
+  service.answer(IP_WRITE, {});
+  const { save } = await openConfigure();
+  enter("IP Address", "192.168.1.77");
+  await save("IP Settings updated");
+  expect(service.bodies(IP_WRITE)).toMatchObject([{ interfaces: [{ ...stored, ipAddress: "192.168.1.77" }] }]);
+  expect(JSON.stringify(service.bodies(IP_WRITE))).not.toMatch(/dhcpEnabled|dnsServers/);
+});
+
+it("needs both a user name and a confirmed password, and saves them once, though the IP settings fail", async () => {
   const { user, save } = await openConfigure();
   enter("User Name", "installer");
-  await save("No settings have changed");
+  await screen.findByText("Enter the new password too");
   enter("New Password", "long-enough");
   await screen.findByText("Passwords do not match");
+  enter("User Name", "");
+  await screen.findByText("Enter the user name too");
+  expect(saveButton()).toBeDisabled();
+  enter("User Name", "installer");
   enter("Confirm New Password", "long-enough");
 
   service.refuse(IP_WRITE);
@@ -91,10 +106,13 @@ it("needs both a user name and a confirmed password, and saves them though the I
     config: { system: { legacy_api: true } },
   });
 
+  for (const label of ["User Name", "New Password", "Confirm New Password"]) expect(screen.getByLabelText(label)).toHaveValue("");
+  await save("IP Settings update failed");
+  expect(service.requests("PUT /v1/base/auth/credentials")).toHaveLength(1);
+
   expect(screen.getByLabelText("Use DHCP")).not.toBeChecked();
   await user.click(screen.getByText("reset"));
   expect(screen.getByLabelText("Use DHCP")).toBeChecked();
-  expect(screen.getByLabelText("User Name")).toHaveValue("");
 });
 
 it("leaves out the legacy API of a controller that has none", async () => {

@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
-import { useWatch } from "react-hook-form";
+import { useEffect } from "react";
+import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
 import { sizes } from "~/ui/theme/ThemeTokens";
@@ -67,17 +68,37 @@ export function LegacyApiSettings({ isEnabled, isLoading }: { isEnabled: boolean
   );
 }
 
-export function Credentials() {
+type Login = Partial<Record<"username" | "password" | "passwordConfirm", string>>;
+
+/** A new login, which is emptied once it has been saved: it must not go along with every later save. */
+export function Credentials({ savedLogins }: { savedLogins: number }) {
+  const { resetField } = useFormContext();
+  useEffect(() => {
+    if (!savedLogins) return;
+    for (const field of ["username", "password", "passwordConfirm"]) resetField(`credentials.${field}`, { defaultValue: "" });
+  }, [savedLogins, resetField]);
+
+  const withPassword = (username: unknown, { credentials }: { credentials?: Login }) =>
+    Boolean(username || !credentials?.password) || "Enter the user name too";
+  const withUserName = (password: unknown, { credentials }: { credentials?: Login }) =>
+    Boolean(password || !credentials?.username) || "Enter the new password too";
+
   return (
     <Box sx={threeColumns}>
-      <FormField name="credentials.username" label="User Name" placeholder="Enter User Name" autoComplete="off" />
+      <FormField
+        name="credentials.username"
+        label="User Name"
+        placeholder="Enter User Name"
+        autoComplete="off"
+        validation={{ validate: withPassword }}
+      />
       <FormField
         type="password"
         name="credentials.password"
         label="New Password"
         placeholder="Enter New Password"
         autoComplete="new-password"
-        validation={{ deps: ["credentials.passwordConfirm"] }}
+        validation={{ deps: ["credentials.passwordConfirm"], validate: withUserName }}
       />
       <FormField
         type="password"

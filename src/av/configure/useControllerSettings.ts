@@ -1,4 +1,5 @@
 import { useQuery } from "@tanstack/react-query";
+import { useState } from "react";
 import { useDispatch } from "react-redux";
 import { type NetworkInterface, readNetworkSettings } from "~/device-page/record/networkReads";
 import { apiClient } from "~/services/apiClient";
@@ -47,6 +48,7 @@ export function useControllerSettings(deviceId: string) {
   const { run } = useCommand();
   const { enqueueInfoSnackbar } = useSnackbar();
   const [putSystem] = usePutCastlineSystemV1Mutation();
+  const [savedLogins, setSavedLogins] = useState(0);
 
   // Both are written back whole, so the answers of an earlier visit will not do.
   const network = useQuery({
@@ -65,9 +67,9 @@ export function useControllerSettings(deviceId: string) {
     apiSettings: typeof legacyApi === "boolean" ? { legacyAPIEnabled: legacyApi } : undefined,
   };
 
-  function sendIpSettings(ipSettings: IpValues) {
+  function sendIpSettings(changes: Partial<IpValues>) {
     const { deviceName, webPagePort } = network.data ?? {};
-    const interfaces = [{ ...storedInterface, ...removeEmptyValues(ipSettings) }];
+    const interfaces = [{ ...storedInterface, ...changes }];
     return storedIpSettings(deviceId).writeNow(
       () => apiClient.put("/v2/devices/networksettings", { deviceId, deviceName, webPagePort, interfaces }),
       (settings) => ({ ...settings, interfaces: [...interfaces, ...(settings.interfaces?.slice(1) ?? [])] }),
@@ -75,7 +77,7 @@ export function useControllerSettings(deviceId: string) {
   }
 
   async function save({ ipSettings = {}, apiSettings, credentials }: ControllerValues) {
-    const ipChanges = values.ipSettings ? removeEmptyValues(getChangedValues(ipSettings, values.ipSettings)) : {};
+    const ipChanges = values.ipSettings ? (removeEmptyValues(getChangedValues(ipSettings, values.ipSettings)) as Partial<IpValues>) : {};
     const hasIpChanges = Object.keys(ipChanges).length > 0;
     const newLogin = credentials?.username && credentials.password ? credentials : undefined;
     const legacy_api = values.apiSettings && apiSettings?.legacyAPIEnabled;
@@ -85,7 +87,7 @@ export function useControllerSettings(deviceId: string) {
       return false;
     }
     if (hasIpChanges) {
-      await run({ send: () => sendIpSettings(ipSettings), success: "IP Settings updated", failure: "IP Settings update failed" });
+      await run({ send: () => sendIpSettings(ipChanges), success: "IP Settings updated", failure: "IP Settings update failed" });
     }
     if (legacy_api !== undefined) {
       const send = () => putSystem({ deviceId, legacy_api }).unwrap();
@@ -93,7 +95,7 @@ export function useControllerSettings(deviceId: string) {
     }
     if (newLogin) {
       const send = () => putBaseCredentials({ deviceId, ...newLogin });
-      await run({ send, success: "Credentials updated", failure: "Credentials update failed" });
+      if (await run({ send, success: "Credentials updated", failure: "Credentials update failed" })) setSavedLogins(savedLogins + 1);
     }
     return true;
   }
@@ -109,5 +111,5 @@ export function useControllerSettings(deviceId: string) {
     readUntilReported(readAgain);
   }
 
-  return { network, system, values, save, startAnew };
+  return { network, system, values, savedLogins, save, startAnew };
 }

@@ -4,13 +4,23 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import { type RebootTarget, sendReboot } from "~/device-page/header/reboot/sendReboot";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useCommand } from "~/ui/writes/useCommand";
 
-type Props = { target: RebootTarget; title: string; text: string; cancelLabel: string; confirmLabel: string; onClose(): void };
+type Props = {
+  target: RebootTarget;
+  /** Where the page behind shows others too. */
+  name?: string;
+  title: string;
+  text: string;
+  cancelLabel: string;
+  confirmLabel: string;
+  onClose(): void;
+};
 
 /** Mounted while it is open; closes when the request has ended. */
-export function RebootDialog({ target, title, text, cancelLabel, confirmLabel, onClose }: Props) {
+export function RebootDialog({ target, name, title, text, cancelLabel, confirmLabel, onClose }: Props) {
   const { run, isBusy } = useCommand();
   const isStillShown = useIsStillShown();
 
@@ -22,7 +32,10 @@ export function RebootDialog({ target, title, text, cancelLabel, confirmLabel, o
   return (
     <Dialog open fullWidth maxWidth="xs" onClose={onClose}>
       <DialogTitle>{title}</DialogTitle>
-      <DialogContent>{text}</DialogContent>
+      <DialogContent>
+        {text}
+        {name && <QuestionTarget lines={[name]} />}
+      </DialogContent>
       <DialogActions>
         <Button variant="text" onClick={onClose}>
           {cancelLabel}

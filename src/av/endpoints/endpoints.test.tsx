@@ -58,7 +58,7 @@ it("sends associations only for the two links, and a latency only to audio", asy
   for (const type of ["audio_tx", "video_tx"]) await changeAudioLatency({ ...endpointOf("Cable box", "audio_tx"), type, delay: 40 });
   await renameEndpoint({ deviceId, endpointId: storedGroup("Cable box").id, type: "group_tx", name: "Satellite" });
 
-  const linked = service.requests().filter(({ body }) => "associations" in (body as object));
+  const linked = service.requests().filter(({ body }) => body instanceof Object && "associations" in body);
   expect(linked.map(({ path }) => path)).toEqual(["/v1/castline/ir_rx", "/v1/castline/serial_rx"]);
   expect(castlineWrites().slice(6)).toEqual(["PUT audio_tx", "PUT group_tx"]);
   expect(barSystem().endpoint("audio_tx", storedGroup("Satellite").associations.audio_tx).settings.delay).toBe(40);

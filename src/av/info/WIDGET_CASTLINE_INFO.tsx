@@ -6,14 +6,14 @@ import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ListWait } from "~/ui/feedback/ListWait";
 import { RebootDialog } from "../controller/RebootDialog";
 import { TxSnapshotDialog } from "../controller/TxSnapshotDialog";
-import { ReceiverInfoList, TransmitterInfoList, VideoWallInfoList } from "./infoLists";
+import { type RebootedUnit, ReceiverInfoList, TransmitterInfoList, VideoWallInfoList } from "./infoLists";
 import { useControllerSources } from "./useControllerSources";
 
 /** The controller's receivers, transmitters and walls at a glance. */
 export default function CastlineInfo({ deviceId, widgetData }: WidgetProps) {
   const sources = useControllerSources(deviceId, widgetData.sources);
   const [snapshotOf, setSnapshotOf] = useState<number>();
-  const [unitToReboot, setUnitToReboot] = useState<string>();
+  const [unitToReboot, setUnitToReboot] = useState<RebootedUnit>();
 
   const listProps = { sources, onReboot: setUnitToReboot };
   const sections = [
@@ -34,7 +34,8 @@ export default function CastlineInfo({ deviceId, widgetData }: WidgetProps) {
       )}
       {unitToReboot && (
         <RebootDialog
-          target={{ deviceId: unitToReboot, class: DeviceSource.Proxy }}
+          target={{ deviceId: unitToReboot.deviceId, class: DeviceSource.Proxy }}
+          name={unitToReboot.name}
           title="Reboot Unit?"
           text="Are you sure you want to reboot this unit?"
           cancelLabel="No"

@@ -76,7 +76,8 @@ it("reboots a unit the way its own page does, says a failure, and opens that pag
   const { user } = await openInfo();
   service.refuse("POST /v1/castline/unit/reboot");
   await user.click(screen.getByLabelText("Reboot Booth TV"));
-  await user.click(await screen.findByText("Yes"));
+  expect(await screen.findByRole("dialog")).toHaveTextContent("Booth TV");
+  await user.click(screen.getByText("Yes"));
   await screen.findByText("Device couldn't be rebooted, please try again.");
   expect(service.bodies("POST /v1/castline/unit/reboot")).toEqual([{ deviceId: "sports-bar-booth" }]);
   await waitFor(() => expect(screen.queryByText("Reboot Unit?")).toBeNull());

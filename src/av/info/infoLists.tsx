@@ -20,7 +20,9 @@ import type { ControllerSources } from "./useControllerSources";
 
 type Group = CastlineReceiver | CastlineTransmitter;
 
-type ListProps = { sources: ControllerSources; onReboot(unitDeviceId: string): void };
+export type RebootedUnit = Pick<Group, "deviceId" | "name">;
+
+type ListProps = { sources: ControllerSources; onReboot(unit: RebootedUnit): void };
 
 /** A unit that has never been reached takes no orders. One that is only "disconnected" does. */
 const isInert = ({ state }: Group) => state === "unconnected";
@@ -60,7 +62,7 @@ function GroupItem({ group, actions, onReboot, ...itemProps }: GroupItemProps) {
       actions={
         <>
           {actions}
-          <IconButton aria-label={`Reboot ${group.name}`} disabled={disabled} onClick={() => onReboot(group.deviceId)}>
+          <IconButton aria-label={`Reboot ${group.name}`} disabled={disabled} onClick={() => onReboot(group)}>
             <FontIcon variant="reset" color={disabled ? "gray" : "primary"} />
           </IconButton>
         </>

@@ -1,6 +1,6 @@
 import type { EndpointKind, EndpointSettings } from "../endpoints/castlineEndpoint";
 import { edidValues } from "../unit-settings/EdidFields";
-import { FOLLOW_PAIRED_TX, type LinkEndpoint, type LinkValues, serialPortSettings } from "../unit-settings/links";
+import { FOLLOW_PAIRED_TX, isTransceiverLinkOn, type LinkEndpoint, type LinkValues, serialPortSettings } from "../unit-settings/links";
 import { ifOffered } from "../unit-settings/offered";
 import { memberOf, type UnitGroup } from "./unitGroups";
 
@@ -31,7 +31,7 @@ function audioValues(stored: AudioSettings, hasReturnSwitch: boolean): AudioSett
     analog_rate: ifOffered(stored.analog_rate, stored.supported_analog_rate),
     level: ifOffered(stored.level, stored.supported_level),
     delay: ifOffered(stored.delay, stored.supported_delay),
-    volume: ifOffered(stored.volume ?? 0, stored.supported_volume),
+    volume: ifOffered(stored.volume, stored.supported_volume),
     source: ifOffered(stored.source?.slice(0, 1), stored.supported_source),
     edid: { audio_format: ifOffered(stored.edid?.audio_format, stored.edid?.supported_audio_format) },
     downmix: ifOffered(stored.downmix, stored.supported_downmix),
@@ -51,7 +51,7 @@ type Port = Pick<LinkEndpoint, "associations"> & { settings: EndpointSettings["i
 
 /** On a transceiver the switch of a link is `static_routing` itself. An input keeps that, but no transmitter. */
 function linkValues(port: Port, receiver: Port = port, settings: object) {
-  const static_routing = Boolean(receiver.settings.static_routing || receiver.associations?.paired_tx);
+  const static_routing = isTransceiverLinkOn(receiver);
   const { paired_tx = FOLLOW_PAIRED_TX } = port.associations ?? {};
   const transmitter = port.settings.static_routing ? paired_tx : FOLLOW_PAIRED_TX;
   return { settings: { ...settings, static_routing }, associations: { paired_tx: transmitter } };

@@ -11,12 +11,15 @@ import { groupsKey, MEMBER_KINDS, type MemberKind, memberOf, readGroupAgain, sto
 
 type Change = { settings?: EndpointSettings[MemberKind]; associations?: EndpointAssociations };
 
+const NO_ROUTING = { paired_tx: null, static_routing: false };
+
 /** A link that was left alone goes back as it came. One that was turned off lets go of its transmitter, or it would show as on again. */
 function linkChange(port: LinkEndpoint, { settings, associations, isTouched }: LinkValues<LinkEndpoint["settings"]>): Change {
   const isInput = port.type.endsWith("_tx");
   if (isInput) return { settings: { ...settings, static_routing: (isTouched ? settings : port.settings)?.static_routing } };
 
-  const { paired_tx, static_routing } = isTouched ? routingTo(associations?.paired_tx ?? FOLLOW_PAIRED_TX) : storedRouting(port);
+  const chosen = settings?.static_routing ? routingTo(associations?.paired_tx ?? FOLLOW_PAIRED_TX) : NO_ROUTING;
+  const { paired_tx, static_routing } = isTouched ? chosen : storedRouting(port);
   return { settings: { ...settings, static_routing }, associations: isTouched || associations ? { paired_tx } : undefined };
 }
 

@@ -31,12 +31,12 @@ it("changes nothing by saving each group as it is, whatever its links hold", asy
 
 it("sends a link's transmitter and port settings only while it is on", async () => {
   const { user, choose, save } = await openTransceiver();
+  await user.click(field("Enable Serial Link"));
   await save(SAVED);
-  expect(lastWrite("serial_rx").settings).toEqual({ static_routing: false, mode: "dce" });
-  expect(lastWrite("serial_rx").associations).toBeUndefined();
+  expect(lastWrite("serial_rx")).toMatchObject({ associations: { paired_tx: null }, settings: { static_routing: false } });
+  expect(lastWrite("serial_rx").settings).not.toHaveProperty("baud_rate");
 
   await user.click(field("Enable Serial Link"));
-  await user.click(field("Enable IR Link"));
   await choose("Transmitter", "Cable box transmitter", link("IR"));
   await choose("Stop bit", "2");
   await save(SAVED);
@@ -45,11 +45,12 @@ it("sends a link's transmitter and port settings only while it is on", async () 
   expect(lastWrite("ir_rx")).toMatchObject({ associations: { paired_tx }, settings: { static_routing: true } });
 });
 
-it("shows the links of an output and of an input as they were left", async () => {
+it("shows the links of an output and of an input as they were left, also one that follows the pairing", async () => {
   storedEndpoint(UNIT, "ir_rx").associations.paired_tx = storedEndpoint(UNIT, "ir_tx").id;
   const { user, pick, save } = await openTransceiver();
   for (const { group, isOn } of [
     { group: OUTPUT, isOn: false },
+    { group: OUTPUT, isOn: true },
     { group: INPUT, isOn: true },
   ]) {
     await pick(group);
@@ -58,6 +59,7 @@ it("shows the links of an output and of an input as they were left", async () =>
     await pick(RETURN);
     await pick(group);
     expect((field("Enable IR Link") as HTMLInputElement).checked).toBe(isOn);
+    expect(field("Transmitter", link("IR"))).toHaveTextContent("Follow Paired TX");
     expect(saveButton()).toBeEnabled();
   }
 });
@@ -112,6 +114,14 @@ it("keeps what a colleague has changed since the group was chosen, also at the n
     expect(storedEndpoint(UNIT, "video_rx").settings.rotation).toBe("cw180");
   }
   expect(field("Rotation")).toHaveTextContent("180 degrees");
+});
+
+it("neither shows nor sends a volume that the unit does not report", async () => {
+  delete storedEndpoint(UNIT, "audio_rx").settings.volume;
+  const { save } = await openTransceiver();
+  expect(field("Output Volume")).not.toHaveTextContent("%");
+  await save(SAVED);
+  expect(lastWrite("audio_rx").settings).not.toHaveProperty("volume");
 });
 
 it("has no form while one endpoint can't be read", async () => {

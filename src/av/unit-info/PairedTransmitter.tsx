@@ -1,19 +1,15 @@
 import { useQuery } from "@tanstack/react-query";
-import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { getGroupSources } from "../endpoints/available";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { receiversQuery } from "../controller/systemQueries";
 import { updateEndpoint } from "../endpoints/group";
 import { PairingSelect } from "../endpoints/PairingSelect";
 import type { UnitWithEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { DetailsItem } from "./Details";
 
-/** The row with which a receiver is given another source. */
+/** The row with which a receiver is given another source: one of those that the controller accepts for it. */
 export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } }: { unit: UnitWithEndpoints }) {
-  const sources = useQuery({
-    queryKey: ["available groups to pair", controllerDeviceId],
-    queryFn: () => getGroupSources(controllerDeviceId),
-    enabled: Boolean(controllerDeviceId),
-    retry: false,
-  });
+  const receivers = useQuery(receiversQuery(controllerDeviceId));
+  const choices = receivers.data?.find(({ endpointId }) => endpointId === group_rx?.id)?.supportedTx;
 
   async function pair(txId: number) {
     if (!group_rx) throw new Error("The unit has no output.");
@@ -25,14 +21,15 @@ export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } 
     });
   }
 
-  const choices = (sources.data ?? []).map(({ group, name = "" }) => ({ id: Number(group), name }));
-  const select = <PairingSelect label="Paired Transmitter" pairedTx={group_rx?.associations?.paired_tx} choices={choices} onPair={pair} />;
+  const select = (
+    <PairingSelect label="Paired Transmitter" pairedTx={group_rx?.associations?.paired_tx} choices={choices ?? []} onPair={pair} />
+  );
   return (
     <>
       <DetailsItem title="Paired Transmitter" value={select} initial />
-      {!sources.data && (
+      {!choices && !receivers.isPending && (
         <li>
-          <WaitOrFailure read={sources} text="The transmitters could not be read." wait={null} />
+          <ReadFailure text="The transmitters could not be read." isReloading={receivers.isFetching} onReload={receivers.refetch} />
         </li>
       )}
     </>

@@ -5,7 +5,7 @@ import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { shownIndex } from "../controller/castlineRecords";
 import { formatSupportedValue } from "../endpoints/fieldOptions";
 import { type UnitWithEndpoints, useCastlineUnitEndpoints } from "../endpoints/useCastlineUnitEndpoints";
-import { isLinkOn } from "../unit-settings/links";
+import { isLinkOn, isTransceiverLinkOn, type LinkEndpoint } from "../unit-settings/links";
 import { Details, DetailsItem } from "./Details";
 import { enabledText, withUnit } from "./infoTexts";
 import { PairedTransmitter } from "./PairedTransmitter";
@@ -63,17 +63,18 @@ function Inputs({ unit: { group_tx, audio_tx } }: { unit: UnitWithEndpoints }) {
   );
 }
 
-function Control({ unit: { ir_rx, serial_rx } }: { unit: UnitWithEndpoints }) {
+function Control({ unit: { ir_rx, serial_rx, video_tx } }: { unit: UnitWithEndpoints }) {
+  const linkText = (link?: LinkEndpoint) => enabledText(video_tx && link ? isTransceiverLinkOn(link) : isLinkOn(link));
   // The receivers that can power an IR port are also the ones with a choice of serial modes.
   const hasIrPower = Boolean(ir_rx?.settings.supported_ir_power);
   return (
     <Details title="Control">
       <DetailsItem type="subheader" title={`Infrared (${ir_rx?.label || "IR"})`} />
-      <DetailsItem title="IR Link" value={enabledText(isLinkOn(ir_rx))} />
+      <DetailsItem title="IR Link" value={linkText(ir_rx)} />
       <DetailsItem title="IR Transmitter" value={ir_rx?.associations?.paired_tx || "No paired transmitter"} />
       {hasIrPower && <DetailsItem title="IR Receiver 12v" value={enabledText(ir_rx?.settings.ir_power)} />}
       <DetailsItem type="subheader" title={`Serial (${serial_rx?.label || "RS-232"})`} />
-      <DetailsItem title="Serial Link" value={enabledText(isLinkOn(serial_rx))} />
+      <DetailsItem title="Serial Link" value={linkText(serial_rx)} />
       <DetailsItem title="Serial Transmitter" value={serial_rx?.associations?.paired_tx || "No paired transmitter"} />
       {hasIrPower && <DetailsItem title="Serial Mode" value={serial_rx?.settings.mode} uppercase />}
       <DetailsItem title="Serial Baud Rate" value={serial_rx?.settings.baud_rate} />

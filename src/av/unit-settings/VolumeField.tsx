@@ -1,8 +1,8 @@
 import Popover from "@mui/material/Popover";
-import Slider from "@mui/material/Slider";
 import { useRef, useState } from "react";
 import { TextField } from "~/ui/form/TextField";
 import { useFormField } from "~/ui/form/useFormField";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 import type { Supported } from "../endpoints/castlineEndpoint";
 import { getFieldOptions } from "../endpoints/fieldOptions";
 
@@ -17,7 +17,7 @@ export function VolumeField({ name, supported }: { name: string; supported?: Sup
   const [isOpen, setIsOpen] = useState(false);
   const [dragged, setDragged] = useState<number>();
   const range = getFieldOptions("range", supported);
-  const volume = field.value ?? 0;
+  const volume = field.value;
 
   function release(released: number) {
     field.setValue(released);
@@ -31,8 +31,8 @@ export function VolumeField({ name, supported }: { name: string; supported?: Sup
         select
         native={false}
         label={LABEL}
-        value={volume}
-        options={[{ value: volume, label: percent(volume) }]}
+        value={volume ?? ""}
+        options={volume === null ? [] : [{ value: volume, label: percent(volume) }]}
         disabled={!range}
         slotProps={{ select: { open: false, onOpen: () => setIsOpen(true), SelectDisplayProps: { "aria-haspopup": "dialog" } } }}
       />
@@ -43,12 +43,12 @@ export function VolumeField({ name, supported }: { name: string; supported?: Sup
         slotProps={{ paper: { role: "dialog", "aria-label": LABEL, sx: { width: face.current?.offsetWidth, px: 4, pt: 5, pb: 1 } } }}
         onClose={() => setIsOpen(false)}
       >
-        <Slider
+        <BaseSlider
           aria-label={LABEL}
           slotProps={{ input: { autoFocus: true } }}
           min={range?.min}
           max={range?.max}
-          value={dragged ?? volume}
+          value={dragged ?? volume ?? range?.min ?? 0}
           valueLabelDisplay="on"
           valueLabelFormat={percent}
           onChange={(_event, value) => setDragged(value)}

@@ -59,6 +59,16 @@ it("keeps the volume that a colleague has set meanwhile", async () => {
   expect(storedEndpoint(RECEIVER, "audio_rx").settings).toMatchObject({ level: 1, volume: 12 });
 });
 
+it("takes what is typed as soon as it says that the settings are updated", async () => {
+  const { user } = await openUnit(RECEIVER, "configure");
+  await user.click(saveButton());
+  await screen.findByText("Settings updated");
+  await waitFor(() => expect(saveButton()).toBeEnabled());
+  enter("Output Name", "Pool");
+  await passTime(4000);
+  expect(field("Output Name")).toHaveValue("Pool");
+});
+
 it("tries out each latency as it is typed, in order, and still shows the last after a reset", async () => {
   const { user } = await openUnit(RECEIVER, "configure");
   const release = service.hold("PUT /v1/castline/audio_rx");

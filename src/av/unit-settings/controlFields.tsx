@@ -61,6 +61,8 @@ export function LinkFields({ controllerId, kind, switchName }: LinkProps) {
   const transmitters = sources.data?.map((source) => ({ value: Number(source[family]), label: source.name }));
   const touch = () => setValue(`${kind}.isTouched`, true);
   const whileOn = { disabled: !isOn };
+  // An input's port takes no transmitter.
+  const isInput = kind.endsWith("_tx");
   return (
     <Box role="group" aria-label={family === "ir" ? "IR link" : "Serial link"}>
       <SwitchCard {...linkTexts[family]} name={`${settings}.${switchName}`} onChange={touch}>
@@ -70,7 +72,7 @@ export function LinkFields({ controllerId, kind, switchName }: LinkProps) {
             name={`${kind}.associations.paired_tx`}
             label="Transmitter"
             options={transmitters ?? (sources.isFetching ? STILL_LOADING : [])}
-            validation={whileOn}
+            validation={{ disabled: !isOn || isInput }}
             onValueChange={touch}
           />
           {family === "serial" && (

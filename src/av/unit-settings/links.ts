@@ -12,6 +12,10 @@ export type LinkValues<Settings> = { settings?: Settings; associations?: { paire
 /** A video receiver's link is off while it is routed statically to nothing. */
 export const isLinkOn = (link?: LinkEndpoint) => !(link?.settings.static_routing && link.associations?.paired_tx === null);
 
+/** A transceiver's is off while it is routed to nothing at all: with "Follow Paired TX" it has the transmitter 0. Its inputs have none. */
+export const isTransceiverLinkOn = ({ settings, associations }: Pick<LinkEndpoint, "settings" | "associations">) =>
+  associations?.paired_tx === undefined ? Boolean(settings.static_routing) : associations.paired_tx !== null;
+
 export const storedRouting = (link: LinkEndpoint) => ({
   paired_tx: link.associations?.paired_tx,
   static_routing: link.settings.static_routing,

@@ -21,10 +21,13 @@ export function useAudioUnitSave(side: "rx" | "tx") {
 
   return async (entered: AudioValues, unit: UnitToConfigure) => {
     const endpoint = unit[`audio_${side}`];
+    let isUpdated = false;
     if (endpoint) {
       const write = { deviceId: unit.controllerDeviceId, endpointId: endpoint.id, settings: entered[`audio_${side}`] };
-      await run({ send: () => (side === "rx" ? putAudioRx(write) : putAudioTx(write)), success: "Settings updated", failure });
+      isUpdated = await run({ send: () => (side === "rx" ? putAudioRx(write) : putAudioTx(write)), failure });
     }
-    return run({ send: () => renameIfChanged(unit, `group_${side}`, entered), failure });
+    // Said at the end: until then the form takes no input.
+    const success = isUpdated ? "Settings updated" : undefined;
+    return run({ send: () => renameIfChanged(unit, `group_${side}`, entered), success, failure });
   };
 }

@@ -53,10 +53,12 @@ export function useVideoTxSave() {
 
   return async (entered: VideoTxValues & NameValues, unit: UnitToConfigure) => {
     const { controllerDeviceId: deviceId, audio_tx } = unit;
+    let isUpdated = false;
     if (audio_tx && entered.audio_tx) {
       const send = () => putAudioTx({ deviceId, endpointId: audio_tx.id, settings: entered.audio_tx });
-      await run({ send, success: "Settings updated", failure });
+      isUpdated = await run({ send, failure });
     }
-    return run({ send: () => sendAllButAudio(entered, unit), failure });
+    const success = isUpdated ? "Settings updated" : undefined;
+    return run({ send: () => sendAllButAudio(entered, unit), success, failure });
   };
 }

@@ -12,6 +12,7 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
+import { isNotBlank } from "~/ui/validators/validators";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { SwitchLine } from "../controls/SwitchLine";
@@ -86,7 +87,7 @@ function DetectionFields({ stream, regionId, points, leave, stored }: Props & { 
         <FormField
           name="regionName"
           label="Name of Area"
-          validation={{ required: "Name of Area is required" }}
+          validation={{ validate: (name: string) => isNotBlank(name) || "Name of Area is required" }}
           slotProps={{ input: { endAdornment } }}
         />
         <Typography variant="subtitle1" component="h2">

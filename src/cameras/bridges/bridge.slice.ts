@@ -72,7 +72,7 @@ function slotReported({ deviceId, index, linkedCameraName, linkedCameraDriverId,
         answer.cameras = freed ? [...others, free] : others;
       }),
     ];
-    return patches.flatMap((patch) => reportedLate(patch, { itemKey: (camera: LinkedCamera) => camera.deviceId })(mutation));
+    return patches.flatMap((patch) => reportedLate(patch, { itemKey: ["deviceId"] })(mutation));
   };
 }
 

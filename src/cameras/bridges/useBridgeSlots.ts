@@ -16,10 +16,10 @@ export function useBridgeSlots(deviceId: string) {
   async function assignTo(index: number | undefined, { driverName = "", driverId = 0, deviceId: cameraId = "" }: LinkedCamera) {
     if (index === undefined) {
       enqueueErrorSnackbar(`Unable to assign ${driverName}, no free channels`, { autoHideDuration: 5000 });
-      return;
+      return false;
     }
     const slot = { deviceId, index, linkedCameraName: driverName, linkedCameraDriverId: driverId, linkedCameraDeviceId: cameraId };
-    await run({
+    return run({
       send: () => postSlot(slot).unwrap(),
       success: `Successfully assigned ${driverName}`,
       failure: `Unable to assign ${driverName}`,
@@ -30,27 +30,30 @@ export function useBridgeSlots(deviceId: string) {
   async function assign(cameras: LinkedCamera[]) {
     setIsAssigning(true);
     try {
-      await storedBridgeCameras(deviceId).change((linked) => {
+      return await storedBridgeCameras(deviceId).change((linked) => {
         const free = BRIDGE_SLOTS.filter((slot) => !linked.cameras.some(({ index = 0 }) => index === slot));
         return Promise.all(cameras.map((camera, place) => assignTo(free[place], camera)));
       });
     } catch {
       for (const { driverName = "" } of cameras) enqueueErrorSnackbar(`Unable to assign ${driverName}`);
+      return [false];
+    } finally {
+      setIsAssigning(false);
     }
-    setIsAssigning(false);
   }
 
-  function unassign(cameras: LinkedCamera[]) {
-    for (const { index = 0, driverName = "" } of cameras) {
-      run({
-        asked: "unassign",
-        send: () => postSlot({ deviceId, index, ...NO_CAMERA }).unwrap(),
-        thenRead: storedBridgeCameras(deviceId),
-        success: `Successfully unassigned ${driverName}`,
-        failure: `Unable to unassign ${driverName}`,
-      });
-    }
-  }
+  const unassign = (cameras: LinkedCamera[]) =>
+    Promise.all(
+      cameras.map(({ index = 0, driverName = "" }) =>
+        run({
+          asked: "unassign",
+          send: () => postSlot({ deviceId, index, ...NO_CAMERA }).unwrap(),
+          thenRead: storedBridgeCameras(deviceId),
+          success: `Successfully unassigned ${driverName}`,
+          failure: `Unable to unassign ${driverName}`,
+        }),
+      ),
+    );
 
   return { assign, unassign, isAssigning, isUnassigning: underWay.length > 0 };
 }

@@ -11,6 +11,7 @@ import { MomentPicker } from "~/ui/fields/MomentPicker";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { hostOf } from "~/ui/validators/hostRules";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { CameraTimeZones, zonesWith } from "./CameraTimeZones";
@@ -140,7 +141,7 @@ function TimeModePanel() {
           helperText="As clocks in the chosen time zone show it"
         />
       )}
-      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" />}
+      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" tidy={hostOf} />}
       {mode === "NTP" && !isRecorder && (
         <FormField type="number" name="ntpSyncInterval" label="Update Period" validation={{ valueAsNumber: true }} />
       )}

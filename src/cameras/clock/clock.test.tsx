@@ -109,6 +109,12 @@ it("saves a typed reboot time once, and lets an immediate save carry a waiting o
   await expectBodies(REBOOT, first, { deviceId, day: "everyday", time: "05:00", enabled: true });
 });
 
+it("turns no reboot on that the camera doesn't tell of", async () => {
+  service.answer("GET /v1/oculin/autoreboot", {});
+  openCamera("camera-1/configure");
+  expect(await screen.findByRole("switch", { name: "Scheduled Reboot" })).not.toBeChecked();
+});
+
 it("offers no reboot controls before the schedule is read, and keeps the user's value after a failed save", async () => {
   const mend = service.refuse("GET /v1/oculin/autoreboot");
   const { user } = openCamera("recorder-1/configure");

@@ -10,7 +10,8 @@ type Edits = Partial<CameraRebootSchedule>;
 
 const QUIET_MS = 1000;
 
-const completed = ({ day = "monday", time = "00:00", enabled = true }: Edits) => ({ day, time, enabled });
+/** A camera that tells of no schedule has none. */
+const completed = ({ day = "monday", time = "00:00", enabled = false }: Edits) => ({ day, time, enabled });
 
 export function useRebootSchedule(deviceId: string) {
   const read = useGetOculinAutorebootV1Query({ deviceId }, ON_OPENING);

@@ -2,12 +2,12 @@ import ContentCopyIcon from "@mui/icons-material/ContentCopy";
 import SyncIcon from "@mui/icons-material/Sync";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { apiClient } from "~/services/apiClient";
 import { copyToClipboardWithNotice, type NotificationFn } from "~/ui/clipboard/copyToClipboardWithNotice";
 import { TextField } from "~/ui/form/TextField";
+import { Tooltip } from "~/ui/text/Tooltip";
 
 type Props = {
   title: string;
@@ -39,13 +39,15 @@ export function CredentialRow({ title, subtitle, isReadOnly = false, username = 
     setIsSending(false);
   }
 
-  const copyButton = (text: string, message: string) => (
-    <Tooltip title="Copy to clipboard">
-      <IconButton color="primary" onClick={() => copyToClipboardWithNotice(text, message, notificationFn)}>
-        <ContentCopyIcon />
-      </IconButton>
-    </Tooltip>
-  );
+  /** A device need not have each account, and there is nothing to copy or send of one that it lacks. */
+  const copyButton = (text: string, message: string) =>
+    text && (
+      <Tooltip title="Copy to clipboard">
+        <IconButton color="primary" onClick={() => copyToClipboardWithNotice(text, message, notificationFn)}>
+          <ContentCopyIcon />
+        </IconButton>
+      </Tooltip>
+    );
 
   return (
     <section aria-label={title}>
@@ -61,11 +63,13 @@ export function CredentialRow({ title, subtitle, isReadOnly = false, username = 
         <Stack direction="row">
           <TextField label="Password" type="password" value={password} {...look} />
           {copyButton(password, "Password is copied")}
-          <Tooltip title="Set credentials to device">
-            <IconButton color="primary" onClick={setToDevice}>
-              <SyncIcon />
-            </IconButton>
-          </Tooltip>
+          {username && (
+            <Tooltip title="Set credentials to device">
+              <IconButton color="primary" onClick={setToDevice}>
+                <SyncIcon />
+              </IconButton>
+            </Tooltip>
+          )}
         </Stack>
       </Stack>
     </section>

@@ -26,6 +26,14 @@ it("masks, copies and resends the ONVIF account, and keeps its password out of t
   expect(service.bodies(RESEND)).toEqual([{ deviceId: "camera-1", locationId: "pier-7", username: "SystemConnectONVIF" }]);
 });
 
+it("offers nothing to copy or resend of an account that the device lacks", async () => {
+  service.answer("GET /v1/oculin/exposecredentials", { supportAdminUsername: "admin", supportAdminPassword: "a" });
+  openCamera("camera-1/credentials/camera");
+  expect((await findCard("Support Administrator")).getByLabelText("Set credentials to device")).toBeVisible();
+  const onvif = await findCard("ONVIF");
+  expect([...onvif.queryAllByLabelText("Copy to clipboard"), ...onvif.queryAllByLabelText("Set credentials to device")]).toEqual([]);
+});
+
 it("tells of a failed read, copy and resend", async () => {
   const mend = service.refuse("GET /v1/oculin/exposecredentials");
   service.refuse(RESEND);

@@ -1,15 +1,16 @@
 import { useEffect, useEffectEvent } from "react";
+import { yieldToScroll } from "~/ui/touch/yieldToScroll";
 import type { Point } from "./outline";
 
 /** A drag by mouse, pen or finger. Positions are fractions of the element's size, below 0 or above 1 beside it. */
 export type Stroke = { start: Point; previous: Point; current: Point };
 
 export type StrokeHandlers = {
-  /** Hears the press and every move. While it is given, a finger on the element does not scroll the page. */
+  /** Hears the press and every move. A finger's stroke begins sideways, since the page scrolls up and down. */
   onStroke?(stroke: Stroke): void;
   onStrokeEnd?(): void;
-  /** The stroke goes on when the mouse leaves the element. */
-  holdsPointer?: boolean;
+  /** The user has asked to draw: a finger draws in every direction, and a stroke goes on beside the element. */
+  isDrawingMode?: boolean;
 };
 
 export function fractionAt(element: Element, { clientX, clientY }: MouseEvent): Point {
@@ -19,7 +20,7 @@ export function fractionAt(element: Element, { clientX, clientY }: MouseEvent): 
 
 export const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
 
-export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd, holdsPointer = false }: StrokeHandlers) {
+export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd, isDrawingMode = false }: StrokeHandlers) {
   const report = useEffectEvent((stroke: Stroke) => onStroke?.(stroke));
   const reportEnd = useEffectEvent(() => onStrokeEnd?.());
   const isListening = Boolean(onStroke);
@@ -35,8 +36,8 @@ export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd,
       pressed.previous = current;
     };
     const press = (event: PointerEvent) => {
-      if (pressed || event.button !== 0) return;
-      if (holdsPointer) element.setPointerCapture(event.pointerId);
+      if (pressed || event.button !== 0 || event.defaultPrevented) return;
+      if (isDrawingMode) element.setPointerCapture(event.pointerId);
       const start = fractionAt(element, event);
       pressed = { pointerId: event.pointerId, start, previous: start };
       move(event);
@@ -51,10 +52,12 @@ export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd,
 
     const listeners = Object.entries({ pointerdown: press, pointermove: move, pointerup: end, pointerleave: end, pointercancel: end });
     for (const [type, listener] of listeners) element.addEventListener(type, listener as EventListener);
-    element.style.touchAction = "none";
+    if (isDrawingMode) element.style.touchAction = "none";
+    const stopYielding = isDrawingMode ? undefined : yieldToScroll(element, "x");
     return () => {
+      stopYielding?.();
       for (const [type, listener] of listeners) element.removeEventListener(type, listener as EventListener);
       element.style.touchAction = "";
     };
-  }, [element, isListening, holdsPointer]);
+  }, [element, isListening, isDrawingMode]);
 }

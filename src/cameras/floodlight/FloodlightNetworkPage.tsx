@@ -4,7 +4,7 @@ import { useQuery } from "@tanstack/react-query";
 import { useDevice } from "~/device-page/DeviceContext";
 import { deviceQueryOptions } from "~/device-page/record/deviceQueryOptions";
 import { networkSettingsKey, readNetworkSettings } from "~/device-page/record/networkReads";
-import { ON_OPENING } from "~/services/useReadOnOpening";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { TitledCard } from "../controls/TitledCard";
@@ -27,6 +27,8 @@ export function FloodlightNetworkPage() {
     queryFn: () => readNetworkSettings(deviceId),
   });
   const wifi = useWifiClientSettingsQuery({ deviceId }, { ...ON_OPENING, skip: !deviceId });
+  // Before that it may hold the passphrase of before the last change.
+  const isWifiRead = useReadOnOpening(wifi) === "answered";
 
   return (
     <PageBase page="wireless-ip-settings" title="Network Settings" description="Manage IP Settings">
@@ -39,7 +41,7 @@ export function FloodlightNetworkPage() {
           )}
         </TitledCard>
         <TitledCard title="Wi-Fi Settings">
-          {wifi.currentData ? (
+          {isWifiRead && wifi.currentData ? (
             <WifiClientForm deviceId={deviceId} settings={wifi.currentData} />
           ) : (
             <WaitOrFailure read={wifi} text="The Wi-Fi settings could not be read." wait={progressBar} />

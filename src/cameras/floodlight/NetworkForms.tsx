@@ -13,7 +13,7 @@ import { SubmitButton } from "~/ui/form/SubmitButton";
 import { ipv4Regex } from "~/ui/validators/patterns";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useUpdateWifiClientSettingsMutation, type WifiClientSettings } from "./floodlight.slice";
-import { SECURITY_MODES } from "./floodlightOptions";
+import { OPEN_NETWORK, SECURITY_MODES } from "./floodlightOptions";
 
 const OUTCOMES = { success: "Settings updated successfully", failure: "There was an issue updating, please try again." };
 
@@ -111,6 +111,10 @@ export function WifiClientForm({ deviceId, settings }: { deviceId: string; setti
   const apply = (values: WifiClientSettings) =>
     run({ send: () => updateWifiClient({ deviceId, mode: "managed", ...values, pairwise: "CCMP+TKIP" }).unwrap(), ...OUTCOMES });
 
+  /** To save without the passphrase that the camera keeps to itself would take it off its network. */
+  const passphraseFault = (passphrase: unknown, { securityMode }: Partial<WifiClientSettings>) =>
+    Boolean(passphrase) || settings.ssidPassword !== undefined || securityMode === OPEN_NETWORK || "Passphrase is required";
+
   const eye = (
     <IconButton edge="end" aria-label={isShown ? "Hide passphrase" : "Show passphrase"} onClick={() => setIsShown(!isShown)}>
       {isShown ? <VisibilityIcon data-testid="visibility-on" /> : <VisibilityOffIcon data-testid="visibility-off" />}
@@ -121,12 +125,12 @@ export function WifiClientForm({ deviceId, settings }: { deviceId: string; setti
     <FormV2 values={{ ssidName, securityMode, ssidPassword }} onSuccess={apply}>
       <Stack spacing={4}>
         <FormField name="ssidName" label="SSID Name" validation={{ required: "SSID Name is required" }} />
-        <FormField select name="securityMode" label="Security Mode" options={SECURITY_MODES} />
+        <FormField select name="securityMode" label="Security Mode" options={SECURITY_MODES} validation={{ deps: "ssidPassword" }} />
         <FormField
           name="ssidPassword"
           label="Passphrase"
           autoComplete="new-password"
-          validation={{ minLength: { value: 8, message: "Eight characters minimum" } }}
+          validation={{ minLength: { value: 8, message: "Eight characters minimum" }, validate: passphraseFault }}
           slotProps={{ input: { type: isShown ? "text" : "password", endAdornment: eye }, htmlInput: { spellCheck: false } }}
         />
         <ApplyButton />

@@ -2,7 +2,10 @@ import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { networkChangesOf } from "~service/devices/deviceNetwork.routes";
 import { expectBodies, findCard, openCamera, setField, storedCamera } from "~test/cameras";
+import { send } from "~test/endpoints";
+import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
+import { thenLoadAnew } from "~test/tabs";
 
 const deviceId = "wireless-floodlight-camera-1";
 const NETWORK_PAGE = `${deviceId}/configure-wireless-ip-settings`;
@@ -62,6 +65,32 @@ it("takes an empty passphrase but no short one, and keeps what was typed after a
   await screen.findByText("Settings updated successfully");
   expect(storedCamera(deviceId).wifi).toEqual({ ssidName: "Jetty", securityMode: "wpa2-psk", ssidPassword: "" });
   await waitFor(() => expect(card.getByText("Apply")).toBeDisabled());
+});
+
+it("starts from the passphrase that was saved before the page was loaded anew", async () => {
+  controlTime();
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  const written = { mode: "managed", pairwise: "CCMP+TKIP", ssidName: "Quay", securityMode: "wpa2-psk", ssidPassword: "second-one" };
+  await thenLoadAnew(() => send("putOculinWificlientV1", { deviceId, ...written }));
+  openCamera(NETWORK_PAGE);
+  const card = await findCard("Wi-Fi Settings");
+  await waitFor(() => expect(service.requests("GET /v1/oculin/wificlient").length).toBeGreaterThan(1));
+  expect(card.queryByLabelText("Passphrase")).toBeNull();
+  await passTime(25_000);
+  expect(await card.findByLabelText("Passphrase")).toHaveValue("second-one");
+});
+
+it("asks for the passphrase that a camera keeps to itself, unless the network is open", async () => {
+  service.answer("GET /v1/oculin/wificlient", { ssidName: "Quay", securityMode: "wpa2-psk" });
+  const { user } = openCamera(NETWORK_PAGE);
+  const card = await findCard("Wi-Fi Settings");
+  setField(await card.findByLabelText(/SSID Name/), "Jetty");
+  await user.click(card.getByText("Apply"));
+  await card.findByText("Passphrase is required");
+  expect(service.bodies(WIFI)).toEqual([]);
+  setField(card.getByLabelText("Security Mode"), "none");
+  await waitFor(() => expect(card.queryByText("Passphrase is required")).toBeNull());
 });
 
 it("shows a manual light as off, and sends a changed time with the other one as the camera has it now", async () => {

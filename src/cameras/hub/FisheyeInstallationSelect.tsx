@@ -21,6 +21,7 @@ export function FisheyeInstallationSelect() {
   const [chosen, setChosen] = useState(DEFAULT_INSTALLATION_METHOD);
   const { run } = useCommand();
   const { goBackOr } = useLeaveScreen();
+  const method = read.currentData && (read.currentData.installationMethod || DEFAULT_INSTALLATION_METHOD);
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The method could not be read." />;
 
   async function reboot() {
@@ -45,10 +46,10 @@ export function FisheyeInstallationSelect() {
         <SettingSelect
           aria-label="Installation Method"
           options={choicesOf(INSTALLATION_METHODS)}
-          value={isAsking ? chosen : read.currentData?.installationMethod || DEFAULT_INSTALLATION_METHOD}
+          value={isAsking ? chosen : method}
           disabled={!read.currentData}
-          onChange={(method) => {
-            setChosen(method);
+          onChange={(asked) => {
+            setChosen(asked);
             openModal();
           }}
           sx={{ width: 200 }}

@@ -67,6 +67,12 @@ it("says that the configuration could not be read, and shows the alarms after an
   await screen.findByText("Audio Alarm");
 });
 
+it("names no installation method of a fisheye that can't be asked", async () => {
+  changeDevice("fisheye-camera-1", { connectionState: "STATE4" });
+  openCamera("fisheye-camera-1/configure");
+  expect(await screen.findByLabelText("Installation Method")).toHaveDisplayValue("");
+});
+
 it("changes the installation method only after Reboot, and then leaves", async () => {
   const { user, goTo } = openCamera("fisheye-camera-1/notes");
   await goTo(`${PIER_DEVICES}/fisheye-camera-1/configure`);

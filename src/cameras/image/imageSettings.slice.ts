@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { forgetWrites } from "~/services/lateReports";
+import { orderAndFollow } from "~/services/orderAndFollow";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -9,8 +10,6 @@ import { applyImageChanges, type ImageSettings } from "./ImageSettings";
 type Device = { deviceId: string };
 
 const IMAGE = "oculinImagesettingsV1";
-/** Only the camera knows its defaults, and may take up to a minute to tell them. */
-const DEFAULTS_REPORTED_MS = [10_000, 60_000];
 
 const readApi = api.enhanceEndpoints({ addTagTypes: [IMAGE] }).injectEndpoints({
   endpoints: (build) => ({
@@ -37,14 +36,16 @@ export const {
       query: post("v1/oculin/imagesettingsdefault"),
       onQueryStarted({ deviceId }, mutation) {
         mutation.queryFulfilled.then(
-          () => forgetWrites(deviceId),
+          () => forgetWrites(deviceId, getOculinImagesettingsV1.name),
           () => {},
         );
-        for (const delayMs of DEFAULTS_REPORTED_MS) refreshLater(mutation, [IMAGE], delayMs);
       },
-      invalidatesTags: [IMAGE],
     }),
   }),
 });
 
 export const storedImageSettings = (deviceId: string) => storedRecord(getOculinImagesettingsV1, { deviceId });
+
+/** Only the camera knows its defaults, and may take up to a minute to tell them. */
+export const followDefaults = (deviceId: string, restore: () => Promise<unknown>) =>
+  orderAndFollow(getOculinImagesettingsV1, { deviceId }, restore);

@@ -73,6 +73,20 @@ describe("the cards", () => {
     expect(shutter.getByLabelText("Max Shutter Speed")).toHaveDisplayValue("1/15");
   });
 
+  it("say that the defaults are restored once the camera reports them", async () => {
+    storedCamera("camera-1").image.noiseReduction = 5;
+    service.pace.reportSeconds = 20;
+    const { user } = openCamera("camera-1/image-settings");
+    const noise = await screen.findByRole("spinbutton", { name: "Noise Reduction" });
+    expect(noise).toHaveValue(5);
+    await user.click(button("Restore Default Settings"));
+    await waitFor(() => expect(service.requests(READ)).toHaveLength(2));
+    expect(screen.queryByText("Settings updated")).toBeNull();
+    service.world.clock.advance(20_000);
+    await screen.findByText("Settings updated");
+    expect(noise).toHaveValue(96);
+  });
+
   it("send a frequency only after Reboot, stay after a failure and end on the device list", async () => {
     const { user } = openCamera("camera-1/image-settings");
     const frequency = await screen.findByLabelText("Frequency");
@@ -104,6 +118,7 @@ describe("the cards", () => {
     setField(await screen.findByLabelText("adjust-pan-and-tilt"), 9);
     await user.pointer({ keys: "[TouchA>]", target: button("Left") });
     fireEvent.touchStart(button("Left"));
+    await waitFor(() => expect(service.requests(MOVE)).toHaveLength(1));
     fireEvent.pointerCancel(button("Left"));
     await user.click(plus("Focus depth"));
     const commands = [{ action: "Left", speed: 9 }, { action: "Stop", speed: 9 }, { action: "Near" }, { action: "Stop" }];

@@ -3,6 +3,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { withChanges } from "../controls/bindFields";
 import type { ImageSettings } from "./ImageSettings";
 import {
+  followDefaults,
   storedImageSettings,
   useImageSettingsQuery,
   useRestoreImageSettingsMutation,
@@ -10,6 +11,8 @@ import {
 } from "./imageSettings.slice";
 
 type WriteOptions = { success: string; failure: string; readsAgain?: boolean };
+
+const ORDER_TEXTS = { success: "Settings updated", failure: "Unable to update image settings" };
 
 /** What both layouts do with the record. Writes reach the camera in the order in which they were made. */
 export function useImageSettings(deviceId: string) {
@@ -30,13 +33,7 @@ export function useImageSettings(deviceId: string) {
   }
 
   /** For an order whose effect only a new read shows. */
-  function order(send: () => Promise<unknown>, command = run) {
-    return command({
-      send: () => send().then(() => stored.read().catch(() => {})),
-      success: "Settings updated",
-      failure: "Unable to update image settings",
-    });
-  }
+  const order = (send: () => Promise<unknown>) => run({ ...ORDER_TEXTS, send: () => send().then(() => stored.read().catch(() => {})) });
 
   return {
     read,
@@ -45,6 +42,7 @@ export function useImageSettings(deviceId: string) {
     write,
     order,
     isRestoring: restoring.isBusy,
-    restoreDefaults: () => order(() => stored.write(() => restoreSettings({ deviceId }).unwrap()), restoring.run),
+    restoreDefaults: () =>
+      restoring.run({ ...ORDER_TEXTS, send: () => followDefaults(deviceId, () => restoreSettings({ deviceId }).unwrap()) }),
   };
 }

@@ -3,6 +3,7 @@ import FormControlLabel from "@mui/material/FormControlLabel";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import { useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -35,6 +36,7 @@ function VideoMaskEditor() {
   );
   const draft = useDraft(rectanglesOf(record ?? {}));
   const [isDrawingEnabled, setIsDrawingEnabled] = useState(false);
+  const [drawButton, stopButton] = [useRef<HTMLButtonElement>(null), useRef<HTMLButtonElement>(null)];
   const { notOpsAccount } = useSurveillanceAccess();
   if (hasFailed) return <WaitOrFailure read={read} text="The video masks could not be read." />;
 
@@ -48,6 +50,12 @@ function VideoMaskEditor() {
     draft.save(() =>
       write(toVideoMasks(rectangles, isOn), draft.isEdited ? undefined : (fresh) => toVideoMasks(rectanglesOf(fresh), isOn)),
     );
+  }
+
+  /** Each of the two buttons disables itself and wakes the other, which takes over the keyboard. */
+  function switchDrawing(isOn: boolean) {
+    flushSync(() => setIsDrawingEnabled(isOn));
+    (isOn ? stopButton : drawButton).current?.focus();
   }
 
   async function clear() {
@@ -80,10 +88,10 @@ function VideoMaskEditor() {
           />
         )}
         <Stack direction="row" sx={{ flexWrap: "wrap", gap: 2 }}>
-          <Button variant="outlined" disabled={!canDraw || isDrawingEnabled} onClick={() => setIsDrawingEnabled(true)}>
+          <Button ref={drawButton} variant="outlined" disabled={!canDraw || isDrawingEnabled} onClick={() => switchDrawing(true)}>
             Draw Area
           </Button>
-          <Button variant="outlined" disabled={!canDraw || !isDrawingEnabled} onClick={() => setIsDrawingEnabled(false)}>
+          <Button ref={stopButton} variant="outlined" disabled={!canDraw || !isDrawingEnabled} onClick={() => switchDrawing(false)}>
             Stop Draw
           </Button>
           <Button variant="outlined" disabled={!isEnabled || rectangles.length === 0} onClick={clear}>
@@ -127,7 +135,7 @@ function MaskPicture({ deviceId, rectangles, takesDrawing, onDrawn }: PicturePro
           draw={(context, size) => drawMasks(context, size, dragged ? [...rectangles, dragged] : rectangles)}
           onStroke={takesDrawing ? (stroke) => drag(stroke, dimensions) : undefined}
           onStrokeEnd={release}
-          holdsPointer
+          isDrawingMode
         >
           {(canvasRef) => <LiveFeedDrawingView {...{ canvasRef, deviceId, dimensions, loading }} isPointerEventEnabled={takesDrawing} />}
         </DrawingLayer>

@@ -21,6 +21,7 @@ async function openMasks() {
 it("fills the free slots with what is drawn, gives a mere click none, and moves no stored mask", async () => {
   const user = await openMasks();
   await user.click(screen.getByText("Draw Area"));
+  expect(screen.getByText("Stop Draw")).toHaveFocus();
   const canvas = await findDrawingCanvas();
   dragOver(canvas, [0.5, 0.5]);
   dragOver(canvas, [0.3, 0.4], [0, 0]);

@@ -2,13 +2,13 @@ import AddIcon from "@mui/icons-material/Add";
 import ArrowUpwardIcon from "@mui/icons-material/ArrowUpward";
 import RemoveIcon from "@mui/icons-material/Remove";
 import Box from "@mui/material/Box";
-import Slider from "@mui/material/Slider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 import { useCameraDeviceType } from "../useCameraDeviceType";
 import { HoldButton } from "./HoldButton";
 import {
@@ -86,7 +86,7 @@ function PtzSpeedPanel({ disabled, send }: { disabled: boolean; send: (action: P
         ))}
       </Box>
       <Typography variant="body2">Pan and tilt speed</Typography>
-      <Slider
+      <BaseSlider
         aria-label="adjust-pan-and-tilt"
         min={1}
         max={10}

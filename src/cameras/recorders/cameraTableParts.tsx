@@ -17,8 +17,6 @@ export function CamerasLoadingOverlay() {
   );
 }
 
-export const NO_LOGIN: CameraLogin = { username: "", password: "" };
-
 /** A port stays a number until it is typed over. A recorder may have none for a camera: 0. */
 export const portRules = {
   validate: (port: unknown) => typeof port === "number" || portRegex.test(String(port)) || "Enter a value between 1 and 65535",

@@ -2,7 +2,7 @@ import { type CachePatch, patchAll, patchOne, reportedLate } from "~/services/ca
 import { get } from "~/services/requests";
 import { CHANNELS_TAG, type RecorderChannelInfo, recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { storedRecord } from "~/services/storedRecord";
-import { availableCameraId, type LinkedCameraData } from "./linkedCamera";
+import type { LinkedCameraData } from "./linkedCamera";
 
 type Recorder = { deviceId: string };
 
@@ -43,7 +43,7 @@ export function camerasReported(change: (data: LinkedCameraData) => void): Cache
     // They have been shown, and would be again.
     data.autoclaimedDevices = [];
   });
-  return reportedLate(patch, { itemKey: availableCameraId });
+  return reportedLate(patch, { itemKey: ["macAddress subChannelId"] });
 }
 
 type ChannelChange = Pick<RecorderChannelInfo, "number"> & Partial<RecorderChannelInfo>;

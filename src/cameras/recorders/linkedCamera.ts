@@ -56,8 +56,30 @@ export const isCurrentGeneration = (protocolType?: string) => Boolean(protocolTy
 /** The lenses of one camera share its MAC address. */
 export const availableCameraId = ({ macAddress, subChannelId }: LinkedCamera) => `${macAddress ?? ""}${subChannelId ?? ""}`;
 
-/** The login as a recorder takes it with a new camera: the typed one, even if empty, else the one that the service holds. */
-export function loginForAdding(camera: LinkedCamera, typed?: CameraLogin): CameraLogin {
-  const { username, password } = typed ?? { username: camera.defaultUser ?? "", password: camera.defaultPassword ?? "" };
-  return { username, password: toBase64(password.trim()) };
+export const NO_LOGIN: CameraLogin = { username: "", password: "" };
+
+/** The login as a recorder takes it with a new camera: the typed one, else the one that the service holds. */
+export function loginForAdding({ defaultUser = "", defaultPassword = "" }: LinkedCamera, typed = NO_LOGIN): CameraLogin {
+  // A typed user name alone is that of a camera without a password.
+  const isTyped = Boolean(typed.username || typed.password);
+  return { username: typed.username || defaultUser, password: toBase64((isTyped ? typed.password : defaultPassword).trim()) };
+}
+
+/** How a recorder reaches one of its cameras. */
+export type CameraConnection = CameraLogin & { ipAddress: string; ipPort: number };
+
+/** What a form about a linked camera starts from. What the service doesn't know is empty, or 0. */
+export const connectionOf = ({ ipAddress = "", port = 0, defaultUser = "", defaultPassword = "" }: LinkedCamera): CameraConnection => ({
+  ipAddress,
+  ipPort: Number(port),
+  username: defaultUser,
+  password: defaultPassword,
+});
+
+/** What a form says of a connection. The recorder keeps its own where a value was neither read nor typed. */
+export function connectionChange(typed: CameraConnection, read: CameraConnection): Partial<CameraConnection> {
+  // The service's user name need not be that of a password which only the recorder knows.
+  const keepsLogin = !read.password && typed.username === read.username && typed.password === read.password;
+  const fields = ["ipAddress", "ipPort", ...(keepsLogin ? [] : ["username", "password"])] as (keyof CameraConnection)[];
+  return Object.fromEntries(fields.filter((field) => typed[field] || read[field]).map((field) => [field, typed[field]]));
 }

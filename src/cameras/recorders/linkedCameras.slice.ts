@@ -2,14 +2,23 @@ import { patchOnSuccess } from "~/services/cachePatches";
 import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { CHANNELS_TAG } from "~/services/slices/recorderChannels.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { camerasReported, channelReadsApi, channelsReported, LINKED_CAMERAS_PATH } from "./channelReads.slice";
-import type { CameraLogin, LinkedCamera, LinkedCameraData } from "./linkedCamera";
+import {
+  availableCameraId,
+  type CameraConnection,
+  type CameraLogin,
+  isCurrentGeneration,
+  type LinkedCamera,
+  type LinkedCameraData,
+  loginForAdding,
+} from "./linkedCamera";
 
 /** The password is in base64. Without `channelId` the recorder picks a free channel. */
 export type NewLinkedCamera = LinkedCamera & CameraLogin & { protocol?: string; channelId?: number };
 
-/** The password is as typed. Without `name` the camera keeps its own. */
-export type LinkedCameraChange = CameraLogin & { channelId: string; ipAddress: string; ipPort: number; name?: string; status: string };
+/** The password is as typed. What is left out stays as the recorder has it. */
+export type LinkedCameraChange = Partial<CameraConnection> & { channelId: string; name?: string; status: string };
 
 type Recorder = { deviceId: string };
 
@@ -35,6 +44,16 @@ function unlink(data: LinkedCameraData, channel: number) {
 }
 
 export const { useGetLinkedCameraDataQuery } = channelReadsApi;
+
+/** As `loginForAdding`. A tab that was loaded anew has lost the password of a camera that has just been removed, and reads it again. */
+export async function readLoginForAdding(deviceId: string, camera: LinkedCamera, typed?: CameraLogin) {
+  const isTyped = typed?.username || typed?.password;
+  if (isTyped || camera.defaultPassword || !isCurrentGeneration(camera.protocolType)) return loginForAdding(camera, typed);
+  const { availableCameras, linkedCameras } = await storedRecord(channelReadsApi.endpoints.getLinkedCameraData, { deviceId }).read();
+  const id = availableCameraId(camera);
+  const stored = [...availableCameras, ...linkedCameras].find((other) => availableCameraId(other) === id);
+  return loginForAdding(stored ?? camera);
+}
 
 export const {
   useUpdateLinkedCameraMutation,
@@ -62,7 +81,9 @@ export const {
         const connected = camerasReported(({ linkedCameras }) => {
           const camera = linkedCameras.find(({ channelNumber }) => channelNumber === number);
           // A camera that the user saw online is only renamed.
-          if (camera && status !== "online") Object.assign(camera, { ipAddress, port: ipPort });
+          if (!camera || status === "online") return;
+          camera.ipAddress = ipAddress ?? camera.ipAddress;
+          camera.port = ipPort ?? camera.port;
         });
         patchOnSuccess(mutation, connected, ...(name ? channelsReported(deviceId, [{ number, name }]) : []));
       },

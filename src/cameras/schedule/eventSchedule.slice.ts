@@ -23,8 +23,7 @@ const scheduleApi = api.enhanceEndpoints({ addTagTypes: [SCHEDULE] }).injectEndp
       invalidatesTags: [SCHEDULE],
       onQueryStarted({ items, ...key }, mutation): void {
         const replace = patchOne(scheduleApi.endpoints.getEventSchedule, key, (schedule) => Object.assign(schedule, { items }));
-        const itemKey = ({ day, start, end }: EventScheduleItem) => `${day} ${start} ${end}`;
-        patchOnSuccess(mutation, reportedLate(replace, { itemKey }));
+        patchOnSuccess(mutation, reportedLate(replace, { itemKey: ["day start end"] }));
       },
     }),
   }),

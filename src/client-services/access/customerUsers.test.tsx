@@ -137,6 +137,18 @@ describe("invitations", () => {
   });
 });
 
+it("says that a person has an account already", async () => {
+  const user = openUsers();
+  await pressWhenEnabled(user, "Add new user");
+  await waitFor(() => expect(screen.getByRole("textbox", { name: "Email Address" })).toHaveFocus());
+  await user.paste(storedEndUser("tess")?.username ?? "");
+  await user.click(box("Velmora Connect"));
+  await user.click(button("Continue"));
+  await toggleLocation(user, "All locations");
+  await user.click(button("Save changes"));
+  await screen.findByText("A user with this email address already exists.");
+});
+
 describe("editing", () => {
   async function edit(user: UserEvent, rowId: string, ...toggled: string[]) {
     await chooseRowAction(user, rowId, "Edit Permissions");

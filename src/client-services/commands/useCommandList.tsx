@@ -1,4 +1,5 @@
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { Drop } from "~/ui/lists/DragArea";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -46,9 +47,15 @@ export function useCommandList(locationId: string) {
     else enqueueSuccessSnackbar("Commands successfully reordered");
   }
 
-  async function remove({ commandId }: ClientCommand) {
+  async function remove({ commandId, name }: ClientCommand) {
     const buttons = { confirmButtonId: "confirmDeleteCommand__button", closeButtonId: "cancelDeleteCommand__button" };
-    if (!(await confirm("Delete Command?", "Are you sure you want to delete this command?", buttons))) return;
+    const question = (
+      <>
+        Are you sure you want to delete this command?
+        <QuestionTarget lines={[name]} />
+      </>
+    );
+    if (!(await confirm("Delete Command?", question, buttons))) return;
     write.run({
       send: () => deleteCommands({ ids: [commandId] }).unwrap(),
       success: "Command successfully deleted.",

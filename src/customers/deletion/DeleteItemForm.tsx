@@ -18,12 +18,13 @@ type Props = {
   nextPath: string;
   closeDialog: () => void;
   leaveTo: LeaveTo;
+  target: ReactNode;
   /** The rows of what goes with the item. */
   children: ReactNode;
 };
 
 /** The course that the registry's two deletion dialogs share. */
-export function DeleteItemForm({ type, id, deviceCount = 0, nextPath, closeDialog, leaveTo, children }: Props) {
+export function DeleteItemForm({ type, id, deviceCount = 0, nextPath, closeDialog, leaveTo, target, children }: Props) {
   const { remove, isDeleting } = useDeletion(type, id);
   const { enqueueSuccessSnackbar } = useSnackbar();
   const [isConfirmedStep, setIsConfirmedStep] = useState(false);
@@ -44,6 +45,7 @@ export function DeleteItemForm({ type, id, deviceCount = 0, nextPath, closeDialo
     <FormV2<DispositionValues> defaultValues={{ deviceAction: "delete" }} onSuccess={submit} style={{ display: "contents" }}>
       <DialogTitle>{title}</DialogTitle>
       <DialogContent>
+        {target}
         <DeviceDispositionField type={type} deviceCount={deviceCount} />
         <DeleteItemBox dialogId={dialogId} itemName={type} itemCount={1}>
           {children}

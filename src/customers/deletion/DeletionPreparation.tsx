@@ -6,18 +6,19 @@ import type { ReactNode } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { DeleteAutomationProjectsStep, PreparingDeletionMessage } from "./DeleteCustomerLocationsMessage";
 import type { DeletionType } from "./deletionRules";
 import { UnreadDevicesAlert } from "./UnreadDevicesAlert";
 
-type Props = { type: DeletionType; isLoading: boolean; onClose: () => void };
+type Props = { type: DeletionType; isLoading: boolean; onClose: () => void; failure?: ReactNode };
 
 /** What a deletion dialog holds while it reads what is to go, and when that could not be read. */
-export function DeletionPreparation({ type, isLoading, onClose }: Props) {
+export function DeletionPreparation({ type, isLoading, onClose, failure = <UnreadDevicesAlert type={type} /> }: Props) {
   return (
     <>
       <DialogTitle>Delete {capitalize(type)}</DialogTitle>
-      <DialogContent>{isLoading ? <PreparingDeletionMessage type={type} /> : <UnreadDevicesAlert type={type} />}</DialogContent>
+      <DialogContent>{isLoading ? <PreparingDeletionMessage type={type} /> : failure}</DialogContent>
       <DialogActions>
         <DialogButton autoFocus variant="text" onClick={() => onClose()}>
           Cancel
@@ -27,12 +28,15 @@ export function DeletionPreparation({ type, isLoading, onClose }: Props) {
   );
 }
 
-type ProjectsProps = Omit<Props, "isLoading"> & { customerId: string; locationId?: string; children: ReactNode };
+type ProjectsProps = Pick<Props, "type" | "onClose"> & { customerId: string; locationId?: string; children: ReactNode };
 
 /** Shows `children` once the automation projects of the location, or without one of the whole customer, are out of the way. */
 export function AfterAutomationProjects({ type, customerId, locationId, onClose, children }: ProjectsProps) {
   const scope = locationId ? AutomationProjectScope.location : AutomationProjectScope.customer;
-  const { state, flowProps } = useAutomationWorkflow({ scope, locationId, customerId });
-  if (state === "reading") return <DeletionPreparation type={type} isLoading onClose={onClose} />;
+  const { state, flowProps, failedReads } = useAutomationWorkflow({ scope, locationId, customerId });
+  if (state === "reading" || state === "unread") {
+    const failure = <WaitOrFailure read={failedReads} text={`The automation projects of this ${type} could not be read.`} />;
+    return <DeletionPreparation type={type} isLoading={state === "reading"} onClose={onClose} failure={failure} />;
+  }
   return state === "pending" ? <DeleteAutomationProjectsStep type={type} {...flowProps} handleClose={onClose} /> : children;
 }

@@ -3,6 +3,7 @@ import type { Customer } from "~/services/slices/Customer";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { DeleteItemForm } from "./DeleteItemForm";
 import { AfterAutomationProjects, DeletionPreparation } from "./DeletionPreparation";
+import { DeletionTarget } from "./DeletionTarget";
 import type { LeaveTo } from "./deletionRules";
 import { DeleteCustomerTable } from "./deletionTables";
 import { useDeletionFacts } from "./useDeletionFacts";
@@ -18,7 +19,14 @@ export default function DeleteCustomerDialog({ selectedRows: [customerId], close
 export function DeleteCustomerForm({ customer, ...exits }: Exits & { customer: Customer }) {
   return (
     <AfterAutomationProjects type="customer" customerId={customer.customerId} onClose={exits.closeDialog}>
-      <DeleteItemForm type="customer" id={customer.customerId} deviceCount={customer.deviceCount} nextPath={RoutePath.customers} {...exits}>
+      <DeleteItemForm
+        type="customer"
+        id={customer.customerId}
+        deviceCount={customer.deviceCount}
+        nextPath={RoutePath.customers}
+        target={<DeletionTarget type="customer" customer={customer} />}
+        {...exits}
+      >
         <DeleteCustomerTable locations={customer.locations} />
       </DeleteItemForm>
     </AfterAutomationProjects>

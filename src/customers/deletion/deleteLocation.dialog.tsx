@@ -4,6 +4,7 @@ import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { DeleteItemForm } from "./DeleteItemForm";
 import { AfterAutomationProjects, DeletionPreparation } from "./DeletionPreparation";
+import { DeletionTarget } from "./DeletionTarget";
 import { DeleteCustomerForm } from "./deleteCustomer.dialog";
 import type { LeaveTo } from "./deletionRules";
 import { DeleteLocationTable } from "./deletionTables";
@@ -33,10 +34,11 @@ export default function DeleteLocationDialog({ selectedRows: [locationId], custo
       <DeleteItemForm
         type="location"
         id={locationId}
-        deviceCount={facts.location?.deviceCount}
+        deviceCount={facts.location?.deviceCount ?? devices.currentData?.items.length}
         nextPath={getPathAfterLocationDelete(facts.locationCount, customerId)}
         closeDialog={closeDialog}
         leaveTo={leaveTo}
+        target={<DeletionTarget type="location" {...facts} />}
       >
         <DeleteLocationTable devices={devices.currentData?.items ?? []} locationId={locationId} />
       </DeleteItemForm>

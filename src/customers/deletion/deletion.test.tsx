@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from "@testing-library/react";
+import { cleanup, fireEvent, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { type ComponentProps, useState } from "react";
 import { describe, expect, it, vi } from "vitest";
@@ -7,7 +7,7 @@ import { useGetDevicesV1Query } from "~/services/slices/devices.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { automationSiteOf } from "~service/automation/automationSites";
-import { unregister } from "~service/automation/projectLifecycle";
+import { register, unregister } from "~service/automation/projectLifecycle";
 import { addDevice } from "~service/deviceKinds";
 import { devicesAt } from "~service/records";
 import { DEALER_COMPANY } from "~service/seed/people";
@@ -93,6 +93,18 @@ describe("from a location's menu", () => {
     expect(service.world.devices.has(deviceId)).toBe(false);
     expect(deletions().map(({ query }) => query.unclaimDevices)).toEqual([way === "wizard" ? undefined : "true"]);
     expect(screen.getByText(way === "wizard" ? /^(Customer|Location) successfully deleted$/ : "Successfully Deleted")).toBeInTheDocument();
+  });
+
+  it.each(["registry", "plain", "wizard"] as const)("%s: names what is to go to the last step", async (way) => {
+    for (const { place, names } of [
+      { place: practice, names: "Practice 3Seven Oaks Dental" },
+      { place: solo, names: "Sam Solano" },
+    ]) {
+      const user = await chooseDeletion(way, place);
+      await goToWords(user);
+      expect(screen.getByRole("dialog")).toHaveTextContent(names);
+      cleanup();
+    }
   });
 
   it.each(["registry", "plain", "wizard"] as const)("%s: a second try after a lost answer spares the other location", async (way) => {
@@ -258,6 +270,7 @@ it.each([
   { route: "GET /v2/customers", open: () => openRegistry("deleteCustomer", "solo") },
   { route: "GET /v2/locations", open: () => openRegistry("deleteLocation", "seven-3", practice) },
   { route: "GET /v1/devices", open: () => openOlder("wizard", practice) },
+  { route: "GET /v2/accounts/automation", open: () => openOlder("wizard", practice) },
 ])("does not go on when $route fails", async ({ route, open }) => {
   service.refuse(route);
   open();
@@ -372,12 +385,13 @@ describe("the wizard", () => {
     expect(service.world.devices.has("seven-3-1")).toBe(false);
   });
 
-  it("does not empty a site whose registered controller was missed on opening", async () => {
-    const recover = service.refuse("GET /v2/accounts/automation");
+  it("does not empty a site whose controller has been registered since the opening", async () => {
+    const site = automationSiteOf(service.world, "pier-7");
+    unregister(site, site.controllers[0]);
     const user = openOlder("wizard", { customerId: "harbour", shouldDeleteCustomer: true });
     await chooseTransfer(user);
     await confirmTransfer(user);
-    recover();
+    register(site, site.controllers[0]);
     await user.keyboard("DELETE CUSTOMER{Enter}");
     await screen.findByText(/^One or more locations have a registered automation controller\./);
     expect(service.requests("POST /v2/devices/transfer")).toEqual([]);
@@ -410,6 +424,19 @@ describe("a place with an automation project", () => {
     release();
     await finish(user);
     expect(service.world.locations.has("manor")).toBe(false);
+  });
+
+  it.each([
+    { way: "location", open: () => openRegistry("deleteLocation", "manor", manor) },
+    { way: "customer", open: () => openRegistry("deleteCustomer", "harbour") },
+    { way: "location, older", open: () => openOlder("plain", manor) },
+  ])("$way: doesn't take an unread account for none", async ({ open }) => {
+    const recover = service.refuse("GET /v2/accounts/automation");
+    const user = open();
+    await screen.findByText(/^The automation projects of this \w+ could not be read\.$/);
+    recover();
+    await press(user, "Reload");
+    await screen.findByPlaceholderText("Type 'UNREGISTER'");
   });
 
   it("goes on when an unregistered project is kept", async () => {

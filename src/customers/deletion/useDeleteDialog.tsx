@@ -6,7 +6,8 @@ import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { DeletionPreparation } from "./DeletionPreparation";
-import type { LeaveTo } from "./deletionRules";
+import { DeletionTarget } from "./DeletionTarget";
+import { deletionSubject, type LeaveTo } from "./deletionRules";
 import { DeleteCustomerLocationDialog } from "./older/DeleteCustomerLocationDialog";
 import { useDeletionFacts } from "./useDeletionFacts";
 
@@ -61,15 +62,14 @@ function OlderDeletion({ customerId, locationId, listsLocations, listsCustomers,
     );
   }
   const { deviceCount, licenseType } = facts.location ?? facts.customer;
+  const deletion = { customerId, locationId, locationCount: facts.locationCount, shouldDeleteCustomer: isCustomer };
   return (
     <DeleteCustomerLocationDialog
+      {...deletion}
       isOpen
       onClose={onClose}
       leaveTo={leaveTo}
-      customerId={customerId}
-      locationId={locationId}
-      locationCount={facts.locationCount}
-      shouldDeleteCustomer={isCustomer}
+      target={<DeletionTarget type={deletionSubject(deletion).type} {...facts} />}
       shouldRedirect={!listsCustomers && (!listsLocations || facts.locationCount <= 2)}
       deviceCount={deviceCount}
       hasProDevices={licenseType === "pro"}

@@ -1,5 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { setBrowserZone } from "~test/clock";
 import { setFlags } from "~test/flags";
 import { choosePlace, field, fill, findField, giveConsents, saveButton } from "~test/locationForm";
 import { openApp } from "~test/openApp";
@@ -34,6 +35,9 @@ it("lets Display As follow the names until it is the user's own", async () => {
   await fill(user, "Display As", "");
   await user.type(field("First Name"), "b");
   expect(field("Display As")).toHaveValue("Bob Marsh");
+
+  await fill(user, "Last Name", "Marsh-Featherstonehaugh-Cholmondeley-Q");
+  await screen.findByText("Must be at most 40 characters");
 });
 
 it.each([
@@ -41,6 +45,7 @@ it.each([
   { singleDeviceTakeover: false, autoClaims: 0 },
 ])("goes on to the new customer, though $autoClaims auto-claim requests fail", async ({ singleDeviceTakeover, autoClaims }) => {
   setFlags({ singleDeviceTakeover });
+  setBrowserZone("America/New_York");
   service.refuse("PUT /v1/locations/autoclaim");
   const { user } = openApp("/customers/add");
   await fill(user, "First Name", "Ada");

@@ -1,6 +1,7 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
+import { setBrowserZone } from "~test/clock";
 import { setFlags } from "~test/flags";
 import { choosePlace, fill, giveConsents, saveButton } from "~test/locationForm";
 import { openApp } from "~test/openApp";
@@ -37,6 +38,7 @@ it.each([
   { timeout: 60_000 },
   async ({ flags }) => {
     setFlags(flags);
+    setBrowserZone("America/New_York");
     const { customers, locations, devices } = service.world;
     for (const records of [customers, locations, devices]) records.clear();
     const locationNames = () => [...locations.values()].map(({ name }) => name);

@@ -2,6 +2,7 @@ import { useState } from "react";
 import type { LocationFormValues } from "~/locations/form/LocationFormValues";
 import { toLocationFields } from "~/locations/form/locationValues";
 import { useFirstAutoClaim } from "~/locations/form/newLocation";
+import { failureText } from "~/services/failure";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
@@ -40,8 +41,9 @@ export function useCustomerSave(customerId: string | undefined) {
     try {
       const savedId = await (customerId ? update(customerId, values) : create(values));
       setNextPage(savedId ? customerAddress(savedId) : RoutePath.customers);
-    } catch {
-      void open({ variant: "alert", color: "danger", titleContent: "Error", content: "Unable to save new customer. Please try again." });
+    } catch (failure) {
+      const content = failureText(failure, "Unable to save new customer. Please try again.");
+      void open({ variant: "alert", color: "danger", titleContent: "Error", content });
     }
   }
 

@@ -109,6 +109,14 @@ it("takes a refused switch back", async () => {
   expect((await rowOf("Erin Tate")).queryByTitle("Monitored")).toBeNull();
 });
 
+it.each([true, false])("says when the requests of new customers could not be read (newer: %s)", async (isNewer) => {
+  setFlags({ dataGridUpdate: isNewer, customerDatagrid: isNewer });
+  service.refuse("GET /v1/pending-customers");
+  openCustomerList(BOOK);
+  await screen.findByText("The requests of new customers could not be loaded.");
+  expect(await screen.findByText("Harbour Marina")).toBeVisible();
+});
+
 it("searches what the cells show, and groups by the worst health", async () => {
   setFlags({ customerListViewByVerified: false });
   const { user } = openCustomerList(BOOK);

@@ -14,6 +14,7 @@ import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ListWait } from "~/ui/feedback/ListWait";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useHoldsBack } from "~/ui/feedback/useHoldsBack";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { HeaderCardToggle } from "~/ui/grid/cards/HeaderCardToggle";
 import { type CardToggle, useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -60,6 +61,7 @@ function CustomerGridPage() {
         />
         {requests.length === 0 && <ListControls cardToggle={cardToggle} />}
       </Stack>
+      {!isLoading && <WaitOrFailure read={pending} text="The requests of new customers could not be loaded." wait={null} />}
       {requests.length > 0 && (
         <>
           <Divider sx={{ mb: 3 }} />

@@ -86,12 +86,14 @@ export function LocationMarkers({ locations }: { locations: LocationSummary[] })
 }
 
 function PinMarker({ pin: { position, locationInfo }, onOpen }: { pin: LocationPin; onOpen: () => void }) {
-  const title = [locationInfo.customerName, locationInfo.name].filter(Boolean).join(", ");
+  const trouble = needsAttention(locationInfo) && "needs attention";
+  const title = [locationInfo.customerName, locationInfo.name, trouble].filter(Boolean).join(", ");
   return <MapMarker position={position} title={title} content={<Dot data-attention={needsAttention(locationInfo)} />} onClick={onOpen} />;
 }
 
 function ClusterMarker({ cluster: { position, count, attentionCount }, onOpen }: { cluster: LocationCluster; onOpen: () => void }) {
-  const title = `Cluster of ${count} locations`;
+  const trouble = attentionCount > 0 && `${attentionCount} ${attentionCount === 1 ? "needs" : "need"} attention`;
+  const title = [`Cluster of ${count} locations`, trouble].filter(Boolean).join(", ");
   const ring = <Ring src={clusterImage(count, attentionCount)} alt={title} width={50} height={50} draggable={false} />;
   return <MapMarker position={position} title={title} content={ring} onClick={onOpen} />;
 }

@@ -57,9 +57,9 @@ it("lets the first event speak for a row, and all its events decide whether it i
 
 it.each([
   { ticked: ["a1"], isNewer: true, body: { items: ["a2"] } },
-  { ticked: ["b1", "a1"], isNewer: true, body: { all: "all" } },
+  { ticked: ["b1", "a1"], isNewer: true, body: { items: ["b1", "a2"] } },
   { ticked: ["a1"], isNewer: false, body: { items: ["a2"] } },
-  { ticked: ["a1", "b1"], isNewer: false, body: { all: "all" } },
+  { ticked: ["a1", "b1"], isNewer: false, body: { items: ["a2", "b1"] } },
 ])("acknowledges $ticked as $body, but not when refused (newer calls: $isNewer)", async ({ ticked, isNewer, body }) => {
   setFlags({ leftNavigationChanges: isNewer, uiAutoTriggerBulkAction: false });
   const stopRefusing = service.refuse(ACKNOWLEDGE);
@@ -79,7 +79,7 @@ it.each([
   expect(service.bodies(ACKNOWLEDGE)).toEqual([body, body]);
   expect(gridRow("a1")).toHaveClass("read");
   expect(checkboxOf("a1")).not.toBeChecked();
-  expect(gridRow("b1").classList.contains("read")).toBe("all" in body);
+  expect(gridRow("b1").classList.contains("read")).toBe(ticked.includes("b1"));
 });
 
 it.each([true, false])("lowers the navigation's count at once (newer navigation: %s)", async (isNewer) => {

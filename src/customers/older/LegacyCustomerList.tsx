@@ -11,6 +11,7 @@ import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useHoldsBack } from "~/ui/feedback/useHoldsBack";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
 import { LegacySearchInput } from "~/ui/older/fields/LegacySearchInput";
 import { PageTitle } from "~/ui/page/PageTitle";
@@ -44,6 +45,7 @@ export function LegacyCustomerList() {
   return (
     <Stack sx={frame}>
       {title}
+      <WaitOrFailure read={pending} text="The requests of new customers could not be loaded." wait={null} />
       {requests.length > 0 && (
         <>
           <Divider />

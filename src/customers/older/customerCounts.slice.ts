@@ -7,11 +7,12 @@ export type CustomerCounts = Record<
   number
 >;
 
-export const customerCountsApi = api.injectEndpoints({
+export const customerCountsApi = api.enhanceEndpoints({ addTagTypes: ["customersV2"] }).injectEndpoints({
   endpoints: (build) => ({
     getCustomersCountsV1: build.query<CustomerCounts, void>({
       query: get("v1/customers/counts"),
       transformResponse: ({ message, ...counts }: ServiceAnswer & CustomerCounts) => counts,
+      providesTags: ["customersV2"],
     }),
   }),
 });

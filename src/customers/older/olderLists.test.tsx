@@ -32,12 +32,14 @@ const rowTexts = () => [...document.querySelectorAll("tr[data-pressable]")].map(
 const lastQuery = (route: string) => service.requests(route).at(-1)?.query;
 
 describe("the older customer list", () => {
-  it("reads the rest of the book when its end is reached", async () => {
-    open("/customers");
-    await waitFor(() => expect(rowTexts()).toHaveLength(100));
-    fireEvent.scroll(document);
+  it("reads the whole book, so that the sort covers it", async () => {
     const own = [...service.world.customers.values()].filter(({ companyId }) => companyId === service.world.users.get("dealer")?.companyId);
-    await waitFor(() => expect(rowTexts()).toHaveLength(own.length));
+    expect(own.length).toBeGreaterThan(100);
+    // The service lists it last.
+    service.world.customers.set("aaron", { ...own[0], customerId: "aaron", displayAs: "Aaron Abel" });
+    open("/customers");
+    await waitFor(() => expect(rowTexts()).toHaveLength(own.length + 1));
+    expect(rowTexts()[0]).toContain("Aaron Abel");
     expect(lastQuery(CUSTOMERS)).toMatchObject({ offset: "100", limit: "100" });
   });
 
@@ -50,6 +52,18 @@ describe("the older customer list", () => {
     open("/customers");
     await screen.findByText(label);
     await waitFor(() => expect(rowTexts()).toHaveLength(rows));
+  });
+
+  it("counts anew when a customer has been accepted, and stays with the list that is open", async () => {
+    keepCustomers("harbour", "solo");
+    const user = open("/customers");
+    await screen.findByText("All (2)");
+    sessionStorage.setItem("customerList-table-filterBy", "hasOfflineDevices");
+    await user.click(await screen.findByLabelText("Accept Nora Whitlock"));
+    await user.click(await screen.findByText("Create New Customer"));
+    await waitFor(() => expect(screen.getByText("Accept Customer", { selector: "button" })).toBeEnabled());
+    await user.click(screen.getByText("Accept Customer", { selector: "button" }));
+    await screen.findByText("All (3)");
   });
 
   it("sorts from the phone's menu and remembers it", async () => {

@@ -1,4 +1,4 @@
-import { useDeferredValue, useState } from "react";
+import { useDeferredValue, useEffect, useState } from "react";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import type { Customer } from "~/services/slices/Customer";
 import { type CustomerListFilter, customerFilterText } from "./CustomerListFilter";
@@ -27,6 +27,8 @@ export function useLegacyCustomers() {
   // The last choice comes back only while some customer needs attention.
   const wanted = chosen ?? (counts.currentData?.needsAttentionCount ? sessionStorage.getItem(FILTER_KEY) : undefined);
   const filter = FILTERS.find(({ value }) => value === wanted) ?? FILTERS[0];
+  // Later counts lead nobody to another list.
+  if (!chosen && counts.currentData && !counts.isFetching) setChosen(filter.value);
 
   const queryKey = [CUSTOMER_LIST, search, filter.value];
   const list = usePagedList({
@@ -37,13 +39,19 @@ export function useLegacyCustomers() {
       (await CustomersActions.readv2({ filter: customerFilterText(filter.value), search, offset, limit: 100 })).data,
   });
 
+  // The table sorts what has been read, so the rest is read at once: else customers would seem to be missing.
+  const { items, hasNextPage, isFetchNextPageError, fetchNextPage } = list;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page is followed by the next
+  useEffect(() => {
+    if (hasNextPage && !isFetchNextPageError) void fetchNextPage();
+  }, [items, hasNextPage, isFetchNextPageError, fetchNextPage]);
+
   return {
     list,
     bells: useBells(queryKey),
     setSearch,
     filter,
-    labelOf: ({ name, count }: (typeof FILTERS)[number]) =>
-      counts.isError && !counts.currentData ? name : `${name} (${counts.currentData?.[count] ?? 0})`,
+    labelOf: ({ name, count }: (typeof FILTERS)[number]) => (counts.currentData ? `${name} (${counts.currentData[count]})` : name),
     chooseFilter(value: CustomerListFilter) {
       sessionStorage.setItem(FILTER_KEY, value);
       setChosen(value);

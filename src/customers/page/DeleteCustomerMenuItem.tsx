@@ -1,8 +1,8 @@
 import Delete from "@mui/icons-material/Delete";
 import Box from "@mui/material/Box";
-import Tooltip from "@mui/material/Tooltip";
 import type { Customer } from "~/services/slices/Customer";
 import { MenuItem } from "~/ui/menus/MenuItem";
+import { Tooltip } from "~/ui/text/Tooltip";
 
 export function DeleteCustomerMenuItem({ customer, onDelete }: { customer: Customer; onDelete: () => void }) {
   const { canDelete, isSharedIn, locations } = customer;
@@ -15,7 +15,7 @@ export function DeleteCustomerMenuItem({ customer, onDelete }: { customer: Custo
   );
   if (canDelete) return item;
   return (
-    <Tooltip arrow describeChild enterTouchDelay={0} title="You don't have permission to delete this customer.">
+    <Tooltip arrow describeChild title="You don't have permission to delete this customer.">
       <Box onClick={(event) => event.stopPropagation()}>{item}</Box>
     </Tooltip>
   );

@@ -15,12 +15,14 @@ const surveillanceMessages = {
 export function useLocationHandoffs(customerId: string) {
   const { dialog, openDialog, closeDialog } = useDialogState();
   const [cameraSite, setCameraSite] = useState<LocationSummary>();
-  const [wizard, setWizard] = useState<{ locationId: string; handoffType: "keystead" | "orrin" }>();
+  const [wizard, setWizard] = useState<{ locationId: string; locationName: string; handoffType: "keystead" | "orrin" }>();
   const [duration, setDuration] = useState(DEFAULT_ACCESS_DURATION);
 
   const openHandoff = useCallback(
     (location: LocationSummary, handoffType: HandoffType) => {
-      if (handoffType !== "surveillance") return setWizard({ locationId: location.locationId, handoffType });
+      if (handoffType !== "surveillance") {
+        return setWizard({ locationId: location.locationId, locationName: location.name, handoffType });
+      }
       setCameraSite(location);
       openDialog([true, "systemHandoffDialog"]);
     },

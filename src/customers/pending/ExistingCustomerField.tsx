@@ -1,35 +1,17 @@
-import Autocomplete from "@mui/material/Autocomplete";
-import TextField from "@mui/material/TextField";
 import { formErrorMessages } from "~/locations/form/LocationFormValues";
-import { useFormField } from "~/ui/form/useFormField";
+import { FormChooser } from "~/ui/fields/chooser/FormChooser";
 
-type Choice = { label: string; value: string };
-
-type Props = { customers: Choice[]; label?: string; hasRequiredMark?: boolean };
+type Props = { customers: { label: string; value: string }[]; label?: string; hasRequiredMark?: boolean };
 
 /** Customers can share a name, so the choices are told apart by id. */
 export function ExistingCustomerField({ customers, label = "Select Existing Customer", hasRequiredMark = true }: Props) {
-  const [field] = useFormField({ name: "customerId", validation: { required: formErrorMessages.required } }, "" as string);
   return (
-    <Autocomplete
+    <FormChooser
       fullWidth
-      autoHighlight
-      options={customers}
-      value={customers.find(({ value }) => value === field.value) ?? null}
-      getOptionKey={({ value }) => value}
-      isOptionEqualToValue={(option, chosen) => option.value === chosen.value}
-      onChange={(_, choice) => field.setValue(choice?.value ?? "")}
-      onBlur={field.onBlur}
-      renderInput={(params) => (
-        <TextField
-          {...params}
-          required={hasRequiredMark}
-          label={label}
-          inputRef={field.ref}
-          error={field.isInvalid}
-          helperText={field.errorText}
-        />
-      )}
+      name="customerId"
+      validation={{ required: formErrorMessages.required }}
+      options={customers.map(({ label, value }) => ({ id: value, label }))}
+      field={{ label, required: hasRequiredMark }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -9,6 +10,7 @@ import { GridToolbarContainer } from "~/ui/grid/toolbar/GridToolbarContainer";
 import { GridToolbarQuickFilter } from "~/ui/grid/toolbar/GridToolbarQuickFilter";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
+import { fullName } from "./acceptance";
 import { pendingColumns } from "./pendingColumns";
 import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
@@ -38,12 +40,18 @@ export function PendingCustomersGrid({ pendingCustomers, ...reloading }: Props) 
     openDialog([true, "acceptNewCustomerDialog"]);
   }
 
-  async function deny({ externalId }: PendingCustomer) {
+  async function deny(request: PendingCustomer) {
+    const { externalId, locationName } = request;
     const answer = open({
       variant: "confirm",
       color: "warning",
       titleContent: "Deny Pending Customer Request?",
-      content: "Are you sure you want to deny this pending customer request?",
+      content: (
+        <>
+          Are you sure you want to deny this pending customer request?
+          <QuestionTarget lines={[fullName(request), locationName]} />
+        </>
+      ),
       confirmButtonContent: "Confirm",
       closeButtonContent: "Cancel",
     });

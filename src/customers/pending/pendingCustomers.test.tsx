@@ -107,7 +107,7 @@ describe("accepting", () => {
 
   it("shows which names of a request can't be taken as they are", async () => {
     await openAsNewCustomer({ selectedCustomer: { ...nora, firstName: "Nora ", lastName: "Whitlock ".repeat(5) } });
-    expect(await screen.findAllByText("This is invalid")).toHaveLength(2);
+    expect(await screen.findAllByText("Must be at most 40 characters")).toHaveLength(2);
     expect(field("First Name")).toHaveValue("Nora");
   });
 
@@ -121,9 +121,9 @@ describe("accepting", () => {
     await screen.findByText("This is a required field");
     await user.type(field("Last Name"), " ");
     expect(field("Display As")).toHaveValue("Norah Whitlock");
-    await screen.findByText("This is invalid");
     await waitFor(() => expect(screen.queryByText("This is a required field")).toBeNull());
-    expect(acceptButton()).toBeDisabled();
+    // The blank at the name's end is left out.
+    expect(acceptButton()).toBeEnabled();
   });
 });
 
@@ -133,6 +133,7 @@ describe("denying", () => {
     const { user } = openCustomerList(["harbour"]);
     async function deny(name: string, answer: string) {
       await user.click(await screen.findByLabelText(`Deny ${name}`));
+      expect(await screen.findByRole("dialog")).toHaveTextContent(name);
       await user.click(await screen.findByText(answer));
       await waitFor(() => expect(screen.queryByText("Deny Pending Customer Request?")).toBeNull());
     }

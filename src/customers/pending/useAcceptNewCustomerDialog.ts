@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { maxListLimit } from "~/services/allPages";
+import { failureText } from "~/services/failure";
 import { useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -25,7 +26,7 @@ export function useAcceptNewCustomerDialog({ selectedCustomer, closeDialog, refe
   async function onConfirm(values: AcceptFormValues) {
     const { error } = await accept(toAcceptance(selectedCustomer.externalId, values));
     if (error) {
-      enqueueErrorSnackbar("Failed to accept new customer. Please try again.");
+      enqueueErrorSnackbar(failureText(error, "Failed to accept new customer. Please try again."));
       return;
     }
     // The customer exists by now. Told of a failure, the dealer would accept again and make a second one.

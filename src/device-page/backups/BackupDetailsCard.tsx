@@ -2,21 +2,21 @@ import CheckCircle from "@mui/icons-material/CheckCircle";
 import ErrorIcon from "@mui/icons-material/Error";
 import Save from "@mui/icons-material/Save";
 import Button from "@mui/material/Button";
-import CircularProgress from "@mui/material/CircularProgress";
 import Divider from "@mui/material/Divider";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
-import { useLocationRecord } from "~/locations/useLocationRecord";
-import { useSiteZone } from "~/locations/useSiteZone";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
+import { zoneNameOf } from "~/services/time-zones/siteClock";
+import { useTimeZoneList } from "~/services/time-zones/useTimeZones";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { LabeledValue } from "~/ui/text/LabeledValue";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useDevice } from "../DeviceContext";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { formatBackupDate, isTemplate, newBackupName } from "./backups";
 import { usePutDevicesConfigTemplateflagV1Mutation } from "./backups.slice";
@@ -26,26 +26,30 @@ import { useBackupWrites } from "./useBackupWrites";
 const spread = { alignItems: { xs: "flex-start", sm: "center" }, justifyContent: "space-between", gap: 2 };
 
 export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBackups; isDisabled: boolean }) {
-  const { lastBackupForDevice: lastBackup, hasReachedTemplateLimit } = offered;
+  const { lastBackupForDevice: lastBackup, canKeepLastBackup } = offered;
   const { deviceId, locationId, customerId } = useDeviceMatch().params;
-  const { data: location, isLoading } = useLocationRecord(locationId, customerId);
-  const { model, firmware } = useDevice();
+  const locationRead = useGetLocationsV3Query({ customerId, locationId }, { skip: !locationId });
+  const zones = useTimeZoneList();
+  const location = locationRead.currentData?.items.at(0);
   const { companyId: dealerId } = useUserDetails();
   const { customerData } = use(LocationContext);
-  const siteZone = useSiteZone();
+  const siteZone = location && zoneNameOf(zones.currentData ?? [], location.timeZoneId);
   const [hasBackupError, setHasBackupError] = useState(false);
   const { dialog, openDialog, closeDialog } = useDialogState();
   const newBackup = { deviceId, notes: newBackupName(location?.customerName || customerData?.name, location?.name, siteZone) };
   const { create, isBusy } = useBackupWrites(newBackup, setHasBackupError);
   const check = useCommand();
-  if (isLoading) return <CircularProgress aria-label="Loading" sx={{ mx: "auto" }} />;
+  // A backup is named after its site and by the site's clock.
+  if (locationId && !(locationRead.currentData && zones.currentData)) {
+    return <WaitOrFailure read={[locationRead, zones]} text="The site's name and time zone could not be read." />;
+  }
 
   async function createOrAsk() {
     let existing = lastBackup;
     // A colleague may have made a backup since the page opened.
     const isKnown = await check.run({
       async send() {
-        existing = await readLastBackup({ deviceId, locationId, dealerId, model, firmware });
+        existing = await readLastBackup(deviceId, { locationId, dealerId });
       },
       failure: "Failed to create backup",
     });
@@ -66,18 +70,19 @@ export function BackupDetailsCard({ offered, isDisabled }: { offered: OfferedBac
       </Stack>
       <LabeledValue title="Backup Name" value={newBackup.notes} />
       <Divider />
-      <LastBackupSummary offered={offered} hasBackupError={hasBackupError} />
-      {lastBackup && <DialogHost {...{ dialog, closeDialog, newBackup, lastBackup, hasReachedTemplateLimit, setHasBackupError }} />}
+      <LastBackupSummary offered={offered} siteZone={siteZone} hasBackupError={hasBackupError} />
+      {lastBackup && <DialogHost {...{ dialog, closeDialog, newBackup, lastBackup, canKeepLastBackup, setHasBackupError }} />}
     </Paper>
   );
 }
 
-function LastBackupSummary({ offered, hasBackupError }: { offered: OfferedBackups; hasBackupError: boolean }) {
-  const { lastBackupForDevice: backup, hasReachedTemplateLimit } = offered;
-  const siteZone = useSiteZone();
+type SummaryProps = { offered: OfferedBackups; siteZone?: string; hasBackupError: boolean };
+
+function LastBackupSummary({ offered, siteZone, hasBackupError }: SummaryProps) {
+  const { lastBackupForDevice: backup, canKeepLastBackup } = offered;
   const [putFlag] = usePutDevicesConfigTemplateflagV1Mutation();
   const { run, isBusy } = useCommand();
-  const canBeKept = backup && !Number.isNaN(Date.parse(backup.createdDate)) && !hasReachedTemplateLimit && !isTemplate(backup);
+  const canBeKept = canKeepLastBackup && !Number.isNaN(Date.parse(backup?.createdDate ?? ""));
 
   const keep = (backupId: string) =>
     run({

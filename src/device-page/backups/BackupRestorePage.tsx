@@ -2,7 +2,6 @@ import ErrorOutlined from "@mui/icons-material/ErrorOutlined";
 import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { Navigate, useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -10,13 +9,13 @@ import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.sl
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useDevice } from "../DeviceContext";
 import { devicePolling } from "../record/deviceQueryOptions";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { BackupDetailsCard } from "./BackupDetailsCard";
 import { BackupRestoreTable } from "./BackupRestoreTable";
-import { isTemplate } from "./backups";
 import { OverwriteDeviceSettingsDialog } from "./OverwriteDeviceSettingsDialog";
 import { restoreDevices } from "./restore.slice";
 import { useTemplatesTableFilter } from "./templatesFilter";
@@ -45,7 +44,7 @@ export function BackupRestorePage() {
 }
 
 function Backups({ offered, leave }: { offered: OfferedBackups; leave(): void }) {
-  const { deviceId, type, connected, connectionState } = useDevice();
+  const { deviceId, name, type, connected, connectionState } = useDevice();
   const { locationId } = useDeviceMatch().params;
   const isPowerUnit = type === "VOLTARO";
   // Polled, or one lost answer would bar the page for good. An `error`, unlike `isError`, lasts through the next read.
@@ -83,7 +82,7 @@ function Backups({ offered, leave }: { offered: OfferedBackups; leave(): void })
         <Button variant="text" onClick={leave}>
           Cancel
         </Button>
-        <Tooltip describeChild enterTouchDelay={0} title={hint || ""}>
+        <Tooltip describeChild title={hint || ""}>
           <span>
             <Button disabled={Boolean(hint)} loading={isWaiting || restore.isBusy} onClick={() => setIsAsking(true)}>
               Apply to device
@@ -93,7 +92,8 @@ function Backups({ offered, leave }: { offered: OfferedBackups; leave(): void })
       </Stack>
       {isAsking && selected && (
         <OverwriteDeviceSettingsDialog
-          isTemplate={isTemplate(selected)}
+          deviceName={name}
+          backup={selected}
           onClose={() => setIsAsking(false)}
           handleApplyChanges={() => apply(selected.id)}
         />

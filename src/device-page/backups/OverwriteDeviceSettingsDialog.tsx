@@ -7,19 +7,26 @@ import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { DialogConfirmVerification } from "~/ui/dialogs/newer/DialogConfirmVerification";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
+import { isTemplate } from "./backups";
+import type { BackupRecord } from "./backups.slice";
 
 const WORD = "OVERWRITE";
 
-type Props = { isTemplate: boolean; onClose(): void; handleApplyChanges(): void };
+type Props = { deviceName?: string; backup: BackupRecord; onClose(): void; handleApplyChanges(): void };
 
-export function OverwriteDeviceSettingsDialog({ isTemplate, onClose, handleApplyChanges }: Props) {
+export function OverwriteDeviceSettingsDialog({ deviceName, backup, onClose, handleApplyChanges }: Props) {
   const [typed, setTyped] = useState("");
   return (
     <Dialog open fullWidth onClose={onClose}>
       <DialogTitle>Overwrite Device Settings</DialogTitle>
       <DialogForm onSubmit={() => typed === WORD && handleApplyChanges()}>
         <DialogContent>
-          <Typography>Applying this {isTemplate ? "template" : "backup"} results in overwriting the settings on the device.</Typography>
+          <Typography>
+            Applying this {isTemplate(backup) ? "template" : "backup"} results in overwriting the settings on the device.
+          </Typography>
+          {/* The page behind lists the backups of other devices too. */}
+          <QuestionTarget lines={[deviceName, backup.notes]} />
           <Typography gutterBottom>This change cannot be undone.</Typography>
           <DialogConfirmVerification confirmText={WORD} reason="To continue" typed={typed} onType={setTyped} isAsync={false} />
         </DialogContent>

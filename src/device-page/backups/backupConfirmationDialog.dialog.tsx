@@ -6,24 +6,17 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
-import { isTemplate } from "./backups";
 import type { BackupRecord } from "./backups.slice";
 import { type NewBackup, useBackupWrites } from "./useBackupWrites";
 
 type Props = RegistryDialogProps & {
   newBackup: NewBackup;
   lastBackup: BackupRecord;
-  hasReachedTemplateLimit: boolean;
+  canKeepLastBackup: boolean;
   setHasBackupError(hasFailed: boolean): void;
 };
 
-export default function BackupConfirmationDialog({
-  newBackup,
-  lastBackup,
-  hasReachedTemplateLimit,
-  setHasBackupError,
-  closeDialog,
-}: Props) {
+export default function BackupConfirmationDialog({ newBackup, lastBackup, canKeepLastBackup, setHasBackupError, closeDialog }: Props) {
   const { isBusy, create, convertAndCreate } = useBackupWrites(newBackup, setHasBackupError);
   const closeIf = (isMade: boolean) => isMade && closeDialog();
 
@@ -51,11 +44,7 @@ export default function BackupConfirmationDialog({
             <Typography variant="h5" component="h3">
               What would you like to do?
             </Typography>
-            <Button
-              variant="outlined"
-              disabled={isTemplate(lastBackup) || hasReachedTemplateLimit}
-              onClick={() => convertAndCreate(lastBackup.id).then(closeIf)}
-            >
+            <Button variant="outlined" disabled={!canKeepLastBackup} onClick={() => convertAndCreate(lastBackup.id).then(closeIf)}>
               Convert Existing and Create New
             </Button>
             <DialogButton autoFocus variant="contained" onClick={() => create().then(closeIf)}>

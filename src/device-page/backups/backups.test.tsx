@@ -5,6 +5,7 @@ import { addDevice } from "~service/deviceKinds";
 import { backupsOf } from "~service/devices/configBackups.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
 import { setBrowserClock } from "~test/clock";
+import { selectedIds } from "~test/deviceList";
 import { PIER_DEVICES } from "~test/devicePage";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
@@ -36,7 +37,7 @@ it("offers each device's newest backup, then the five newest templates of the sa
     deviceId: "pdu-1",
   });
   expect(offered.items.map(({ id }) => id)).toEqual(["new", "t6", "t5", "t4", "t3", "t2"]);
-  expect(offered).toMatchObject({ hasReachedTemplateLimit: true, lastBackupForDevice: { id: "new" } });
+  expect(offered).toMatchObject({ hasReachedTemplateLimit: true, lastBackupForDevice: { id: "other firmware" }, canKeepLastBackup: true });
 });
 
 describe("a device's backups", () => {
@@ -74,6 +75,27 @@ describe("a device's backups", () => {
     await press(user, "Create Backup");
     await screen.findByText("Overwrite or Replace Existing Backup?");
     expect(stored()).toMatchObject([{ id: "first" }]);
+  });
+
+  it.each([
+    { of: "an older firmware", made: backup("first", 1, { firmware: "2.7.0" }) },
+    { of: "the site where the device was before", made: { ...backup("first", 1), locationId: "elsewhere" } },
+  ])("asks before it overwrites one of $of", async ({ made }) => {
+    stored().push(made);
+    const { user } = openApp(PAGE);
+    await screen.findByText("2026-03-01 07:00:00");
+    await press(user, "Create Backup");
+    await screen.findByText("Overwrite or Replace Existing Backup?");
+  });
+
+  it("are made once their site's name and hour are known", async () => {
+    const readZones = service.refuse("GET /v1/timezones");
+    const { user } = openApp(PAGE);
+    await screen.findByText("The site's name and time zone could not be read.");
+    expect(screen.queryByText("Create Backup")).toBeNull();
+    readZones();
+    await press(user, "Reload");
+    await screen.findByText(/^Harbour-Marina - Pier-7 - /);
   });
 
   it("knows the backup of a device in the inventory, and asks before it overwrites that one", async () => {
@@ -123,7 +145,9 @@ describe("a device's backups", () => {
     const { user, goTo } = openApp(PAGE);
     await user.click(await screen.findByLabelText("Select Backup"));
     await press(user, "Apply to device");
-    await user.type(within(screen.getByRole("dialog")).getByRole("textbox"), "overwrit{Enter}");
+    const question = within(screen.getByRole("dialog"));
+    for (const name of ["Rack power", "first"]) expect(question.getByText(name)).toBeVisible();
+    await user.type(question.getByRole("textbox"), "overwrit{Enter}");
     expect(service.requests(RESTORE)).toEqual([]);
     await user.keyboard("e{Enter}");
     await screen.findByText("Successfully applied settings to device.");
@@ -169,7 +193,14 @@ describe("a device's backups", () => {
     await user.click(screen.getAllByLabelText("More")[0]);
     await press(user, "Edit Template Name");
     await user.click(screen.getByLabelText("Edit name"));
-    await user.keyboard(" rack{Enter}");
+    await user.clear(screen.getByRole("textbox", { name: /Template Name/ }));
+    await user.keyboard("  {Enter}");
+    await screen.findByText("This field is required");
+    const accept = service.refuse("PUT /v1/devices/config/templateflag", 409, "Another template has this name.");
+    await user.keyboard("t5 rack{Enter}");
+    await screen.findByText("Another template has this name.");
+    accept();
+    await user.keyboard("{Enter}");
     await screen.findByText("Template Name updated successfully.");
     await user.click(screen.getAllByLabelText("More")[1]);
     await press(user, "Delete File");
@@ -204,8 +235,9 @@ it("a restore of many names the device that failed, marks none, and tries only t
   expect(dialog.getByText("Apply")).toBeDisabled();
   await user.type(screen.getByPlaceholderText("Device count"), "2");
   await user.click(dialog.getByText("Apply"));
-  await dialog.findByText("Second rack");
-  expect(markedIds()).toEqual([]);
+  await dialog.findByText("Restore Summary");
+  expect(dialog.queryAllByRole("listitem").map((line) => line.firstChild?.textContent)).toEqual(["Second rack"]);
+  expect([markedIds(), selectedIds()]).toEqual([[], ["pdu-2"]]);
 
   second.connectionState = "STATE1";
   await press(user, "Apply Again");

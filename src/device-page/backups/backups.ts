@@ -8,7 +8,11 @@ export const MAX_TEMPLATES = 5;
 /** `isMostRecent`: the newest backup of its device. */
 export type ListedBackup = BackupRecord & { isMostRecent?: boolean };
 
+type Kind = { model?: string; firmware?: string };
+
 export const configOf = (backup: BackupRecord) => backup.metadata.deviceConfig;
+const isOfKind = (backup: BackupRecord, { model, firmware }: Kind) =>
+  configOf(backup).model === model && configOf(backup).firmware === firmware;
 export const isTemplate = (backup?: BackupRecord) => Boolean(backup && configOf(backup).isTemplate);
 
 /** As clocks at the site show it. The company's list has no one site, so there it is the user's time. */
@@ -26,29 +30,39 @@ export function newestTemplates(backups: BackupRecord[]): BackupRecord[] {
   return [...groups.values()].flatMap((group) => group.sort(compareByCreatedDateDesc).slice(0, MAX_TEMPLATES));
 }
 
-export type BackupTarget = { deviceId?: string; model?: string; firmware?: string };
+export type BackupTarget = Kind & { deviceId?: string };
+
+/** Whatever its firmware: the device's next backup takes its place. */
+export function lastBackupOf(deviceId: string | undefined, backups: BackupRecord[]) {
+  return backups.filter((backup) => configOf(backup).deviceId === deviceId).sort(compareByCreatedDateDesc)[0] as BackupRecord | undefined;
+}
 
 /** What can be applied to a device: each neighbour's newest backup, then the company's templates. */
-export function offeredBackups(atLocation: BackupRecord[], templates: BackupRecord[], { deviceId, model, firmware }: BackupTarget) {
-  const fits = (backup: BackupRecord) => configOf(backup).model === model && configOf(backup).firmware === firmware;
-  const fitting = atLocation.filter(fits).sort(compareByCreatedDateDesc);
+export function offeredBackups(atLocation: BackupRecord[], ofCompany: BackupRecord[], { deviceId, model, firmware }: BackupTarget) {
+  const templates = newestTemplates(ofCompany);
+  const fittingTemplates = (kind: Kind) => templates.filter((template) => isOfKind(template, kind));
+  const fitting = atLocation.filter((backup) => isOfKind(backup, { model, firmware })).sort(compareByCreatedDateDesc);
   const newest = fitting
     .filter((backup) => backup === fitting.find((other) => configOf(other).deviceId === configOf(backup).deviceId))
-    .map((backup): ListedBackup => ({ ...backup, isMostRecent: true }));
-  const availableTemplates = templates.filter(fits);
+    .map((backup): ListedBackup => ({ ...backup, isMostRecent: backup === lastBackupOf(configOf(backup).deviceId, atLocation) }));
+  const availableTemplates = fittingTemplates({ model, firmware });
+  // Filed under the site where it was made, which the device may have left since.
+  const lastBackupForDevice = lastBackupOf(deviceId, [...atLocation, ...ofCompany]);
   return {
     items: [...newest, ...availableTemplates.filter(({ id }) => !newest.some((listed) => listed.id === id))] as ListedBackup[],
     availableTemplates,
     hasReachedTemplateLimit: availableTemplates.length >= MAX_TEMPLATES,
-    lastBackupForDevice: newest.find((backup) => configOf(backup).deviceId === deviceId),
+    lastBackupForDevice,
+    /** Its own firmware counts, which may be older than the device's. */
+    canKeepLastBackup: Boolean(
+      lastBackupForDevice && !isTemplate(lastBackupForDevice) && fittingTemplates(configOf(lastBackupForDevice)).length < MAX_TEMPLATES,
+    ),
   };
 }
 
-/** Of each name only the first space becomes a hyphen. */
+/** Of each name only the first space becomes a hyphen. In the inventory there is neither customer nor location. */
 export function newBackupName(customerName = "", locationName = "", siteZone?: string) {
-  return [
-    customerName.replace(" ", "-"),
-    locationName.replace(" ", "-"),
-    formatBackupDate(new Date(serviceNow()).toISOString(), siteZone),
-  ].join(" - ");
+  return [customerName.replace(" ", "-"), locationName.replace(" ", "-"), formatBackupDate(new Date(serviceNow()).toISOString(), siteZone)]
+    .filter(Boolean)
+    .join(" - ");
 }

@@ -11,6 +11,7 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { useSiteZone } from "~/locations/useSiteZone";
+import { failureText } from "~/services/failure";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormTextField } from "~/ui/form/FormTextField";
@@ -77,7 +78,7 @@ function BackupNameDialog({ data, onClose }: { data: ListedBackup; onClose(): vo
           return putFlag({ backupId: data.id, isTemplate: isTemplate(current), notes }).unwrap();
         }),
       success: `${entity} Name updated successfully.`,
-      failure: "Unable to update name. Please try again.",
+      failure: (reason) => failureText(reason, "Unable to update name. Please try again."),
     });
     if (isSaved) close();
   }

@@ -2,10 +2,10 @@ import ErrorOutlineIcon from "@mui/icons-material/ErrorOutlineOutlined";
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import WarningAmberIcon from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
-import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { MouseEvent, ReactNode } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { Tooltip, type TooltipProps } from "~/ui/text/Tooltip";
 
 export type LinkWidgetTitleProps = {
   title?: ReactNode;
@@ -17,7 +17,7 @@ export type LinkWidgetTitleProps = {
   anchor?: TooltipProps["placement"];
 };
 
-type Props = LinkWidgetTitleProps & { isActive: boolean; isHighlighted: boolean; isNewer: boolean };
+type Props = LinkWidgetTitleProps & { isMarked: boolean; isHighlighted: boolean; isNewer: boolean };
 
 /** On a phone the tooltip opens by a tap, which must not also press the row. */
 function keepFromRow(event: MouseEvent) {
@@ -40,7 +40,7 @@ export function LinkWidgetTitle({ title, description, warning, tooltip, warningT
             </Box>
           </Tooltip>
         )}
-        {!row.isActive &&
+        {row.isMarked &&
           (row.isNewer ? (
             <ErrorOutlineIcon color="error" role="img" aria-label="Unavailable" aria-hidden={false} />
           ) : (

@@ -1,11 +1,11 @@
 import Box from "@mui/material/Box";
-import Slider, { type SliderProps } from "@mui/material/Slider";
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import type { ReactNode } from "react";
+import { BaseSlider, type BaseSliderProps } from "~/ui/touch/BaseSlider";
 import { endMarks, sliderRange } from "./sliderRange";
 
 /** What all widget sliders take; options they don't know go to the slider element. */
-export type SliderOptions = Omit<SliderProps<"span", object, number>, "onChange" | "onChangeCommitted" | "value" | "step"> & {
+export type SliderOptions = Omit<BaseSliderProps, "onChange" | "onChangeCommitted" | "value" | "step"> & {
   label?: string;
   /** The label's text style. */
   variant?: TypographyProps["variant"];
@@ -43,10 +43,8 @@ export function SliderRow({ label = "", labelId, variant = "caption", onSlide, o
       <Box sx={{ display: "flex", alignItems: "flex-start", gap: 2 }}>
         {/* The marks' labels are centred on the track's ends and need room beyond them. */}
         <Box sx={{ flex: 1, minWidth: 0, px: 4, pt: 0.75, "@media (pointer: coarse)": { pt: 0 } }}>
-          <Slider
+          <BaseSlider
             aria-labelledby={labelId}
-            getAriaLabel={(index) => `${index}_${label}`}
-            getAriaValueText={(value, index) => `${value}_${index}_${label}`}
             {...sliderProps}
             valueLabelDisplay={sliderProps.valueLabelDisplay ?? "auto"}
             disabled={sliderProps.disabled || isFixed}

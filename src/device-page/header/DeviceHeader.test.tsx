@@ -16,13 +16,18 @@ describe("renaming", () => {
     expect(field).toHaveValue("Rack switch");
 
     await user.clear(field);
+    await user.paste("  ");
     await screen.findByText("Device name cannot be empty");
     await user.paste("a/b");
     await screen.findByText("Some characters are not allowed");
     await user.clear(field);
     await user.paste("x".repeat(32));
     await screen.findByText("Must be less then 31 characters");
+    const accept = service.refuse("PUT /v1/devices", 409, "Another device has this name.");
     await user.keyboard("{Backspace}{Enter}");
+    await screen.findByText("Another device has this name.");
+    accept();
+    await user.keyboard("{Enter}");
 
     await screen.findByText("Device name updated successfully.");
     expect(screen.getByTestId("Title")).toHaveTextContent("x".repeat(31));

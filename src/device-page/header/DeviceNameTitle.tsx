@@ -1,3 +1,4 @@
+import { failureText } from "~/services/failure";
 import { usePutDevicesV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { PageTitleEditable } from "~/ui/page/PageTitleEditable";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -27,7 +28,7 @@ export function DeviceNameTitle({ deviceId, deviceName, isEditing, onDiscard }: 
 
   async function rename({ deviceName: name }: { deviceName: string }) {
     const { error } = await updateDevice({ deviceId, name });
-    if (error) return enqueueErrorSnackbar("Unable to update device name, please try again.");
+    if (error) return enqueueErrorSnackbar(failureText(error, "Unable to update device name, please try again."));
     enqueueSuccessSnackbar("Device name updated successfully.");
     onDiscard();
   }

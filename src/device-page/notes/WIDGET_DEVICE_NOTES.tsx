@@ -1,10 +1,11 @@
 import Typography from "@mui/material/Typography";
-import { use } from "react";
+import { use, useState } from "react";
 import { usePutDevicesV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Notes } from "~/ui/notes/Notes";
 import { type NotesContents, toNotesContents } from "~/ui/notes/notesDocument";
+import { useNotesDraft } from "~/ui/notes/useNotesDraft";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageContent } from "~/ui/page/PageContent";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -24,25 +25,42 @@ function DeviceNotes({ deviceId }: { deviceId: string }) {
   const { goToPreviousTab } = use(TabsContext);
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
-  async function save({ notes }: { notes?: string | NotesContents }) {
-    if (!notes) return;
+  const { draft, ...unsaved } = useNotesDraft(deviceId);
+  const [saved, setSaved] = useState<string>();
+  const [cancelCount, setCancelCount] = useState(0);
+
+  async function save(values: { notes?: string | NotesContents }) {
+    if (!values.notes) return;
+    const notes = JSON.stringify(toNotesContents(values.notes));
+    unsaved.forget();
     try {
-      await record.write(() => putDevice({ deviceId, notes: JSON.stringify(toNotesContents(notes)) }).unwrap());
+      await record.write(() => putDevice({ deviceId, notes }).unwrap());
+      setSaved(notes);
+      unsaved.showStored();
       enqueueSuccessSnackbar("The notes for this device have been updated.", { autoHideDuration: 4000 });
     } catch {
+      unsaved.keep(notes);
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     }
+  }
+
+  function cancel() {
+    unsaved.showStored();
+    // Where no tab bar leads away, the stored notes come back.
+    setCancelCount(cancelCount + 1);
+    goToPreviousTab();
   }
 
   if (!stored.currentData) {
     return <WaitOrFailure read={stored} text="The notes could not be loaded." wait={<LegacyProgress variant="horizontal" />} />;
   }
   return (
-    <PageContent onSubmit={save} footer={<FormActions rightAligned onCancel={goToPreviousTab} />}>
+    <PageContent key={cancelCount} onSubmit={save} footer={<FormActions rightAligned onCancel={cancel} />}>
       <Typography variant="h2" sx={{ mb: 3 }}>
         Device Notes
       </Typography>
-      <Notes name="notes" defaultValue={stored.currentData.notes ?? ""} />
+      {unsaved.banner}
+      <Notes name="notes" defaultValue={draft ?? saved ?? stored.currentData.notes ?? ""} onChange={unsaved.follow} />
     </PageContent>
   );
 }

@@ -2,9 +2,10 @@ import { act, screen, waitFor } from "@testing-library/react";
 import Quill from "quill";
 import { expect, it } from "vitest";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
-import { controlTime, passTime } from "~test/render";
+import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { DEVICE_POLL_MS } from "../record/deviceQueryOptions";
+import DeviceNotesWidget from "./WIDGET_DEVICE_NOTES";
 
 const SAVE = "PUT /v1/devices";
 const editor = () => screen.findByLabelText("Notes", { selector: "[contenteditable]" });
@@ -70,4 +71,33 @@ it("does not show the old note to somebody who comes back while the save is on i
   await passTime(500);
   release();
   expect(await editor()).toHaveTextContent("New Old");
+});
+
+it("keeps what was typed before a touch on the next tab, but not what was cancelled", async () => {
+  changeDevice("hub-1", { notes: "Old" });
+  const { user, goTo } = openDevicePage("hub-1/notes");
+  await type("New ");
+  for (const text of ["New Old", "Old"]) {
+    await goTo(`${PIER_DEVICES}/hub-1/activities`);
+    await screen.findByText("Device Activities");
+    await goTo(`${PIER_DEVICES}/hub-1/notes`);
+    expect((await editor()).textContent).toBe(text);
+    await user.click(screen.getByText("Cancel"));
+  }
+});
+
+it("Cancel leads from notes that were opened directly to the device's first tab", async () => {
+  const { user } = openDevicePage("hub-1/notes");
+  await editor();
+  await user.click(screen.getByText("Cancel"));
+  await waitFor(() => expect(currentPath()).toBe(`${PIER_DEVICES}/hub-1/details`));
+});
+
+it("Cancel brings the stored notes back where no tab bar leads away", async () => {
+  service.signIn();
+  changeDevice("hub-1", { notes: "Old" });
+  const { user } = renderInApp(<DeviceNotesWidget deviceId="hub-1" />);
+  await type("New ");
+  await user.click(screen.getByText("Cancel"));
+  await waitFor(async () => expect((await editor()).textContent).toBe("Old"));
 });

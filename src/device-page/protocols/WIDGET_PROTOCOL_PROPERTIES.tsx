@@ -18,6 +18,9 @@ import { useStoredProperties } from "./storedProperties";
 // The form would read dots and brackets in a name as a path.
 const fieldName = (property: string) => property.replace(/\W/g, (sign) => `_${sign.charCodeAt(0)}_`);
 
+/** Agents don't agree on the letter case of a name. */
+const isSecret = (property: string) => ["password", "encryptionkey"].includes(property.toLowerCase());
+
 export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, protocol = "" }: WidgetProps & { protocol?: string }) {
   const { parentHubDeviceId, connected, connectionState = ConnectionState.Disconnected } = deviceDetails;
   const [hasSnmpCard] = useSplitTreatment(FeatureFlag.snmpQuery);
@@ -69,8 +72,8 @@ export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, prot
               variant="outlined"
               name={fieldName(property)}
               label={property}
-              type={property === "Password" ? "password" : "text"}
-              autoComplete={property === "Password" ? "new-password" : undefined}
+              type={isSecret(property) ? "password" : "text"}
+              autoComplete={isSecret(property) ? "new-password" : undefined}
               slotProps={{ htmlInput: { maxLength: 100 } }}
             />
           ))}

@@ -230,3 +230,10 @@ it("fills the window with the chart, and asks once for a token that is wanted tw
   expect(frameWindow.postMessage).toHaveBeenLastCalledWith(expect.objectContaining({ type: "token" }), origin);
   expect(service.requests(GRANT)).toHaveLength(earlier + 1);
 });
+
+it.each(["Encryptionkey", "EncryptionKey", "password"])("never shows a stored %s", async (property) => {
+  setFlags({ snmpQuery: false });
+  changeDevice("discovered-1", { persistData: [{ protocol: "SNMP", property, value: "secret" }] });
+  await openDevicePage("discovered-1/SNMP");
+  expect(await screen.findByLabelText(property, { selector: "input" })).toHaveAttribute("type", "password");
+});

@@ -87,6 +87,19 @@ describe("IP settings", () => {
     ]);
   });
 
+  it("asks for what an interface doesn't report, and lends it no other's address", async () => {
+    const first = { ...stored, name: "eth0", macAddress: "A", isConfigurable: true, state: "up" };
+    const second = { name: "eth1", macAddress: "B", state: "up" };
+    service.answer("GET /v2/devices/networksettings", { interfaces: [first, second] });
+    const { user } = openDevicePage("switch-1/ip-settings");
+    const fields = within(await screen.findByLabelText("eth1"));
+    for (const choice of ["DHCP", "Static"]) expect(fields.getByLabelText(choice)).not.toBeChecked();
+    expect(fields.getByLabelText(/Device IP Address/)).toHaveValue("");
+    await waitFor(() => expect(saveButton()).toBeDisabled());
+    await user.click(fields.getByLabelText("DHCP"));
+    await waitFor(() => expect(saveButton()).toBeEnabled());
+  });
+
   it("changes a managed access point through its controller, and only after asking", async () => {
     const { user } = openDevicePage("managed-access-point-1/ip-settings");
     await user.click(await screen.findByLabelText("Static"));
@@ -130,6 +143,10 @@ describe("network interfaces", () => {
     expect(await screen.findByTestId("config-data")).toHaveTextContent("192.168.1.77");
     expect(enabledTypes()).toEqual(["ethernet"]);
 
+    await user.type(screen.getByLabelText("SSID Name"), "2");
+    expect(screen.queryByTestId("config-data")).toBeNull();
+    await user.keyboard("{Backspace}");
+
     await save(user);
     await screen.findByText("Applying the configuration");
     reload();
@@ -150,6 +167,31 @@ describe("network interfaces", () => {
     await screen.findByText(/Do not disconnect from the ethernet/);
     await passTime(8000);
     expect(await screen.findByLabelText("Wireless")).toBeChecked();
+  });
+
+  it("follows a save whose progress can't be read for a while", async () => {
+    const { user } = await goWireless("pier-seven");
+    await save(user);
+    await screen.findByText("Applying the configuration");
+    const { jobId } = JSON.parse(localStorage.getItem("ip-settings-job") ?? "");
+    const answerAgain = service.disconnect(`GET /v1/networking/pdu-1/jobs/${jobId}`);
+    await passTime(6000);
+    await screen.findByText(/progress can't be read/);
+    answerAgain();
+    await passTime(2000);
+    await screen.findByText("Updated IP Settings");
+    expect(screen.queryByText("Failed to update IP Settings")).toBeNull();
+  });
+
+  it("shows what the device holds when a save fails after a reload", async () => {
+    const { user, reload } = await goWireless("wrong-words");
+    await save(user);
+    await screen.findByText("Applying the configuration");
+    reload();
+    await screen.findByText(/Do not disconnect from the ethernet/);
+    await passTime(8000);
+    await screen.findByText("Failed to update IP Settings");
+    expect(await screen.findByLabelText("Wired")).toBeChecked();
   });
 
   it("keeps the draft, and Save, after a job that joined nothing", async () => {
@@ -204,6 +246,13 @@ describe("time settings", () => {
     await save(user);
     await screen.findByText("Your time settings have been saved successfully.");
     expect(deviceTime(service.world, "pdu-1")).toBe(wallTimeIn("America/New_York")?.format("YYYY-MM-DDTHH:mm:ss"));
+  });
+
+  it("blames no zone for a lost line", async () => {
+    service.disconnect("GET /v1/devices/timesettings");
+    openDevicePage("pdu-1/configure-time-settings");
+    await screen.findByText("The time settings could not be read.");
+    expect(screen.queryByText("Save")).toBeNull();
   });
 
   it("mends an unreadable zone with the browser's time", async () => {

@@ -110,7 +110,10 @@ it.each(["stayed open", "was opened again", "was loaded anew"])(
     expect(JSON.stringify(localStorage)).not.toContain("pier-seven");
     await passTime(8000);
     await screen.findByText("Updated IP Settings");
+    // Only the tab that has sent it knows the passphrase. Any other waits for the device to report it.
+    await passTime(how === "was loaded anew" ? 22_000 : 0);
     expect(await screen.findByLabelText("Wireless")).toBeChecked();
+    expect(screen.getByLabelText("Passphrase")).toHaveValue("pier-seven");
     expect(interfacesOf(service.world, "pdu-1").interfaces).toMatchObject([{ enabled: false }, { enabled: true }]);
   },
 );

@@ -194,6 +194,18 @@ describe("identification windows", () => {
     await arrivesAt(`${HOME}/devices`);
   });
 
+  it("notices a button that is pressed at the last moment", async () => {
+    controlTime();
+    const page = await openAddDevice();
+    const press = service.answer("GET /v1/devices/confirm/status", { status: "WAITING" });
+    await find(page, boxed("03"));
+    await screen.findByText("1 minute");
+    await passTime(50_000);
+    press();
+    await passTime(9000);
+    await waitFor(() => expect(button("Add Device")).toBeEnabled());
+  });
+
   it("never polls a window of 15 s, and opens a new one with the next find", async () => {
     controlTime();
     const page = await openAddDevice();

@@ -39,7 +39,7 @@ export function InventoryCardAction({ Action, id: menuID = "", ...entry }: Props
       ? { label: "Cancel Update", onClick: () => cancelFirmwareUpdate(undefined, deviceId) }
       : { onClick: () => navigate(deviceAddress({ deviceId }, "update-firmware")) },
     webConnect: { onClick: () => navigate(deviceAddress({ deviceId }, "webconnect")) },
-    rebootDevice: { onClick: () => reboot(undefined, { ...row, controllerOrHubId: row.parentHubDeviceId ?? "" }) },
+    rebootDevice: { onClick: () => reboot(undefined, row) },
   };
   return <Action {...entry} {...wirings[menuID]} />;
 }

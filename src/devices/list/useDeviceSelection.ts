@@ -1,10 +1,10 @@
 import { useMemo, useState } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import type { GridRowId } from "~/ui/grid/GridColumn";
-import { type BulkDeviceAction, idsOf } from "./bulk-actions/BulkDeviceAction";
+import { type BulkDeviceAction, type BulkDialogProps, idsOf } from "./bulk-actions/BulkDeviceAction";
 import type { DeviceActions } from "./DeviceActionsContext";
 
-type OpenDialog = { action: BulkDeviceAction; devices: DeviceListItem[]; clearSelection?: () => void };
+type OpenDialog = Pick<BulkDialogProps, "devices" | "overLimit" | "clearSelection"> & { action: BulkDeviceAction };
 
 export type DeviceSelection = ReturnType<typeof useDeviceSelection>;
 
@@ -19,9 +19,14 @@ export function useDeviceSelection(devices: readonly DeviceListItem[]) {
   const byId = useMemo(() => new Map<GridRowId, DeviceListItem>(devices.map((device) => [device.deviceId, device])), [devices]);
   const actions = useMemo<DeviceActions>(
     () => ({
-      selectAndOpen(action, chosen) {
-        setSelectedIds(idsOf(chosen));
-        setDialog({ action, devices: chosen, clearSelection: () => setSelectedIds(without(idsOf(chosen))) });
+      selectAndOpen(action, chosen, selected = chosen) {
+        setSelectedIds(idsOf(selected));
+        setDialog({
+          action,
+          devices: chosen,
+          overLimit: selected.length - chosen.length,
+          clearSelection: (doneIds = idsOf(chosen)) => setSelectedIds(without(doneIds)),
+        });
       },
       openForRow: (action, device) => setDialog({ action, devices: [device] }),
     }),

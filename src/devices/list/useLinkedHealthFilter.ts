@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { useLocation } from "react-router";
+import { useLocation, useNavigationType } from "react-router";
 import { useStoredGridFilter } from "~/ui/grid/state/useGridStorage";
 import { buildHealthFilterModel } from "~/ui/grid/status/buildHealthFilterModel";
 
@@ -14,10 +14,12 @@ function linkedHealth({ sortValue, monitored, degraded }: LinkState) {
 /** The dashboard's health tiles open the list filtered to what they counted; its other tiles open it without that filter. */
 export function useLinkedHealthFilter(storageKey: string) {
   const state: LinkState | null = useLocation().state;
+  // Back leads to the list as it was left, and the user may have removed the filter.
+  const isReturn = useNavigationType() === "POP";
   const [, setStored] = useStoredGridFilter(storageKey);
 
   useEffect(() => {
-    if (state?.sortValue === undefined) return;
+    if (isReturn || state?.sortValue === undefined) return;
     setStored((before) => ({ ...before, filterModel: buildHealthFilterModel(linkedHealth(state), true, false, before?.filterModel) }));
-  }, [state, setStored]);
+  }, [state, isReturn, setStored]);
 }

@@ -3,7 +3,6 @@ import LightbulbOutlined from "@mui/icons-material/LightbulbOutlined";
 import Button from "@mui/material/Button";
 import Card from "@mui/material/Card";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -11,6 +10,7 @@ import { failureText } from "~/services/failure";
 import { locationAddress } from "~/services/session/addresses";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { type SmartBulbRequirements, useGetSmartBulbRequirementsQuery } from "../lighting.slice";
 
 const ID_PREFIX = "lighting-configuration-project-settings-";
@@ -21,8 +21,8 @@ export function LightingConfiguration() {
 }
 
 /** The first prerequisite that is not met. */
-function obstacleOf({ response = {} }: SmartBulbRequirements, error: unknown) {
-  if (error) return failureText(error, "An unexpected error occurred. Please try again later.", ["description", "ownMessage"]);
+function obstacleOf({ response }: SmartBulbRequirements, error: unknown) {
+  if (error || !response) return failureText(error, "An unexpected error occurred. Please try again later.", ["description", "ownMessage"]);
   if (!response.registered) {
     return "Automation Project is not registered. Please register an Automation Project in order to set up Tirelle Smart Bulbs.";
   }

@@ -1,4 +1,6 @@
 import { useLocationIds } from "~/locations/useLocationIds";
+import { listNames } from "~/services/format/listNames";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { type Bulb, type BulbGroup, bulbNumber } from "../bulb";
 import { useDeleteBulbGroupsMutation, useRemoveBulbsFromMeshMutation, useUngroupBulbsMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
@@ -7,6 +9,12 @@ import { useDialogReport } from "./useDialogReport";
 type Props = { handleClose(): void; bulbs: Bulb[] };
 
 const buttonIds = (name: string) => ({ cancelId: `${name}-modal-cancel`, submitId: `${name}-modal-confirm` });
+
+/** The lists behind these dialogs show others too. */
+function Target({ of: named }: { of: { name: string }[] }) {
+  const names = named.map(({ name }) => name);
+  return <QuestionTarget lines={[listNames(names, names.length)]} />;
+}
 
 /** Answers whether the bulbs have left the mesh. */
 function useMeshRemoval() {
@@ -27,6 +35,7 @@ export function DeleteBulbDialog({ handleClose, bulbs }: Props) {
 
   return (
     <BulbDialogForm title="Delete Bulb" submitText="Delete" {...buttonIds("delete-bulb")} onCancel={handleClose} onSuccess={submit}>
+      <Target of={bulbs} />
       Deleting a bulb removes it from the group, and from the mesh. Are you sure you want to delete a bulb?
     </BulbDialogForm>
   );
@@ -51,6 +60,7 @@ export function RemoveBulbsFromMeshDialog({ handleClose, bulbs }: Props) {
       onCancel={handleClose}
       onSuccess={submit}
     >
+      <Target of={bulbs} />
       {areSeveral ? "Do you want to remove bulbs from Mesh?" : "Do you want to remove a bulb from Mesh?"}
     </BulbDialogForm>
   );
@@ -70,6 +80,7 @@ export function UngroupBulbDialog({ handleClose, bulbs, bulbGroup }: Props & { b
 
   return (
     <BulbDialogForm title="Ungroup Bulb" submitText="Ungroup" {...buttonIds("ungroup-bulb")} onCancel={handleClose} onSuccess={submit}>
+      <Target of={bulbs} />
       Ungrouping removes a bulb from a group, but not the mesh. Bulbs will remain on the mesh until removed through the “Ungrouped Bulbs”
       list.
     </BulbDialogForm>
@@ -96,6 +107,7 @@ export function DeleteBulbGroupsDialog({ handleClose, bulbGroups }: { handleClos
       onCancel={handleClose}
       onSuccess={submit}
     >
+      <Target of={bulbGroups} />
       Deleting a group does not delete its bulbs. Bulbs within a deleted group will move to the “Ungrouped Bulbs” list.
     </BulbDialogForm>
   );

@@ -7,6 +7,7 @@ import { DeviceNotificationsProvider } from "~/ui/banners/DeviceNotificationsPro
 import { addDevice } from "~service/deviceKinds";
 import { locationActivityOf } from "~service/locations/locationHeader.routes";
 import { DEALER_COMPANY } from "~service/seed/people";
+import { send } from "~test/endpoints";
 import { setFlags } from "~test/flags";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
@@ -14,6 +15,7 @@ import { openWorkspace } from "~test/workspace";
 import { LocationContext } from "../LocationContext";
 import { LocationProvider } from "../LocationProvider";
 import { useScanBanners } from "./useScanBanners";
+import "~/agent/takeover/takeover.slice";
 
 const banners = () => [...document.querySelectorAll(".alert")].map((banner) => banner.textContent?.replace(/(The|Customer) .*/, ""));
 const expectBanners = (...titles: string[]) => waitFor(() => expect(banners()).toEqual(titles));
@@ -107,6 +109,30 @@ it("tells of a takeover for as long as it runs", async () => {
   activity.isTakeoverRunning = false;
   await passTime(4000);
   await expectBanners();
+});
+
+it("tells of no scan when a takeover is refused", async () => {
+  const refuse = service.hold("PUT /v1/devices/takeover");
+  openScanner();
+  await screen.findByText("Scan");
+  const start = send("putDevicesTakeoverV1", { deviceId: "nobody", locationId: "boathouse" });
+  await expectBanners("System Takeover in Progress");
+
+  refuse();
+  await expect(start).rejects.toBeDefined();
+  await passTime(1000);
+  expect(banners()).toEqual([]);
+});
+
+it("tells of a takeover that runs still when its site is opened again", async () => {
+  Object.assign(locationActivityOf(service.world, "boathouse"), { isTakeoverRunning: true });
+  const { goTo } = openWorkspace("/customers/harbour/boathouse/linked-resources");
+  await expectBanners("System Takeover in Progress");
+  await goTo("/customers/harbour/pier-7/linked-resources");
+  await expectBanners();
+  // Its cached state is there before its records are read.
+  await goTo("/customers/harbour/boathouse/linked-resources");
+  await expectBanners("System Takeover in Progress");
 });
 
 it("puts a missing input voltage before a disconnected agent", async () => {

@@ -12,7 +12,7 @@ export function useScanBanners() {
   const isTakeoverRunning = Boolean(locationHeaderData?.isTakeoverRunning);
   const { isOSUpdateInProgress } = useAutomationProjectStatus({ locationId });
   const { addNotification, dismissNotification } = useDeviceNotifications();
-  const showsScan = isScanning && !isOSUpdateInProgress;
+  const showsScan = isScanning && !isOSUpdateInProgress && !isTakeoverRunning;
   const reloadLocation = useEffectEvent(() => reloadLocationData?.());
 
   useEffect(() => {

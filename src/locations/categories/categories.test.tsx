@@ -121,13 +121,13 @@ describe("a category's list", () => {
 
   it.each([
     { isOn: false, more: [] },
-    { isOn: true, more: ["Update"] },
+    { isOn: true, more: [expect.stringMatching(/^Update/)] },
   ])("offers entertainment devices no transfer (updates: $isOn)", async ({ isOn, more }) => {
     setFlags({ bulkFWEntertainment: isOn });
     const { user } = openWorkspace("/customers/ashgrove/studio/categories/entertainment");
     await user.click(await waitFor(() => within(gridRow("studio-main")).getByLabelText("Select row")));
     await user.click(await screen.findByRole("combobox", { name: /^Bulk Actions/ }));
-    expect(screen.getAllByRole("option").map((option) => option.textContent)).toEqual([
+    expect(screen.getAllByRole("option").map((option) => option.firstChild?.textContent)).toEqual([
       "Monitor",
       "Move to Room",
       "Delete Devices",

@@ -36,21 +36,25 @@ it("counts the devices by health and leads to the list of the limited ones", asy
 });
 
 it("counts the open tickets of a location with a plan, and reports a failure", async () => {
-  const { reload } = openWorkspace(PIER);
+  const { user, reload } = openWorkspace(PIER);
   await screen.findByLabelText("Open Tickets: 2");
 
-  service.refuse(TICKETS);
+  const mend = service.refuse(TICKETS);
   reload();
   await screen.findByText("Unable to fetch open tickets count");
-  await screen.findByLabelText("Open Tickets: 0");
+  const tile = await screen.findByLabelText("Open Tickets: could not be loaded");
+  mend();
+  await user.click(tile);
+  await screen.findByLabelText("Open Tickets: 2");
 });
 
 it("asks for no tickets where the account excludes Assist, nor before that is known", async () => {
   pierAccount().excludeAssist = true;
   const release = service.hold("GET /v2/accounts/automation");
   openWorkspace(PIER);
-  await screen.findByLabelText("Open Tickets: 0");
+  await screen.findByLabelText("Open Tickets");
   release();
+  await screen.findByLabelText("Open Tickets: 0");
   await screen.findByText(/Renewal\/Exp: /);
   expect(service.requests(TICKETS)).toEqual([]);
 });
@@ -94,6 +98,18 @@ it("on a phone starts folded, offers to fill what is missing, and does not link 
   expect(screen.getByLabelText("call phone number")).toHaveAttribute("href", "tel:+1");
   expect(screen.queryByLabelText("send email")).toBeNull();
   expect(screen.getByLabelText("Add linked resource")).toHaveAttribute("href", "#/customers/seven/seven-1/linked-resources");
+});
+
+it("says that the customer could not be read, and does not offer to fill in what may be there", async () => {
+  const mend = service.refuse("GET /v2/customers");
+  const { user } = openWorkspace(PIER);
+  await screen.findByText("The customer could not be loaded.");
+  for (const id of ["customer", "email", "phone"]) expect(field(`dashboard_${id}`).getByText("Could not be loaded")).toBeVisible();
+
+  mend();
+  await user.click(screen.getByText("Reload"));
+  await screen.findByText("Harbour Marina");
+  expect(screen.queryByText("Could not be loaded")).toBeNull();
 });
 
 it("asks for nothing twice", async () => {

@@ -29,16 +29,17 @@ export function useLocationHealthScores() {
   const counts = useSelector(selectLocationDeviceCounts(useLocationDevicesQueryArgs(ids.locationId)));
   const pathname = locationAddress(ids, "devices");
   const scores: HealthTileValue[] = deviceTiles.map(({ type, state }) => ({ type, number: counts[type], linkTo: { pathname, state } }));
-  if (tickets.isOffered) scores.push({ type: "tickets", number: tickets.count });
+  if (tickets) scores.push({ type: "tickets", ...tickets });
   return {
     scores,
-    isLoading: devices.isLoading || tickets.isLoading,
+    isLoading: devices.isLoading,
     /** The counts would all be zero, which reads as "nothing is wrong". */
     hasFailed: !devices.data && !devices.isLoading,
     reload: devices.refetch,
   };
 }
 
+/** Nothing where no tickets are offered. */
 function useTickets(locationId: string) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const [isOn] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
@@ -47,11 +48,19 @@ function useTickets(locationId: string) {
 
   const account = useGetAccountsAutomationV2Query({ locationId }, { skip: !isOffered });
   const isAssisted = isOffered && !account.isLoading && !account.currentData?.account?.excludeAssist;
-  const { currentData, isLoading, isError } = useOpenTicketsQuery({ locationId }, { skip: !isAssisted, refetchOnMountOrArgChange: true });
+  const { currentData, isLoading, isError, refetch } = useOpenTicketsQuery(
+    { locationId },
+    { skip: !isAssisted, refetchOnMountOrArgChange: true },
+  );
 
   useEffect(() => {
     if (isError) enqueueErrorSnackbar("Unable to fetch open tickets count");
   }, [isError, enqueueErrorSnackbar]);
 
-  return { isOffered, isLoading, count: isError ? 0 : (currentData?.openTickets ?? 0) };
+  if (!isOffered) return undefined;
+  return {
+    isLoading: account.isLoading || isLoading,
+    number: isAssisted ? currentData?.openTickets : 0,
+    onClick: isError ? refetch : undefined,
+  };
 }

@@ -52,6 +52,18 @@ it("sends only the groups that changed, and is clean after each save", async () 
   ]);
 });
 
+it("leaves the notifications off that the header's bell has just switched off", async () => {
+  const { user } = await openDetails();
+  await user.click(screen.getByLabelText("Notification Button"));
+  const release = service.hold("GET /v3/locations");
+  await user.click(await screen.findByText("Confirm"));
+  await waitFor(() => expect(field("Notify me")).not.toBeChecked());
+  await fill(user, "Job Code", "J-7");
+  await user.click(saveButton());
+  await waitFor(() => expect(writes().at(-1)).toMatchObject(["/v2/locations", { jobCode: "J-7", notifyMe: false }]));
+  release();
+});
+
 it("takes a partial failure for success, but not a real one behind it, and keeps what was typed", async () => {
   service.refuse("PUT /v2/locations", 500, "", partialFailure);
   const { user } = await openDetails();
@@ -96,12 +108,12 @@ it("offers a withdrawn tier to the location that is on it, and waits a minute af
   expect(screen.queryByText("Field Trial")).toBeNull();
 });
 
-it("leaves a refused tier open to another choice", async () => {
-  service.refuse("PUT /v1/locations/releasetier");
+it("gives the reason for a refused tier and leaves it open to another choice", async () => {
+  service.refuse("PUT /v1/locations/releasetier", 409, "The controller is busy.");
   const { user } = await openDetails();
   await user.selectOptions(field("Keystead"), "Early Access");
   await user.click(saveButton());
-  await screen.findByText("Unable to update location details. Please try again.");
+  await screen.findByText("The controller is busy.");
   // After a minute it is free in any case.
   await waitFor(() => expect(field("Keystead")).toBeEnabled(), { timeout: 20_000 });
 });

@@ -1,5 +1,6 @@
 import { use } from "react";
 import { toCustomerContact } from "~/customers/form/customerValues";
+import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { usePutCustomersV2Mutation } from "~/services/slices/customers.slice";
@@ -36,7 +37,10 @@ export function useDetailsSave() {
     const outcomes = await Promise.all(groups.map((group) => requests[group]()));
     const refused = groups.filter((_, index) => outcomes[index]?.error && !isPartialFailure(outcomes[index].error));
     if (refused.length === 0) enqueueSuccessSnackbar("Location details updated successfully");
-    else enqueueErrorSnackbar("Unable to update location details. Please try again.");
+    else {
+      const { error } = outcomes[groups.indexOf(refused[0])] ?? {};
+      enqueueErrorSnackbar(failureText(error, "Unable to update location details. Please try again."));
+    }
 
     await reloadLocationData?.();
     await reloadCustomerData?.();

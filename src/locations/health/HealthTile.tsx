@@ -9,7 +9,9 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 
 export type HealthTileValue = {
-  number: number;
+  /** Absent while it is not known. */
+  number?: number;
+  isLoading?: boolean;
   type: "critical" | "limited" | "healthy" | "updates" | "total" | "tickets" | "wirelessClients";
   onClick?: () => void;
   linkTo?: { pathname: string; state?: unknown };
@@ -36,13 +38,13 @@ const figureStyle = {
 
 export function HealthTile({ statusValue: { number, type, onClick, linkTo }, config, isLoading, isCenterBox }: Props) {
   const [isCompact] = useSplitTreatment(FeatureFlag.locationDashboardUpdates);
-  const description = typeof config.description === "string" ? config.description : config.description(number);
+  const description = typeof config.description === "string" ? config.description : config.description(number ?? 0);
   const link = linkTo && type !== "tickets" && { component: Link, to: linkTo.pathname, state: linkTo.state };
 
   const frame = {
     id: config.id,
     // A phone shows no description.
-    "aria-label": isLoading ? description : `${description}: ${number}`,
+    "aria-label": isLoading ? description : `${description}: ${number ?? "could not be loaded"}`,
     sx: {
       display: "flex",
       flexDirection: "column",
@@ -59,7 +61,7 @@ export function HealthTile({ statusValue: { number, type, onClick, linkTo }, con
       <Typography variant="overline" color="textSecondary" noWrap sx={{ display: { xs: "none", sm: "block" }, maxWidth: "100%" }}>
         {description}
       </Typography>{" "}
-      <Box component="span" sx={[figureStyle, number === 0 && greyed]}>
+      <Box component="span" sx={[figureStyle, !number && greyed]}>
         {config.icon}
         {isLoading ? (
           <CircularProgress size={20} aria-label="Loading" sx={{ my: { sm: isCompact ? "4px" : "10px" } }} />
@@ -69,7 +71,7 @@ export function HealthTile({ statusValue: { number, type, onClick, linkTo }, con
             className="HealthTile__number"
             sx={{ fontSize: { xs: 24, sm: 28, lg: isCompact ? 28 : 40 }, fontWeight: 500, lineHeight: 1 }}
           >
-            {number}
+            {number ?? "—"}
           </Typography>
         )}
       </Box>

@@ -38,7 +38,13 @@ export function HealthTileRow({ scores, isLoading }: { scores: HealthTileValue[]
       }}
     >
       {scores.map((score) => (
-        <HealthTile key={score.type} statusValue={score} config={configs[score.type]} isLoading={isLoading} isCenterBox={isBelowMd} />
+        <HealthTile
+          key={score.type}
+          statusValue={score}
+          config={configs[score.type]}
+          isLoading={isLoading || score.isLoading}
+          isCenterBox={isBelowMd}
+        />
       ))}
     </Paper>
   );

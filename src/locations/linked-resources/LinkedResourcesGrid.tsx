@@ -10,6 +10,7 @@ import TextField from "@mui/material/TextField";
 import { type ReactNode, useMemo, useState } from "react";
 import type { DialogOperations } from "~/ui/dialogs/DialogRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { Resting } from "~/ui/form/Resting";
 import { DataGrid } from "~/ui/grid/DataGrid";
@@ -83,13 +84,18 @@ function editingActions(edited: LinkedResource, { resources, changes, grid, setS
   ];
 }
 
-function restingActions({ linkedResourceId: id }: LinkedResource, { changes, grid, ask }: Page): GridAction[] {
+function restingActions({ linkedResourceId: id, name, url }: LinkedResource, { changes, grid, ask }: Page): GridAction[] {
   async function remove() {
     const answer = ask({
       variant: "confirm",
       color: "warning",
       titleContent: "Delete Resource?",
-      content: "This Linked Resource will be deleted from the list.",
+      content: (
+        <>
+          This Linked Resource will be deleted from the list.
+          <QuestionTarget lines={[name, url]} />
+        </>
+      ),
       closeButtonContent: "Cancel",
       confirmButtonContent: "Confirm",
     });

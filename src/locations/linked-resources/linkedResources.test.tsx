@@ -118,10 +118,11 @@ it("deletes after asking, which makes room in a full list", async () => {
   const { user } = await open();
   expect(screen.getByText("Add Resource")).toBeDisabled();
   await user.click(inRow(2).getByLabelText("Delete"));
+  expect(await screen.findByRole("dialog")).toHaveTextContent(stored()[1].name);
   await user.click(await screen.findByText("Confirm"));
   await waitFor(() => expect(screen.getByText("Add Resource")).toBeEnabled());
   expect(service.bodies(`DELETE ${PATH}`)).toEqual([{ id: "resource-2", locationId: "pier-7" }]);
-  expect(screen.queryByText("Wiring plan")).toBeNull();
+  await waitFor(() => expect(screen.queryByText("Wiring plan")).toBeNull());
 });
 
 it("shows on the dashboard what was being saved when the page was left, though its read was slower than the save", async () => {
@@ -147,7 +148,7 @@ it("shows on the dashboard what was being saved when the page was left, though i
   stored()[0].name = "Read again";
   answerRead();
   await screen.findByText("Read again");
-  expect(screen.queryByText("Wiring plan")).toBeNull();
+  await waitFor(() => expect(screen.queryByText("Wiring plan")).toBeNull());
 });
 
 it.each([

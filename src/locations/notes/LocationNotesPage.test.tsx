@@ -75,3 +75,18 @@ it("shows what is being saved when it is opened again", async () => {
   release();
   expect(await screen.findByRole("textbox", { name: "Notes" })).toHaveTextContent("New Gate code: 4711");
 });
+
+it("keeps what was typed before a touch on the next tab, until it is discarded", async () => {
+  const { user } = openWorkspace("/customers/harbour/pier-7/notes");
+  const editor = await findEditor();
+  act(() => void editor.insertText(0, "New ", "user"));
+  await user.click(screen.getByRole("link", { name: "Settings" }));
+  await waitFor(() => expect(screen.queryByRole("textbox", { name: "Notes" })).toBeNull());
+  await user.click(screen.getByRole("link", { name: "Notes" }));
+  expect(await screen.findByRole("textbox", { name: "Notes" })).toHaveTextContent("New Gate code: 4711");
+  expect(saveButton()).toBeEnabled();
+
+  await user.click(screen.getByText("Discard"));
+  await waitFor(() => expect(screen.getByRole("textbox", { name: "Notes" }).textContent).toMatch(/^Gate code/));
+  expect(saveButton()).toBeDisabled();
+});

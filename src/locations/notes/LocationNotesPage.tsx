@@ -3,16 +3,15 @@ import { useState } from "react";
 import { LocationsActions } from "~/services/facades/LocationsActions";
 import { queryClient } from "~/services/queryClient";
 import { uncachedRecord } from "~/services/storedRecord";
-import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Notes } from "~/ui/notes/Notes";
 import type { NotesContents } from "~/ui/notes/notesDocument";
+import { useNotesDraft } from "~/ui/notes/useNotesDraft";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageContent } from "~/ui/page/PageContent";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationIds } from "../useLocationIds";
-import { useRescuedNotes } from "./useRescuedNotes";
 
 const summaryKey = (locationId: string) => ["locationSummary", locationId];
 
@@ -27,7 +26,7 @@ export function LocationNotesPage() {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [isUnchanged, setIsUnchanged] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
-  const { rescued, rescueIfExpired, forgetRescued } = useRescuedNotes(locationId);
+  const { draft, ...unsaved } = useNotesDraft(locationId);
   const stored = storedSummary(locationId);
   const summary = useQuery({
     queryKey: summaryKey(locationId),
@@ -40,20 +39,21 @@ export function LocationNotesPage() {
   });
 
   async function save({ locationNotes }: { locationNotes?: string | NotesContents }) {
-    const notes = typeof locationNotes === "object" ? JSON.stringify(locationNotes.ops) : rescued;
+    const notes = typeof locationNotes === "object" ? JSON.stringify(locationNotes.ops) : draft;
     if (!notes) return;
     setIsSaving(true);
+    unsaved.forget();
     try {
       await stored.write(
         () => LocationsActions.patch({ locationId, locationNotes: notes }),
         (before) => ({ ...before, notes }),
       );
       await summary.refetch();
-      forgetRescued();
+      unsaved.showStored();
       setIsUnchanged(true);
       enqueueSuccessSnackbar("The notes for this location have been updated.", { autoHideDuration: 4000 });
-    } catch (failure) {
-      rescueIfExpired(failure, notes);
+    } catch {
+      unsaved.keep(notes);
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     } finally {
       setIsSaving(false);
@@ -65,12 +65,17 @@ export function LocationNotesPage() {
   return (
     <PageContent
       onSubmit={save}
-      footer={<FormActions showClose={false} rightAligned confirmButtonDisabled={isUnchanged && !rescued} isLoading={isSaving} />}
+      footer={<FormActions showClose={false} rightAligned confirmButtonDisabled={isUnchanged && !draft} isLoading={isSaving} />}
     >
-      <AlertBanner open={Boolean(rescued)} variant="warning" content="These notes have not been saved yet." sx={{ mb: 2 }} />
+      {unsaved.banner}
       {/* What was typed during a save would be lost when the saved notes come back. */}
       <div inert={isSaving}>
-        <Notes name="locationNotes" defaultValue={rescued ?? summary.data.notes} setIsConfirmDisabled={setIsUnchanged} />
+        <Notes
+          name="locationNotes"
+          defaultValue={draft ?? summary.data.notes}
+          onChange={unsaved.follow}
+          setIsConfirmDisabled={setIsUnchanged}
+        />
       </div>
     </PageContent>
   );

@@ -35,7 +35,7 @@ const avProfilesApi = api.enhanceEndpoints({ addTagTypes: CHANGED_BY_ANY_SAVE })
         });
         patchOnSuccess(
           mutation,
-          reportedLate(patch, { itemKey: ({ avProfile }: AvProfileChange) => avProfile }),
+          reportedLate(patch, { itemKey: ["avProfile"] }),
           // The ports name their profiles in lower case.
           ...avProfiles.flatMap(({ avProfile, accessPorts }) => showProfilePorts(deviceId, avProfile.toLowerCase(), accessPorts)),
         );

@@ -30,8 +30,8 @@ function usePortReset(deviceId: string) {
     storedAccessPointPorts(deviceId)
       .change(async (config) => {
         if (!config.etherPortConfs?.[portName]) return;
-        const entries = configuredPorts(config).map(({ name, duplex = "", setSpeed }) => {
-          return [name, { duplexMode: sentenceCase(duplex), speed: setSpeed, ...(name === portName && { reset: true }) }];
+        const entries = configuredPorts(config).map(({ name, duplex, setSpeed }) => {
+          return [name, { duplexMode: duplex && sentenceCase(duplex), speed: setSpeed, ...(name === portName && { reset: true }) }];
         });
         await putPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap();
         enqueueSuccessSnackbar("Port reset successfully");

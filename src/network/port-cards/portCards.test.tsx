@@ -51,6 +51,19 @@ it("keeps an older switch's first change in the second list, even across a poll"
   expect(service.bodies(WHOLE_LIST)[1]).toMatchObject({ settings: { length: 8, 7: { poePriority: "LOW" } } });
 });
 
+it("sends a change that waits when the page is closed, without a read that could not be answered", async () => {
+  const { user } = await openOlderSwitch();
+  await user.click((await card("Port 1")).getByLabelText("Port 1 PoE"));
+  await user.click((await card("Port 1")).getByText("Confirm"));
+  const release = service.hold("GET /v1/switch/poesettings");
+  fireEvent(window, new Event("pagehide"));
+  await passTime(100);
+  await waitFor(() => expect(allocations().slice(0, 2)).toEqual(["DISABLED", "AUTO"]));
+  release();
+  await passTime(3000);
+  expect(service.bodies(WHOLE_LIST)).toHaveLength(1);
+});
+
 it("leaves a port off that a colleague has turned off meanwhile, and turns one on without asking", async () => {
   const { user, turnOff } = await openOlderSwitch();
   poeSettingsOf(service.world, "older-switch-1")[4].maxPowerAllocation = "DISABLED";

@@ -32,7 +32,7 @@ export function PortConfigurationPage() {
 
   return (
     <PageBase
-      useMaxWidth
+      useMaxWidth={1200}
       page="port-configuration"
       title="Port Configuration"
       lowerSubtitle="Manage port settings for this device"

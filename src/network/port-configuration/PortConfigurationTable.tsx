@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { TypedConfirmationDialog } from "~/device-page/controls/TypedConfirmationDialog";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
 import type { ResponsiveDataGridProps } from "~/ui/grid/ResponsiveDataGridProps";
@@ -23,11 +24,20 @@ const ROW_HEIGHT = 60;
 
 function PortGroup(props: Props & { children(grid: ResponsiveDataGridProps<PortConfigRow>): ReactNode }) {
   const { title, name, rows, cardToggle, disableFields = false, locationId = "", tableID } = props;
-  const { warning, nameChangeHandlerWithWarning, ...question } = usePortChangeWarning();
+  const { warning, portName, nameChangeHandlerWithWarning, ...question } = usePortChangeWarning();
   const columns = usePortConfigColumns(disableFields, cardToggle.isCardView, nameChangeHandlerWithWarning);
   return (
     <section aria-label={title}>
-      <TypedConfirmationDialog {...warning} {...question} />
+      <TypedConfirmationDialog
+        {...warning}
+        {...question}
+        warningText={
+          <>
+            <QuestionTarget lines={[portName]} />
+            {warning.warningText}
+          </>
+        }
+      />
       {props.children({
         id: tableID,
         name: `configure-${name}-ports`,

@@ -74,7 +74,9 @@ it("asks before it changes a WAN's speed", async () => {
   const { user, save, confirmByTyping } = await openPage("router-1");
   expect(screen.getByText("LAN Ports")).toBeInTheDocument();
   enter("wan-0", "Link Speed", "100M");
-  await user.click(within(await screen.findByRole("dialog")).getByText("Cancel"));
+  const question = within(await screen.findByRole("dialog"));
+  question.getByText("WAN 1");
+  await user.click(question.getByText("Cancel"));
   enter("wan-1", "Link Speed", "1G");
   await confirmByTyping("CHANGE SPEED");
   await save();

@@ -10,9 +10,10 @@ const NO_WARNING: PortWarning = { title: "", warningText: "", reason: "", confir
 
 /** Holds a risky change of a form field back until it has been confirmed. */
 export function usePortChangeWarning() {
-  const { setValue } = useFormContext();
+  const { setValue, getValues } = useFormContext();
   // The texts outlast the change, for as long as the dialog fades.
   const [warning, setWarning] = useState(NO_WARNING);
+  const [portName, setPortName] = useState("");
   const [heldBack, setHeldBack] = useState<Change>();
 
   const apply = useCallback(({ name, value }: Change) => setValue(name, value ?? "", { shouldValidate: true }), [setValue]);
@@ -22,9 +23,10 @@ export function usePortChangeWarning() {
       const due = (/^DISABLED?$/i.test(change.value ?? "") && disableWarning) || changeWarning;
       if (!due) return apply(change);
       setWarning(due);
+      setPortName(getValues(change.name.replace("linkSpeed", "name")));
       setHeldBack(change);
     },
-    [apply],
+    [apply, getValues],
   );
 
   const onCancel = () => setHeldBack(undefined);
@@ -34,5 +36,5 @@ export function usePortChangeWarning() {
     onCancel();
   }
 
-  return { warning, isOpen: Boolean(heldBack), onCancel, onConfirm, nameChangeHandlerWithWarning };
+  return { warning, portName, isOpen: Boolean(heldBack), onCancel, onConfirm, nameChangeHandlerWithWarning };
 }

@@ -10,7 +10,7 @@ import type { GridAction } from "~/ui/grid/GridColumn";
 import { isPoeOff } from "../ports/poeChanges";
 import type { PortControlRow } from "../ports/portRows";
 import type { PortTable } from "./PortControlsGridProps";
-import { canIdentify } from "./portFacts";
+import { canHavePoe, canIdentify } from "./portFacts";
 
 export function portMenu(table: PortTable, port: PortControlRow): GridAction[] {
   const { handleBulkSyncPortLabels: sync, handleBulkRescanConnections: rescan, handleTogglePort: toggle } = table;
@@ -32,6 +32,7 @@ export function portMenu(table: PortTable, port: PortControlRow): GridAction[] {
         onClick: () => rescan([address]),
       },
     table.supportsPoe &&
+      canHavePoe(port) &&
       toggle && {
         label: isOff ? "Enable PoE" : "Disable PoE",
         "data-testid": "toggle-port-action",
@@ -60,19 +61,22 @@ export function portBulkActions(
   } = table;
   const numbers = selected.map(({ number }) => number);
   const interfaces = selected.flatMap((port) => port.interface || []);
-  const areAllOn = selected.every((port) => !isPoeOff(port.maxPowerAllocation));
+  // The switch refuses the whole request for the sake of one port without PoE.
+  const withPoe = selected.filter(canHavePoe);
+  const poeNumbers = withPoe.map(({ number }) => number);
+  const areAllOn = withPoe.every((port) => !isPoeOff(port.maxPowerAllocation));
   // The second half of a double click would cut the power again, or undo the change: the other PoE action takes the first one's place.
-  const disabled = numbers.every((number) => table.portsPerformingAction?.includes(number));
+  const disabled = poeNumbers.every((number) => table.portsPerformingAction?.includes(number));
   const options = [
     sync && { id: "sync-labels", label: "Sync Device to Port Name", icon: <SyncAlt />, apply: () => sync(numbers, table.type) },
     rescan && { id: "rescan-connections", label: "Rescan Connections", icon: <Radar />, apply: () => rescan(interfaces) },
     table.supportsPoe &&
-      reboot && { id: "reboot-ports", label: "Reboot Ports", icon: <RestartAlt />, disabled, apply: () => reboot(numbers) },
+      reboot && { id: "reboot-ports", label: "Reboot Ports", icon: <RestartAlt />, disabled, apply: () => reboot(poeNumbers) },
     table.supportsPoe &&
       toggle &&
       (areAllOn
-        ? { id: "disable-ports", label: "Disable PoE", icon: <PowerOffOutlined />, disabled, apply: () => toggle(numbers, "disable") }
-        : { id: "enable-ports", label: "Enable PoE", icon: <PowerOutlined />, disabled, apply: () => toggle(numbers, "enable") }),
+        ? { id: "disable-ports", label: "Disable PoE", icon: <PowerOffOutlined />, disabled, apply: () => toggle(poeNumbers, "disable") }
+        : { id: "enable-ports", label: "Enable PoE", icon: <PowerOutlined />, disabled, apply: () => toggle(poeNumbers, "enable") }),
   ].filter((option) => !!option);
 
   return {

@@ -1,9 +1,13 @@
 import { capitalize } from "~/services/format/capitalize";
+import { isPoeOff } from "../ports/poeChanges";
 import { defaultPortName, type PortControlRow } from "../ports/portRows";
 
 export const NO_VALUE = " - ";
 
 export const carriesPoe = (port: PortControlRow) => port.hasPoe === true || port.poePower !== undefined;
+
+/** A module's port stands among the others and has none. */
+export const canHavePoe = ({ hasPoe, maxPowerAllocation }: PortControlRow) => hasPoe ?? maxPowerAllocation !== undefined;
 
 export const primaryDevice = (port: PortControlRow) => port.portDevices?.find(({ primary }) => primary);
 
@@ -23,18 +27,23 @@ export function connectionText({ actualSpeed }: PortControlRow) {
   return actualSpeed && actualSpeed !== "NOT CONNECTED" ? actualSpeed : NO_VALUE;
 }
 
-export function powerText({ isUp, hasPoe, poePower, powerConsumption }: PortControlRow) {
-  if (!isUp || !hasPoe || Number(powerConsumption) === 0) return "";
+/** The last draw may still stand in the record of a port that has just been turned off. */
+export function powerText({ isUp, hasPoe, poePower, powerConsumption, maxPowerAllocation }: PortControlRow) {
+  if (!isUp || !hasPoe || isPoeOff(maxPowerAllocation) || Number(powerConsumption) === 0) return "";
   return `${Number(poePower ?? powerConsumption) || 0}W`;
 }
 
-export const poeText = (port: PortControlRow) => (port.maxPowerAllocation?.toUpperCase() === "DISABLED" ? "Disabled" : "Enabled");
+export function poeText(port: PortControlRow) {
+  if (!canHavePoe(port)) return NO_VALUE;
+  return port.maxPowerAllocation?.toUpperCase() === "DISABLED" ? "Disabled" : "Enabled";
+}
 
 export function avProfileText({ avProfile }: PortControlRow) {
   return capitalize(avProfile?.name ?? "") || "-";
 }
 
 /** A reboot cuts the power, which means something only where at least a watt is drawn. */
-export function canReboot({ actualSpeed, powerConsumption }: PortControlRow) {
+export function canReboot({ actualSpeed, powerConsumption, maxPowerAllocation }: PortControlRow) {
+  if (isPoeOff(maxPowerAllocation)) return false;
   return typeof actualSpeed === "string" && actualSpeed.toUpperCase() !== "NOT CONNECTED" && Number(powerConsumption) >= 1;
 }

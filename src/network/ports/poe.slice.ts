@@ -1,12 +1,21 @@
-import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
+import { optimistically, patchOne, refreshLater, reportedLate } from "~/services/cachePatches";
 import { post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { type PoeSettings, poeSettingsApi } from "~/services/slices/poeSettings.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { allocationAfter, type PoeChange } from "./poeChanges";
 import type { PortNumber } from "./portRows";
+import { readPortsLater } from "./ports.slice";
 
 const settingsRead = poeSettingsApi.endpoints.getSwitchPoesettingsV1;
+
+const DRAW_SETTLES_MS = 10_000;
+
+/** What lives on a port goes down and comes up some time after its power, and so does what it draws. */
+function readPoweredPorts(mutation: Parameters<typeof refreshLater>[0]) {
+  readPortsLater(mutation);
+  refreshLater(mutation, ["switchPoesettingsV1"], DRAW_SETTLES_MS);
+}
 
 const poeApi = poeSettingsApi.enhanceEndpoints({ addTagTypes: ["switchPoeonoffV1", "networkingCycleportpowerV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -22,6 +31,7 @@ const poeApi = poeSettingsApi.enhanceEndpoints({ addTagTypes: ["switchPoeonoffV1
           }
         });
         optimistically(mutation, reportedLate(patch));
+        readPoweredPorts(mutation);
       },
     }),
     putSwitchPoeonoffV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PoeChange[] }>({
@@ -32,6 +42,7 @@ const poeApi = poeSettingsApi.enhanceEndpoints({ addTagTypes: ["switchPoeonoffV1
           for (const port of settings) port.maxPowerAllocation = allocationAfter(ports, port);
         });
         optimistically(mutation, reportedLate(patch));
+        readPoweredPorts(mutation);
       },
     }),
     postNetworkingCycleportpowerV1: build.mutation<ServiceAnswer, { deviceId: string; ports: PortNumber[] }>({
@@ -42,6 +53,7 @@ const poeApi = poeSettingsApi.enhanceEndpoints({ addTagTypes: ["switchPoeonoffV1
           for (const port of settings) if (ports.includes(port.number)) port.powerConsumption = 0;
         });
         optimistically(mutation, patch);
+        readPoweredPorts(mutation);
       },
     }),
   }),

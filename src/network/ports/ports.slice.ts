@@ -1,6 +1,5 @@
 import { api } from "~/services/api";
 import { type CachePatch, patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
-import type { LateReport } from "~/services/lateReports";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { type StoredRecord, storedRecord } from "~/services/storedRecord";
@@ -45,7 +44,7 @@ const portsApi = api
         query: put("v1/networking/portconfig"),
         invalidatesTags: PORT_CONFIG,
         onQueryStarted({ deviceId, ...written }, mutation): void {
-          patchOnSuccess(mutation, ...patchConfig(deviceId, (config) => applyPortChanges(config, written), { outlastsReload: true }));
+          patchOnSuccess(mutation, ...patchConfig(deviceId, (config) => applyPortChanges(config, written)));
         },
       }),
       postNetworkingAssignportV1: build.mutation<ServiceAnswer, PortAssignment>({
@@ -93,8 +92,8 @@ const { getNetworkingPortconfigV1, getNetworkingPortconfigV2, getSwitchAclV1 } =
 const configRead = (portIdEnabled: boolean) => (portIdEnabled ? getNetworkingPortconfigV2 : getNetworkingPortconfigV1);
 
 /** Changes the port configuration in both versions, until the device reports it. */
-function patchConfig(deviceId: string, change: (config: PortConfig) => void, report?: LateReport): CachePatch[] {
-  return [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) => reportedLate(patchOne(read, { deviceId }, change), report));
+function patchConfig(deviceId: string, change: (config: PortConfig) => void): CachePatch[] {
+  return [getNetworkingPortconfigV1, getNetworkingPortconfigV2].map((read) => reportedLate(patchOne(read, { deviceId }, change)));
 }
 
 export function storedPortConfig(deviceId: string, portIdEnabled = false): StoredRecord<PortConfig> {
@@ -115,7 +114,7 @@ export const showCastlinePorts = (deviceId: string, interfaces: string[]) =>
       const others = answer.items?.filter(({ ACLName }) => ACLName !== CASTLINE_ACL) ?? [];
       answer.items = interfaces.length ? [...others, { ACLName: CASTLINE_ACL, interfaces: interfaces.join(", ") }] : others;
     }),
-    { itemKey: ({ ACLName }: SwitchAcl) => ACLName },
+    { itemKey: ["ACLName"] },
   );
 
 /** For a write that makes these the ports of an AV profile. A port's number counts from 1. */

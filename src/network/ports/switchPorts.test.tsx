@@ -50,9 +50,12 @@ it("turns a port's PoE off after 3 s, and on again", async () => {
   release();
   await screen.findByText("Ports updated successfully");
   await row(2).findByText("Disabled");
+  await passTime(10_000);
+  await waitFor(() => expect(row(2).queryByText("1G FULL")).toBeNull());
   await choose(2, "Enable PoE");
-  await passTime(3000);
+  await passTime(13_000);
   await row(2).findByText("12.1W");
+  expect(row(2).getByText("1G FULL")).toBeInTheDocument();
   expect(service.bodies(ON_OFF)).toEqual([false, true].map((enable) => ({ deviceId: "switch-1", ports: [{ id: 2, enable }] })));
 });
 
@@ -89,6 +92,17 @@ it("has the reboot chosen for selected ports, and cuts the power once at a doubl
   release();
   await screen.findByText("Ports rebooted successfully");
   expect(service.bodies("POST /v1/networking/cycleportpower")).toEqual([{ deviceId: "switch-1", ports: [1, 2] }]);
+});
+
+it("changes the PoE of selected ports, and leaves out a module's, which has none", async () => {
+  const module = { name: "Module port 2", interface: "1/1/2", isModule: true, isUp: true, actualSpeed: "10G FULL", seen: [] };
+  switchPortsOf(service.world, "switch-1").push(module);
+  const { user, select, bulk } = await openPorts("switch-1", { asTable: true });
+  await select(1);
+  await user.click(within(gridRow("LAN-1/1/2")).getByLabelText("Select row"));
+  await bulk("Disable PoE");
+  await screen.findByText("Ports updated successfully");
+  expect(service.bodies(ON_OFF)).toEqual([{ deviceId: "switch-1", ports: [{ id: 1, enable: false }] }]);
 });
 
 it("does not undo a PoE change with the second tap of a double tap", async () => {

@@ -1,4 +1,5 @@
 import { isFirstLoad } from "~/services/isFirstLoad";
+import { doLater } from "~/services/page";
 import { useGetSwitchPoesettingsV1Query } from "~/services/slices/poeSettings.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { storedPoeSettings, usePutSwitchPoeonoffV1Mutation, usePutSwitchPoesettingsV1Mutation } from "./poe.slice";
@@ -33,9 +34,9 @@ export function usePoeSettings(deviceId: string, isR70Switch = false) {
     onDone?.();
   }
 
-  /** It is sent even when the page has been left by then. */
+  /** It is sent even when the screen has been left by then. */
   function updatePoePort(number: PortNumber, allocation: string | undefined, onDone?: () => void) {
-    setTimeout(() => bulkTogglePorts([number], isPoeOff(allocation) ? "enable" : "disable", onDone), SINGLE_TOGGLE_DELAY_MS);
+    doLater(() => bulkTogglePorts([number], isPoeOff(allocation) ? "enable" : "disable", onDone), SINGLE_TOGGLE_DELAY_MS);
   }
 
   return {

@@ -5,11 +5,18 @@ import IconButton from "@mui/material/IconButton";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { hostOf } from "~/ui/validators/hostRules";
 import { isHostOrIpv4 } from "~/ui/validators/validators";
 import type { HostRowState } from "./useHostRows";
 import type { HostFields } from "./watchList";
 
-type Props = { row: HostRowState; isTesting: boolean; onTest(fields: HostFields): void; onDelete(): void; onHostChanged(): void };
+type Props = {
+  row: HostRowState;
+  isTesting: boolean;
+  onTest(fields: HostFields): void;
+  onDelete(): void;
+  onHostChange(host: string): void;
+};
 
 const protocols = ["TCP", "UDP"].map((value) => ({ value, label: value }));
 
@@ -20,8 +27,6 @@ const layout = {
   columnGap: 3,
   rowGap: 4,
 };
-
-const isHost = (text: string) => Boolean(text) && isHostOrIpv4(text);
 
 function testButtonLook({ testStatus, responseTimeInMs }: HostRowState): ButtonProps {
   const failed: ButtonProps = { color: "error", endIcon: <FontIcon variant="popup-alert" /> };
@@ -39,10 +44,14 @@ function testButtonLook({ testStatus, responseTimeInMs }: HostRowState): ButtonP
   }
 }
 
-export function HostRow({ row, isTesting, onTest, onDelete, onHostChanged }: Props) {
+export function HostRow({ row, isTesting, onTest, onDelete, onHostChange }: Props) {
   const { key } = row;
   const { getValues, trigger } = useFormContext<Record<string, HostFields>>();
-  const host: string = useWatch({ name: `${key}.host` }) ?? row.host;
+  const { host, protocol }: HostFields = { ...row, ...useWatch({ name: key }) };
+  const isTestedAddress = Boolean(host) && host === row.host && protocol === row.protocol;
+
+  /** The unit resets outlets when it can't reach the host, so no new one may be part of a longer text. */
+  const isHost = (text: string) => Boolean(text) && isHostOrIpv4(text) && (text === row.host || !/[\s/]/.test(text));
 
   function test() {
     trigger(`${key}.host`);
@@ -65,8 +74,9 @@ export function HostRow({ row, isTesting, onTest, onDelete, onHostChanged }: Pro
         label="Website / IP Address"
         placeholder="www.example.com"
         defaultValue={row.host}
+        tidy={hostOf}
         validation={{ validate: (text) => isHost(text) || "Please provide a valid website or IP address." }}
-        onValueChange={(text) => text !== row.host && onHostChanged()}
+        onValueChange={onHostChange}
         slotProps={{ htmlInput: { maxLength: 255 } }}
       />
       <FormField required type="select" name={`${key}.protocol`} label="Protocol" defaultValue={row.protocol} options={protocols} />
@@ -77,7 +87,7 @@ export function HostRow({ row, isTesting, onTest, onDelete, onHostChanged }: Pro
           aria-live="polite"
           disabled={isTesting || !(isHost(host) || isHost(row.host))}
           onClick={test}
-          {...testButtonLook(host ? row : { ...row, testStatus: undefined })}
+          {...testButtonLook(isTestedAddress || row.testStatus === "TESTING" ? row : { ...row, testStatus: undefined })}
         />
         <IconButton aria-label="Delete host" disabled={row.testStatus === "TESTING"} onClick={onDelete}>
           <FontIcon variant="trash" />

@@ -16,12 +16,13 @@ export default function AutoRebootToggleWidget({ deviceId, deviceDetails, widget
   const [postDisable] = usePostVoltaroAutorebootDisableV1Mutation();
   const command = useCommand();
   const isUnknown = isFailedRead(status);
+  const isOn = status.currentData?.autoReboot;
 
-  function switchTo(isOn: boolean) {
+  function switchTo(wanted: boolean) {
     command.run({
-      send: () => (isOn ? postEnable : postDisable)({ deviceId }).unwrap(),
-      success: `Auto-reboot setting is ${isOn ? "enabled" : "disabled"}.`,
-      failure: `Unable to ${isOn ? "enable" : "disable"} setting. Please try again.`,
+      send: () => (wanted ? postEnable : postDisable)({ deviceId }).unwrap(),
+      success: `Auto-reboot setting is ${wanted ? "enabled" : "disabled"}.`,
+      failure: `Unable to ${wanted ? "enable" : "disable"} setting. Please try again.`,
       thenRead: storedPowerStatus(deviceId),
     });
   }
@@ -32,8 +33,8 @@ export default function AutoRebootToggleWidget({ deviceId, deviceDetails, widget
       title={widgetData.title}
       description="Reset specific outlets when the device fails to connect to designated hosts"
       connectionState={deviceDetails.connectionState ?? ConnectionState.Disconnected}
-      checked={Boolean(status.currentData?.autoReboot)}
-      disabled={!deviceId}
+      checked={isOn === true}
+      disabled={!deviceId || typeof isOn !== "boolean"}
       loading={isFirstLoad(status) || command.isBusy}
       onToggle={isUnknown ? undefined : switchTo}
     >

@@ -38,7 +38,7 @@ it("saves a new host only after its test, sorted among the others, which keep th
   enter(added.getByLabelText(/IP Address/), "10.0.0.300");
   await added.findByText("Please provide a valid website or IP address.");
   expect(added.getByText("Test Host")).toBeDisabled();
-  enter(added.getByLabelText(/IP Address/), "jetty.example");
+  enter(added.getByLabelText(/IP Address/), " https://jetty.example/start ");
   expect(saveButton()).toBeDisabled();
   expect(addButton()).toBeDisabled();
 
@@ -71,6 +71,27 @@ it.each([
   await row("Internet").findByText(label);
   expect(service.bodies(TEST)).toMatchObject([{ addresses: [{ host: "8.8.4.4" }] }]);
   await waitFor(() => expect(saveButton()).toHaveProperty("disabled", staysUntested));
+});
+
+it("counts a test only for the address that was tested", async () => {
+  const { user } = await open("configure-host", "Hosts");
+  const internet = row("Internet");
+  enter(internet.getByLabelText(/IP Address/), "one.example");
+  await user.click(internet.getByText("Test Host"));
+  enter(internet.getByLabelText(/IP Address/), "other.example");
+  await passTime(1100);
+  await waitFor(() => expect(internet.getByText("Test Host")).toBeEnabled());
+  expect(saveButton()).toBeDisabled();
+
+  enter(internet.getByLabelText(/IP Address/), "one.example");
+  expect(internet.getByText("38MS")).toBeVisible();
+  await waitFor(() => expect(saveButton()).toBeEnabled());
+  // The result of another row says nothing of a new one.
+  await user.click(addButton());
+  await user.click(internet.getByText("38MS"));
+  await passTime(1100);
+  await internet.findByText("38MS");
+  expect(saveButton()).toBeDisabled();
 });
 
 it("adds no host beyond the slots, and keeps the rows through a refused save", async () => {

@@ -2,11 +2,11 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { getEnvironmentValue } from "~/services/environment";
 import { openExternal } from "~/services/phone/openExternal";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { Tooltip } from "~/ui/text/Tooltip";
 import type { OutletView } from "./outlet";
 
 export function OutletStatusLine({ outlet, isFull }: { outlet: OutletView; isFull: boolean }) {
@@ -41,11 +41,10 @@ export function OverCurrentWarning({ isFull, tooltipColor }: { isFull: boolean; 
         </Typography>
         <Tooltip
           placement="top"
-          enterTouchDelay={0}
           slotProps={{ tooltip: { sx: { bgcolor: tooltipColor } } }}
           title="Current has exceeded the safe operating conditions for your outlet. For more information on troubleshooting, select Learn More."
         >
-          <IconButton size="small">
+          <IconButton component="span" size="small">
             <InfoOutlined fontSize="small" />
           </IconButton>
         </Tooltip>

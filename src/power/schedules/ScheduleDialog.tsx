@@ -19,7 +19,8 @@ import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import type { OutletConfig } from "../outlets/outlet";
+import { hasResetOnlyOutlet, type OutletConfig } from "../outlets/outlet";
+import { ResetOnlyOutletWarning } from "../outlets/ResetOnlyOutletWarning";
 import { type OutletSchedule, outletActions, weekdays } from "./outletSchedule";
 import { hasPassed, outletOptions, type ScheduleFormValues, timeOptions, toFormValues, toScheduleFields } from "./scheduleForm";
 import { readUnitClock } from "./unitClock";
@@ -97,7 +98,10 @@ type FieldsProps = {
 
 function ScheduleFormFields({ outlets, now, ownTime }: FieldsProps) {
   const nameInput = useAutoFocus<HTMLInputElement>(true);
-  const [recurring, date] = useWatch<ScheduleFormValues, ["recurring", "date"]>({ name: ["recurring", "date"] });
+  const [recurring, date, action, targets] = useWatch<ScheduleFormValues, ["recurring", "date", "action", "targets"]>({
+    name: ["recurring", "date", "action", "targets"],
+  });
+  const chosen = outlets.filter(({ number }) => targets.some(({ value }) => value === String(number)));
   const isRecurring = recurring === "true";
   const { trigger } = useFormContext();
   // Whether a time has passed depends on the other two.
@@ -127,6 +131,7 @@ function ScheduleFormFields({ outlets, now, ownTime }: FieldsProps) {
             chipTextTransform="none"
             options={outletOptions(outlets)}
           />
+          {action !== "RESET" && hasResetOnlyOutlet(chosen) && <ResetOnlyOutletWarning />}
         </Captioned>
       </Paper>
       <Paper variant="outlined" sx={section}>

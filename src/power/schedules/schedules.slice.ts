@@ -3,7 +3,7 @@ import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { type OutletSchedule, scheduleKey } from "./outletSchedule";
+import type { OutletSchedule } from "./outletSchedule";
 
 const schedulesApi = api.enhanceEndpoints({ addTagTypes: ["voltaroSchedulesV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -16,7 +16,9 @@ const schedulesApi = api.enhanceEndpoints({ addTagTypes: ["voltaroSchedulesV1"] 
     putVoltaroSchedulesV1: build.mutation<ServiceAnswer, { deviceId: string; schedules: OutletSchedule[] }>({
       query: put("v1/voltaro/schedules"),
       onQueryStarted: (write, mutation): void =>
-        mergeSettings(mutation, schedulesApi.endpoints.getVoltaroSchedulesV1, write, { itemKey: scheduleKey }),
+        mergeSettings(mutation, schedulesApi.endpoints.getVoltaroSchedulesV1, write, {
+          itemKey: ["name action targets recurring days date time"],
+        }),
       invalidatesTags: ["voltaroSchedulesV1"],
     }),
   }),

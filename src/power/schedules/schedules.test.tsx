@@ -78,6 +78,16 @@ it("adds a schedule once it has an outlet, and the unit carries it out", async (
   expect(outletsOf(service.world, "pdu-1").map(({ isOn }) => isOn)).toEqual([true, true, false, true, true, true]);
 });
 
+it("warns of turning off a router, which can only be reset", async () => {
+  const { user } = await openGrid([]);
+  await user.click(screen.getByText("Add New Schedule"));
+  await user.click(await screen.findByLabelText(/Select Outlets/));
+  await user.click(screen.getByText("Router"));
+  await screen.findByText(/configured as 'Reset Only'/);
+  await user.click(screen.getByLabelText("Reset"));
+  expect(screen.queryByText(/configured as 'Reset Only'/)).toBeNull();
+});
+
 it("saves an untouched one-time schedule as it came, wherever a colleague has moved it", async () => {
   const once = { ...weekly("Once only", "07:05"), recurring: false, days: [], date: "2099/05/01", enabled: false, origin: "panel" };
   const { act, confirm } = await openGrid([first, once]);
@@ -164,6 +174,14 @@ it("writes several toggles at once, over the newest list, and forgets refused on
   await passTime(1500);
   await screen.findByText("Failed to update schedule changes");
   await waitFor(() => expect(screen.getByLabelText("Third")).toBeChecked());
+});
+
+it("sends a waiting toggle when the page is closed", async () => {
+  const { user } = await openGrid([first, second]);
+  await user.click(screen.getByLabelText("Second"));
+  service.hold("GET /v1/voltaro/schedules");
+  fireEvent(window, new Event("pagehide"));
+  await waitFor(() => expect(unit().schedules).toEqual([first, { ...second, enabled: false }]));
 });
 
 it("sends a waiting toggle with a deletion, and not again afterwards", async () => {

@@ -7,6 +7,9 @@ import { storedRecord } from "~/services/storedRecord";
 /** `unencryptedApi` is true while the unit takes commands over telnet. */
 type TelnetRecord = { deviceId: string; unencryptedApi?: boolean };
 
+/** The unit reboots to apply it. */
+const LATE = { seconds: 180 };
+
 const telnetApi = api.enhanceEndpoints({ addTagTypes: ["voltaroTelnetV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroTelnetV1: build.query<TelnetRecord, { deviceId: string }>({
@@ -15,7 +18,7 @@ const telnetApi = api.enhanceEndpoints({ addTagTypes: ["voltaroTelnetV1"] }).inj
     }),
     putVoltaroTelnetV1: build.mutation<ServiceAnswer, Required<TelnetRecord>>({
       query: put("v1/voltaro/telnet"),
-      onQueryStarted: (write, mutation): void => mergeSettings(mutation, telnetApi.endpoints.getVoltaroTelnetV1, write),
+      onQueryStarted: (write, mutation): void => mergeSettings(mutation, telnetApi.endpoints.getVoltaroTelnetV1, write, LATE),
       invalidatesTags: ["voltaroTelnetV1"],
     }),
   }),

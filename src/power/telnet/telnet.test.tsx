@@ -27,8 +27,9 @@ it("asks nothing of a unit that is away, and turns the dismissed warning into a 
   const { user } = await openUnit("pdu-1/configure", WARNING);
   expect(toggle()).toBeDisabled();
   await user.click(screen.getByLabelText("close"));
-  expect(screen.queryByText(WARNING)).toBeNull();
-  expect(screen.getByTitle(WARNING)).toBeVisible();
+  expect(screen.queryByLabelText("close")).toBeNull();
+  await user.hover(screen.getByLabelText("More information"));
+  expect(await screen.findByRole("tooltip")).toHaveTextContent(WARNING);
   expect(localStorage.getItem("VOLTARO_TELNET_ALERT_DISMISSED")).toBe("true");
   expect(service.requests(READ)).toEqual([]);
 });

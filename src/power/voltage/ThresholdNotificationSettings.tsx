@@ -50,7 +50,7 @@ function VoltageStatusCard({ isSafeVoltageEnabled, safeRange }: Props) {
   const { international } = useDevice();
   const { url } = useDeviceMatch();
   return (
-    <Paper variant="outlined" sx={[thresholdRowLayout, { flexWrap: "wrap", rowGap: 1 }]}>
+    <Paper variant="outlined" sx={[thresholdRowLayout, { flexWrap: { sm: "wrap" }, rowGap: 1 }]}>
       <div>
         <Typography variant="caption" color="textSecondary">
           {international ? "INPUT VOLTAGE" : "SAFE VOLTAGE"}

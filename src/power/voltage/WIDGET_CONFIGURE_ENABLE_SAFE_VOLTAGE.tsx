@@ -11,13 +11,19 @@ import { useSafeVoltageQuery } from "./voltage.slice";
 /** A new input voltage takes effect by a reset, which passes by outlets that are off. */
 function useAreOutletsDisabled(deviceId: string, international = false) {
   const options = { ...devicePolling, skip: !deviceId || !international };
-  const { outlets = [] } = useGetVoltaroAlloutletsconfigV1Query({ deviceId }, options).currentData ?? {};
-  const { outletStatus = [] } = useGetVoltaroStatusV1Query({ deviceId }, options).currentData ?? {};
-  return outletStatus.includes(false) || outlets.some(({ outletMethod }) => outletMethod === "DISABLED");
+  const config = useGetVoltaroAlloutletsconfigV1Query({ deviceId }, options);
+  const status = useGetVoltaroStatusV1Query({ deviceId }, options);
+  const { outlets = [] } = config.currentData ?? {};
+  const { outletStatus = [] } = status.currentData ?? {};
+  return {
+    areOutletsDisabled: outletStatus.includes(false) || outlets.some(({ outletMethod }) => outletMethod === "DISABLED"),
+    areOutletsUnknown: international && !(config.currentData && status.currentData),
+    outletReads: [config, status],
+  };
 }
 
 export default function WidgetConfigureEnableSafeVoltage({ deviceId, deviceDetails: { connectionState, international } }: WidgetProps) {
-  const areOutletsDisabled = useAreOutletsDisabled(deviceId, international);
+  const { areOutletsDisabled, areOutletsUnknown, outletReads } = useAreOutletsDisabled(deviceId, international);
   const read = useSafeVoltageQuery(deviceId);
 
   return (
@@ -44,9 +50,11 @@ export default function WidgetConfigureEnableSafeVoltage({ deviceId, deviceDetai
             areOutletsDisabled &&
             "All outlets will need to be reset for any change in the input voltage to take effect. Please enable and turn on all outlets to proceed."
           }
-          action={<SafeVoltageControl deviceId={deviceId} areOutletsDisabled={areOutletsDisabled} />}
+          action={<SafeVoltageControl deviceId={deviceId} areOutletsDisabled={areOutletsDisabled || areOutletsUnknown} />}
         >
-          {isOnline(connectionState) && <WaitOrFailure read={read} text="The safe voltage setting could not be read." wait={null} />}
+          {isOnline(connectionState) && (
+            <WaitOrFailure read={[read, ...outletReads]} text="The safe voltage setting could not be read." wait={null} />
+          )}
         </ConfigurationToggle>
       </div>
     </>

@@ -97,6 +97,14 @@ describe("the widget", () => {
     expect(service.bodies(WRITE)).toEqual([{ deviceId: "ups-1", safeVoltageControl: false, safeVoltageValue: -1 }]);
   });
 
+  it("offers no input voltage before it knows whether the reset will reach every outlet", async () => {
+    for (const outlet of outletsOf(service.world, "kiln-international")) outlet.isOn = true;
+    service.refuse("GET /v1/voltaro/alloutletsconfig");
+    const { user } = await openUnit("kiln-international/configure", "The safe voltage setting could not be read.");
+    await user.click(await select());
+    expect(screen.getByText("195V - 253V")).toHaveAttribute("aria-disabled", "true");
+  });
+
   it("says that the setting could not be read, and offers no switching", async () => {
     service.refuse("GET /v1/voltaro/safevoltage");
     await openUnit("pdu-1/configure", "The safe voltage setting could not be read.");

@@ -77,6 +77,16 @@ it("corrects width and channel when the mode or DFS takes them away", async () =
   expect(optionsOf(bandSelect("Ballroom AP", "6GHz", "Channel"))).toEqual(["Auto", "5", "21", "37", "53"]);
 });
 
+it("takes back the channel when DFS is tried and given up", async () => {
+  const { user } = await editAccessPoints("hotel");
+  const select = (label: string) => bandSelect("Bar AP", "5GHz", label);
+  const before = [select("Bandwidth").value, select("Channel").value];
+  await user.click(card("Bar AP").getByLabelText("DFS"));
+  await user.selectOptions(select("Channel"), "100");
+  await user.click(card("Bar AP").getByLabelText("DFS"));
+  expect([select("Bandwidth").value, select("Channel").value]).toEqual(before);
+});
+
 it("runs a channel optimisation from the split button, which locks the section meanwhile", async () => {
   controlTime();
   const { user } = await openAccessPoints("hotel");

@@ -52,13 +52,10 @@ function useUpdateDeviceCredentials(deviceId: string, closeDialog: () => void) {
   const isStillShown = useIsStillShown();
   const [send, { isLoading: isSubmitting }] = useUpdateOrbControllerCredentialsMutation();
 
-  async function updateDeviceCredentials({ username, password, newUsername, newPassword }: Credentials) {
-    const { data, error } = await send({
-      deviceId,
-      oldPassword: password,
-      username: newUsername || username,
-      newPassword: newPassword || undefined,
-    });
+  async function updateDeviceCredentials({ password, newUsername, newPassword }: Credentials) {
+    // The controller takes the name it is sent for the new one, so a slip in the current name would rename the account.
+    const login = { username: newUsername || undefined, newPassword: newPassword || undefined };
+    const { data, error } = await send({ deviceId, oldPassword: password, ...login });
     if (error) return enqueueErrorSnackbar("Unable to update credentials. Please try again.");
     if (isWrongPassword(data)) return enqueueErrorSnackbar("Incorrect password provided. Please try again.");
     enqueueSuccessSnackbar("Credentials updated");

@@ -19,6 +19,8 @@ import { wifiAdminApi } from "./wifiAdmin.slice";
 type Sources = {
   defaultValues: WifiAdminFormValues;
   hasGroup: boolean;
+  /** Whether the group has said how it stands, or the form shows what is usual. */
+  knowsSonos: boolean;
   /** Of the chosen family. */
   storedCountryCode: string;
   isAxWiFi6and7: boolean;
@@ -26,7 +28,14 @@ type Sources = {
 };
 
 /** The save answers whether the tab may be left. What has not been edited is left alone: it would reboot the group, or undo a colleague's change. */
-export function useSaveWifiAdminChanges({ defaultValues, hasGroup, storedCountryCode, isAxWiFi6and7, updateCountryCode }: Sources) {
+export function useSaveWifiAdminChanges({
+  defaultValues,
+  hasGroup,
+  knowsSonos,
+  storedCountryCode,
+  isAxWiFi6and7,
+  updateCountryCode,
+}: Sources) {
   const { locationId } = useLocationIds();
   const dispatch = useDispatch<AppDispatch>();
   const { open } = useDialog();
@@ -55,7 +64,8 @@ export function useSaveWifiAdminChanges({ defaultValues, hasGroup, storedCountry
     if (!dedicatedControllerMode) await savePreferredControllers(values);
     const outcomes = await Promise.allSettled([
       dedicatedControllerMode && !controller.hasDedicatedMaster && enableDedicatedController({ deviceId }).unwrap().then(onReboot),
-      updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
+      (knowsSonos || sonosCompatibility !== defaultValues.sonosCompatibility) &&
+        updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
       isMeshEnabled && !defaultValues.isMeshEnabled && enableMesh({ deviceId, radio }).unwrap().then(onReboot),
     ]);
     for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;

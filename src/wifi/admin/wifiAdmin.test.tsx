@@ -83,6 +83,18 @@ it("refuses a weak new password beside a valid name, and stays open after a wron
   await waitFor(() => expect(wifiAt("villa").orb.login).toEqual({ username: "ines", password: "old" }));
 });
 
+it("changes only the password when the current name was mistyped", async () => {
+  const { username, password } = wifiAt("villa").orb.login;
+  const { user } = openWifi("villa", "admin");
+  await user.click(await screen.findByRole("button", { name: "Change Username or Password" }));
+  await user.type(screen.getByLabelText(/^Current Admin/), `${username}n`);
+  await user.type(screen.getByLabelText(/^Current Password/), password);
+  await user.type(screen.getByLabelText(/^Enter New/), "Second-22!");
+  await user.type(screen.getByLabelText(/^Confirm New/), "Second-22!");
+  await press(user, "Save Credentials");
+  await waitFor(() => expect(wifiAt("villa").orb.login).toEqual({ username, password: "Second-22!" }));
+});
+
 it("restores the factory state after the typed word, and forgets what the controller held", async () => {
   settingsAt("villa").mesh.enabled = true;
   const { user } = openWifi("villa", "admin");

@@ -2,6 +2,7 @@ import Divider from "@mui/material/Divider";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
@@ -37,7 +38,14 @@ export function WirelessBridgePage() {
   }
 
   async function askAndDelete(id: string) {
-    if (!(await isConfirmed(open(DELETE_QUESTION)))) return;
+    const bridge = bridgedAccessPoints.find((candidate) => candidate.id === id);
+    const content = (
+      <>
+        {DELETE_QUESTION.content}
+        <QuestionTarget lines={[bridge?.bridgedAccessPoint.name, bridge && `Bridged to ${bridge.wiredAccessPoint.name}`]} />
+      </>
+    );
+    if (!(await isConfirmed(open({ ...DELETE_QUESTION, content })))) return;
     setEdited(undefined);
     await bridges.onDelete(id);
   }

@@ -3,7 +3,6 @@ import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { Link } from "react-router";
@@ -11,6 +10,7 @@ import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { TextLink } from "~/ui/text/TextLink";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { SETUP_REQUIRED_TEXT } from "../networks/list/ConfigureNetworkAlert";
 import type { SiteAccessPoint } from "../site/WirelessAccessPoint";
 import { useNetworkSettings } from "./useNetworkSettings";
@@ -122,7 +122,7 @@ function ManageLink({ to, disabled, reason }: { to: string; disabled: boolean; r
         Manage
       </Button>
       {disabled && reason && (
-        <Tooltip arrow title={reason} enterTouchDelay={0}>
+        <Tooltip arrow title={reason}>
           <InfoOutlined role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="action" />
         </Tooltip>
       )}

@@ -3,6 +3,7 @@ import { storedRecord } from "~/services/storedRecord";
 import { send } from "~test/endpoints";
 import { changed, including, lateCase, losesNothing } from "~test/lateReports";
 import { service } from "~test/service";
+import { thenLoadAnew } from "~test/tabs";
 // Its writes are found by their names.
 import "../access-points/save/accessPointSave.slice";
 import { groupSettingsApi } from "../group-settings/groupSettings.slice";
@@ -75,4 +76,13 @@ it("what reboots the group is known before it is back", async () => {
   await send("updateOrbCountry", { deviceId, countryCode: "CA" });
   expect(await mesh.read()).toMatchObject({ enabled: true, radio: "2.4GHz" });
   expect(await optimization.read()).toMatchObject({ countryCode: "CA" });
+});
+
+it("a group that was set back to its factory state lists no network any more", async () => {
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  const networks = storedRecord(getOrbSsids, { deviceId });
+  expect((await networks.read()).items).not.toEqual([]);
+  await thenLoadAnew(() => send("factoryDefaultOrbGroup", { deviceId }));
+  expect((await networks.read()).items).toEqual([]);
 });

@@ -50,6 +50,9 @@ export const controllerTags = [
 /** A change may reboot the whole group, which reports nothing until it is back. */
 export const GROUP_REPORT = { seconds: 180 };
 
+/** Likewise for its networks. */
+export const NETWORKS_REPORT = { ...GROUP_REPORT, itemKey: ["id", "name"] };
+
 const reads = api.enhanceEndpoints({ addTagTypes: [...controllerTags, "wifiAccesspointsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getManagedControllerList: build.query<ManagedControllerList, { locationId: string }>({
@@ -104,7 +107,7 @@ export const managedControllerApi = reads.injectEndpoints({
         const drop = patchOne(getOrbSsids, { deviceId }, (list) => {
           list.items = list.items?.filter((network) => network.id !== id);
         });
-        patchOnSuccess(mutation, reportedLate(drop, GROUP_REPORT));
+        patchOnSuccess(mutation, reportedLate(drop, NETWORKS_REPORT));
       },
     }),
     /** Exactly one mode is true. The group reboots, and is read again when the wait for that has ended. */

@@ -60,7 +60,7 @@ function radiosOf({ wlanBind24G, wlanBind5G }: OrbSsid) {
 export function normalizeOrbSsid(network: OrbSsid, devices: OrbAccessPoint[], locationId: string): SsidTemplate {
   return {
     ...network,
-    cloudSsidTemplateId: orbTemplateId(network.id),
+    cloudSsidTemplateId: orbTemplateId(network),
     currentSettingsOrb: {
       broadcastEnabled: network.broadcast,
       clientIsolation: network.clientIsolation || network.separationEnabled,
@@ -79,6 +79,7 @@ export function normalizeOrbSsid(network: OrbSsid, devices: OrbAccessPoint[], lo
     },
     deleted: false,
     deletePending: false,
+    ...(!network.id && { isPendingAddition: true }),
     isMesh: false,
     isGuestNetwork: network.isGuest,
     locationId,

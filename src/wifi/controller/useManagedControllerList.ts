@@ -1,5 +1,6 @@
 import { isFirstLoad } from "~/services/isFirstLoad";
-import { type ManagedControllerList, useGetManagedControllerListQuery } from "./managedController.slice";
+import { store } from "~/services/store";
+import { type ManagedControllerList, managedControllerApi, useGetManagedControllerListQuery } from "./managedController.slice";
 
 /** A read that is paused keeps its last answer. */
 export function lastAnswer<Answer>(read: { isUninitialized: boolean; data?: Answer; currentData?: Answer }) {
@@ -15,7 +16,13 @@ export function useManagedControllerList(locationId = "", skip = false, refetchI
   return { ...read, data: lastAnswer(read), hasError: Boolean(read.error), isLoading: isFirstLoad(read) };
 }
 
-/** The controller alone, for a device's page or row, which needs nothing else of the site. Empty when there is none. */
+/** The controller's id for a command; empty when there is none. Rejects when nobody can tell. */
+export async function readWifiControllerId(locationId: string) {
+  const read = managedControllerApi.endpoints.getManagedControllerList.initiate({ locationId }, { subscribe: false });
+  return activeControllerOf(await store.dispatch(read).unwrap());
+}
+
+/** The controller alone, for a device's page, which needs nothing else of the site. Empty when there is none. */
 export function useWifiControllerId(locationId = "", skip = false) {
   const { currentData, isLoading } = useManagedControllerList(locationId, skip);
   return { controllerId: activeControllerOf(currentData), isLoading };

@@ -1,5 +1,6 @@
 import { useCallback, useMemo } from "react";
 import { isFirstLoad } from "~/services/isFirstLoad";
+import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { OrbRadioTemplate } from "../access-points/radios/OrbRadioTemplate";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
@@ -56,6 +57,8 @@ export function useManagedWifiController(locationId = "", skip = false) {
 
   const radios = useGetOrbRadioTemplatesQuery({ deviceId: controllerId, locationId }, { skip: isUnreachable });
   const networks = useGetOrbSsidsQuery({ deviceId: activeControllerId }, { skip: isPaused || !activeControllerId });
+  const pollingInterval = pollUntilNumbered(networks.currentData?.items?.map(({ id }) => id));
+  useGetOrbSsidsQuery({ deviceId: activeControllerId }, { skip: !pollingInterval, pollingInterval });
   const status = useGetOrbControllerStatusQuery({ deviceId: controllerId }, { skip: isUnreachable });
   const { getMetadataForDevice, isLoading: isLoadingModels } = useWifiModelMetadata(locationId, isPaused);
   const masterControllerCredentials = useMasterControllerCredentials({ masterWapDeviceId: controllerId, skip: isUnreachable });

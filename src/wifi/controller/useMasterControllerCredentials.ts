@@ -23,13 +23,14 @@ export function useMasterControllerCredentials({ masterWapDeviceId: deviceId = "
   const timeZoneRead = useGetOrbTimeZoneSettingsQuery({ deviceId }, options);
   const [sendPriority, priorityWrite] = useUpdateOrbMasterPriorityMutation();
   const [sendLogin, loginWrite] = useUpdateOrbControllerCredentialsMutation();
-  const { masterMac, secondMasterMac } = lastAnswer(priorityRead) ?? {};
+  const priority = lastAnswer(priorityRead);
+  const { masterMac, secondMasterMac } = priority ?? {};
   const { username, password } = lastAnswer(loginRead) ?? {};
 
   async function updateMasterPriority(chosen: MasterPriority) {
     if (!deviceId) throw new Error(NO_CONTROLLER);
     const next = { masterMac: macOrEmpty(chosen.masterMac), secondMasterMac: macOrEmpty(chosen.secondMasterMac) };
-    if (next.masterMac === (masterMac ?? "") && next.secondMasterMac === (secondMasterMac ?? "")) return;
+    if (priority && next.masterMac === (masterMac ?? "") && next.secondMasterMac === (secondMasterMac ?? "")) return;
     const { error } = await sendPriority({ deviceId, ...next });
     if (error) throw new Error(failureText(error, "Failed to update master priority", ["ownMessage"]));
   }

@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import { useLocation, useParams } from "react-router";
 import { useNewerLook } from "~/device-page/cards/useNewerLook";
 import { useDevice } from "~/device-page/DeviceContext";
@@ -8,6 +7,7 @@ import { useSiteManaged } from "../site/useSiteManaged";
 import { BandNetworkForm } from "./brevik/BandNetworkForm";
 import { isBrevikModel } from "./brevik/BandNetworksRecord";
 import { WirelessNetworkFormPage } from "./form/WirelessNetworkFormPage";
+import { NetworkNotFound } from "./form-parts/NetworkNotFound";
 import { networkFormTitles, useLeaveNetworkForm } from "./networkForms";
 import { RouterHubNetworkForm } from "./older/RouterHubNetworkForm";
 import { WapNetworkForm } from "./older/WapNetworkForm";
@@ -26,13 +26,7 @@ export function ConfigureWirelessNetworkPage() {
   const leave = useLeaveNetworkForm();
   const place = parseNetworkPlace(radioType, networkIndex);
 
-  if (radioType && !place) {
-    return (
-      <Alert severity="error" sx={{ my: 3 }}>
-        Network configuration not found
-      </Alert>
-    );
-  }
+  if (radioType && !place) return <NetworkNotFound />;
   if (isDeciding) return <PageLoadingIndicator />;
   if (isSiteManaged) {
     return (

@@ -13,6 +13,7 @@ import {
   storedRouter,
 } from "~test/deviceWifi";
 import { changed, lateCase, losesNothing } from "~test/lateReports";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { relabelSecurity, type WapNetworkConfig } from "./access-point/WapNetworkConfig";
 import { storedGuestConfig, storedNetworkConfig } from "./access-point/wap.slice";
@@ -89,6 +90,30 @@ it.each([
   await user.click(screen.getByLabelText(/^Broadcast/));
   await save();
   await waitFor(() => expect(held()).toMatchObject(settings));
+});
+
+it.each([
+  ["brevik-access-point-1", "older"],
+  ["access-point-1", "newer"],
+  ["access-point-1", "older"],
+] as const)("a network added to %s (%s) shows at once, and opens as soon as the device has numbered it", async (device, generation) => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { goTo } = openWireless(`${device}/configure-wireless-network`, generation);
+  await fill(NAME, "Home");
+  await fill(/^Passphrase/, "the-new-key");
+  await save();
+  await findSaved();
+  await goTo("/");
+  await goTo(`/customers/harbour/pier-7/device/${device}/configure`);
+  expect((await screen.findAllByText("Home")).length).toBeGreaterThan(0);
+  for (const name of screen.getAllByText("Home")) expect(name.closest("a")).toBeNull();
+  expect(screen.queryByLabelText(/(Toggle|Delete) Home/)).toBeNull();
+
+  await passTime(60_000);
+  expect((await screen.findAllByText("Home"))[0].closest("a")).not.toBeNull();
+  expect(screen.getAllByLabelText("Delete Home").length).toBe(screen.getAllByText("Home").length);
+  expect(screen.queryByText(/still adding/)).toBeNull();
 });
 
 it("a Brevik network that was just added outlasts the next changes of the list", async () => {

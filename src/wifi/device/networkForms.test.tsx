@@ -211,8 +211,7 @@ describe("the newer form", () => {
     await fill(NAME, "Café");
     await screen.findByText("Network name contains invalid characters");
     await fill(NAME, "  ");
-    await save();
-    await screen.findByText("SSID name is required");
+    await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
     await fill(NAME, "Sensors");
     await save();
     await screen.findByText("Failed to save wireless network settings");
@@ -239,6 +238,17 @@ describe("the newer form", () => {
     expect(storedAccessPoint().network(1)).toEqual({ ...before, ssid: "Renamed" });
   });
 
+  it("switches nothing on or off of which the device says nothing", async () => {
+    const guest = storedAccessPoint().guestNetwork("5GHz");
+    Object.assign(guest, { guestEnabled: undefined, clientIsolation: undefined });
+    await rename(`access-point-1/${FORM}/guest_radio_5/0`);
+    expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject({
+      ssid: "Renamed",
+      guestEnabled: undefined,
+      clientIsolation: undefined,
+    });
+  });
+
   it("drops the former mode's secrets", async () => {
     const { user } = openWireless(`router-1/${FORM}/radio_5/1`);
     await user.click(await screen.findByRole("combobox", { name: /Security Mode/ }));
@@ -256,14 +266,16 @@ describe("the newer form", () => {
     await save();
     await screen.findByText("Gateway IP: Invalid IP address format");
   });
+});
 
-  it.each(["router-1/configure-wireless-network/radio_5/9", "access-point-1/configure-wireless-network/radio_5/x"])(
-    "finds nothing at %s",
-    async (path) => {
-      openWireless(path);
-      await screen.findByText("Network configuration not found");
-    },
-  );
+it.each([
+  ["router-1", "radio_5/9", "newer"],
+  ["router-1", "radio_5/9", "older"],
+  ["access-point-1", "radio_5/x", "newer"],
+  ["brevik-access-point-1", "radio_24/9", "newer"],
+] as const)("finds no network of %s at %s, %s", async (device, place, generation) => {
+  openWireless(`${device}/${FORM}/${place}`, generation);
+  await screen.findByText("Network configuration not found");
 });
 
 describe("the older form", () => {
@@ -324,14 +336,6 @@ describe("the older form", () => {
     expect(await screen.findByLabelText("Gateway IP")).toHaveValue("192.168.50.1");
     expect(document.querySelectorAll("form input:not(:disabled)")).toHaveLength(0);
     expect(screen.queryByText("Save")).toBeNull();
-  });
-
-  it("sends nothing for a network that is not there, and says so", async () => {
-    openWireless(`router-1/${FORM}/radio_5/9`, "older");
-    await fill(NAME, "Nowhere");
-    await save();
-    await screen.findByText(NOT_SAVED);
-    expect(service.requests(ROUTER_WRITE)).toEqual([]);
   });
 
   it("never saves a WEP network", async () => {

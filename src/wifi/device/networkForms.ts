@@ -23,6 +23,9 @@ export const bandSteeringWarning = {
 
 export const STEERING_UNREAD = "Band Steering could not be read. If it is on, saving will disable it.";
 
+/** In place of what a list says of a network which the device has yet to number. */
+export const STILL_ADDING = "The access point is still adding this network.";
+
 export const saveOutcomes = {
   success: "Your SSID settings have been saved",
   failure: "Wireless network settings were not saved. Please try again.",

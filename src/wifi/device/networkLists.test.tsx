@@ -1,6 +1,18 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
-import { findSwitch, generations, linksOf, openWireless, storedAccessPoint, storedBrevik, storedRouter } from "~test/deviceWifi";
+import {
+  fill,
+  findSaved,
+  findSwitch,
+  generations,
+  linksOf,
+  NAME,
+  openWireless,
+  save,
+  storedAccessPoint,
+  storedBrevik,
+  storedRouter,
+} from "~test/deviceWifi";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { wifiAt } from "~test/wifi";
@@ -227,6 +239,21 @@ describe("a Brevik access point's list", () => {
     await user.click(await confirmButton("Confirm"));
     await waitFor(() => expect(storedBrevik().private_network.band24).toHaveLength(1));
     expect(service.requests("PUT /v1/brevik/networks/delete")).toHaveLength(1);
+  });
+
+  it("shows a new name as soon as the list that failed has been read again", async () => {
+    const { user, goTo } = openWireless("brevik-access-point-1/configure");
+    await findSwitch("Scanners");
+    await goTo("/customers/harbour/pier-7/device/brevik-access-point-1/configure-wireless-network/radio_24/2");
+    await fill(NAME, "Tills");
+    await save();
+    await findSaved();
+    const mend = service.refuse("GET /v1/brevik/networks", 400);
+    await goTo("/customers/harbour/pier-7/device/brevik-access-point-1/configure");
+    const reload = await screen.findByRole("button", { name: /^reload$/i });
+    mend();
+    await user.click(reload);
+    await findSwitch("Tills");
   });
 
   it("does not wait for a device that is away", async () => {

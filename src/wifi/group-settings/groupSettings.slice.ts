@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { mergeSettings } from "~/services/cachePatches";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { forgetWrites } from "~/services/lateReports";
 import { get, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
@@ -30,7 +30,15 @@ const reads = api.enhanceEndpoints({ addTagTypes: allWifiTags }).injectEndpoints
 /** What holds for a whole `ORB` group. A write that reboots the group makes nothing stale: the end of the wait for it does. */
 export const groupSettingsApi = reads.injectEndpoints({
   endpoints: (build) => ({
-    setupOrbController: build.mutation<ServiceAnswer, ControllerSetupRequest>({ query: post("v1/orb/setup") }),
+    setupOrbController: build.mutation<ServiceAnswer, ControllerSetupRequest>({
+      query: post("v1/orb/setup"),
+      // Its first network has the number of one that a reset may just have removed.
+      onQueryStarted: ({ deviceId }, { queryFulfilled }) =>
+        queryFulfilled.then(
+          () => forgetWrites(deviceId),
+          () => {},
+        ),
+    }),
     updateOrbCountry: build.mutation<ServiceAnswer, OfController & { countryCode: string }>({
       query: put("v1/orb/country"),
       onQueryStarted: (write, mutation) =>
@@ -49,11 +57,17 @@ export const groupSettingsApi = reads.injectEndpoints({
     factoryDefaultOrbGroup: build.mutation<ServiceAnswer, OfController>({
       query: post("v1/orb/factorydefault"),
       invalidatesTags: (_, error) => (error ? [] : allWifiTags),
-      onQueryStarted({ deviceId }, { queryFulfilled }) {
-        queryFulfilled.then(
+      onQueryStarted({ deviceId }, mutation) {
+        mutation.queryFulfilled.then(
           () => forgetWrites(deviceId),
           () => {},
         );
+        const noNetworks = patchOne(
+          managedControllerApi.endpoints.getOrbSsids,
+          { deviceId },
+          (list) => void Object.assign(list, { items: [] }),
+        );
+        patchOnSuccess(mutation, reportedLate(noNetworks, GROUP_REPORT));
       },
     }),
   }),

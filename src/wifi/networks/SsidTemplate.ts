@@ -5,8 +5,8 @@ type Network = {
   name?: string;
   enabled?: boolean;
   encryption?: string;
-  /** "BOTH", "2.4", "5" or "6". */
-  radios?: string;
+  /** A list of "2.4GHz", "5GHz" and "6GHz", or in one text "BOTH", which leaves out 6 GHz, "2.4", "5" or "6". */
+  radios?: string | string[];
   deviceFamily?: WirelessFamily;
   /** The one network that the Keystead app and touchscreens show. */
   isKTSharedSSID?: boolean;
@@ -14,7 +14,8 @@ type Network = {
 
 /** A network as an `ORB` controller reports it. */
 export type OrbSsid = Network & {
-  id: string;
+  /** The controller gives it. A network that is being added has none yet. */
+  id?: string;
   broadcast?: boolean;
   "x-passphrase"?: string;
   passphrase?: string;
@@ -53,17 +54,20 @@ export type SsidTemplate = Partial<OrbSsid & OrbAdditions> & {
   cloudSsidTemplateId: string;
   isGuestNetwork?: boolean;
   mlo?: boolean;
+  /** Its controller has yet to list it. */
+  isPendingAddition?: boolean;
   isPendingChanges?: boolean;
   isPendingDelete?: boolean;
 };
 
 const ORB_PREFIX = "skylane-network-";
 
-export const orbTemplateId = (id: string) => `${ORB_PREFIX}${id}`;
+export const orbTemplateId = ({ id, name }: OrbSsid) => `${ORB_PREFIX}${id ?? `added-${name}`}`;
 
 /** The controller's own id of a network; nothing for a template of another family. */
 export function orbNetworkId(templateId: string): string | undefined {
   return templateId.toLowerCase().startsWith(ORB_PREFIX) ? templateId.slice(ORB_PREFIX.length) : undefined;
 }
 
-export const isStagedNetwork = (network: SsidTemplate) => Boolean(network.isPendingChanges || network.isPendingDelete);
+export const isStagedNetwork = (network: SsidTemplate) =>
+  Boolean(network.isPendingAddition || network.isPendingChanges || network.isPendingDelete);

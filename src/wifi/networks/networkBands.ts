@@ -1,5 +1,6 @@
 import type { OrbAccessPoint, WirelessAccessPoint } from "../site/WirelessAccessPoint";
 import { currentSettingsOf, latestSettingsOf, type NetworkSettingsRecord, type SsidDetails } from "./SsidDetails";
+import type { SsidTemplate } from "./SsidTemplate";
 
 export type Band = "2.4GHz" | "5GHz" | "6GHz";
 
@@ -23,6 +24,14 @@ export const isFullOn = (device: FormAccessPoint, band: Band, isGuestNetwork: bo
 
 export const orbBandsOf = (network: Pick<SsidDetails, (typeof ORB_FLAGS)[Band]>) =>
   NETWORK_BANDS.filter((band) => network[ORB_FLAGS[band]]);
+
+/** As the lists of a site and of a controller name them. */
+export function listedBandsOf(network: Pick<SsidTemplate, "radios" | (typeof ORB_FLAGS)[Band]>): Band[] {
+  const { radios = "" } = network;
+  if (NETWORK_BANDS.some((band) => network[ORB_FLAGS[band]] !== undefined)) return orbBandsOf(network);
+  const named = radios === "BOTH" ? ["2.4GHz", "5GHz"] : [radios].flat().map((text) => text.replace(/(GHz)?$/, "GHz"));
+  return NETWORK_BANDS.filter((band) => named.includes(band));
+}
 
 /** The bands on which the network has its place already. The access points' counts include a staged one, so that counts too. */
 function occupiedBands(details: SsidDetails): string[] {

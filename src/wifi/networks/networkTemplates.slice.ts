@@ -1,17 +1,15 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { GROUP_REPORT, managedControllerApi } from "../controller/managedController.slice";
+import { managedControllerApi, NETWORKS_REPORT } from "../controller/managedController.slice";
 import { siteWifiTags } from "../site/siteWifi.slice";
+import { WirelessFamily } from "../site/WirelessFamily";
 import type { SsidDetails } from "./SsidDetails";
 import type { OrbSsid } from "./SsidTemplate";
 
 /** The key under which a location's network saves take turns, and for which a form that opens waits. */
 export const networkSavesAt = (locationId: string) => `wifi networks ${locationId}`;
-
-/** A controller lists a new network by then. */
-const REPORT_MS = 60_000;
 
 const allNetworkTags = [...siteWifiTags, "orbNetworksV1"] as const;
 
@@ -49,8 +47,16 @@ export const networkTemplatesApi = api.enhanceEndpoints({ addTagTypes: allNetwor
       addOrbSsid: build.mutation<ServiceAnswer, object>({
         query: post("v1/orb/networks"),
         invalidatesTags: allNetworkTags,
-        // Only the controller knows the new network's id, so nothing can stand in for it in the list.
-        onQueryStarted: (_network, mutation) => refreshLater(mutation, ["orbNetworksV1"], REPORT_MS),
+        onQueryStarted(write, mutation) {
+          const { deviceId, ssid: name, usage, ...settings } = write as OrbNetworkWrite;
+          const add = patchOne(managedControllerApi.endpoints.getOrbSsids, { deviceId }, (list) => {
+            const items = list.items ?? [];
+            if (items.some((one) => one.name === name)) return;
+            if (settings.isKTSharedSSID) for (const one of items) one.isKTSharedSSID = false;
+            list.items = [...items, { ...settings, name, isGuest: usage === "guest", deviceFamily: WirelessFamily.ORB }];
+          });
+          patchOnSuccess(mutation, reportedLate(add, NETWORKS_REPORT));
+        },
       }),
       updateOrbSsid: build.mutation<ServiceAnswer, object>({
         query: put("v1/orb/networks"),
@@ -63,7 +69,7 @@ export const networkTemplatesApi = api.enhanceEndpoints({ addTagTypes: allNetwor
             if (settings.isKTSharedSSID) for (const one of items) one.isKTSharedSSID = false;
             if (network) Object.assign(network, settings, { name: ssid, isGuest: usage === "guest" });
           });
-          patchOnSuccess(mutation, reportedLate(change, GROUP_REPORT));
+          patchOnSuccess(mutation, reportedLate(change, NETWORKS_REPORT));
         },
       }),
     };

@@ -84,12 +84,18 @@ function ControllerSetupForm({ devices, isSetupInProgress, ...setup }: ReturnTyp
           )}
         </>
       )}
-      <SetupProgressFooter isUpdating={setup.isUpdating} isSetupInProgress={isSetupInProgress} />
+      <SetupProgressFooter
+        isUpdating={setup.isUpdating}
+        isSetupInProgress={isSetupInProgress}
+        isCountryKnown={!setup.hasInternationalDevice || Boolean(setup.countriesRead.currentData)}
+      />
     </Stack>
   );
 }
 
-function SetupProgressFooter({ isUpdating, isSetupInProgress }: { isUpdating: boolean; isSetupInProgress: boolean }) {
+type FooterProps = { isUpdating: boolean; isSetupInProgress: boolean; isCountryKnown: boolean };
+
+function SetupProgressFooter({ isUpdating, isSetupInProgress, isCountryKnown }: FooterProps) {
   const ids = useLocationIds();
   const { goBackOr } = useLeaveScreen();
   const { isValid } = useFormState();
@@ -109,7 +115,7 @@ function SetupProgressFooter({ isUpdating, isSetupInProgress }: { isUpdating: bo
       rightAligned
       closeButtonId="addEditCustomer__cancelBtn"
       confirmButtonId="addEditCustomer__saveBtn"
-      confirmButtonDisabled={!isValid}
+      confirmButtonDisabled={!isValid || !isCountryKnown}
       isLoading={isUpdating}
       onCancel={() => goBackOr(wifiAddress(ids, "networks"))}
     />

@@ -48,6 +48,7 @@ export function VolumeSettingsSection({ zoneState: { audioRxSettingsData = {}, u
       <SettingSwitch
         label="Mute"
         checked={mute.length > 0}
+        disabled={mute.length + supported_output.length === 0}
         onChange={(isOn) => updateAudioRxSettings({ mute: isOn ? supported_output : [] })}
       />
     </>

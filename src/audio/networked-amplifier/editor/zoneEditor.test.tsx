@@ -169,3 +169,9 @@ it("shows what is still being written when the zone is opened again", async () =
   await screen.findByText("Volume Settings");
   expect(numberBox(screen, "Output")).toHaveValue(35);
 });
+
+it("offers no muting while the amplifier does not tell the zone's outputs", async () => {
+  delete receiver(0).settings.supported_output;
+  await openZone(0);
+  expect(screen.getByLabelText("Mute")).toBeDisabled();
+});

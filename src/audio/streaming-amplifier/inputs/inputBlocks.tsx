@@ -85,7 +85,7 @@ export function HdmiInputBlock({ settings, api, enableNameEdit = false }: BlockP
         label="ARC/eARC Configuration"
         width={250}
         options={settings.arc?.options ?? []}
-        value={settings.arc?.currentValue ?? 0}
+        value={settings.arc?.currentValue}
         onChange={(value) => api.report(api.saveHdmiArc(value))}
       />
       <InputSliders settings={settings} api={api} />

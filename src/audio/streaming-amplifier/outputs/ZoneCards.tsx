@@ -50,6 +50,7 @@ export function ZoneCards({ selection: { zones = [], triggerOptions, isLoading, 
           label="Assign Room to Zone"
           placeholder=""
           disableClearable
+          actsAtOnce
           preselectedRoomId={zone.roomId}
           disabled={isWaiting || zone.currentBindingId === undefined}
           handleSelectedRoom={(room) => assign(zone, room)}

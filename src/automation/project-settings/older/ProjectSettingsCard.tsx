@@ -67,7 +67,7 @@ function AllowAssistSwitch({ locationId }: { locationId: string }) {
   const { data, refetch } = useLocationAutomationAccount(locationId);
   const [patch] = usePatchAccountsAutomationLocationIdV1Mutation();
   const { run, underWay } = useCommand<boolean>();
-  if (!data) return null;
+  if (!data?.account) return null;
 
   const allow = (isAllowed: boolean) =>
     run({
@@ -77,7 +77,7 @@ function AllowAssistSwitch({ locationId }: { locationId: string }) {
       success: "Allow Assist setting successfully updated",
       failure: "Allow Assist setting could not be updated",
     });
-  const isAllowed = underWay.at(-1) ?? !data.account?.excludeAssist;
+  const isAllowed = underWay.at(-1) ?? !data.account.excludeAssist;
 
   return (
     <FormControlLabel

@@ -12,14 +12,16 @@ import { useControllerRows } from "../../project/useControllerRows";
 export function useProjectSettingsControllers(locationId: string) {
   const automation = useAutomationControllers({ locationId });
   const { controllers } = useControllerRows(locationId);
+  const { hasAccountFailed } = automation;
   const account = automation.automationAccountsResponse?.account;
   const deviceId = account?.controllerId;
   const status = useGetKeysteadStatusV1Query(deviceId ? { deviceId } : skipToken, { refetchOnMountOrArgChange: true });
 
   const projects = automation.locationControllersWithProjects.map((row) => {
     const { registered } = controllers?.find((item) => item.deviceId === row.deviceId && item.hasProject) ?? row;
-    const isOutside = isRegisteredOutside(row.deviceId, { controllers, account });
-    return { ...row, registered, statusInfo: getControllerRegistrationStatus(row.deviceDetails, registered, isOutside, { account }) };
+    const isOutside = isRegisteredOutside(row.deviceId, { controllers, account, hasAccountFailed });
+    const statusInfo = getControllerRegistrationStatus(row.deviceDetails, registered, isOutside, { account, hasAccountFailed });
+    return { ...row, registered, statusInfo };
   });
   // A disconnected controller can't tell its status, and its cards say so themselves.
   const hasStatusFailed = status.isError && projects.some((row) => row.deviceId === deviceId && row.isConnected);

@@ -11,6 +11,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { type RoomToDelete, useDeleteRoom } from "./useDeleteRoom";
 
@@ -46,12 +47,12 @@ export function DeleteRoomButton({ disabled, selectedRoom, handleParentDialogClo
 
 function DeleteRoomDialog({ onClose, onEnded, ...room }: RoomToDelete & { onClose: () => void; onEnded?: () => void }) {
   const deletion = useDeleteRoom(room);
-  const { isBusy, needsWarning } = deletion;
+  const { isBusy, needsWarning, clearObstacle } = deletion;
   const [isWordAsked, setIsWordAsked] = useState(false);
   const [typed, setTyped] = useState("");
 
   const isWarning = needsWarning && !isWordAsked;
-  const canConfirm = !isBusy && !deletion.areProjectsUnknown && (!isWordAsked || typed === CONFIRMATION_WORD);
+  const canConfirm = !isBusy && !deletion.areProjectsUnknown && !clearObstacle && (!isWordAsked || typed === CONFIRMATION_WORD);
 
   async function confirm() {
     if (!canConfirm) return;
@@ -76,6 +77,7 @@ function DeleteRoomDialog({ onClose, onEnded, ...room }: RoomToDelete & { onClos
       {isBusy && <LinearProgress aria-label="Working" sx={{ position: "absolute", inset: "0 0 auto" }} />}
       <DialogTitle>Delete this room?</DialogTitle>
       <DialogContent>
+        <QuestionTarget lines={[room.selectedRoom.name]} />
         {content()}
         {deletion.areProjectsUnknown && (
           <ReadFailure text="The controllers of this location could not be read." onReload={deletion.retry} />
@@ -99,11 +101,17 @@ function DeleteRoomDialog({ onClose, onEnded, ...room }: RoomToDelete & { onClos
   );
 }
 
-function DeleteRoomWarnings(room: { roomHasPrimaryController: boolean; roomHasSecondaryControllers: boolean }) {
+type Warnings = { roomHasPrimaryController: boolean; roomHasSecondaryControllers: boolean; clearObstacle: string };
+
+function DeleteRoomWarnings(room: Warnings) {
   return (
     <Stack spacing={2}>
       {room.roomHasPrimaryController && (
-        <Alert severity="warning">Deleting room will clear the entire project. Do you wish to continue?</Alert>
+        <Alert severity="warning">
+          {room.clearObstacle
+            ? `Deleting room will clear the entire project. ${room.clearObstacle}`
+            : "Deleting room will clear the entire project. Do you wish to continue?"}
+        </Alert>
       )}
       {room.roomHasSecondaryControllers && (
         <Alert severity="warning">Deleting room will modify how the system operates. Do you wish to continue?</Alert>

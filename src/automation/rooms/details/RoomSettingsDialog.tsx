@@ -53,7 +53,8 @@ export function RoomSettingsDialog({ modalOpen, setModalOpen, selectedRoom, sync
             testId="hide-from-nav-switch"
             label="Hide Room from Navigator"
             isOn={props.hideFromNavigator}
-            disabled={!syncToProject}
+            // One that has been hidden without the sync can be shown again.
+            disabled={!syncToProject && !props.hideFromNavigator}
             onSwitch={props.handleHideFromNavigator}
           >
             This room will not show up on the Customer’s touchscreens or Keystead app.

@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
+import { inviteCustomer } from "~service/automation/projectLifecycle";
 import { setFlags } from "~test/flags";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
@@ -65,6 +66,29 @@ describe("the card", () => {
     await waitFor(() => expect(screen.getByLabelText("Sync with Project")).toBeDisabled());
   });
 
+  it("hides no room that nothing could show again", async () => {
+    setFlags({ ktOrrinUpgrades: true });
+    const { user, press } = await openRoom("manor", "kitchen");
+    await press("Room Settings");
+    const [sync, hide] = [screen.getByLabelText("Sync with Project"), screen.getByLabelText("Hide Room from Navigator")];
+    await user.click(sync);
+    await user.click(hide);
+    await user.click(sync);
+    expect(hide).not.toBeChecked();
+    expect(within(screen.getByRole("dialog")).getByText("Save")).toBeDisabled();
+  });
+
+  it("shows a room again that was hidden without the sync", async () => {
+    setFlags({ ktOrrinUpgrades: true });
+    Object.assign(storedRoom("kitchen") ?? {}, { hideFromNavigator: true });
+    const { user, press } = await openRoom("manor", "kitchen");
+    await press("Room Settings");
+    await user.click(screen.getByLabelText("Hide Room from Navigator"));
+    await press("Save");
+    await screen.findByText("Kitchen successfully updated");
+    expect(storedRoom("kitchen")).toMatchObject({ syncToProject: false, hideFromNavigator: false });
+  });
+
   it("updates a room in a dialog, which then closes", async () => {
     const setIsOpen = vi.fn();
     const page = (
@@ -102,6 +126,7 @@ describe("deletion", () => {
     changeDevice("manor-main", { roomId: "kitchen", roomName: "Kitchen" });
     await press("Delete Room");
     await screen.findByText("Deleting room will clear the entire project. Do you wish to continue?");
+    expect(screen.getByRole("dialog")).toHaveTextContent("Kitchen");
     await press("Yes, continue");
     await user.keyboard("delete room{Enter}{Tab}");
     expect(screen.getByText("Your input doesn't match DELETE ROOM")).toBeVisible();
@@ -115,6 +140,21 @@ describe("deletion", () => {
     await waitFor(() => expect(currentPath()).toBe(roomPath("manor", "unassigned")));
     expect(writes()).toEqual([UNREGISTER, CLEAR, MOVE, DELETE]);
     expect(storedRoom("kitchen")).toBeUndefined();
+  });
+
+  it.each([
+    { reason: /the entire project\. Customer handoff started/, bar: () => inviteCustomer(siteOf("manor"), "nora@ashgrove.example") },
+    {
+      reason: /the entire project\. Controller is not connected\.$/,
+      bar: () => changeDevice("manor-main", { connectionState: "DISCONNECTED", connected: false }),
+    },
+  ])("begins nothing where the project can't be cleared: $reason", async ({ reason, bar }) => {
+    changeDevice("manor-main", { roomId: "kitchen", roomName: "Kitchen" });
+    bar();
+    const { press } = await openRoom("manor", "kitchen");
+    await press("Delete Room");
+    await screen.findByText(reason);
+    expect(screen.getByTestId("delete-room-confirmation")).toBeDisabled();
   });
 
   it("stops at the step that fails and names it", async () => {

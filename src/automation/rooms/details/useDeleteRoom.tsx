@@ -10,6 +10,7 @@ import { type Room, useDeleteLocationsRoomsV1Mutation, usePostLocationsRoomsDevi
 import { storedRecord } from "~/services/storedRecord";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useAutomationControllers } from "../../project/useAutomationControllers";
 import { useControllerRows } from "../../project/useControllerRows";
 import { isOrrin } from "../../projectTypes";
 import { useClearProjectMutation, useDeleteV2AccountsAutomationRegistrationMutation } from "../../registration/registration.slice";
@@ -25,6 +26,7 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete)
   const { leaveTo } = useLeaveScreen();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const rows = useControllerRows(locationId, { refetchOnMountOrArgChange: true });
+  const project = useAutomationControllers({ locationId });
   const [unregister] = useDeleteV2AccountsAutomationRegistrationMutation();
   const [clearProject] = useClearProjectMutation();
   const [move] = usePostLocationsRoomsDevicesV1Mutation();
@@ -36,6 +38,7 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete)
   const roomHasSecondaryControllers = rows.locationControllers.some(
     ({ projectType, hasProject, roomId }) => isOrrin(projectType) && !hasProject && roomId === room.id,
   );
+  const isBusy = isDeleting || project.isLoading || project.isFetching || rows.isFetching;
   const defaultRoomName = defaultRoom?.name ?? "Unassigned";
 
   function plan(devices: DeviceListItem[]) {
@@ -98,7 +101,9 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete)
     roomHasSecondaryControllers,
     needsWarning: roomHasPrimaryController || (isOrrin(primary?.projectType) && roomHasSecondaryControllers),
     defaultRoomName,
-    isBusy: isDeleting || rows.isLoading || rows.isFetching,
+    /** Why the project can't be cleared now, and so the room can't go. */
+    clearObstacle: roomHasPrimaryController && !isBusy ? project.disableCardText("ClearProject", primary) : "",
+    isBusy,
     areProjectsUnknown: rows.areProjectsUnknown,
     retry: rows.retry,
     deleteRoom,

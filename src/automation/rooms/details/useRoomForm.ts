@@ -60,8 +60,13 @@ export function useRoomForm(room: Room | undefined, isUpdateMode: boolean) {
   return {
     values,
     edit,
+    /** What belongs to the sync goes back with it: nothing would show a hidden room again. */
     switchSync: (syncToProject: boolean) =>
-      edit({ syncToProject, ...(syncToProject && !saved.nameInProject && { nameInProject: values.name }) }),
+      edit({
+        syncToProject,
+        nameInProject: saved.nameInProject || (syncToProject ? values.name : ""),
+        hideFromNavigator: saved.hideFromNavigator,
+      }),
     isSaving: changes.isBusy || isCreating,
     canSave: Boolean(rooms && trimmed.name && changedFields.length),
     /** Answers whether it succeeded. */

@@ -39,7 +39,8 @@ export function ArrangeRoomsButton({ rooms, isControllerRegistered = true }: { r
 
 const lineStyle = {
   "& li": { borderBottom: 1, borderColor: "divider", bgcolor: "background.paper" },
-  "& button": { alignItems: "center", gap: 1, width: "100%", height: 30, py: 0, color: "text.primary" },
+  "& button": { alignItems: "center", gap: 1, width: "100%", height: 30, py: 0, color: "text.primary", touchAction: "auto" },
+  "& svg": { touchAction: "none" },
 };
 
 function ArrangeRoomsDialog({ rooms, onClose }: { rooms: Room[]; onClose: () => void }) {

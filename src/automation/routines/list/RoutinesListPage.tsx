@@ -30,10 +30,10 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
   const controller = useRoutinesController();
   const { deviceId } = controller;
   const routines = useInstalledRoutines(deviceId);
-  const { toggleRoutine, deleteRoutine, deleteRoutines, isUpdating, isDeleting } = useRoutineChanges(deviceId, routines.data);
+  const { toggleRoutine, isUpdating, isDeleting, ...changes } = useRoutineChanges(deviceId, routines.data);
   const cardToggle = useCardToggle(GRID_ID);
   const columns = useRoutineListColumns(toggleRoutine, { ...ids, deviceId }, cardToggle.isCardView);
-  const [selection, setSelection] = useSelectionUntilNextRead(routines.queryStatus);
+  const { selection, select, keepSelected } = useSelectionUntilNextRead(routines);
   const [pendingDeletion, setPendingDeletion] = useState<number | number[]>();
 
   const { enqueueErrorSnackbar } = useSnackbar();
@@ -48,15 +48,12 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
 
   const retry = controller.retry ?? (unexpectedError && routines.refetch);
 
-  function toggleSelected(enabled: boolean) {
-    for (const routineId of selection) toggleRoutine(routineId, enabled);
-  }
+  const toggleSelected = async (enabled: boolean) => keepSelected(await changes.toggleRoutines(selection, enabled));
 
   async function confirmDeletion() {
     setPendingDeletion(undefined);
-    if (typeof pendingDeletion === "number") return deleteRoutine(pendingDeletion);
-    await deleteRoutines(pendingDeletion ?? []);
-    setSelection([]);
+    if (typeof pendingDeletion === "number") return changes.deleteRoutine(pendingDeletion);
+    keepSelected(await changes.deleteRoutines(pendingDeletion ?? []));
   }
 
   function edit(routineId: number) {
@@ -114,7 +111,7 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
         loading={isBusy}
         disableRowSelectionOnClick
         rowSelectionModel={selection}
-        onRowSelectionModelChange={(ids) => setSelection(ids.map(Number))}
+        onRowSelectionModelChange={(ids) => select(ids.map(Number))}
         slots={slots}
         slotProps={{
           toolbar: { actions, isLoading: isBusy, routinesSelected: selection.length > 0 },
@@ -123,7 +120,7 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
       />
       <DeleteRoutineDialog
         open={pendingDeletion !== undefined}
-        count={[pendingDeletion].flat().length}
+        names={[pendingDeletion ?? []].flat().map(changes.nameOf)}
         onClose={() => setPendingDeletion(undefined)}
         onConfirm={confirmDeletion}
       />
@@ -133,12 +130,17 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
   );
 }
 
-function useSelectionUntilNextRead(queryStatus: string) {
-  const [selection, setSelection] = useState<number[]>([]);
+/** What an action on many could not change stays selected through the reads that follow it. */
+function useSelectionUntilNextRead({ queryStatus, data }: Pick<ReturnType<typeof useInstalledRoutines>, "queryStatus" | "data">) {
+  const [{ selected, kept }, setSelection] = useState<{ selected: number[]; kept: number[] }>({ selected: [], kept: [] });
   const [knownStatus, setKnownStatus] = useState(queryStatus);
   if (knownStatus !== queryStatus) {
     setKnownStatus(queryStatus);
-    if (queryStatus === "fulfilled") setSelection([]);
+    if (queryStatus === "fulfilled") setSelection({ selected: kept, kept });
   }
-  return [selection, setSelection] as const;
+  return {
+    selection: selected.filter((routineId) => data.some(({ id }) => id === routineId)),
+    select: (ids: number[]) => setSelection({ selected: ids, kept: [] }),
+    keepSelected: (ids: number[]) => setSelection({ selected: ids, kept: ids }),
+  };
 }

@@ -13,19 +13,34 @@ export function useRoutineChanges(deviceId: string, routines: Routine[]) {
 
   const underWay = useRef(new Set<number>());
   const toggleRoutine = useCallback(
-    async (routineId: number, enabled: boolean) => {
+    /** Answers whether it succeeded. `name` is for a message that doesn't stand beside the routine's own switch. */
+    async (routineId: number, enabled: boolean, name?: string) => {
       // The switch moves only with the answer, so that a second press would send the same again.
-      if (underWay.current.has(routineId)) return;
+      if (underWay.current.has(routineId)) return true;
       underWay.current.add(routineId);
       setUpdateCount((count) => count + 1);
       const outcome = outcomeOf(await update({ deviceId, routineId, enabled }));
       setUpdateCount((count) => count - 1);
       underWay.current.delete(routineId);
-      if (outcome === "refused") enqueueErrorSnackbar(enabled ? "Failed to enable routine" : "Failed to disable routine");
-      if (outcome === "lost") enqueueErrorSnackbar(enabled ? "Error enabling routine" : "Error disabling routine");
+      if (outcome === "done") return true;
+      const refusal = enabled ? "Failed to enable routine" : "Failed to disable routine";
+      const loss = enabled ? "Error enabling routine" : "Error disabling routine";
+      enqueueErrorSnackbar([outcome === "refused" ? refusal : loss, name].filter(Boolean).join(". "));
+      return false;
     },
     [deviceId, update, enqueueErrorSnackbar],
   );
+
+  const nameOf = (routineId: number) => {
+    const matches = routines.filter(({ id }) => id === routineId);
+    return matches.length === 1 ? matches[0].name : "Unknown";
+  };
+
+  /** Answers those that have failed. */
+  async function toggleRoutines(ids: number[], enabled: boolean) {
+    const areDone = await Promise.all(ids.map((id) => toggleRoutine(id, enabled, nameOf(id))));
+    return ids.filter((_, index) => !areDone[index]);
+  }
 
   async function sendDeletions(ids: number[]) {
     setIsDeleting(true);
@@ -39,15 +54,15 @@ export function useRoutineChanges(deviceId: string, routines: Routine[]) {
     if (outcome !== "done") enqueueErrorSnackbar("There was an error deleting the routine.");
   }
 
+  /** Answers those that have failed. */
   async function deleteRoutines(ids: number[]) {
     const outcomes = await sendDeletions(ids);
-    if (outcomes.every((outcome) => outcome === "lost")) return enqueueErrorSnackbar("There was an error deleting selected routines.");
-    for (const failedId of ids.filter((_, index) => outcomes[index] !== "done")) {
-      const matches = routines.filter(({ id }) => id === failedId);
-      const name = matches.length === 1 ? matches[0].name : "Unknown";
-      enqueueErrorSnackbar(`There was an error deleting selected routines. ${name}`, { preventDuplicate: false });
+    const failed = ids.filter((_, index) => outcomes[index] !== "done");
+    for (const id of failed) {
+      enqueueErrorSnackbar(`There was an error deleting selected routines. ${nameOf(id)}`, { preventDuplicate: false });
     }
+    return failed;
   }
 
-  return { toggleRoutine, deleteRoutine, deleteRoutines, isUpdating: updateCount > 0, isDeleting };
+  return { toggleRoutine, toggleRoutines, deleteRoutine, deleteRoutines, nameOf, isUpdating: updateCount > 0, isDeleting };
 }

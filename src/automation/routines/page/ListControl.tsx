@@ -1,16 +1,19 @@
-import Autocomplete from "@mui/material/Autocomplete";
 import MenuItem from "@mui/material/MenuItem";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
+import { MultiSelect } from "~/ui/fields/multi-select/MultiSelect";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type ControlProps, report, selectionRefusal } from "./controlRules";
 import { useOwnValue } from "./useOwnValue";
 
-type Option = { value: string; label: string };
+type Option = { id: string; value: string; label: string };
 type Props = { control: ControlProps; options: Option[] };
 
 export function ListControl(control: ControlProps) {
-  const options = (control.list?.items ?? []).map(({ value, text }) => ({ value: String(value ?? ""), label: text }));
+  const options = (control.list?.items ?? []).map(({ value, text }) => {
+    const id = String(value ?? "");
+    return { id, value: id, label: text };
+  });
   const Select = (control.list?.maxSelections ?? 1) > 1 ? MultipleSelect : SingleSelect;
   return <Select control={control} options={options} />;
 }
@@ -49,25 +52,21 @@ function MultipleSelect({ control, options }: Props) {
   }
 
   return (
-    <Autocomplete
-      multiple
-      disableCloseOnSelect
-      size="small"
+    <MultiSelect
+      expandTags
+      selectAll={false}
+      label={control.label}
       options={options}
       value={selection}
       limitTags={control.maxTags ?? 4}
       disableClearable={Boolean(control.list?.minSelections)}
       disabled={control.readonly}
-      getOptionKey={({ value }) => value}
-      isOptionEqualToValue={(option, chosen) => option.value === chosen.value}
-      open={isOpen}
       onOpen={() => setIsOpen(true)}
       onClose={() => {
         setIsOpen(false);
         setShown(joined(selection), report(control, joined(selection), { keepsOthersOpen: true }));
       }}
-      onChange={(_, next) => change(next)}
-      renderInput={(field) => <TextField {...field} label={control.label} />}
+      onChange={change}
     />
   );
 }

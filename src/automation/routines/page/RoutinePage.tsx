@@ -71,18 +71,23 @@ function RoutineContent(target: OneRoutine) {
 
 function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine }) {
   const [update] = useUpdateRoutine();
-  const { run } = useCommand();
+  const { run, underWay } = useCommand<string>();
   const [name, setName] = useOwnValue(routine.name);
   const [isCommandInFlight, setIsCommandInFlight] = useState(false);
 
   // Name and state travel together, so the one that wasn't changed here goes back as the controller has it by now.
   function save(enabled?: boolean) {
-    const send = (stored: Routine) =>
-      update({ ...target, enabled: enabled ?? stored.enabled, name: name === routine.name ? stored.name : name }).unwrap();
+    const newName = name === routine.name ? undefined : name;
+    const send = (stored: Routine) => update({ ...target, enabled: enabled ?? stored.enabled, name: newName ?? stored.name }).unwrap();
     return run({
+      asked: newName,
       send: () => storedRoutine(target).change(({ data }) => send(data)),
       failure: (error) => (outcomeOf({ error }) === "refused" ? "Failed to update routine" : "Failed to update routine configuration"),
     });
+  }
+
+  function saveName() {
+    if (name !== (underWay.at(-1) ?? routine.name)) save();
   }
 
   return (
@@ -96,7 +101,7 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
         <FormControlLabel label="Enable" control={<Switch />} checked={routine.enabled} onChange={(_, isOn) => save(isOn)} />
       </div>
       <Resting isResting={isCommandInFlight} sx={{ display: "flex", flexDirection: "column", gap: 3 }}>
-        <TextField label="Routine Name" value={name} onChange={(event) => setName(event.target.value)} onBlur={() => save()} />
+        <TextField label="Routine Name" value={name} onChange={(event) => setName(event.target.value)} onBlur={saveName} />
         {routine.configuration?.sections?.map((section, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat
           <RoutineSection key={index} {...{ section, setIsCommandInFlight }} {...target} />

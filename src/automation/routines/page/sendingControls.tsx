@@ -2,7 +2,6 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Checkbox from "@mui/material/Checkbox";
 import FormControlLabel from "@mui/material/FormControlLabel";
-import Slider from "@mui/material/Slider";
 import Switch from "@mui/material/Switch";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
@@ -10,7 +9,10 @@ import { type SyntheticEvent, useMemo } from "react";
 import { useSiteZone } from "~/locations/useSiteZone";
 import { type WallTime, wallTimeIn } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
+import { asTyped } from "~/ui/fields/tidyText";
+import { useRewrittenText } from "~/ui/fields/useRewrittenText";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 import { type ControlProps, clampedNumber, type MomentKind, momentFormats, parseMoment, report } from "./controlRules";
 import { useOwnValue } from "./useOwnValue";
 
@@ -87,7 +89,7 @@ export function SliderControl(control: ControlProps) {
   );
 
   function release({ type }: Event | SyntheticEvent, released: number) {
-    if (!/^(mouse|touch)/.test(type)) return steps.later(released);
+    if (!/^pointer/.test(type)) return steps.later(released);
     steps.cancel();
     setPosition(released, report(control, released, { isBare: true }));
   }
@@ -98,7 +100,7 @@ export function SliderControl(control: ControlProps) {
         {label}
       </Typography>
       <Box sx={{ px: 2 }}>
-        <Slider
+        <BaseSlider
           aria-label={label}
           {...{ min, max }}
           step={resolution}
@@ -112,20 +114,21 @@ export function SliderControl(control: ControlProps) {
   );
 }
 
+const lettersAndDigits = (typed: string) => typed.replace(/[^A-Za-z0-9]/g, "");
 const inputTypes = { normal: "text", alphanumeric: "text", password: "password", numeric: "number" };
 
 export function TextFieldControl(control: ControlProps) {
   const { mode = "normal" } = control;
-  const [text, setText] = useOwnValue(String(control.value ?? ""));
+  // What the controller keeps to itself, such as a password, reads as empty. It stays as it is until something is typed.
+  const [text, setText] = useOwnValue(String(control.value ?? "") || undefined);
   return (
     <TextField
       type={inputTypes[mode]}
       // Else the browser fills in the dealer's own password, and leaving the field sends it.
       autoComplete={mode === "password" ? "new-password" : "off"}
       label={control.label}
-      value={text}
-      onChange={({ target }) => setText(mode === "alphanumeric" ? target.value.replace(/[^A-Za-z0-9]/g, "") : target.value)}
-      onBlur={() => report(control, text, { keepsOthersOpen: true })}
+      {...useRewrittenText(text ?? "", mode === "alphanumeric" ? lettersAndDigits : asTyped, setText)}
+      onBlur={() => text !== undefined && report(control, text, { keepsOthersOpen: true })}
     />
   );
 }

@@ -4,6 +4,7 @@ import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { failureText } from "~/services/failure";
 import type { Room } from "~/services/slices/rooms.slice";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useClearProjectMutation } from "../../registration/registration.slice";
 import { useControllerRegistration } from "../../registration/useControllerRegistration";
@@ -78,7 +79,7 @@ export function useSetupAttempt({ projectType, locationMapped, onSetUp }: Option
         handleMessagesExternally
         validationKey="CLEAR"
         title="Clear Project"
-        subTitle=""
+        subTitle={attempt ? <QuestionTarget lines={[attempt.device.name, attempt.device.macAddress]} /> : ""}
         description="There appears to be a project already partly configured on this controller. To proceed, the project will need to be cleared. Do you wish to proceed by clearing the project?"
         helperMessage='This process can not be undone. To initiate, type "CLEAR" in the field below.'
         deleteButtonLabel="CLEAR PROJECT"

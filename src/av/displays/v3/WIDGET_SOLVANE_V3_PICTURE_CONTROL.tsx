@@ -1,7 +1,6 @@
 import AddCircle from "@mui/icons-material/AddCircle";
 import RemoveCircle from "@mui/icons-material/RemoveCircle";
 import IconButton from "@mui/material/IconButton";
-import Slider from "@mui/material/Slider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import type { WidgetProps } from "~/device-page/WidgetProps";
@@ -10,6 +9,7 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { TextField } from "~/ui/form/TextField";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 import { useCommand } from "~/ui/writes/useCommand";
 import { DisplayCard } from "./DisplayCard";
 import {
@@ -95,7 +95,7 @@ function PictureControls({ deviceId, modes = [], settings }: Props) {
             >
               <RemoveCircle />
             </IconButton>
-            <Slider
+            <BaseSlider
               marks
               aria-label="Backlight Level"
               step={BACKLIGHT_STEP}

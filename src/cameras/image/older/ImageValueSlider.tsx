@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
-import Slider from "@mui/material/Slider";
 import Typography from "@mui/material/Typography";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 
 type Props = { label: string; max?: number; value?: number; onChange(value: number): void };
 
@@ -13,7 +13,7 @@ export function ImageValueSlider({ label, max = 100, value = 0, onChange }: Prop
   return (
     <Box sx={{ boxSizing: "border-box", width: "100%", px: 3, py: 0.5 }}>
       <Typography variant="body2">{label}</Typography>
-      <Slider
+      <BaseSlider
         aria-label={label}
         size="small"
         track={false}

@@ -10,6 +10,7 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { isNotBlank } from "~/ui/validators/validators";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { choicesOf } from "../../controls/choices";
 import { PtzFormLine } from "./PtzFormLine";
@@ -22,6 +23,8 @@ import { usePtzTraces } from "./usePtzTraces";
 type Props<Values> = { defaultValues: Values; isEdit?: boolean; closeModal(): void };
 
 const ID_RANGE = "Please enter a number between 1 and 360";
+
+const nameRules = { validate: (name: string) => isNotBlank(name) || "This field is required" };
 
 export const fieldsStyle = { gap: 6, px: 6, pt: 2 };
 
@@ -62,6 +65,7 @@ export function PtzPresetForm({ defaultValues, isEdit = false, closeModal }: Pro
             label="Preset Name"
             helperText="[1-12 characters]"
             required
+            validation={nameRules}
             fullWidth
             slotProps={{ htmlInput: { "aria-label": "ptz-preset-modal-preset-name-field", maxLength: 12 } }}
           />
@@ -102,6 +106,7 @@ function TraceForm({ defaultValues, isEdit = false, closeModal }: Props<PtzTrace
           name="traceName"
           label="Trace Name"
           required
+          validation={nameRules}
           slotProps={{ htmlInput: { "aria-label": "ptz-trace-modal-name-input", maxLength: 10 } }}
         />
         <Typography>
@@ -154,7 +159,7 @@ function TraceSteps({ presets }: { presets: PtzPreset[] }) {
 }
 
 export function PtzGroupForm({ defaultValues: { index }, closeModal }: Props<PtzGroupSlot>) {
-  const { traceOptions, setSlot } = usePtzGroup(useDeviceMatch().params.deviceId, closeModal);
+  const { traceRead, traceOptions, setSlot } = usePtzGroup(useDeviceMatch().params.deviceId, closeModal);
 
   function addTrace({ traceId }: { traceId: number }) {
     const traceName = traceOptions.find(({ value }) => value === traceId)?.label ?? "";
@@ -164,6 +169,7 @@ export function PtzGroupForm({ defaultValues: { index }, closeModal }: Props<Ptz
   return (
     <FormV2 onSuccess={addTrace}>
       <Stack sx={fieldsStyle}>
+        <WaitOrFailure read={traceRead} text="The traces could not be read." wait={null} />
         <FormField
           name="traceId"
           type="select"

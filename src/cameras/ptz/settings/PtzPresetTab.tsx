@@ -3,6 +3,8 @@ import SaveIcon from "@mui/icons-material/SaveOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
+import { isConfirmed } from "~/ui/dialogs/isConfirmed";
+import { useDialog } from "~/ui/dialogs/useDialog";
 import { PtzDialog } from "./PtzDialog";
 import { PtzRowActionsMenu } from "./PtzRowActionsMenu";
 import { PtzTabFrame } from "./PtzTabFrame";
@@ -13,6 +15,20 @@ import { usePtzPresets } from "./usePtzPresets";
 export function PtzPresetTab() {
   const { isVisible, openModal, closeModal } = useModalVisibility();
   const { read, rows, defaultValues, deletePreset, runPreset, savePresetPosition } = usePtzPresets();
+  const { open } = useDialog();
+
+  /** A preset has held a position since it was created, and the camera keeps only one. */
+  async function replacePosition({ id, presetName }: PtzPreset) {
+    const question = open({
+      variant: "confirm",
+      color: "warning",
+      titleContent: `Replace the position of ${presetName}?`,
+      content: "The camera's current position will take the place of the stored one.",
+      confirmButtonContent: "Replace",
+      closeButtonContent: "Cancel",
+    });
+    if (await isConfirmed(question)) savePresetPosition({ presetId: id });
+  }
 
   const actions = ({ id, presetName }: PtzPreset) => (
     <>
@@ -22,7 +38,8 @@ export function PtzPresetTab() {
         title="Save position"
         color="primary"
         size="small"
-        onClick={() => savePresetPosition({ presetId: id })}
+        onClick={() => replacePosition({ id, presetName })}
+        sx={{ mx: 3 }}
       >
         <SaveIcon />
       </IconButton>
@@ -36,7 +53,8 @@ export function PtzPresetTab() {
       sentence="Presets are pre-defined camera positions useful for monitoring specific areas."
       read={read}
       buttons={
-        <Button variant="contained" startIcon={<AddIcon />} onClick={openModal}>
+        // Until the presets are read, a number that is in use seems free.
+        <Button variant="contained" startIcon={<AddIcon />} disabled={!read.currentData} onClick={openModal}>
           Create Preset
         </Button>
       }

@@ -32,7 +32,7 @@ const ownFields = ({ ptzFunction, ptzFunctionId, startTime, endTime }: PtzTask) 
 /** Saving replaces the whole list, so the form starts from what the camera holds now. */
 export function PtzTaskForm({ editOrAddText, closeModal }: { editOrAddText: string; closeModal(): void }) {
   const read = useFreshRead(storedPtzTasks(useDeviceMatch().params.deviceId).read);
-  const { names, updateTasks } = usePtzTasks(closeModal);
+  const { names, nameReads, updateTasks } = usePtzTasks(closeModal);
   if (!read.currentData) {
     return (
       <DialogContent>
@@ -52,6 +52,7 @@ export function PtzTaskForm({ editOrAddText, closeModal }: { editOrAddText: stri
           Select a function and its associated time. Start and end times are a 24-hour measurement. Example: If a trace needs to run at
           11:00 pm, the start time would be 23:00.
         </Typography>
+        <WaitOrFailure read={nameReads} text="The names could not be read." wait={null} />
         <TaskLines names={names} />
       </Stack>
       <FormActions onCancel={closeModal} confirmButtonContent={editOrAddText} />

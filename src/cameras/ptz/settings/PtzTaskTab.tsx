@@ -11,7 +11,7 @@ import { usePtzTasks } from "./usePtzTasks";
 
 export function PtzTaskTab() {
   const { isVisible, openModal, closeModal } = useModalVisibility();
-  const { reads, nameReads, isRead, isEmpty, rows, status, deleteTasks, setTaskStatus } = usePtzTasks();
+  const { reads, nameReads, isRead, isEmpty, rows, isStatusRead, status, deleteTasks, setTaskStatus } = usePtzTasks();
   const editOrAddText = isEmpty ? "Create Task" : "Edit Task";
 
   return (
@@ -48,7 +48,7 @@ export function PtzTaskTab() {
           title="Run Task"
           subtitle="Set task as active"
           checked={status}
-          disabled={isEmpty}
+          disabled={isEmpty || !isStatusRead}
           onChange={(_event, isOn) => setTaskStatus({ status: isOn })}
         />
       </Stack>

@@ -75,7 +75,7 @@ function traceCreated({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">
     list.traces = withItem(list.traces, "traceId", { traceId, ...trace });
   });
   // The camera numbers its traces itself, and might not take the first free number.
-  return [reportedLate(addTrace, { itemKey: ({ traceName }: PtzTrace) => traceName })];
+  return [reportedLate(addTrace, { itemKey: ["traceName"] })];
 }
 
 const traceChanged = ({ deviceId, ...trace }: Device & PtzTrace) => [
@@ -113,8 +113,7 @@ function tasksSet({ deviceId, tasks }: Device & { tasks: PtzTask[] }) {
     list.tasks = tasks.map((task, index) => ({ id: index + 1, ...task }));
   });
   // Their ids only count the rows.
-  const content = ({ startTime, endTime, ptzFunction, ptzFunctionId }: PtzTask) => [startTime, endTime, ptzFunction, ptzFunctionId].join();
-  return [reportedLate(replace, { itemKey: content })];
+  return [reportedLate(replace, { itemKey: ["startTime endTime ptzFunction ptzFunctionId"] })];
 }
 
 const taskStatusSet = ({ deviceId, status }: Device & { status: boolean }) => [

@@ -30,6 +30,9 @@ it("creates a preset within the camera's free numbers, keeps the entries when th
   setField(id, 2);
   await screen.findByText("This ID is already in use");
   setField(id, 9);
+  setField(screen.getByLabelText("ptz-preset-modal-preset-name-field"), "  ");
+  await screen.findByText("This field is required");
+  setField(screen.getByLabelText("ptz-preset-modal-preset-name-field"), "");
   await user.type(screen.getByLabelText("ptz-preset-modal-preset-name-field"), "North slipway");
   const answerAgain = service.refuse("POST /v1/oculin/ptz/presets");
   await press(user, "Add");
@@ -41,6 +44,16 @@ it("creates a preset within the camera's free numbers, keeps the entries when th
   await chooseInRow(user, 9, "Delete Preset");
   await expectBodies("DELETE /v1/oculin/ptz/presets", { deviceId, presetId: 9, id: 9, presetName: "North slipwa" });
   await waitFor(() => expect(screen.queryByText("North slipwa")).toBeNull());
+});
+
+it("asks before a stored position is replaced", async () => {
+  const { user } = openTab("preset");
+  await press(user, "Save position as Gate");
+  await press(user, "Cancel");
+  await press(user, "Save position as Fuel dock");
+  await press(user, "Replace");
+  await screen.findByText("Preset successfully saved.");
+  expect(service.bodies("POST /v1/oculin/ptz/presets/position")).toEqual([{ deviceId, presetId: 2 }]);
 });
 
 it("leads back, whichever tab was chosen since", async () => {
@@ -123,6 +136,32 @@ it.each([
   openTab(tab);
   await screen.findByText("The camera's PTZ settings could not be read.");
   expect(screen.queryByRole(role, { name })).not.toBeInTheDocument();
+});
+
+it.each([
+  { tab: "preset", path: "presets", role: "button", name: "Create Preset" },
+  { tab: "task", path: "tasks/status", role: "switch", name: "Run Task" },
+])("$name waits until the $path are known", async ({ tab, path, role, name }) => {
+  stored().tasks = [{ ptzFunction: "Preset", ptzFunctionId: 2, startTime: "07:00", endTime: "08:00" }];
+  const release = service.hold(`GET /v1/oculin/ptz/${path}`);
+  openTab(tab);
+  expect(await screen.findByRole(role, { name })).toBeDisabled();
+  release();
+  await waitFor(() => expect(screen.getByRole(role, { name })).toBeEnabled());
+});
+
+it.each([
+  { path: "traces", tab: "group", open: (user: UserEvent) => chooseInRow(user, 5, "Add Trace") },
+  { path: "presets", tab: "task", open: (user: UserEvent) => press(user, "Create Task") },
+])("a dialog says itself that the $path to choose from could not be read", async ({ path, tab, open }) => {
+  const mend = service.refuse(`GET /v1/oculin/ptz/${path}`);
+  const { user } = openTab(tab);
+  await open(user);
+  const dialog = within(await screen.findByRole("dialog"));
+  await dialog.findByText(/could not be read/);
+  mend();
+  await user.click(dialog.getByText("Reload"));
+  await waitFor(() => expect(dialog.queryByText(/could not be read/)).toBeNull());
 });
 
 it("asks anew for the home position's name when its type changes, and saving leaves the switch alone", async () => {

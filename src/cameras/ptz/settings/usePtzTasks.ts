@@ -24,6 +24,7 @@ export function usePtzTasks(closeModal?: () => void) {
     isRead: Boolean(read.currentData),
     isEmpty: tasks?.length === 0,
     rows: tasks ?? [],
+    isStatusRead: Boolean(statusRead.currentData),
     status: Boolean(statusRead.currentData?.status),
     names,
     updateTasks: usePtzOperation(useUpdatePtzTasksMutation(), {

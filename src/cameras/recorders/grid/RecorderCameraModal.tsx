@@ -80,7 +80,7 @@ function EditCameraDialog({ recorderId, closeModal, row }: Owner & { row: NvrCha
   }
 
   return (
-    <FormV2<NvrChannelRow> defaultValues={row} onSuccess={(values) => handleUpdateExistingLinkedCamera(values, row.channelNumber)}>
+    <FormV2<NvrChannelRow> defaultValues={row} onSuccess={(values) => handleUpdateExistingLinkedCamera(values, row)}>
       <Stack spacing={4} sx={{ pt: 2 }}>
         <FormField name="cameraName" label="Camera Name" validation={{ validate: nameFault }} />
         <FormField name="ipAddress" label="IP Address" {...connection} />

@@ -2,9 +2,11 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
 import { expectBodies, HANDED_OFF_DEVICES, openCamera, setField } from "~test/cameras";
+import { send } from "~test/endpoints";
 import { findRow, isEntryEnabled, menuEntry, PIT, storedRecorder } from "~test/recorders";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
+import { thenLoadAnew } from "~test/tabs";
 import { isValidCameraName } from "./channelRows";
 
 const deviceId = "small-recorder";
@@ -71,6 +73,36 @@ it("adds one lens of a camera with a typed login, and shows it before the record
   expect((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox")).not.toBeChecked();
 });
 
+it("adds a camera with its stored login after a look at the login fields", async () => {
+  const { user } = openCamera(PAGE);
+  const office = storedRecorder().cameras.find(({ name }) => name === "Office");
+  await user.click((await findRow("Available Cameras", `${office?.macAddress}1`)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera with Credentials"));
+  await screen.findByLabelText("Username");
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera"));
+  await (await channel(4)).findByText("Office");
+  service.world.clock.advance(10_000);
+  expect(storedRecorder().channels[3].isOnline).toBe(true);
+});
+
+it("adds a camera again with its login, though the page was loaded anew since it was removed", async () => {
+  controlTime();
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  const crusher = storedRecorder().channels[1].camera;
+  await send("getLinkedCameraData", { deviceId });
+  await thenLoadAnew(() => send("deleteLinkedCamera", { deviceId, channelNumber: 2 }));
+  const { user } = openCamera(PAGE);
+  await user.click((await findRow("Available Cameras", `${crusher?.macAddress}1`)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera"));
+  await passTime(25_000);
+  await screen.findByText("Successfully added linked camera");
+  expect(storedRecorder().channels[1].connection?.password).toBe(crusher?.password);
+});
+
 it("keeps the typed login for the camera that was refused", async () => {
   const mend = service.intercept(`POST ${CAMERAS}`, () => {
     mend();
@@ -122,6 +154,20 @@ it("assigns a camera of another make to a channel, then gives it a name and its 
   await waitFor(() => expect(screen.getAllByText("West")).toHaveLength(2));
   service.world.clock.advance(10_000);
   expect(storedRecorder().channels[5].isOnline).toBe(true);
+});
+
+it("renames a camera whose login nobody can read, and the recorder still finds it", async () => {
+  const { user } = openCamera(PAGE);
+  const fence = storedRecorder().channels[2];
+  Object.assign(fence.connection ?? {}, { password: fence.camera?.password });
+  await user.click((await channel(3)).getByLabelText("More"));
+  await user.click(menuEntry("Edit"));
+  setField(within(screen.getByRole("dialog")).getByLabelText("Camera Name"), "West");
+  await waitFor(() => expect(screen.getByText("Apply")).toBeEnabled());
+  await user.click(screen.getByText("Apply"));
+  await screen.findByText("Successfully updated linked camera");
+  service.world.clock.advance(10_000);
+  expect(storedRecorder().channels[2]).toMatchObject({ name: "West", isOnline: true });
 });
 
 it("saves notifications for a channel that has no stored record", async () => {

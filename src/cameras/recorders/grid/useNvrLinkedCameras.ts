@@ -1,9 +1,9 @@
 import { useMemo, useState } from "react";
 import type { GridRowId } from "~/ui/grid/GridColumn";
 import { useCommand } from "~/ui/writes/useCommand";
-import { NO_LOGIN } from "../cameraTableParts";
-import { type CameraLogin, loginForAdding, NvrAddOption } from "../linkedCamera";
+import { type CameraLogin, connectionChange, connectionOf, NO_LOGIN, NvrAddOption } from "../linkedCamera";
 import {
+  readLoginForAdding,
   useDeleteLinkedCameraMutation,
   useGetLinkedCameraDataQuery,
   useRebootLinkedCameraMutation,
@@ -36,10 +36,14 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
 
   function add(camera: AvailableCameraRow, { login, channelId }: { login?: CameraLogin; channelId?: number }) {
     const { cameraName: name, ipAddress, port, protocol } = camera;
-    const entry = { name, ipAddress, port, protocol, channelId, ...loginForAdding(camera, login) };
+    async function send() {
+      const entry = { name, ipAddress, port, protocol, channelId };
+      const usedLogin = await readLoginForAdding(deviceId, { ...camera, protocolType: protocol }, login);
+      await updateLinkedCamera({ deviceId, linkedCameras: [{ ...entry, ...usedLogin }] }).unwrap();
+    }
     return run({
       asked: "add",
-      send: () => updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap(),
+      send,
       success: "Successfully added linked camera",
       failure: "Failed to add linked camera",
     });
@@ -65,15 +69,13 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
     closeModal?.();
   }
 
-  async function handleUpdateExistingLinkedCamera(values: NvrChannelRow, channelNumber: number) {
+  /** `row` is what the form started from. */
+  async function handleUpdateExistingLinkedCamera(values: NvrChannelRow, row: NvrChannelRow) {
     const change = {
-      channelId: String(channelNumber),
-      ipAddress: values.ipAddress,
-      ipPort: Number(values.port),
+      channelId: String(row.channelNumber),
       name: values.cameraName,
-      username: values.defaultUser,
-      password: values.defaultPassword,
-      status: values.status === "online" ? "online" : "offline",
+      ...connectionChange(connectionOf(values), connectionOf(row)),
+      status: row.status === "online" ? "online" : "offline",
     };
     const isSaved = await run({
       send: () => updateExistingLinkedCamera({ deviceId, ...change }).unwrap(),

@@ -2,8 +2,13 @@ import Stack from "@mui/material/Stack";
 import type { DevicePlace } from "~/services/session/addresses";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import { type CameraLogin, type LinkedCamera, type LinkedCameraData, loginForAdding } from "../linkedCamera";
-import { useDeleteLinkedCameraMutation, useRebootLinkedCameraMutation, useUpdateLinkedCameraMutation } from "../linkedCameras.slice";
+import type { CameraLogin, LinkedCamera, LinkedCameraData } from "../linkedCamera";
+import {
+  readLoginForAdding,
+  useDeleteLinkedCameraMutation,
+  useRebootLinkedCameraMutation,
+  useUpdateLinkedCameraMutation,
+} from "../linkedCameras.slice";
 import { LinkedCamerasDataGrid } from "../tables/LinkedCamerasDataGrid";
 import type { RebootCamera } from "../tables/useLinkedCameraMenu";
 
@@ -20,32 +25,37 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
   const maxNumOfCameras = data?.numberOfChannels ?? 0;
   const linkedCount = data?.linkedCameras.length ?? 0;
 
-  function assign(cameras: LinkedCamera[], login?: CameraLogin) {
+  async function assign(cameras: LinkedCamera[], login?: CameraLogin) {
     if (maxNumOfCameras && linkedCount + cameras.length > maxNumOfCameras) {
       enqueueWarningSnackbar(`It is not possible to link more than ${maxNumOfCameras} cameras to this NVR.`);
-      return;
+      return [false];
     }
-    for (const camera of cameras) {
-      const entry = { ...camera, protocol: camera.protocolType, ...loginForAdding(camera, login) };
-      run({
+    const assignOne = (camera: LinkedCamera) => {
+      async function send() {
+        const entry = { ...camera, protocol: camera.protocolType, ...(await readLoginForAdding(deviceId, camera, login)) };
+        await updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap();
+      }
+      return run({
         asked: "assign",
-        send: () => updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap(),
+        send,
         success: "Successfully assigned camera(s)",
         failure: "Unable to assign a camera",
       });
-    }
+    };
+    return Promise.all(cameras.map(assignOne));
   }
 
-  function unassign(cameras: LinkedCamera[]) {
-    for (const { channelNumber } of cameras) {
-      run({
-        asked: "unassign",
-        send: () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
-        success: "Successfully unassigned camera(s)",
-        failure: "Unable to unassigned a camera",
-      });
-    }
-  }
+  const unassign = (cameras: LinkedCamera[]) =>
+    Promise.all(
+      cameras.map(({ channelNumber }) =>
+        run({
+          asked: "unassign",
+          send: () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
+          success: "Successfully unassigned camera(s)",
+          failure: "Unable to unassigned a camera",
+        }),
+      ),
+    );
 
   const reboot: RebootCamera = (camera) =>
     run({ send: () => rebootLinkedCamera(camera).unwrap(), success: "Successfully rebooted", failure: "Unable to reboot" });

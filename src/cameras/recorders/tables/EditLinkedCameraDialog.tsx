@@ -8,10 +8,8 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useCommand } from "~/ui/writes/useCommand";
 import { portRules } from "../cameraTableParts";
-import type { LinkedCamera } from "../linkedCamera";
-import { type LinkedCameraChange, useUpdateExistingLinkedCameraMutation } from "../linkedCameras.slice";
-
-type Values = Omit<LinkedCameraChange, "status">;
+import { type CameraConnection, connectionChange, connectionOf, type LinkedCamera } from "../linkedCamera";
+import { useUpdateExistingLinkedCameraMutation } from "../linkedCameras.slice";
 
 /** The address and login by which the recorder `deviceId` reaches one of its cameras. */
 export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId: string; camera: LinkedCamera; onClose(): void }) {
@@ -19,17 +17,13 @@ export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId
   const { run } = useCommand();
   const closeThis = useOwnClose(onClose);
 
-  const defaultValues: Values = {
-    channelId: String(camera.channelNumber),
-    ipAddress: camera.ipAddress ?? "",
-    ipPort: Number(camera.port ?? 0),
-    username: camera.defaultUser ?? "",
-    password: camera.defaultPassword ?? "",
-  };
+  const stored = connectionOf(camera);
 
-  async function submit(values: Values) {
+  async function submit(values: CameraConnection) {
+    const connection = connectionChange({ ...values, ipPort: Number(values.ipPort) }, stored);
+    const change = { deviceId, channelId: String(camera.channelNumber), ...connection, status: camera.status ?? "" };
     const isSaved = await run({
-      send: () => update({ ...values, ipPort: Number(values.ipPort), deviceId, status: camera.status ?? "" }).unwrap(),
+      send: () => update(change).unwrap(),
       success: "Successfully updated.",
       failure: "Something went wrong... Please try again.",
     });
@@ -40,7 +34,7 @@ export function EditLinkedCameraDialog({ deviceId, camera, onClose }: { deviceId
     <Dialog open fullWidth onClose={onClose}>
       <DialogTitle>Edit {camera.name}</DialogTitle>
       <DialogContent>
-        <FormV2<Values> defaultValues={defaultValues} onSuccess={submit}>
+        <FormV2<CameraConnection> defaultValues={stored} onSuccess={submit}>
           <Stack spacing={4} sx={{ pt: 2 }}>
             <FormField name="ipAddress" label="IP Address" />
             <FormField name="ipPort" label="Port" validation={portRules} />

@@ -7,8 +7,8 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
 import { TitledCard } from "../../controls/TitledCard";
 import { useSurveillanceAccess } from "../../picture/useSurveillanceAccess";
-import { CameraLoginFields, CamerasLoadingOverlay, NO_LOGIN } from "../cameraTableParts";
-import { availableCameraId, type CameraLogin, type LinkedCamera, NvrAddOption, needsFirmwareUpdate } from "../linkedCamera";
+import { CameraLoginFields, CamerasLoadingOverlay } from "../cameraTableParts";
+import { availableCameraId, type CameraLogin, type LinkedCamera, NO_LOGIN, NvrAddOption, needsFirmwareUpdate } from "../linkedCamera";
 import { type CameraTable, linkedCameraColumns } from "./linkedCameraColumns";
 import { type RebootCamera, useLinkedCameraMenu } from "./useLinkedCameraMenu";
 
@@ -32,8 +32,11 @@ type Props = Pick<CameraTable, "parameters"> & {
   isPackageDetectionEnabled?: boolean;
   isLoading?: boolean;
   initialDataLoading?: boolean;
-  /** Assigns or unassigns, and tells how it went. The cameras come in the order of their selection; `login` is a typed one. */
-  changeCameraState(cameras: LinkedCamera[], login?: CameraLogin): void;
+  /**
+   * Assigns or unassigns, tells how it went, and answers whether it did for each camera.
+   * The cameras come in the order of their selection; `login` is a typed one.
+   */
+  changeCameraState(cameras: LinkedCamera[], login?: CameraLogin): Promise<boolean[]>;
   rebootFn?: RebootCamera;
 };
 
@@ -60,6 +63,16 @@ export function LinkedCamerasDataGrid(props: Props) {
   const hasLogin = addOption === NvrAddOption.ADD_TO_NVR_WITH_CREDENTIALS;
   const { numOfCameras, maxNumOfCameras } = props.availabilityData;
 
+  async function changeSelected() {
+    const answers = await props.changeCameraState(selected, hasLogin ? login : undefined);
+    const changedIds = selected.filter((_, place) => answers[place]).map(getRowId);
+    setSelection((ids) => ids.filter((id) => !changedIds.includes(id)));
+    // A refused camera still needs the login; the next one has its own.
+    if (answers.includes(false)) return;
+    setLogin(NO_LOGIN);
+    setAddOption(NvrAddOption.ADD_TO_NVR);
+  }
+
   return (
     <TitledCard title={`${props.title} (${areCamerasUnassigned ? numOfCameras : `${numOfCameras}/${maxNumOfCameras}`})`}>
       {!isHandoffComplete && (
@@ -77,11 +90,7 @@ export function LinkedCamerasDataGrid(props: Props) {
             />
           )}
           {hasLogin && <CameraLoginFields login={login} onChange={setLogin} />}
-          <Button
-            variant="outlined"
-            disabled={!selected.length || isWaiting}
-            onClick={() => props.changeCameraState(selected, hasLogin ? login : undefined)}
-          >
+          <Button variant="outlined" disabled={!selected.length || isWaiting} onClick={changeSelected}>
             {areCamerasUnassigned ? "Assign" : "Unassign"}
           </Button>
         </Stack>

@@ -74,6 +74,25 @@ it("reboots, edits and unassigns linked cameras", async () => {
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([{ deviceId, channelNumber: "2" }]);
 });
 
+it("leaves a login alone that it can't read, and asks for the next camera's anew", async () => {
+  const fence = storedRecorder().channels[2];
+  Object.assign(fence.connection ?? {}, { username: "root" });
+  const { user } = openCamera(PAGE);
+  await user.click((await linked(3)).getByLabelText("More"));
+  await user.click(menuEntry("Edit Camera"));
+  await user.click(screen.getByText("Submit"));
+  await screen.findByText("Successfully updated.");
+  expect(fence.connection).toEqual({ ipAddress: "192.168.9.10", port: 8000, username: "root", password: "" });
+
+  await user.click((await unassigned("Panorama left")).getByRole("checkbox"));
+  setField(screen.getByLabelText("Add mode"), "Add Camera with Credentials");
+  setField(screen.getByTestId("new-username"), "root");
+  await user.click(screen.getByText("Assign"));
+  await screen.findByText("Linked Cameras (4/8)");
+  await waitFor(() => expect(screen.queryByTestId("new-username")).toBeNull());
+  expect(screen.getByLabelText("Add mode")).toHaveValue("Add Camera");
+});
+
 it("tells a failed read and offers another", async () => {
   const mend = service.refuse(`GET ${CAMERAS}`);
   const { user } = openCamera(PAGE);

@@ -1,10 +1,10 @@
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
-import Slider from "@mui/material/Slider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useId } from "react";
 import { Resting } from "~/ui/form/Resting";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 import { type PaintMode, PaintModeChoice } from "../../controls/PaintModeChoice";
 import { TitledCard } from "../../controls/TitledCard";
 import { EventScheduleSelect } from "../../schedule/EventScheduleSelect";
@@ -50,7 +50,7 @@ export function ZoneControlsCard({ deviceId, grid, all, sensitivity, setSensitiv
             Sensitivity
           </Typography>
           <Box sx={{ px: 2 }}>
-            <Slider
+            <BaseSlider
               aria-labelledby={captionId}
               min={1}
               max={HIGHEST_LEVEL}

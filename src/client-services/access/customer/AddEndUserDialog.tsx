@@ -6,6 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
+import { failureText } from "~/services/failure";
 import { useInviteEndUserAppUserMutation } from "~/services/slices/endUsers.slice";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
@@ -39,7 +40,7 @@ export function AddEndUserDialog({ customerId, onClose }: { customerId: string; 
           invite({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }).unwrap(),
         ),
       success: "User successfully added",
-      failure: "Unable to add user, please try again",
+      failure: (failure) => failureText(failure, "Unable to add user, please try again", ["internalError"]),
     });
     if (isAdded) close();
   }

@@ -4,33 +4,20 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
-import Stack from "@mui/material/Stack";
-import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
-import type { LocationSummary } from "~/services/slices/Location";
-import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
 import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useCommand } from "~/ui/writes/useCommand";
-import { AccountEmail } from "../AccountEmail";
-import { formatSystemType } from "../applications";
-import { useCustomerLocations } from "./useCustomerUsers";
+import { RevokedAccess } from "./RevokedAccess";
 
 const DIALOG_ID = "delete-end-user";
-
-function reachedLocations({ locationsAccess: access }: EndUserAppUser, locations: LocationSummary[] = []) {
-  const ids = access?.allLocations ? locations.map(({ locationId }) => locationId) : (access?.locations ?? []);
-  return ids.map((id, position) => ({ id: `${id}-${position}`, name: locations.find(({ locationId }) => locationId === id)?.name }));
-}
 
 type Props = { customerId: string; user: EndUserAppUser; onClose(): void; onDeleted?(): void };
 
 /** Mounted while it is open. */
 export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Props) {
   const close = useOwnClose(onClose);
-  const entries = reachedLocations(user, useCustomerLocations(customerId).currentData?.items);
-  const applications = formatSystemType({ hasVelmoraConnect: true, hasOculinView: user.oculinView });
   const [deleteUsers] = useDeleteEndUserAppUsersMutation();
   const { run, isBusy } = useCommand();
   const [typed, setTyped] = useState("");
@@ -52,22 +39,7 @@ export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Pr
     <Dialog id={DIALOG_ID} open fullWidth maxWidth="sm" aria-labelledby={`${DIALOG_ID}-title`} onClose={() => onClose()}>
       <DialogTitle id={`${DIALOG_ID}-title`}>Delete User</DialogTitle>
       <DialogContent>
-        <DialogContentText sx={{ mb: 2 }}>
-          Removing this user will revoke permissions from the below locations and applications.
-        </DialogContentText>
-        <AccountEmail email={user.username} />
-        <DeleteItemBox dialogId={DIALOG_ID} itemName="location" itemCount={entries.length}>
-          {entries.map(({ id, name }) => (
-            <Stack key={id} id={`userList-${id}`} direction="row" sx={{ justifyContent: "space-between", gap: 2, px: 2, py: 1 }}>
-              <Typography id={`userList-${id}-name`} variant="body2" noWrap sx={{ flex: "1 0 35%" }}>
-                {name || "No locations"}
-              </Typography>
-              <Typography id={`userList-${id}-applications`} variant="body2" align="right">
-                {applications}
-              </Typography>
-            </Stack>
-          ))}
-        </DeleteItemBox>
+        <RevokedAccess dialogId={DIALOG_ID} customerId={customerId} user={user} />
         <DialogContentText id={`${DIALOG_ID}-prompt`} sx={{ mb: 2 }}>
           To delete this user from the following locations, type "DELETE" below.
         </DialogContentText>

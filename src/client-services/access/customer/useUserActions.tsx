@@ -67,6 +67,8 @@ export function useUserActions(customerId: string) {
         closeDialog={closeDialog}
         selectedRows={[row.connectUserId]}
         projects={keysOfSystemTypes(row.projects)}
+        selectedUser={{ email: row.username }}
+        locationName={row.location?.name}
         cancelInvite={async (projects: string[], id: string) => {
           if (await cancelInvite(projects, id, row.location?.locationId)) closeDialog();
         }}

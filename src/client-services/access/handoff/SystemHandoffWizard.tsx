@@ -10,13 +10,13 @@ import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import { applicationsOf } from "../applications";
+import { applicationLabels, applicationsOf } from "../applications";
 import { isInvited, useAddCameraApp } from "../endUserAccess";
 import { type CustomerInviteFormValues, CustomerInviteWizard } from "../invitations/CustomerInviteWizard";
-import { logSubscriptionInvite, readInviteStatus, useInvitations } from "../invitations/useInvitations";
+import { logSubscriptionInvite, readInviteStatus, useHalves, useInvitations } from "../invitations/useInvitations";
 import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
 
-type Props = LocationIds & { handoffType: Exclude<SystemHandoffType, "surveillance">; onClose(): void };
+type Props = LocationIds & { locationName: string; handoffType: Exclude<SystemHandoffType, "surveillance">; onClose(): void };
 
 function usePrimaryController(locationId: string, handoffType: Props["handoffType"]) {
   const controllers = useGetAutomationControllersV1Query({ locationId }, ON_OPENING).currentData?.items;
@@ -27,46 +27,57 @@ function usePrimaryController(locationId: string, handoffType: Props["handoffTyp
 }
 
 /** Invites the owner to a location's automation system and, if asked, to the apps. */
-export function SystemHandoffWizard({ customerId, locationId, handoffType, onClose }: Props) {
+export function SystemHandoffWizard({ customerId, locationId, locationName, handoffType, onClose }: Props) {
   const close = useOwnClose(onClose);
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const { enqueueErrorSnackbar } = useSnackbar();
   const [knowsUsers] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);
   const users = useGetConnectVelmoraconnectusersV1Query(knowsUsers ? { customerId } : skipToken, ON_OPENING);
   const usersRead = useReadOnOpening(users);
   const controller = usePrimaryController(locationId, handoffType);
   const { inviteToSystem, inviteToApp, resendToApp } = useInvitations("Invitation cannot be sent");
+  const sendHalves = useHalves();
   const addCameraApp = useAddCameraApp({ customerId, locationId });
   const { run } = useCommand();
 
-  async function handOver(values: CustomerInviteFormValues) {
-    const isSent = await inviteToSystem(locationId, (await readInviteStatus(locationId)) ?? "NOT_SENT", values);
+  async function handOver(values: CustomerInviteFormValues, about?: string) {
+    const isSent = await inviteToSystem(locationId, (await readInviteStatus(locationId)) ?? "NOT_SENT", values, about);
     logSubscriptionInvite(locationId, values, controller);
     return isSent;
   }
 
-  async function giveApps({ user, email, ...apps }: CustomerInviteFormValues) {
-    if (user && apps.oculinview && !user.oculinView) {
-      await run({
+  async function giveApps({ user, email, ...apps }: CustomerInviteFormValues, about?: string) {
+    if (!user) {
+      const locationsAccess = { allLocations: false, locations: [locationId] };
+      return inviteToApp({ username: email, applications: applicationsOf(apps), customerId, locationsAccess }, about);
+    }
+    const hasCameraApp =
+      !apps.oculinview ||
+      user.oculinView ||
+      (await run({
         send: () => addCameraApp(user.connectUserId),
         success: "User permissions updated successfully",
         failure: "Failed to update user permissions",
-      });
-    }
-    if (user) return isInvited(user) && resendToApp(user.connectUserId, "Invitation cannot be resent");
-    const locationsAccess = { allLocations: false, locations: [locationId] };
-    return inviteToApp({ username: email, applications: applicationsOf(apps), customerId, locationsAccess });
+      }));
+    // Somebody who has signed up already needs no letter.
+    return hasCameraApp && (!isInvited(user) || resendToApp(user.connectUserId, "Invitation cannot be resent", about));
   }
 
   async function send(values: CustomerInviteFormValues) {
-    const hasSystem = handoffType !== "system";
-    const hasApps = values.connect || values.oculinview;
-    if (!hasSystem && !hasApps) return enqueueErrorSnackbar("Please select at least one application");
-
-    const isHandedOver = hasSystem && (await handOver(values));
-    const areAppsGiven = hasApps && (await giveApps(values));
-    if (!isHandedOver && !areAppsGiven) return;
-    enqueueSuccessSnackbar(hasApps && values.user ? "Invitation successfully resent" : "Invitation successfully sent");
-    close();
+    const { email, user, connect, oculinview, subplans, preselectedSubscription } = values;
+    const hasApps = connect || oculinview;
+    const system = {
+      name: applicationLabels[handoffType === "orrin" ? "orrin" : "kt"],
+      content: [email, subplans, preselectedSubscription],
+      send: (about?: string) => handOver(values, about),
+    };
+    const apps = {
+      name: applicationLabels.connect,
+      content: [email, applicationsOf(values)],
+      send: (about?: string) => giveApps(values, about),
+    };
+    const halves = [...(handoffType === "system" ? [] : [system]), ...(hasApps ? [apps] : [])];
+    if (halves.length === 0) return enqueueErrorSnackbar("Please select at least one application");
+    if (await sendHalves(halves, hasApps && user ? "Invitation successfully resent" : "Invitation successfully sent")) close();
   }
 
   return (
@@ -74,6 +85,7 @@ export function SystemHandoffWizard({ customerId, locationId, handoffType, onClo
       dialogTitle={handoffTitles[handoffType]}
       handoffType={handoffType}
       currentLocationId={locationId}
+      locationName={locationName}
       connectUsers={users.currentData?.items}
       isLoading={knowsUsers && usersRead === "waiting"}
       onClose={onClose}

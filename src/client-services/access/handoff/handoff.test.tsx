@@ -47,16 +47,21 @@ describe("from the locations table", () => {
     await pressWhenEnabled(user, "Send invite");
   }
 
-  it("replaces an open invitation, passes the plans on and creates the owner's account", async () => {
+  it("replaces an open invitation, passes the plans on and creates the owner's account, if need be at a second try", async () => {
+    const mend = service.refuse(`POST ${USERS}`);
     const user = openTable();
     await chooseRowAction(user, "wren-lodge", "Keystead Handoff");
+    expect(await screen.findByRole("dialog")).toHaveTextContent("Lodge");
     await enterOwner(user, "owner@farm.example");
     await user.click(box("Oculin View"));
     await user.click(box("Velmora Connect"));
     expect(box("Velmora Connect")).toBeChecked();
     await sendWithPlans(user);
+    await screen.findByText("Velmora Connect: Invitation cannot be sent");
+    mend();
+    await pressWhenEnabled(user, "Send invite");
     await screen.findByText("Invitation successfully sent");
-    expect(writes()).toEqual([`DELETE ${INVITATIONS}`, `POST ${INVITATIONS}`, `POST ${USERS}`]);
+    expect(writes()).toEqual([`DELETE ${INVITATIONS}`, `POST ${INVITATIONS}`, `POST ${USERS}`, `POST ${USERS}`]);
     expect(service.bodies(`POST ${INVITATIONS}`)).toMatchObject([{ excludeAssist: false, preselectedSubscription: expect.any(String) }]);
     expect(storedEndUser("owner")).toMatchObject({ oculinView: true, locationsAccess: { allLocations: false, locations: ["wren-lodge"] } });
   });
@@ -118,6 +123,8 @@ describe("from the locations table", () => {
   it("hands cameras over after a confirmation", async () => {
     const user = openTable("lookout");
     await chooseRowAction(user, "lookout-yard", "Surveillance Handoff");
+    const { name = "" } = service.world.locations.get("lookout-yard") ?? {};
+    await waitFor(() => expect(screen.getByRole("dialog")).toHaveTextContent(name));
     await pressWhenEnabled(user, "Confirm");
     await screen.findByText("Surveillance handoff updated successfully.");
     expect(service.bodies(HANDOFF)).toEqual([{ locationId: "lookout-yard" }]);

@@ -3,6 +3,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePutOculinHandoffV1Mutation } from "./cameraAccess.slice";
@@ -10,7 +11,12 @@ import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
 
 const ownMessages = { success: "System handoff updated successfully.", failure: "Unable to update system handoff. Please try again." };
 
-type Props = RegistryDialogProps & { systemHandoffType?: SystemHandoffType; messages?: typeof ownMessages };
+type Props = RegistryDialogProps & {
+  systemHandoffType?: SystemHandoffType;
+  messages?: typeof ownMessages;
+  /** Where the page behind it lists several. */
+  locationName?: string;
+};
 
 function useSystemHandoffDialog({ selectedRows: [locationId = ""], systemHandoffType = "system", messages, closeDialog }: Props) {
   const [handOff] = usePutOculinHandoffV1Mutation();
@@ -33,6 +39,7 @@ export default function SystemHandoffDialog(props: Props) {
       <DialogTitle>{dialogTitle}</DialogTitle>
       <DialogContent>
         <DialogContentText id={`${prefix}_${locationId}`}>Are you sure you want to handoff the system?</DialogContentText>
+        {props.locationName && <QuestionTarget lines={[props.locationName]} />}
       </DialogContent>
       <DialogActions>
         <Button id={`${prefix}_cancel_${locationId}`} variant="text" size="small" onClick={() => props.closeDialog()}>

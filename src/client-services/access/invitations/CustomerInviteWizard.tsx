@@ -6,6 +6,7 @@ import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { useOfferedPlans } from "~/automation/subscriptions/useUpgradeInviteState";
 import { WizardDialog, type WizardStep } from "~/automation/subscriptions/WizardDialog";
 import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { FormField } from "~/ui/form/FormField";
 import { OculinWarning } from "../AppChoice";
 import { type ChosenApplications, chosenApplications } from "../applications";
@@ -26,6 +27,8 @@ type StepsInput = {
   isLoading?: boolean;
   handoffType: "keystead" | "orrin" | "system";
   currentLocationId?: string;
+  /** In a handoff: whose system it is. */
+  locationName?: string;
   connectUsers?: EndUserAppUser[];
   /** With it, the wizard sends that invitation again. */
   resendData?: ResendData;
@@ -53,7 +56,8 @@ export function CustomerInviteWizard({ onClose, onSendInvite, ...input }: Props)
 const NO_INVITATION: ResendData = { email: "", connectUserId: "", projects: [] };
 const toPlans = { confirmText: "Select Plans", confirmEndIcon: <NavigateNext /> };
 
-function useCustomerInviteSteps({ dialogTitle, isLoading, handoffType, currentLocationId = "", connectUsers, resendData }: StepsInput) {
+function useCustomerInviteSteps(input: StepsInput) {
+  const { dialogTitle, isLoading, handoffType, currentLocationId = "", locationName, connectUsers, resendData } = input;
   const plans = useOfferedPlans();
   const start = resendData ?? NO_INVITATION;
   const formContext = useForm<CustomerInviteFormValues>({
@@ -97,7 +101,12 @@ function useCustomerInviteSteps({ dialogTitle, isLoading, handoffType, currentLo
       title: dialogTitle,
       description:
         "Enter the email address of owner for this system. The owner will receive an invitation email with credentials and instructions for their system.",
-      content: <InviteEmailField id="multi_site_invite_email" />,
+      content: (
+        <>
+          <QuestionTarget lines={[locationName]} />
+          <InviteEmailField id="multi_site_invite_email" />
+        </>
+      ),
       confirmText: "Continue",
       ...buttons,
     },

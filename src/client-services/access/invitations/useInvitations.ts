@@ -1,3 +1,4 @@
+import { useRef } from "react";
 import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
 import { failureText } from "~/services/failure";
@@ -28,6 +29,33 @@ export async function readInviteStatus(locationId: string): Promise<InviteStatus
 
 const takesInvitation = (status?: InviteStatus) => status === "NOT_SENT" || status === "PENDING" || status === "EXPIRED";
 
+/** One of the letters of which an invitation consists. `send` answers whether it went out; with `about`, its messages say which one. */
+type Half = { name: string; content: unknown; send(about?: string): Promise<boolean> };
+
+const aboutHalf = (about: string | undefined, text: string) => (about ? `${about}: ${text}` : text);
+
+/** Answers whether all of an invitation has gone out. If not, the next try sends what is missing, and what has been changed since. */
+export function useHalves() {
+  const { enqueueSuccessSnackbar } = useSnackbar();
+  const sent = useRef(new Map<string, string>());
+
+  return async (halves: Half[], success: string) => {
+    const justSent: string[] = [];
+    let isComplete = true;
+    for (const { name, content, send } of halves) {
+      const letter = JSON.stringify(content);
+      if (sent.current.get(name) === letter) continue;
+      if (await send(halves.length > 1 ? name : undefined)) {
+        sent.current.set(name, letter);
+        justSent.push(name);
+      } else isComplete = false;
+    }
+    if (isComplete) enqueueSuccessSnackbar(success);
+    else for (const name of justSent) enqueueSuccessSnackbar(aboutHalf(name, success));
+    return isComplete;
+  };
+}
+
 /** The steps of an invitation. Each tells its own failure, by `failureFallback` where the service gives no reason, and answers whether a letter went out. */
 export function useInvitations(failureFallback: string) {
   const { run } = useCommand();
@@ -37,9 +65,10 @@ export function useInvitations(failureFallback: string) {
   const [invite] = useInviteEndUserAppUserMutation();
   const [resend] = useResendEndUserAppInviteMutation();
 
-  async function inviteToSystem(locationId: string, status: InviteStatus | undefined, { email, subplans, preselectedSubscription }: Offer) {
+  async function inviteToSystem(locationId: string, status: InviteStatus | undefined, offer: Offer, about?: string) {
+    const { email, subplans, preselectedSubscription } = offer;
     if (!takesInvitation(status)) {
-      enqueueErrorSnackbar(status === "COMPLETE" ? "This system has already been handed off." : failureFallback);
+      enqueueErrorSnackbar(aboutHalf(about, status === "COMPLETE" ? "This system has already been handed off." : failureFallback));
       return false;
     }
     return run({
@@ -48,18 +77,18 @@ export function useInvitations(failureFallback: string) {
           if (status !== "NOT_SENT") await cancelHandoff({ locationId }).unwrap();
           await sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap();
         }),
-      failure: (failure) => failureText(failure, failureFallback),
+      failure: (failure) => aboutHalf(about, failureText(failure, failureFallback)),
     });
   }
 
-  const inviteToApp = (invitation: EndUserInvitation) =>
+  const inviteToApp = (invitation: EndUserInvitation, about?: string) =>
     run({
       send: () => storedEndUsers(invitation.customerId).write(() => invite(invitation).unwrap()),
-      failure: (failure) => failureText(failure, failureFallback, ["internalError"]),
+      failure: (failure) => aboutHalf(about, failureText(failure, failureFallback, ["internalError"])),
     });
 
-  const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback) =>
-    run({ send: () => resend({ velmoraConnectUserId }).unwrap(), failure: (failure) => failureText(failure, fallback) });
+  const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback, about?: string) =>
+    run({ send: () => resend({ velmoraConnectUserId }).unwrap(), failure: (failure) => aboutHalf(about, failureText(failure, fallback)) });
 
   return { inviteToSystem, inviteToApp, resendToApp };
 }

@@ -69,7 +69,7 @@ function ManageAccess({ customer }: { customer: Customer }) {
       const onResend = (resend: ResendData) => setInvitation({ resend });
       return <ManageAccessTable rows={rows} cardToggle={cardToggle} isBusy={isBusy} removal={removal} onResend={onResend} />;
     }
-    if (access.isAccountLoading) return null;
+    if (access.isAccountLoading || access.unreadAccount) return null;
     return (
       <Stack spacing={3} sx={{ alignItems: "center", py: 8, textAlign: "center" }}>
         <Typography>No users have been invited for this customer.</Typography>
@@ -92,6 +92,13 @@ function ManageAccess({ customer }: { customer: Customer }) {
         )}
       </Stack>
       <Box sx={{ height: 4, my: 1 }}>{isBusy && <PageLoadingIndicator />}</Box>
+      {access.unreadAccount && (
+        <ReadFailure
+          text="The invitations to automation systems could not be loaded."
+          isReloading={access.unreadAccount.isFetching}
+          onReload={access.unreadAccount.refetch}
+        />
+      )}
       {body()}
       {(invitation || arrival.isUnderWay) && (
         <InviteUserDialog

@@ -4,8 +4,11 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useId, useState } from "react";
+import { useLocationIds } from "~/locations/useLocationIds";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";
+import { RevokedAccess } from "../customer/RevokedAccess";
+import { useEndUser } from "../customer/reachedLocations";
 
 type Props = RegistryDialogProps & {
   /** Tells the outcome, and closes the dialog after a success. */
@@ -13,6 +16,8 @@ type Props = RegistryDialogProps & {
 };
 
 export default function DeleteUserManageAccessDialog({ selectedRows: [id = ""], closeDialog, deleteUser }: Props) {
+  const { customerId } = useLocationIds();
+  const user = useEndUser(customerId, id);
   const promptId = useId();
   const [typed, setTyped] = useState("");
   const [isRunning, setIsRunning] = useState(false);
@@ -31,7 +36,10 @@ export default function DeleteUserManageAccessDialog({ selectedRows: [id = ""], 
     <>
       <DialogTitle>Confirm Delete User</DialogTitle>
       <DialogContent>
-        <DialogContentText id={idOf("dialog")}>Are you sure you want to delete this user?</DialogContentText>
+        <DialogContentText id={idOf("dialog")} sx={{ mb: 2 }}>
+          Are you sure you want to delete this user?
+        </DialogContentText>
+        {user && <RevokedAccess dialogId={idOf("access")} customerId={customerId} user={user} />}
         <DialogContentText id={promptId} sx={{ my: 2 }}>
           To confirm deletion, type "DELETE" below.
         </DialogContentText>

@@ -60,9 +60,13 @@ describe("the list", () => {
   });
 
   it("tells of projects that could not be read", async () => {
-    service.refuse("GET /v2/accounts/automation");
-    openAccess("wren-lodge");
+    const mend = service.refuse("GET /v2/accounts/automation");
+    const { user } = openAccess("wren-lodge");
     expect(await screen.findByText("Unable to retrieve automation projects")).toBeVisible();
+    expect(screen.getByText("The invitations to automation systems could not be loaded.")).toBeVisible();
+    mend();
+    await user.click(button("Reload"));
+    await waitFor(() => expect(names()).toContain("tenant"));
   });
 
   it("reads no users of a shared customer", async () => {
@@ -87,9 +91,11 @@ describe("a row's actions", () => {
     });
   });
 
-  it("deletes a user once the word is typed", async () => {
+  it("deletes a user once the word is typed, showing all the locations that go with the account", async () => {
     const { user } = openAccess("wren-house");
     await chooseRowAction(user, "groom", "Delete User");
+    expect(await screen.findByDisplayValue("groom@customers.example")).toBeVisible();
+    await waitFor(() => expect(screen.getByRole("group", { name: "Selected locations" })).toHaveTextContent(/Barn.*Farmhouse/));
     await user.type(await screen.findByRole("textbox", { name: /To confirm deletion/ }), "delet");
     expect(screen.getByText("Your input doesn't match DELETE")).toBeVisible();
     expect(button("Confirm")).toBeDisabled();
@@ -119,6 +125,7 @@ describe("a row's actions", () => {
   it("does not cancel the invitation, and with it the account, of somebody who has signed up meanwhile", async () => {
     const { user } = openAccess("wren-house");
     await chooseRowAction(user, "nanny", "Cancel Invite");
+    await waitFor(() => expect(screen.getByRole("dialog")).toHaveTextContent(/nanny@customers.example.*Farmhouse/));
     Object.assign(storedEndUser("nanny") ?? {}, { status: "ENABLED" });
     await pressWhenEnabled(user, "Confirm");
     await screen.findByText("This invitation has already been accepted.");
@@ -191,16 +198,21 @@ describe("inviting", () => {
     expect(storedEndUser("cook")?.status).toBe("EXPIRED");
   });
 
-  it("tells of the half that failed, and succeeds by the other", async () => {
+  it("says which half has failed, keeps the form, and sends only that one again", async () => {
+    const mend = service.refuse(`POST ${USERS}`);
     const { user } = openAccess("wren-barn");
-    await startInvitation(user, "tess@customers.example");
+    await startInvitation(user, "cook@customers.example");
     await waitFor(() => expect(box("Orrin")).toBeEnabled());
     await user.click(box("Orrin"));
     await user.click(box("Velmora Connect"));
     await pressWhenEnabled(user, "Send invite");
-    await screen.findByText("A user with this email address already exists.");
-    await screen.findByText("Invitation successfully sent");
+    await screen.findByText("Velmora Connect: Invitation can not be sent");
+    await screen.findByText("Orrin: Invitation successfully sent");
+    mend();
+    await pressWhenEnabled(user, "Send invite");
     await dialogGone();
+    expect(screen.getByText("Invitation successfully sent")).toBeVisible();
+    expect(writes()).toEqual([`POST ${INVITATIONS}`, `POST ${USERS}`, `POST ${USERS}`]);
   });
 });
 

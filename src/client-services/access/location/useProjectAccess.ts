@@ -19,16 +19,19 @@ import { hasSurveillanceHandoff, reachesLocation } from "../endUserAccess";
 /** Who has access at the route's location, and which of its systems can be handed over. */
 export function useProjectAccess({ customerId, isSharedIn }: Customer) {
   const { locationId } = useLocationIds();
-  const { locationHeaderData } = use(LocationContext);
+  const { locationData, locationHeaderData } = use(LocationContext);
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
   const usersRead = useGetConnectVelmoraconnectusersV1Query(isSharedIn ? skipToken : { customerId }, ON_OPENING);
   const accountRead = useLocationAutomationAccount(locationId, ON_OPENING);
   const controllersRead = useGetAutomationControllersV1Query({ locationId });
-  const { locationControllersWithProjects, areProjectsUnknown } = useControllerRows(locationId);
+  const { locationControllersWithProjects, areProjectsUnknown, hasAccountFailed } = useControllerRows(locationId);
   const { enableCustomerHandoff, deviceIsOffline } = useAutomationProjectStatus({ locationId });
 
   const isFetchingProjects = accountRead.isFetching || controllersRead.isFetching;
-  useProjectsFailureMessage(areProjectsUnknown && !isFetchingProjects);
+  const { dealerNotVerified, isLoadingDealerMapping } = useDealerVerification();
+  // For a dealer without a partner account these reads are expected to fail, and the header speaks for a location that can't be read.
+  const isWorthTelling = !isLoadingDealerMapping && !dealerNotVerified && Boolean(locationData);
+  useProjectsFailureMessage(areProjectsUnknown && !isFetchingProjects && isWorthTelling);
 
   const users = usersRead.currentData?.items;
   const account = accountRead.data?.account;
@@ -40,6 +43,8 @@ export function useProjectAccess({ customerId, isSharedIn }: Customer) {
   return {
     rows,
     usersRead,
+    /** Present when it isn't known whether somebody has been invited to the automation system. */
+    unreadAccount: isWorthTelling && hasAccountFailed && !accountRead.isDealerMappingError ? accountRead : undefined,
     isAccountLoading: accountRead.isLoading,
     isFetching: usersRead.isFetching || isFetchingProjects,
     /** The type of the automation project, if that is ready to be handed over. */
@@ -49,13 +54,9 @@ export function useProjectAccess({ customerId, isSharedIn }: Customer) {
   };
 }
 
-/** For a dealer without a partner account these reads are expected to fail, and the header speaks for a location that can't be read. */
 function useProjectsFailureMessage(hasFailed: boolean) {
   const { enqueueErrorSnackbar } = useSnackbar();
-  const { locationData } = use(LocationContext);
-  const { dealerNotVerified, isLoadingDealerMapping } = useDealerVerification();
-  const isWorthTelling = hasFailed && !isLoadingDealerMapping && !dealerNotVerified && Boolean(locationData);
   useEffect(() => {
-    if (isWorthTelling) enqueueErrorSnackbar("Unable to retrieve automation projects");
-  }, [isWorthTelling, enqueueErrorSnackbar]);
+    if (hasFailed) enqueueErrorSnackbar("Unable to retrieve automation projects");
+  }, [hasFailed, enqueueErrorSnackbar]);
 }

@@ -8,6 +8,7 @@ import { type ReactNode, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { LocationsActions } from "~/services/facades/LocationsActions";
+import { failureText } from "~/services/failure";
 import type { Location } from "~/services/slices/Location";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -84,8 +85,9 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
       } else {
         await createCommand({ ...settings, replaceIfExists: false }).unwrap();
       }
-    } catch {
-      return alert("Cannot Save Command", "An error occurred while trying to save the command. Please try again.", OK);
+    } catch (failure) {
+      const reason = failureText(failure, "An error occurred while trying to save the command. Please try again.");
+      return alert("Cannot Save Command", reason, OK);
     }
     enqueueSuccessSnackbar("Command Saved");
     returnTo(commandsAddress(ids));

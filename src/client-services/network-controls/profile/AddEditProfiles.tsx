@@ -3,7 +3,7 @@ import HelpIcon from "@mui/icons-material/HelpOutlined";
 import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -23,6 +23,7 @@ import type { OpeningQuery } from "../../useOpeningQuery";
 import { Schedules } from "../schedules/Schedules";
 import { isLimitReached, type ScheduleList } from "../schedules/WirelessSchedule";
 import { AssociatedDevices } from "./AssociatedDevices";
+import { SavedBeforeLeaving } from "./SavedBeforeLeaving";
 import { type ProfileValues, useProfileEditor } from "./useProfileEditor";
 
 const progress = <LegacyProgress variant="horizontal" />;
@@ -35,8 +36,9 @@ export function AddEditProfiles() {
 }
 
 function ProfilePage({ profileId }: { profileId?: string }) {
-  const { profile, isPaused, clients, profiles, clientLists, schedules, isDeleting, save, remove, goBack, leave } =
+  const { profile, isPaused, clients, profiles, clientLists, schedules, isDeleting, hasChanges, save, remove, goBack, leave } =
     useProfileEditor(profileId);
+  const nextAddress = useRef<string>(undefined);
   const [name, setName] = useFollowingState(profile?.name ?? "");
   // Once shown, the devices stay through another try of a failed read, and with them the user's ticks.
   const [isLoaded, setIsLoaded] = useState(false);
@@ -62,8 +64,14 @@ function ProfilePage({ profileId }: { profileId?: string }) {
     />
   );
 
+  function submit(values: ProfileValues) {
+    const address = nextAddress.current;
+    nextAddress.current = undefined;
+    return save(values, address);
+  }
+
   return (
-    <PageContent<ProfileValues> onSubmit={save} footer={footer} sx={{ overflow: "visible" }}>
+    <PageContent<ProfileValues> onSubmit={submit} footer={footer} sx={{ overflow: "visible" }}>
       <Stack sx={{ gap: 3, pt: 3 }}>
         <PageTitle backArrow backClickHandler={goBack} IconComponent={AccountCircle} title="Profile Settings" />
         {notice || (
@@ -92,19 +100,26 @@ function ProfilePage({ profileId }: { profileId?: string }) {
             {isLoaded ? (
               <>
                 <AssociatedDevices profileName={profile?.name} profileDevices={profile?.devices ?? []} clients={clients} />
-                {profileId ? (
-                  <AddScheduleLink profileId={profileId} schedules={schedules.currentData} />
-                ) : (
-                  <SubmitButton
-                    id="addScheduleSubmit__button"
-                    startIcon={<FontIcon variant="add" />}
-                    disabled={!canSubmit}
-                    sx={{ alignSelf: "flex-start" }}
-                  >
-                    Add Schedule
-                  </SubmitButton>
-                )}
-                <Schedules profileId={profileId} read={schedules} />
+                <SavedBeforeLeaving
+                  hasChanges={hasChanges}
+                  onLeaveFor={(address) => {
+                    nextAddress.current = address;
+                  }}
+                >
+                  {profileId ? (
+                    <AddScheduleLink profileId={profileId} schedules={schedules.currentData} />
+                  ) : (
+                    <SubmitButton
+                      id="addScheduleSubmit__button"
+                      startIcon={<FontIcon variant="add" />}
+                      disabled={!canSubmit}
+                      sx={{ alignSelf: "flex-start" }}
+                    >
+                      Add Schedule
+                    </SubmitButton>
+                  )}
+                  <Schedules profileId={profileId} read={schedules} />
+                </SavedBeforeLeaving>
               </>
             ) : (
               progress

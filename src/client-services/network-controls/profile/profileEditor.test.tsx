@@ -106,6 +106,34 @@ it("offers no fourth schedule until one is deleted", async () => {
   expect(screen.queryByText("third")).toBeNull();
 });
 
+it.each([
+  ["addSchedule__button", "add-schedule"],
+  ["edit wireless schedule", "edit-schedule/mia-bedtime/"],
+])("saves what was changed before %s leads on, and nothing otherwise", async (link, page) => {
+  const { user } = openMia();
+  const follow = async () => user.click(await waitFor(() => document.getElementById(link) ?? screen.getByLabelText(link)));
+  await user.type(await screen.findByDisplayValue("Mia"), "mi");
+  await follow();
+  await screen.findByText("Schedule Settings");
+  expect(currentPath()).toBe(`${HOME}/client-services/network-controls/mia/${page}`);
+  expect(profilesOf(service.world).get("mia")?.name).toBe("Miami");
+
+  await user.click(await screen.findByText("Cancel"));
+  await screen.findByDisplayValue("Miami");
+  Object.assign(profilesOf(service.world).get("mia") ?? {}, { name: "Amelia" });
+  await follow();
+  await screen.findByText("Schedule Settings");
+  expect(profilesOf(service.world).get("mia")?.name).toBe("Amelia");
+});
+
+it("gives the service's reason for a refusal", async () => {
+  service.refuse("PUT /v1/wirelessprofiles", 409, "A device belongs to the profile Theodore James already.");
+  const { user } = openMia();
+  await user.type(await screen.findByDisplayValue("Mia"), "mi");
+  await clickId(user, SAVE);
+  await screen.findByText("A device belongs to the profile Theodore James already.");
+});
+
 it("deletes the profile with its schedules", async () => {
   const { user } = openMia();
   await user.click(await screen.findByText("Delete Profile"));

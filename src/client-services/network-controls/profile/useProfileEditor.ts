@@ -1,4 +1,5 @@
 import { useState } from "react";
+import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import { failureText } from "~/services/failure";
@@ -6,6 +7,7 @@ import { filterPair } from "~/services/filters";
 import { queryClient } from "~/services/queryClient";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
+import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -53,6 +55,11 @@ export function useWirelessProfiles(customerId: string, profileId: string | unde
   return useOpeningQuery(profileRecord(customerId, profilesKey(customerId, profileId), read), Boolean(profileId));
 }
 
+function isEdited({ name, devices }: ProfileSettings, stored: ProfileSettings | undefined) {
+  const macsOf = (list: ProfileSettings["devices"] = []) => JSON.stringify(list.map(({ macAddress }) => macAddress).sort());
+  return name !== stored?.name || macsOf(devices) !== macsOf(stored.devices);
+}
+
 /** A schedule is sent whole for the sake of its switch, so all but a switch that the user has moved comes from a fresh read. */
 async function saveScheduleSwitches(wirelessProfileId: string, shown: WirelessSchedule[], values: ProfileValues) {
   if (shown.length === 0) return;
@@ -77,6 +84,8 @@ export function useProfileEditor(profileId: string | undefined) {
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const { returnTo, goBackOr } = useLeaveScreen();
+  const navigate = useNavigate();
+  const isStillShown = useIsStillShown();
   const deletion = useCommand();
 
   const [profile, setProfile] = useState<ProfileSettings>();
@@ -92,26 +101,35 @@ export function useProfileEditor(profileId: string | undefined) {
     for (const queryKey of [clientListsKey(customerId), profilesKey(customerId, profileId)]) queryClient.invalidateQueries({ queryKey });
   }
 
+  const settingsIn = ({ profileName, associatedDevicesSelect = [] }: ProfileValues): ProfileSettings => ({
+    name: profileName,
+    devices: tickedDevices(associatedDevicesSelect, clients, profile?.devices ?? []),
+  });
+
   /** Answers the address of the page that follows. */
   async function write(values: ProfileValues) {
-    const settings = { name: values.profileName, devices: tickedDevices(values.associatedDevicesSelect, clients, profile?.devices ?? []) };
+    const settings = settingsIn(values);
     if (!profileId) {
       const { data } = await createWirelessProfile({ customerId, items: [settings] });
       return profileAddress(ids, data.ids[0], "add-schedule");
     }
-    await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
+    // A colleague may have renamed it since.
+    if (isEdited(settings, profile)) await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
     await saveScheduleSwitches(profileId, schedules.currentData?.items ?? [], values);
     return list;
   }
 
-  async function save(values: ProfileValues) {
+  /** `nextAddress` is where a link leads that was clicked in the form. */
+  async function save(values: ProfileValues, nextAddress?: string) {
     try {
       const next = await storedProfiles(customerId).write(() => write(values));
       refresh();
       enqueueSuccessSnackbar("The profile has been saved.");
-      returnTo(next);
-    } catch {
-      alert("Cannot Save Profile", "An error occurred while trying to save the profile. Please try again.", {
+      if (!nextAddress) returnTo(next);
+      else if (isStillShown()) navigate(nextAddress);
+    } catch (failure) {
+      const reason = failureText(failure, "An error occurred while trying to save the profile. Please try again.");
+      alert("Cannot Save Profile", reason, {
         closeButtonContent: "Ok",
         closeButtonId: "saveProfileError__closeButton",
       });
@@ -137,6 +155,12 @@ export function useProfileEditor(profileId: string | undefined) {
     else goBack();
   }
 
+  /** Of an existing profile's form. */
+  function hasChanges(values: Record<string, unknown>) {
+    const isSwitched = (schedule: WirelessSchedule) => (values[enabledField(schedule)] ?? schedule.isEnabled) !== schedule.isEnabled;
+    return isEdited(settingsIn(values as ProfileValues), profile) || Boolean(schedules.currentData?.items.some(isSwitched));
+  }
+
   return {
     profile,
     /** A device that was taken out of a paused profile would stay without internet access. */
@@ -146,6 +170,7 @@ export function useProfileEditor(profileId: string | undefined) {
     clientLists,
     schedules,
     isDeleting: deletion.isBusy,
+    hasChanges,
     save,
     remove,
     goBack,

@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useSiteZone } from "~/locations/useSiteZone";
-import { isFailedRead } from "~/services/failure";
+import { failureText, isFailedRead } from "~/services/failure";
 import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -47,9 +47,9 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
     setIsWriting(true);
     try {
       await storedSchedules(ids.customerId, profileId).write(send);
-    } catch {
+    } catch (reason) {
       setIsWriting(false);
-      return alert("Something went wrong", failure);
+      return alert("Something went wrong", failureText(reason, failure));
     }
     enqueueSuccessSnackbar(success);
     leave();

@@ -77,6 +77,7 @@ function PlainDialog(props: Props) {
         <FormV2 formContext={form} onSuccess={submit} style={{ display: "contents" }}>
           <DialogTitle id={titleId}>Delete {capitalize(type)}?</DialogTitle>
           <DialogContent>
+            {props.target}
             <DeviceDispositionField type={type} deviceCount={deviceCount} hasProDevices={hasProDevices} />
             <DialogContentText id={descriptionId}>{deletionQuestion(type)}</DialogContentText>
             {isConfirmationShown && <ConfirmationField type={type} />}

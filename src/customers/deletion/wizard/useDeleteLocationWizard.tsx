@@ -19,7 +19,7 @@ import {
 } from "./wizardSteps";
 
 export function useDeleteLocationWizard(props: DeletionProps) {
-  const { customerId, locationId, shouldRedirect, onClose, onSuccess, leaveTo } = props;
+  const { customerId, locationId, shouldRedirect, target, onClose, onSuccess, leaveTo } = props;
   const { type, id } = deletionSubject(props);
   const devices = useAffectedDevices(type, props);
   const controllers = useRegisteredControllers(props);
@@ -62,7 +62,8 @@ export function useDeleteLocationWizard(props: DeletionProps) {
         <OverviewStep
           type={type}
           isLoading={devices.isLoading || controllers.isLoading}
-          deviceCount={devices.count}
+          deviceCount={controllers.areUnread ? undefined : devices.count}
+          target={target}
           onClose={handleClose}
         />
       ),
@@ -86,7 +87,7 @@ export function useDeleteLocationWizard(props: DeletionProps) {
       title,
       description: `Are you sure you wish to delete this ${type}? (This action cannot be undone).`,
       canNavigatePrev: !isDeleting,
-      content: <ConfirmationStep type={type} isDeleting={isDeleting} onClose={handleClose} />,
+      content: <ConfirmationStep type={type} target={target} isDeleting={isDeleting} onClose={handleClose} />,
       onStepLeave: () => formContext.resetField("confirmText"),
     },
   ];

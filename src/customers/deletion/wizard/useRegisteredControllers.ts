@@ -33,6 +33,7 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
 
   return {
     isLoading: state === "reading",
+    areUnread: state === "unread",
     mustUnregister: registered.length > 0,
     flowProps: state === "pending" && wereRegistered ? flowProps : undefined,
     deleteTheirLocations,

@@ -17,7 +17,7 @@ import { FormTextField } from "~/ui/form/FormTextField";
 import { StepperActions } from "~/ui/wizard/StepperActions";
 import { useStepper } from "~/ui/wizard/StepperProvider";
 import { WaitMessage } from "../DeleteCustomerLocationsMessage";
-import { confirmationWords, type DeletionType, deletionQuestion } from "../deletionRules";
+import { confirmationWords, type DeletionProps, type DeletionType, deletionQuestion } from "../deletionRules";
 import { UnreadDevicesAlert } from "../UnreadDevicesAlert";
 
 /** Without a `target` nothing is transferred. */
@@ -27,9 +27,9 @@ export const WizardStep = { DeleteLocation: 0, ConfirmDeletion: 3 };
 
 const buttonRow = { flexDirection: { xs: "column", sm: "row" }, justifyContent: "flex-end", gap: 2, mt: 1 };
 
-type OverviewProps = { type: DeletionType; isLoading: boolean; deviceCount: number | undefined; onClose: () => void };
+type StepProps = Pick<DeletionProps, "target" | "onClose"> & { type: DeletionType };
 
-export function OverviewStep({ type, isLoading, deviceCount, onClose }: OverviewProps) {
+export function OverviewStep({ type, isLoading, deviceCount, target, onClose }: StepProps & { isLoading: boolean; deviceCount?: number }) {
   const { actions } = useStepper();
   if (isLoading) return <WaitMessage>Preparing location for deletion. This could take up to a few minutes...</WaitMessage>;
 
@@ -38,6 +38,7 @@ export function OverviewStep({ type, isLoading, deviceCount, onClose }: Overview
     <Stack sx={{ gap: 3 }}>
       {isRead ? (
         <>
+          {target}
           <Typography>{`All devices (${deviceCount}) assigned to this\u00a0${type} will be deleted unless specified below.`}</Typography>
           <Typography sx={{ fontWeight: 700 }}>{deletionQuestion(type)}</Typography>
         </>
@@ -116,7 +117,7 @@ export function TransferStep({ locationId, deletedCustomerId, onClose }: Transfe
   );
 }
 
-export function ConfirmationStep({ type, isDeleting, onClose }: { type: DeletionType; isDeleting: boolean; onClose: () => void }) {
+export function ConfirmationStep({ type, isDeleting, target, onClose }: StepProps & { isDeleting: boolean }) {
   const promptId = useId();
   const input = useAutoFocus<HTMLInputElement>();
   const typed = useWatch<WizardValues, "confirmText">({ name: "confirmText" });
@@ -124,6 +125,7 @@ export function ConfirmationStep({ type, isDeleting, onClose }: { type: Deletion
 
   return (
     <Stack sx={{ gap: 1 }}>
+      {target}
       <Typography id={promptId} sx={{ userSelect: "none" }} onCopy={(event) => event.preventDefault()}>
         To delete this {type}, type "{words}" below.
       </Typography>

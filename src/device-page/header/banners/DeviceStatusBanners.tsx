@@ -100,15 +100,17 @@ function AgentBanners({ device: { class: source, type } }: { device: DeviceFacts
 }
 
 function InputVoltageBanner() {
-  const { url } = useDeviceMatch();
+  const { url, params } = useDeviceMatch();
   const navigate = useNavigate();
   const isConfigureTab = useLocation().pathname.endsWith("/configure");
+  // In the inventory there is no such tab.
+  const isAtLocation = Boolean(params.locationId);
   return (
     <DeviceAlert
       variant="warning"
       titleContent="Voltaro Needs Attention"
-      content="Please set the input voltage for the Voltaro appropriate to your location."
-      actionText={isConfigureTab ? undefined : "Set Input Voltage"}
+      content={`Please set the input voltage for the Voltaro appropriate to your location.${isAtLocation ? "" : " This can be done once it is at a location."}`}
+      actionText={isConfigureTab || !isAtLocation ? undefined : "Set Input Voltage"}
       // The banner outlives the change of tab, and only a promise lets it offer its action again.
       onClick={async () => navigate(`${url}/configure`)}
     />

@@ -43,6 +43,12 @@ it.each([
   expect(screen.getByRole("button", { name: "Update" })).toBeDisabled();
 });
 
+it("leads to no input voltage from the inventory, where a unit has no such tab", async () => {
+  await openDeviceHeader("ups-1", { safeVoltageValue: -2, locationId: undefined });
+  expect(await screen.findByText(/This can be done once it is at a location.$/)).toBeVisible();
+  expect(screen.queryByText("Set Input Voltage")).toBeNull();
+});
+
 it("mutes a UPS, offering it again after a failure", async () => {
   controlTime();
   const { press } = await openDeviceHeader("ups-1", { powerLost: true });

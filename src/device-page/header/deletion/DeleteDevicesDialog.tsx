@@ -30,20 +30,29 @@ type Props = {
   handleSubmit: () => Promise<unknown>;
 };
 
-export function DeleteDevicesDialog({ open, ...props }: Props) {
+export function DeleteDevicesDialog({ open, handleSubmit, ...props }: Props) {
+  const [isDeleting, setIsDeleting] = useState(false);
+
+  async function submit() {
+    setIsDeleting(true);
+    await handleSubmit();
+    setIsDeleting(false);
+  }
+
   return (
-    <Dialog open={open} onClose={props.closeDialog} fullWidth>
+    // A dialog that closes looks like a deletion that was called off.
+    <Dialog open={open} onClose={isDeleting ? undefined : props.closeDialog} fullWidth>
       <DialogTitle>Delete Devices</DialogTitle>
-      <TwoSteps {...props} />
+      <TwoSteps {...props} isDeleting={isDeleting} handleSubmit={submit} />
     </Dialog>
   );
 }
 
-function TwoSteps({ closeDialog, items, warning, handleSubmit }: Omit<Props, "open">) {
+function TwoSteps({ closeDialog, items, warning, isDeleting, handleSubmit }: Omit<Props, "open"> & { isDeleting: boolean }) {
   const { locationId, customerId } = useDeviceMatch().params;
   const deviceIds = items.map(({ deviceId }) => deviceId);
   const workflow = useAutomationWorkflow({ scope: AutomationProjectScope.location, locationId, customerId, deviceIds });
-  const [step, setStep] = useState<"question" | "word" | "deleting">("question");
+  const [step, setStep] = useState<"question" | "word">("question");
   const [typed, setTyped] = useState("");
   const promptId = useId();
   const close = useOwnClose(closeDialog);
@@ -55,7 +64,6 @@ function TwoSteps({ closeDialog, items, warning, handleSubmit }: Omit<Props, "op
 
   async function submit() {
     if (step !== "word" || !isTyped || isBlocked) return;
-    setStep("deleting");
     await handleSubmit();
     close();
   }
@@ -113,7 +121,7 @@ function TwoSteps({ closeDialog, items, warning, handleSubmit }: Omit<Props, "op
         </Stack>
       </DialogContent>
       <DialogActions>
-        <Button variant="text" onClick={closeDialog}>
+        <Button variant="text" disabled={isDeleting} onClick={closeDialog}>
           Cancel
         </Button>
         {step === "question" ? (
@@ -121,7 +129,7 @@ function TwoSteps({ closeDialog, items, warning, handleSubmit }: Omit<Props, "op
             Yes, Continue
           </Button>
         ) : (
-          <Button key="delete" type="submit" color="error" disabled={!isTyped || isBlocked} loading={step === "deleting"}>
+          <Button key="delete" type="submit" color="error" disabled={!isTyped || isBlocked} loading={isDeleting}>
             Delete device
           </Button>
         )}

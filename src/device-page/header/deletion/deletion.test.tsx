@@ -50,6 +50,15 @@ it("does not go back to another page of the deleted device", async () => {
   await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
 });
 
+it("can't be left while it runs, as if it had been called off", async () => {
+  const release = service.hold("POST /v1/devices/unclaim");
+  const { user } = await deleteDevice("switch-1");
+  await user.keyboard("{Escape}");
+  expect(screen.getByText("Cancel")).toBeDisabled();
+  release();
+  await leavesPage();
+});
+
 it("does not pull back a user who has gone on while the request ran", async () => {
   const release = service.hold("POST /v1/hub/forgetdevice");
   const { goTo } = await deleteDevice("discovered-phone-1");

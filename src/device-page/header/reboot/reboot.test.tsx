@@ -28,6 +28,15 @@ it.each<[string, Partial<Device>, string]>([
   expect(service.world.devices.get(deviceId)?.connectionState).toBe("STATE4");
 });
 
+it("sends no other order while nobody can tell which controller reaches an access point", async () => {
+  service.refuse("GET /v1/orb/waps");
+  const { press } = await openDeviceHeader("managed-access-point-1");
+  await press("reboot device");
+  await press("Confirm");
+  await screen.findByText("Device couldn't be rebooted, please try again.");
+  expect(posts()).toEqual([]);
+});
+
 it("shows the device as gone at once, takes no second order, and sees it come back", async () => {
   controlTime();
   const { press } = await openDeviceHeader("switch-1");
@@ -60,7 +69,11 @@ function Row({ openRow }: { openRow: () => void }) {
       <tbody>
         <tr onClick={openRow}>
           <td>
-            <input type="button" value="Reboot" onClick={(click) => reboot(click, { deviceId: "lighting-bridge-1", class: "LUTRON" })} />
+            <input
+              type="button"
+              value="Reboot"
+              onClick={(click) => reboot(click, { deviceId: "lighting-bridge-1", class: "LUTRON", name: "Bridge" })}
+            />
           </td>
         </tr>
       </tbody>

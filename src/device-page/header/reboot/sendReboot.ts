@@ -2,14 +2,18 @@ import { apiClient } from "~/services/apiClient";
 import { DeviceSource } from "~/services/devices/deviceDetails";
 import { store } from "~/services/store";
 import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
+import { readWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 import { rebootApi } from "./reboot.slice";
 
 export type RebootTarget = {
   deviceId: string;
+  name?: string;
   class?: string;
   rebootAction?: string;
-  /** The site's Wi-Fi controller for a managed access point, else the device's `parentHubDeviceId`. */
-  controllerOrHubId?: string;
+  /** Reaches a discovered device. */
+  parentHubDeviceId?: string;
+  /** The site whose Wi-Fi controller reaches a managed access point. */
+  locationId?: string;
   platform?: string;
   macAddress?: string;
 };
@@ -30,15 +34,18 @@ const { postDevicesResetV1, postLutronRebootdeviceV1, postCastlineUnitRebootV1, 
 export const sendLightingReboot = (deviceId: string) => store.dispatch(postLutronRebootdeviceV1.initiate({ deviceId })).unwrap();
 
 /** Sends the reboot by the way that reaches this device. */
-export async function sendReboot({ deviceId, class: source, rebootAction = "", controllerOrHubId, platform, macAddress }: RebootTarget) {
+export async function sendReboot({ deviceId, class: source, rebootAction = "", ...target }: RebootTarget) {
+  const { platform, macAddress, locationId, parentHubDeviceId } = target;
   if (source === DeviceSource.Proxy) return store.dispatch(postCastlineUnitRebootV1.initiate({ deviceId })).unwrap();
 
   const isManaged = platform === MANAGED_ACCESS_POINT_PLATFORM && rebootAction.toUpperCase().includes("ORB");
-  if (isManaged && controllerOrHubId && macAddress) {
-    return store.dispatch(postOrbRebootV1.initiate({ deviceId: controllerOrHubId, mac: macAddress })).unwrap();
+  // Read here: before the answer, a site with a controller looks like one without.
+  const controllerId = isManaged && macAddress && locationId ? await readWifiControllerId(locationId) : "";
+  if (controllerId && macAddress) {
+    return store.dispatch(postOrbRebootV1.initiate({ deviceId: controllerId, mac: macAddress })).unwrap();
   }
   if (source !== DeviceSource.Discovered) return store.dispatch(postDevicesResetV1.initiate({ deviceId })).unwrap();
 
   if (!rebootAction) throw new Error("The device names no way to reboot it.");
-  return apiClient.post(rebootAction, { hubDeviceId: controllerOrHubId, targetDeviceId: deviceId });
+  return apiClient.post(rebootAction, { hubDeviceId: parentHubDeviceId, targetDeviceId: deviceId });
 }

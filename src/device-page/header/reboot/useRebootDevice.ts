@@ -4,23 +4,21 @@ import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useWifiControllerId } from "~/wifi/controller/useManagedControllerList";
 import { useIsOlderHeader } from "../useIsOlderHeader";
-import { MANAGED_ACCESS_POINT_PLATFORM, rebootQuestion, sendLightingReboot, sendReboot } from "./sendReboot";
+import { rebootQuestion, sendLightingReboot, sendReboot } from "./sendReboot";
 
 /** The reboot of the device header. */
 export function useRebootDevice(device: DeviceFacts) {
-  const { deviceId = "", class: source, platform, parentHubDeviceId } = device;
+  const { deviceId = "", class: source } = device;
   const { open } = useDialog();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const isOlder = useIsOlderHeader();
-  const { controllerId } = useWifiControllerId(device.locationId, platform !== MANAGED_ACCESS_POINT_PLATFORM);
 
   function reboot() {
     if (source === DeviceSource.Lutron) return sendLightingReboot(deviceId);
-    if (source !== DeviceSource.Discovered) return sendReboot({ ...device, deviceId, controllerOrHubId: controllerId });
+    if (source !== DeviceSource.Discovered) return sendReboot({ ...device, deviceId });
     // Whatever its platform, a discovered device is reached through the site's agent.
-    return sendReboot({ deviceId, class: source, rebootAction: device.rebootAction, controllerOrHubId: parentHubDeviceId });
+    return sendReboot({ ...device, deviceId, platform: undefined });
   }
 
   async function handleRebootDevice() {

@@ -1,15 +1,13 @@
-import Autocomplete from "@mui/material/Autocomplete";
 import Stack from "@mui/material/Stack";
-import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
-import { useEffect, useEffectEvent, useMemo } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useParams } from "react-router";
 import { maxListLimit } from "~/services/allPages";
 import { compareNaturally } from "~/services/format/compareNaturally";
 import { useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { useGetLocationsV3Query } from "~/services/slices/locations.slice";
-import { useFormField } from "~/ui/form/useFormField";
+import { FormChooser } from "~/ui/fields/chooser/FormChooser";
 import type { TransferValues } from "./transferRules";
 
 type Choice = { id: string; label: string };
@@ -31,28 +29,19 @@ export function TransferDestinationFields({ isCustomerSource, locationId, exclud
   const customers = useGetCustomersV2Query({ limit: maxListLimit }, { refetchOnMountOrArgChange: FRESH_SECONDS });
   const locations = useGetLocationsV3Query({ customerId, limit: maxListLimit }, { skip: !customerId, refetchOnMountOrArgChange: true });
 
-  // A chooser drops what is being typed when its chosen option is a new object.
-  const customerChoices = useMemo(
-    () =>
-      customers.currentData?.items
-        .filter((customer) => !customer.isSharedIn && (customer.customerId !== ownCustomerId || customer.totalLocations > 1))
-        .filter((customer) => customer.customerId !== excludedCustomerId)
-        .map((customer) => ({ id: customer.customerId, label: customer.name })),
-    [customers.currentData, ownCustomerId, excludedCustomerId],
-  );
-  const locationChoices = useMemo(
-    () =>
-      locations.currentData?.items
-        .filter((location) => location.locationId !== locationId)
-        .map((location) => ({ id: location.locationId, label: location.name }))
-        .sort((a, b) => compareNaturally(a.label, b.label)),
-    [locations.currentData, locationId],
-  );
+  const customerChoices = customers.currentData?.items
+    .filter((customer) => !customer.isSharedIn && (customer.customerId !== ownCustomerId || customer.totalLocations > 1))
+    .filter((customer) => customer.customerId !== excludedCustomerId)
+    .map((customer) => ({ id: customer.customerId, label: customer.name }));
+  const locationChoices = locations.currentData?.items
+    .filter((location) => location.locationId !== locationId)
+    .map((location) => ({ id: location.locationId, label: location.name }))
+    .sort((a, b) => compareNaturally(a.label, b.label));
 
   return (
-    <Stack spacing={3}>
+    <Stack spacing={4}>
       {isCustomerSource && <Typography>Select customer and location to transfer device.</Typography>}
-      <Chooser
+      <DestinationField
         name="customer"
         label="Customer"
         choices={customerChoices}
@@ -61,7 +50,7 @@ export function TransferDestinationFields({ isCustomerSource, locationId, exclud
         // At once: while the next customer's locations load, the last one's must not be submitted.
         onValueChange={() => setValue("location", "", { shouldValidate: true })}
       />
-      <Chooser
+      <DestinationField
         key={customerId}
         name="location"
         label="Location"
@@ -72,7 +61,7 @@ export function TransferDestinationFields({ isCustomerSource, locationId, exclud
   );
 }
 
-type ChooserProps = {
+type DestinationProps = {
   name: "customer" | "location";
   label: string;
   /** Absent until they have been read. */
@@ -82,45 +71,37 @@ type ChooserProps = {
   onValueChange?: () => void;
 };
 
-function Chooser({ name, label, choices, preferredId, hasFailed, onValueChange }: ChooserProps) {
+/** Proposes a destination until the user types another one. */
+function DestinationField({ name, label, choices, preferredId, hasFailed, onValueChange }: DestinationProps) {
   const { setValue } = useFormContext<TransferValues>();
-  const [field] = useFormField({ name, required: true, onValueChange }, "" as string);
+  const chosenId = useWatch<TransferValues, typeof name>({ name });
+  const [isTyped, setIsTyped] = useState(false);
   const withId = (id?: string) => choices?.find((choice) => choice.id === id);
   const hasChoices = Boolean(choices?.length);
   const isLoading = !choices && !hasFailed;
 
-  const preselect = useEffectEvent(() => {
-    const choice = withId(field.value || preferredId) ?? choices?.at(0);
+  const propose = useEffectEvent(() => {
+    const proposal = isTyped ? undefined : (withId(preferredId) ?? choices?.at(0));
+    const choice = withId(chosenId) ?? proposal;
     setValue(name, choice?.id ?? "", { shouldValidate: true });
   });
   // The first choices may come from the cache, and the chosen one may have been deleted since.
-  const isGone = Boolean(choices && field.value && !withId(field.value));
+  const isGone = Boolean(choices && chosenId && !withId(chosenId));
   useEffect(() => {
-    if (hasChoices || isGone) preselect();
+    if (hasChoices || isGone) propose();
   }, [hasChoices, isGone]);
 
-  const problem = choices ? field.errorText : hasFailed && `Unable to load the ${name}s, please try again.`;
   return (
-    <Autocomplete
+    <FormChooser
       fullWidth
-      autoHighlight
+      required
+      name={name}
       loading={isLoading}
       options={choices ?? []}
-      value={withId(field.value) ?? null}
-      getOptionKey={({ id }) => id}
-      isOptionEqualToValue={(option, chosen) => option.id === chosen.id}
-      onChange={(_, choice) => field.setValue(choice?.id ?? "")}
-      onBlur={field.onBlur}
-      renderInput={(params) => (
-        <TextField
-          {...params}
-          required
-          label={label}
-          inputRef={field.ref}
-          error={Boolean(problem)}
-          helperText={problem || (isLoading ? "Loading…" : " ")}
-        />
-      )}
+      errorText={hasFailed && !choices && `Unable to load the ${name}s, please try again.`}
+      onValueChange={onValueChange}
+      onInput={() => setIsTyped(true)}
+      field={{ label, helperText: isLoading && "Loading…" }}
     />
   );
 }

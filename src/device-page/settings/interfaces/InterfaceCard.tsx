@@ -96,7 +96,9 @@ export function InterfaceCard({ form, index }: { form: InterfacesForm; index: nu
               label="Security Mode"
               autoComplete="off"
               options={SECURITY_MODES}
-              value={entry.apType === "WPA2" ? "WPA2" : "NONE"}
+              value={!entry.apType || entry.apType === "WPA2" ? (entry.apType ?? "") : "NONE"}
+              error={Boolean(problems.apType)}
+              helperText={problems.apType}
               disabled={!enabled}
               onChange={({ target }) => change({ apType: target.value })}
             />
@@ -112,7 +114,7 @@ export function InterfaceCard({ form, index }: { form: InterfacesForm; index: nu
       {entry.canTest && (
         <TestConfigurationBlock
           disabled={!enabled || !(isWireless(entry) ? form.isValid : isComplete(entry))}
-          result={enabled ? form.testResult : undefined}
+          result={form.testResultOf(entry)}
           onTest={() => form.submit(index)}
         />
       )}

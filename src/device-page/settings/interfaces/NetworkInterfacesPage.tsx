@@ -3,12 +3,15 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { WaitingArea } from "~/ui/fields/WaitingArea";
+import { keepsFocusInSight } from "~/ui/page/keepsFocusInSight";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import type { DeviceInterface } from "./deviceInterface";
 import { InterfaceCard } from "./InterfaceCard";
-import { storedInterfaces } from "./interfaces.slice";
-import { useNetworkInterfacesForm } from "./useNetworkInterfacesForm";
+import { interfacesOnOpening, useNetworkInterfacesForm } from "./useNetworkInterfacesForm";
+
+const UNREAD = "Error fetching network settings";
 
 const SHOWN_TYPES = ["ethernet", "wireless"];
 
@@ -21,11 +24,11 @@ export function NetworkInterfacesPage() {
       title="Network Interfaces"
       description="Connect the device by wire or wirelessly"
       backTo={`${url}/configure`}
-      read={storedInterfaces(params.deviceId).read}
-      failureText="Error fetching network settings"
+      read={() => interfacesOnOpening(params.deviceId)}
+      failureText={UNREAD}
       useMaxWidth={720}
     >
-      {({ interfaces = [] }) => <NetworkInterfacesForm deviceId={params.deviceId} stored={interfaces} />}
+      {(interfaces) => <NetworkInterfacesForm deviceId={params.deviceId} stored={interfaces} />}
     </SettingsPage>
   );
 }
@@ -48,12 +51,13 @@ function NetworkInterfacesForm({ deviceId, stored }: { deviceId: string; stored:
         </WaitingArea>
       ) : (
         <Stack divider={<Divider />} sx={{ gap: 3 }}>
+          {form.interfaces.length === 0 && <ReadFailure text={UNREAD} onReload={form.showStored} />}
           {form.interfaces.flatMap(({ type, macAddress }, index) =>
             SHOWN_TYPES.includes(type) ? <InterfaceCard key={`${type}-${macAddress}`} form={form} index={index} /> : [],
           )}
         </Stack>
       )}
-      <Stack sx={saveBar}>
+      <Stack ref={keepsFocusInSight} sx={saveBar}>
         <Button size="large" disabled={!form.isValid} loading={form.isPolling} onClick={() => form.submit()}>
           Save
         </Button>

@@ -34,23 +34,30 @@ export function activate(interfaces: DeviceInterface[], index: number): DeviceIn
   );
 }
 
-export type InterfaceField = "ipAddress" | "subnetMask" | "defaultGateway" | "dns" | "apSsid" | "apKey";
+export type InterfaceField = "ipAddress" | "subnetMask" | "defaultGateway" | "dns" | "apSsid" | "apType" | "apKey";
 
 const missing = (text?: string) => (text ? undefined : "This field is required");
 const wrongAddress = (text?: string) => missing(text) ?? (ipv4Regex.test(text ?? "") ? undefined : "Must be a valid IPv4 address");
 
+/** Without these it joins no network, however it gets its address. */
+const wirelessProblems = ({ apSsid, apType, apKey }: DeviceInterface) => ({
+  apSsid: missing(apSsid),
+  apType: missing(apType),
+  apKey: apType === "WPA2" ? missing(apKey) : undefined,
+});
+
 /** What keeps an interface from being sent, by field. */
 export function problemsOf(entry: DeviceInterface): Partial<Record<InterfaceField, string>> {
   if (!entry.enabled) return {};
-  if (!usesDhcp(entry)) {
-    return {
+  return {
+    ...(isWireless(entry) && wirelessProblems(entry)),
+    ...(!usesDhcp(entry) && {
       ipAddress: wrongAddress(entry.ipAddress),
       subnetMask: wrongAddress(entry.subnetMask),
       defaultGateway: wrongAddress(entry.defaultGateway),
       dns: wrongAddress(entry.dnsServers?.[0]),
-    };
-  }
-  return isWireless(entry) ? { apSsid: missing(entry.apSsid), apKey: entry.apType === "WPA2" ? missing(entry.apKey) : undefined } : {};
+    }),
+  };
 }
 
 export const isComplete = (entry: DeviceInterface) => !Object.values(problemsOf(entry)).some(Boolean);

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, reportedLate } from "~/services/cachePatches";
+import { forgetWrites } from "~/services/lateReports";
 import { get, post } from "~/services/requests";
 import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
@@ -28,13 +29,24 @@ export const interfacesApi = api.injectEndpoints({
 });
 
 export const storedInterfaces = (deviceId: string) => storedRecord(interfacesApi.endpoints.getNetworkingDeviceIdInterfacesV1, { deviceId });
+/** Rejects when the device reports none: a form without any would save that. */
+export async function readInterfaces(deviceId: string): Promise<DeviceInterface[]> {
+  const { interfaces = [] } = await storedInterfaces(deviceId).read();
+  if (interfaces.length === 0) throw new Error("The device reports no interface.");
+  return interfaces;
+}
+
 export const storedJob = (ids: JobIds) => storedRecord(interfacesApi.endpoints.getInterfacesJobStatus, ids);
 
-/** For a job that has saved them: the device may go on reporting those of before. */
-export function showSavedInterfaces(deviceId: string, interfaces: DeviceInterface[]) {
+/** For a job that saves them: the device reboots, and may go on reporting those of before. */
+export function showSentInterfaces(deviceId: string, interfaces: DeviceInterface[]) {
   const show = patchOne(interfacesApi.endpoints.getNetworkingDeviceIdInterfacesV1, { deviceId }, (answer) => {
     answer.interfaces = interfaces;
   });
   const job = { dispatch: store.dispatch, getState: store.getState, queryFulfilled: Promise.resolve() };
-  for (const { accept } of reportedLate(show, { itemKey: ({ type }: DeviceInterface) => type })(job)) accept();
+  for (const { accept } of reportedLate(show, { seconds: 300, itemKey: ["type"] })(job)) accept();
 }
+
+/** For a job that has failed. */
+export const forgetSentInterfaces = (deviceId: string) =>
+  forgetWrites(deviceId, interfacesApi.endpoints.getNetworkingDeviceIdInterfacesV1.name);

@@ -1,35 +1,46 @@
 import { useEffect, useEffectEvent, useState } from "react";
+import { failureText, isRefusal } from "~/services/failure";
 import { localJson } from "~/services/storage/useStorage";
 import { store } from "~/services/store";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type DeviceInterface, isComplete } from "./deviceInterface";
-import { interfacesApi, type JobIds, type NetworkConfigJob, showSavedInterfaces, storedInterfaces, storedJob } from "./interfaces.slice";
+import {
+  forgetSentInterfaces,
+  interfacesApi,
+  type JobIds,
+  type NetworkConfigJob,
+  readInterfaces,
+  showSentInterfaces,
+  storedInterfaces,
+  storedJob,
+} from "./interfaces.slice";
 
 /** One key for all devices and tabs. */
 const JOB_KEY = "ip-settings-job";
 const POLLING_MS = 2000;
 
-/** `saved` is what the device holds after a job that is no test. */
-type Job = JobIds & { isTest?: boolean; saved?: DeviceInterface[] };
+type Job = JobIds & { isTest?: boolean };
 
 function runningJobOf(deviceId: string) {
   const job = localJson.read<Job | null>(JOB_KEY);
   return job?.deviceId === deviceId ? job : undefined;
 }
 
-/** Answers nothing when the device took no job. A page that opens meanwhile waits for this, and so finds the job. */
+/** Rejects when the device took no job. A page that opens meanwhile waits for this, and so finds the job. */
 function startJob(deviceId: string, interfaces: DeviceInterface[], isTest: boolean) {
   return storedInterfaces(deviceId).write(async () => {
-    const { data } = await store.dispatch(
-      interfacesApi.endpoints.submitInterfacesConfig.initiate({ deviceId, interfaces }, { track: false }),
-    );
-    if (!data?.jobId) return undefined;
-    const job: Job = { deviceId, jobId: data.jobId, isTest };
-    // A page that is opened anew shows the passphrase only once the device tells it.
-    localJson.write(JOB_KEY, { ...job, saved: interfaces.map((entry) => ({ ...entry, ...(entry.apKey && { apKey: "" }) })) });
-    return { ...job, saved: interfaces };
+    const sending = store.dispatch(interfacesApi.endpoints.submitInterfacesConfig.initiate({ deviceId, interfaces }, { track: false }));
+    const { jobId } = await sending.unwrap();
+    if (!jobId) throw new Error("The device took no job.");
+    const job: Job = { deviceId, jobId, isTest };
+    localJson.write(JOB_KEY, job);
+    if (!isTest) showSentInterfaces(deviceId, interfaces);
+    return job;
   });
 }
+
+/** None while a job runs: only its end tells what the device holds, and until then it may not report the passphrase. */
+export const interfacesOnOpening = async (deviceId: string) => (runningJobOf(deviceId) ? [] : readInterfaces(deviceId));
 
 function hasSucceeded({ state, testResult }: NetworkConfigJob) {
   const foundNothing = testResult?.ipAddress === "" && testResult.subnetMask === "" && testResult.defaultGateway === "";
@@ -46,6 +57,8 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [job, setJob] = useState(() => runningJobOf(deviceId));
   const [status, setStatus] = useState<NetworkConfigJob>();
+  /** As it was when the job tried it. */
+  const [tried, setTried] = useState<DeviceInterface>();
 
   /** Without an index, a save. */
   async function submit(testedIndex?: number) {
@@ -53,35 +66,41 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
     const isTest = testedIndex !== undefined;
     setIsSubmitting(true);
     setStatus(undefined);
+    setTried(isTest ? interfaces[testedIndex] : undefined);
     const sent = interfaces.map((entry, index) => (index === testedIndex ? { ...entry, test: true } : entry));
-    const started = await startJob(deviceId, sent, isTest);
+    try {
+      setJob(await startJob(deviceId, sent, isTest));
+    } catch (failure) {
+      enqueueErrorSnackbar(failureText(failure, `Failed to submit ${isTest ? "test " : ""}configuration`));
+    }
     setIsSubmitting(false);
-    setJob(started);
-    if (!started) enqueueErrorSnackbar(`Failed to submit ${isTest ? "test " : ""}configuration`);
   }
 
-  async function readSaved() {
+  async function showStored() {
     setIsDirty(false);
     try {
-      setInterfaces((await storedInterfaces(deviceId).read()).interfaces ?? []);
+      const latest = await readInterfaces(deviceId);
+      setInterfaces(latest);
+      return latest;
     } catch {
       enqueueErrorSnackbar("Failed to get IP settings");
     }
   }
 
-  /** Without an `outcome` the job could not be followed to its end. */
-  const finish = useEffectEvent(async ({ jobId, isTest, saved }: Job, outcome?: NetworkConfigJob) => {
+  /** Without an `outcome` nobody knows how the job has ended. */
+  const finish = useEffectEvent(async ({ jobId, isTest }: Job, outcome?: NetworkConfigJob) => {
     if (runningJobOf(deviceId)?.jobId === jobId) localJson.write(JOB_KEY, null);
-    if (!outcome) enqueueErrorSnackbar("An error occured");
-    if (outcome && hasSucceeded(outcome)) {
+    const hasWorked = Boolean(outcome && hasSucceeded(outcome));
+    if (hasWorked) {
       enqueueSuccessSnackbar(isTest ? "Test Complete" : "Updated IP Settings");
-      if (!isTest) {
-        if (saved) showSavedInterfaces(deviceId, saved);
-        await readSaved();
-      }
     } else {
-      enqueueErrorSnackbar(isTest ? "Test Failed" : "Failed to update IP Settings");
+      const failure = isTest ? "Test Failed" : "Failed to update IP Settings";
+      enqueueErrorSnackbar(outcome ? failure : "An error occured");
+      if (!isTest) forgetSentInterfaces(deviceId);
     }
+    const wasSentHere = isDirty || tried;
+    if (hasWorked && !isTest) setTried((await showStored())?.find(({ enabled }) => enabled));
+    else if (!wasSentHere) await showStored();
     setJob(undefined);
   });
 
@@ -89,12 +108,18 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
     if (!job) return;
     let isFollowed = true;
     const poll = async () => {
-      const latest = await storedJob({ deviceId: job.deviceId, jobId: job.jobId })
-        .read()
-        .catch(() => undefined);
+      let latest: NetworkConfigJob | undefined;
+      let isKnown = true;
+      try {
+        latest = await storedJob({ deviceId: job.deviceId, jobId: job.jobId }).read();
+      } catch (failure) {
+        isKnown = !isRefusal(failure);
+      }
       if (!isFollowed) return;
-      setStatus(latest);
-      if (latest && latest.state !== "complete" && latest.state !== "failed") timer = setTimeout(poll, POLLING_MS);
+      setStatus(latest ?? { state: "running", stateMessage: "The progress can't be read at the moment. Trying again." });
+      const hasEnded = latest?.state === "complete" || latest?.state === "failed";
+      // The job goes on without the line, which its own changes may have cut.
+      if (isKnown && !hasEnded) timer = setTimeout(poll, POLLING_MS);
       else void finish(job, latest);
     };
     let timer = setTimeout(poll, POLLING_MS);
@@ -110,8 +135,10 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
     isValid: isDirty && interfaces.every(isComplete),
     isPolling: isSubmitting || Boolean(job),
     stateMessage: status?.stateMessage,
-    testResult: status && hasSucceeded(status) ? status.testResult : undefined,
+    /** Only of an interface that is still as it was tried. */
+    testResultOf: (entry: DeviceInterface) => (entry === tried && status && hasSucceeded(status) ? status.testResult : undefined),
     submit,
+    showStored,
     edit(next: DeviceInterface[]) {
       setInterfaces(next);
       setIsDirty(true);

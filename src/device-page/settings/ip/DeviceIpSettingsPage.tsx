@@ -83,8 +83,11 @@ export function DeviceIpSettingsPage() {
 function InterfaceFields({ stored, index, isLocked }: { stored: NetworkInterface; index: number; isLocked: boolean }) {
   const device = useDevice();
   const { name = "", macAddress = "", ipAddress, subnetMask, defaultGateway, dnsServers } = stored;
-  const storedAssignment = stored.dhcpEnabled ? "dhcp" : "static";
+  const storedAssignment = stored.dhcpEnabled === undefined ? undefined : stored.dhcpEnabled ? "dhcp" : "static";
   const assignment = useWatch({ name: `dhcpEnabled_${index}`, defaultValue: storedAssignment });
+
+  // The device's address is that of one interface; on another it would stand in the network twice.
+  const ownAddress = macAddress === device.macAddress ? device.ipAddress : undefined;
 
   function address(field: string, label: string, example: string, defaultValue = "") {
     const isRequired = field !== "dnsServer2" && !isDown(stored);
@@ -96,7 +99,7 @@ function InterfaceFields({ stored, index, isLocked }: { stored: NetworkInterface
         defaultValue={defaultValue}
         required={isRequired}
         validation={{
-          disabled: isLocked || assignment === "dhcp",
+          disabled: isLocked || assignment !== "static",
           required: isRequired && "Required",
           pattern: { value: ipv4Regex, message: "Must be a valid IPv4 address" },
         }}
@@ -115,12 +118,12 @@ function InterfaceFields({ stored, index, isLocked }: { stored: NetworkInterface
           options={ASSIGNMENTS}
           defaultValue={storedAssignment}
           disabled={isLocked}
+          required={!isLocked && !storedAssignment}
         />
       </Box>
       <TextField name={`name_${index}`} label="Interface Name" value={name} slotProps={readOnly} />
       <TextField name={`macAddress_${index}`} label="MAC Address" value={macAddress} slotProps={readOnly} />
-      {(index === 1 || (index === 0 && ipAddress)) &&
-        address("ipAddress", "Device IP Address", "192.168.1.1", ipAddress || device.ipAddress)}
+      {(index === 1 || (index === 0 && ipAddress)) && address("ipAddress", "Device IP Address", "192.168.1.1", ipAddress || ownAddress)}
       {subnetMask && address("subnetMask", "Subnet Mask", "255.255.255.0", subnetMask)}
       {defaultGateway && address("gateway", "Device Gateway", "192.168.0.1", defaultGateway)}
       {dnsServers && address("dnsServer1", "DNS Server 1", "1.1.1.1", dnsServers[0])}

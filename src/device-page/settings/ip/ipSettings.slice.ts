@@ -4,7 +4,7 @@ import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches"
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { managedControllerApi } from "~/wifi/controller/managedController.slice";
+import { GROUP_REPORT, managedControllerApi } from "~/wifi/controller/managedController.slice";
 
 /** `deviceId` is the controller's; an interface's `id` is its access point's in the controller's list. */
 type ManagedApSettings = { deviceId: string; deviceName: string; webPagePort?: number; interfaces: (NetworkInterface & { id?: string })[] };
@@ -21,7 +21,7 @@ const ipSettingsApi = api.enhanceEndpoints({ addTagTypes: ["orbNetworksettingsV1
             Object.assign(answer.interfaces?.find((entry) => entry.macAddress === macAddress) ?? {}, written);
           }),
         );
-        patchOnSuccess(mutation, ...patches.map((patch) => reportedLate(patch)));
+        patchOnSuccess(mutation, ...patches.map((patch) => reportedLate(patch, GROUP_REPORT)));
       },
       invalidatesTags: ["orbNetworksettingsV1"],
     }),

@@ -23,7 +23,7 @@ export function editedInterface(stored: NetworkInterface, index: number, values:
   const laterServers = second === undefined || (!second && others.length === 0) ? others : [second, ...others.slice(1)];
   return {
     ...stored,
-    dhcpEnabled: typed("dhcpEnabled") === "dhcp",
+    dhcpEnabled: typed("dhcpEnabled") ? typed("dhcpEnabled") === "dhcp" : stored.dhcpEnabled,
     ipAddress: typed("ipAddress") || stored.ipAddress,
     subnetMask: typed("subnetMask") || stored.subnetMask,
     defaultGateway: typed("gateway") || stored.defaultGateway,

@@ -5,6 +5,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { DevicesActions } from "~/services/facades/DevicesActions";
+import { failureKind } from "~/services/failure";
 import { readKey } from "~/services/lateReports";
 import { serviceNow } from "~/services/serviceClock";
 import { uncachedRecord } from "~/services/storedRecord";
@@ -32,7 +33,6 @@ const storedTime = (deviceId: string) =>
   uncachedRecord(
     readKey(DeviceApiPath.DeviceTime, { deviceId }),
     async () => (await DevicesActions.readDeviceTime<TimeSettings>(deviceId)).data,
-    { outlastsReload: true },
   );
 
 export function DeviceTimeSettingsPage() {
@@ -43,7 +43,9 @@ export function DeviceTimeSettingsPage() {
   async function readSettings(): Promise<TimeSettings> {
     try {
       return await storedTime(params.deviceId).read();
-    } catch {
+    } catch (failure) {
+      // A lost line says nothing of the zone.
+      if (failureKind(failure) !== "answered") throw failure;
       enqueueErrorSnackbar("Your device is set to time zone that is not valid, please select a new time zone.");
       return {};
     }
@@ -61,7 +63,7 @@ export function DeviceTimeSettingsPage() {
       description="Manage time settings"
       backTo={`${url}/configure`}
       read={read}
-      failureText="The time zones could not be read."
+      failureText="The time settings could not be read."
       useMaxWidth={560}
     >
       {(stored, leave) => <TimeSettingsForm {...stored} onDone={leave} />}

@@ -5,10 +5,10 @@ import Box from "@mui/material/Box";
 import GlobalStyles from "@mui/material/GlobalStyles";
 import IconButton from "@mui/material/IconButton";
 import Modal from "@mui/material/Modal";
-import Slider from "@mui/material/Slider";
 import { useEffect, useEffectEvent, useState } from "react";
 import { barcodeScanner } from "~/services/phone/barcodeScanner";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { BaseSlider } from "~/ui/touch/BaseSlider";
 import { CAMERA_CLASS } from "./qrScan";
 import { useCloseOnBack } from "./useCloseOnBack";
 import type { LabelScan } from "./useLabelScan";
@@ -71,7 +71,7 @@ function ZoomSlider({ min, max }: { min: number; max: number }) {
   }, [ratio]);
 
   return (
-    <Slider
+    <BaseSlider
       aria-label="Zoom"
       min={min}
       max={max}

@@ -1,5 +1,5 @@
 import Dialog from "@mui/material/Dialog";
-import type { ComponentType } from "react";
+import { type ComponentType, useState } from "react";
 import { UpdateFirmwareDialog } from "../firmware/UpdateFirmwareDialog";
 import type { BulkDeviceAction, BulkDialogProps } from "./BulkDeviceAction";
 import { BulkTransferDialog } from "./BulkTransferDialog";
@@ -19,11 +19,24 @@ const bulkActionDialogs: Record<BulkDeviceAction, ComponentType<BulkDialogProps>
 
 const WIDTHS: Partial<Record<BulkDeviceAction, number>> = { update: 600, restoreFromTemplate: 900 };
 
-export function BulkActionDialog({ action, ...props }: BulkDialogProps & { action: BulkDeviceAction }) {
+type Props = Omit<BulkDialogProps, "isBusy" | "during"> & { action: BulkDeviceAction };
+
+export function BulkActionDialog({ action, ...props }: Props) {
   const Content = bulkActionDialogs[action];
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function during<Answer>(request: PromiseLike<Answer>) {
+    setIsBusy(true);
+    try {
+      return await request;
+    } finally {
+      setIsBusy(false);
+    }
+  }
+
   return (
-    <Dialog open fullWidth onClose={props.onClose} slotProps={{ paper: { sx: { maxWidth: WIDTHS[action] ?? 500 } } }}>
-      <Content {...props} />
+    <Dialog open fullWidth onClose={isBusy ? undefined : props.onClose} slotProps={{ paper: { sx: { maxWidth: WIDTHS[action] ?? 500 } } }}>
+      <Content {...props} isBusy={isBusy} during={during} />
     </Dialog>
   );
 }

@@ -14,50 +14,55 @@ import { useTransferDevicesMutation } from "~/services/slices/deviceChanges.slic
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
-import { SelectedDevicesList } from "./SelectedDevicesList";
+import { BulkRefusal, useAllOrNone } from "./BulkRefusal";
+import { OverLimitNote, SelectedDevicesList } from "./SelectedDevicesList";
 
-export function BulkTransferDialog({ devices, onClose }: BulkDialogProps) {
+export function BulkTransferDialog({ devices, overLimit, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
   const { customerId, locationId } = useLocationIds();
   const isCustomerSource = Boolean(customerId && locationId);
-  const [transfer, { isLoading: isSending }] = useTransferDevicesMutation();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [transfer] = useTransferDevicesMutation();
+  const { enqueueSuccessSnackbar } = useSnackbar();
   const form = useForm<TransferValues>({
     mode: "onChange",
     defaultValues: { target: isCustomerSource ? "inventory" : "customer", customer: "", location: "" },
   });
   const [target, location] = useWatch({ control: form.control, name: ["target", "location"] });
   const isToCustomer = target === "customer";
-  const canSend = !isSending && (!isToCustomer || Boolean(location));
+  const canSend = !isBusy && (!isToCustomer || Boolean(location));
   const noun = pluralize("Device", devices.length);
 
-  async function send() {
-    if (!canSend) return;
-    const { error } = await transfer({ deviceIds: idsOf(devices), ...(isToCustomer && { locationId: location }) });
-    if (error) return void enqueueErrorSnackbar("Unable to transfer devices, please try again.");
-    onClose();
-    enqueueSuccessSnackbar(`${noun} successfully transferred.`);
-  }
+  const { send, refusal } = useAllOrNone(
+    { during },
+    (deviceIds) => transfer({ deviceIds, ...(isToCustomer && { locationId: location }) }),
+    (transferred) => {
+      clearSelection?.(idsOf(transferred));
+      onClose();
+      enqueueSuccessSnackbar(`${pluralize("Device", transferred.length)} successfully transferred.`);
+    },
+  );
 
   return (
     <FormProvider {...form}>
       <DialogTitle>Transfer {noun}</DialogTitle>
-      <DialogForm onSubmit={send}>
+      <DialogForm isResting={isBusy} onSubmit={() => canSend && send(devices)}>
         <DialogContent>
           <Stack spacing={3}>
             <Typography>
               This will transfer {devices.length === 1 ? "device" : `${devices.length} devices`} to either inventory or a new
               customer/location.
             </Typography>
+            <OverLimitNote devices={devices} overLimit={overLimit} />
             <SelectedDevicesList devices={devices} />
             {isCustomerSource && <TransferTargetField />}
             {isToCustomer && <TransferDestinationFields isCustomerSource={isCustomerSource} locationId={locationId} />}
+            <BulkRefusal title="Unable to transfer devices, please try again." refusal={refusal} onGoOn={send} />
           </Stack>
         </DialogContent>
         <DialogActions>
-          <Button variant="text" disabled={isSending} onClick={onClose}>
+          <Button variant="text" disabled={isBusy} onClick={onClose}>
             Cancel
           </Button>
-          <Button type="submit" loading={isSending} disabled={!canSend}>
+          <Button type="submit" loading={isBusy} disabled={!canSend}>
             Transfer
           </Button>
         </DialogActions>

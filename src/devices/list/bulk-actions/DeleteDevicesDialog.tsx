@@ -9,6 +9,8 @@ import { isAutomationControllerType } from "~/automation/controller/controllerRe
 import { useControllerRows } from "~/automation/project/useControllerRows";
 import { useUnregisterController } from "~/automation/registration/useUnregisterController";
 import { useLocationIds } from "~/locations/useLocationIds";
+import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { listNames } from "~/services/format/listNames";
 import { countText, pluralize } from "~/services/format/pluralize";
 import { type UnclaimAnswer, useUnclaimDevicesMutation } from "~/services/slices/deviceChanges.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
@@ -16,28 +18,30 @@ import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
+import { type BulkDialogProps, idsOf, nameOf } from "./BulkDeviceAction";
 import { ControllerRequiredActionsStep } from "./ControllerRequiredActionsStep";
 import { controllerConcern, DeleteControllersWarnings } from "./DeleteControllersWarnings";
 import { DeviceCountConfirmation } from "./DeviceCountConfirmation";
 import { SelectedDevicesList } from "./SelectedDevicesList";
 import { useControllerStep } from "./useControllerStep";
 
-function unclaimFailureText({ numFailed, errors }: UnclaimAnswer) {
-  return (numFailed === 1 && errors?.[0]?.errors?.[0]) || `Failed to unclaim ${numFailed} devices.`;
+function unclaimFailureText({ numFailed = 0, errors = [] }: UnclaimAnswer, devices: DeviceListItem[]) {
+  const names = devices.filter(({ deviceId }) => errors.some((failure) => failure.deviceId === deviceId)).map(nameOf);
+  const reason = numFailed === 1 && errors[0]?.errors?.[0];
+  if (!reason) return [`Failed to unclaim ${numFailed} devices.`, listNames(names)].filter(Boolean).join(" ");
+  return names.every((name) => reason.includes(name)) ? reason : `${names[0]}: ${reason}`;
 }
 
-export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDialogProps) {
+export function DeleteDevicesDialog({ devices, onClose, clearSelection, isBusy: isDeleting, during }: BulkDialogProps) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const reportFailure = useApiErrorSnackbar();
-  const [unclaim, { isLoading: isUnclaiming }] = useUnclaimDevicesMutation();
+  const [unclaim] = useUnclaimDevicesMutation();
   const [entry, setEntry] = useState("");
   const { locationId } = useLocationIds();
   const hasControllers = devices.some(({ type }) => isAutomationControllerType(type));
   const controllers = useControllerRows(hasControllers ? locationId : "", ON_OPENING);
   const controllerStep = useControllerStep(devices, controllers.locationControllersWithProjects);
-  const { unregisterController, isUnregistering } = useUnregisterController();
-  const isDeleting = isUnclaiming || isUnregistering;
+  const { unregisterController } = useUnregisterController();
 
   const count = devices.length;
   const concern = controllerConcern(devices, controllers.locationControllers);
@@ -46,7 +50,6 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDi
   const canDelete = entry === String(count) && areControllersKnown && !isForbidden && !isDeleting;
 
   async function deleteDevices() {
-    if (!canDelete) return;
     try {
       // Somebody may have registered it again since the controller step.
       const registered = controllers.locationControllersWithProjects.find((row) => row.registered && idsOf(devices).includes(row.deviceId));
@@ -54,7 +57,7 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDi
         return void enqueueErrorSnackbar("Failed to unregister the primary controller.");
       }
       const answer = await unclaim({ ids: idsOf(devices) }).unwrap();
-      if (answer.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer));
+      if (answer.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer, devices));
       enqueueSuccessSnackbar(
         count > 1 ? "The devices have been deleted from this location." : "The device has been deleted from this location.",
       );
@@ -71,7 +74,11 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDi
     return (
       <>
         {title}
-        <ControllerRequiredActionsStep step={controllerStep} isReading={controllers.isFetching} onClose={onClose} />
+        <ControllerRequiredActionsStep
+          step={{ ...controllerStep, perform: () => during(controllerStep.perform()) }}
+          isReading={controllers.isFetching}
+          onClose={onClose}
+        />
       </>
     );
   }
@@ -79,7 +86,7 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection }: BulkDi
   return (
     <>
       {title}
-      <DialogForm onSubmit={deleteDevices}>
+      <DialogForm onSubmit={() => canDelete && during(deleteDevices())}>
         <DialogContent>
           <Stack spacing={3}>
             {controllers.areProjectsUnknown && (

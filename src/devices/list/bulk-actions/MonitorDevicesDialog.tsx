@@ -24,15 +24,15 @@ function textsFor(devices: DeviceListItem[]) {
   return { title: "Enable Monitoring", action: "Enable", description };
 }
 
-export function MonitorDevicesDialog({ devices, onClose, clearSelection }: BulkDialogProps) {
+export function MonitorDevicesDialog({ devices, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const [setMonitoring, { isLoading }] = useSetDeviceMonitoring();
+  const [setMonitoring] = useSetDeviceMonitoring();
   const { title, description, action } = textsFor(devices);
   const enable = !areAllMonitored(devices);
   const hasNothingToSend = enable && devices.every(isPlaceholder);
 
   async function send() {
-    const { error } = await setMonitoring({ ids: idsOf(devices), enable });
+    const { error } = await during(setMonitoring({ ids: idsOf(devices), enable }));
     if (error) {
       enqueueErrorSnackbar("Something went wrong.");
     } else {
@@ -52,10 +52,10 @@ export function MonitorDevicesDialog({ devices, onClose, clearSelection }: BulkD
         <SelectedDevicesList devices={devices} devicesLeftAlone={hasNothingToSend ? devices : undefined} />
       </DialogContent>
       <DialogActions>
-        <Button id="device-list_enable-notifications_cancel-button" variant="text" onClick={onClose}>
+        <Button id="device-list_enable-notifications_cancel-button" variant="text" disabled={isBusy} onClick={onClose}>
           Cancel
         </Button>
-        <Button id="device-list_enable-notifications__continue-button" loading={isLoading} disabled={hasNothingToSend} onClick={send}>
+        <Button id="device-list_enable-notifications__continue-button" loading={isBusy} disabled={hasNothingToSend} onClick={send}>
           {action}
         </Button>
       </DialogActions>

@@ -16,19 +16,16 @@ import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import type { BulkDialogProps } from "./BulkDeviceAction";
 import { SelectedDevicesList } from "./SelectedDevicesList";
 
-export function MoveToRoomDialog({ devices, onClose, clearSelection }: BulkDialogProps) {
+export function MoveToRoomDialog({ devices, onClose, clearSelection, isBusy: isMoving, during }: BulkDialogProps) {
   const { locationId } = useLocationIds();
   const isStillShown = useIsStillShown();
   const { assignToRoom } = useRoomActions();
   const [room, setRoom] = useState<Room>();
-  const [isMoving, setIsMoving] = useState(false);
   const move = useRoomMove({ devices, room, isBusy: isMoving });
 
   async function submit(moveOnly = false) {
     if (!room) return;
-    setIsMoving(true);
-    const isMoved = await assignToRoom(room, locationId, move.movableDevices);
-    setIsMoving(false);
+    const isMoved = await during(assignToRoom(room, locationId, move.movableDevices));
     if (!moveOnly && isStillShown()) move.openProjectSetupIfNeeded();
     if (!isMoved) return;
     clearSelection?.();

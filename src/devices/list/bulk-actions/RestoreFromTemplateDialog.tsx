@@ -9,41 +9,38 @@ import { BackupRestoreTable } from "~/device-page/backups/BackupRestoreTable";
 import { restoreDevices } from "~/device-page/backups/restore.slice";
 import { useBackupTemplates } from "~/device-page/backups/useBackupTemplates";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { listNames } from "~/services/format/listNames";
 import { countText } from "~/services/format/pluralize";
-import { useOwnClose } from "~/ui/dialogs/useOwnClose";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LabeledValue } from "~/ui/text/LabeledValue";
-import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
+import { type BulkDialogProps, idsOf, nameOf } from "./BulkDeviceAction";
 import { DeviceCountConfirmation } from "./DeviceCountConfirmation";
 import { DeviceLines } from "./SelectedDevicesList";
 
 const contentLook = { display: "grid", gridTemplateColumns: "minmax(0, 1fr)", gap: 2 };
 
-export function RestoreFromTemplateDialog({ devices, onClose, clearSelection }: BulkDialogProps) {
+export function RestoreFromTemplateDialog({ devices, onClose, clearSelection, isBusy: isRestoring, during }: BulkDialogProps) {
   const { locationId } = useLocationIds();
   const { offered, reads } = useBackupTemplates({ locationId, model: devices[0]?.model, firmware: devices[0]?.firmware });
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const close = useOwnClose(onClose);
   const [backupId, setBackupId] = useState<string>();
   const [entry, setEntry] = useState("");
   const [failedIds, setFailedIds] = useState<string[]>();
-  const [isRestoring, setIsRestoring] = useState(false);
   const backup = offered?.items.find(({ id }) => id === backupId);
 
   async function restore(deviceIds: string[]) {
     if (!backupId) return;
-    setIsRestoring(true);
-    const failed = await restoreDevices({ backupId, deviceIds, locationId });
-    setIsRestoring(false);
+    const failed = await during(restoreDevices({ backupId, deviceIds, locationId }));
+    clearSelection?.(deviceIds.filter((deviceId) => !failed.includes(deviceId)));
     if (failed.length > 0) {
       setFailedIds(failed);
       enqueueErrorSnackbar("Unable to restore device settings. Please try again.");
       return;
     }
-    clearSelection?.();
     enqueueSuccessSnackbar("Successfully applied settings to device.");
-    close();
+    onClose();
   }
 
   if (failedIds) {
@@ -63,7 +60,7 @@ export function RestoreFromTemplateDialog({ devices, onClose, clearSelection }: 
           />
         </DialogContent>
         <DialogActions>
-          <Button id="device-list_restore-summary_cancel-button" variant="text" onClick={() => close()}>
+          <Button id="device-list_restore-summary_cancel-button" variant="text" disabled={isRestoring} onClick={onClose}>
             Cancel
           </Button>
           <Button id="device-list_restore-summary_apply-again-button" loading={isRestoring} onClick={() => restore(failedIds)}>
@@ -99,7 +96,10 @@ export function RestoreFromTemplateDialog({ devices, onClose, clearSelection }: 
         )}
         {Boolean(offered?.items.length) && (
           <>
-            <Typography>Are you sure you want to restore&nbsp;{counted}&nbsp;to the selected template?</Typography>
+            <div>
+              <Typography>Are you sure you want to restore&nbsp;{counted}&nbsp;to the selected template?</Typography>
+              <QuestionTarget lines={[listNames(devices.map(nameOf), 10)]} />
+            </div>
             <DeviceCountConfirmation
               id="device-list_restore-from-template__confirm-textfield"
               total={devices.length}
@@ -110,7 +110,7 @@ export function RestoreFromTemplateDialog({ devices, onClose, clearSelection }: 
         )}
       </DialogContent>
       <DialogActions>
-        <Button id="device-list_restore-from-template_cancel-button" variant="text" onClick={() => close()}>
+        <Button id="device-list_restore-from-template_cancel-button" variant="text" disabled={isRestoring} onClick={onClose}>
           Cancel
         </Button>
         <Button

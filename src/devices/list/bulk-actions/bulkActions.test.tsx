@@ -49,15 +49,18 @@ describe("Monitor", () => {
   });
 });
 
-it("disables the actions that the selection does not allow", async () => {
+it("disables the actions that the selection does not allow, and says why", async () => {
   const { select, openBulkActions } = await openDeviceList();
   await select("boathouse-hub", "muted-printer");
   const disabled = (await openBulkActions()).getAllByRole("option").filter((option) => option.getAttribute("aria-disabled"));
-  expect(disabled.map((option) => option.textContent)).toEqual(["Update", "Transfer"]);
+  expect(disabled.map((option) => option.textContent)).toEqual([
+    "UpdateNone of these devices can be updated now.",
+    "TransferUnspecified can't leave this location.",
+  ]);
 });
 
 describe("Transfer", () => {
-  it("takes the first 50 to the inventory", async () => {
+  it("takes the first 50 to the inventory, and leaves the others ticked", async () => {
     for (let n = 10; n < 70; n++) {
       addDevice(service.world, "switch", { deviceId: `s${n}`, name: `Switch ${n}`, companyId: DEALER_COMPANY, locationId: "seven-2" });
     }
@@ -67,12 +70,29 @@ describe("Transfer", () => {
     await apply("Transfer");
     const dialog = await findDialog("Transfer Devices");
     expect(dialog.getByText("This will transfer 50 devices to either inventory or a new customer/location.")).toBeVisible();
+    expect(dialog.getByText("Only 50 devices can be taken at once. The other 10 stay selected.")).toBeVisible();
 
     await user.click(dialog.getByText("Transfer"));
     await screen.findByText("Devices successfully transferred.");
     await waitFor(() => expect(columnTexts("name")).toHaveLength(10));
     expect(service.world.devices.get("s59")?.locationId).toBeUndefined();
     expect(service.world.devices.get("s60")?.locationId).toBe("seven-2");
+    expect(selectedIds()).toHaveLength(10);
+  });
+
+  it("says which device blocks the others, and goes on without it", async () => {
+    const { user, select, apply } = await openDeviceList();
+    await select("offline-switch", "outdated-pdu", "boathouse-hub");
+    await apply("Transfer");
+    const mend = service.refuse("POST /v2/devices/transfer", 400, "Not transferred.", { internalError: "Winch power is leased." });
+    await user.click((await findDialog("Transfer Devices")).getByText("Transfer"));
+    await screen.findByText("Winch power is leased.");
+
+    mend();
+    await user.click(screen.getByText("Go on without Winch power"));
+    await screen.findByText("Devices successfully transferred.");
+    expect(service.bodies("POST /v2/devices/transfer")[1]).toEqual({ deviceIds: ["offline-switch", "boathouse-hub"] });
+    await waitFor(() => expect(selectedIds()).toEqual(["outdated-pdu"]));
   });
 
   it("sends no location to the inventory, even after one was chosen", async () => {
@@ -130,6 +150,17 @@ describe("Delete Devices", () => {
     await waitFor(() => expect(columnTexts("name")).toHaveLength(3));
   });
 
+  it("can't be left while it runs, as if it had been called off", async () => {
+    const { user, dialog, confirm } = await openDeletion("harbour/boathouse", "offline-switch", "outdated-pdu");
+    const release = service.hold("POST /v2/devices/unclaim");
+    await confirm();
+    await user.keyboard("{Escape}");
+    expect(dialog.getByText("Cancel")).toBeDisabled();
+    release();
+    await screen.findByText("The devices have been deleted from this location.");
+    expect(screen.queryByLabelText("Confirm")).toBeNull();
+  });
+
   it("says which device refused, and keeps it selected", async () => {
     const { confirm } = await openDeletion("seven/seven-7", "seven-7-1", "seven-7-2", "seven-7-4");
     await confirm();
@@ -140,6 +171,14 @@ describe("Delete Devices", () => {
 
   it.each([
     { answer: () => service.answer("POST /v2/devices/unclaim", { numFailed: 2, errors: [] }), text: "Failed to unclaim 2 devices." },
+    {
+      answer: () =>
+        service.answer("POST /v2/devices/unclaim", {
+          numFailed: 2,
+          errors: [{ deviceId: "offline-switch" }, { deviceId: "outdated-pdu" }],
+        }),
+      text: "Failed to unclaim 2 devices. Dock switch and Winch power",
+    },
     { answer: () => service.refuse("POST /v2/devices/unclaim", 403, "You may not delete devices."), text: "You may not delete devices." },
   ])("closes with $text", async ({ answer, text }) => {
     answer();

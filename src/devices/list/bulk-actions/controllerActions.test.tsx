@@ -105,6 +105,13 @@ describe("Move to Room", () => {
     expect(service.world.devices.get("manor-main")).toMatchObject({ hasProject: false, roomId: "unassigned" });
   });
 
+  it("moves no primary controller out of the rooms whose project can't be cleared", async () => {
+    const { pickRoom } = await openAction("Move to Room", "cottage", "main");
+    await pickRoom("Unassigned");
+    await screen.findByText(/the entire project\. Customer handoff started/);
+    expect(screen.getByText("Clear Project")).toBeDisabled();
+  });
+
   it("locks a Keystead secondary while its project is unregistered", async () => {
     unregister(siteOf("manor"), siteOf("manor").controllers[0]);
     const { pickRoom } = await openAction("Move to Room", "manor", "second");

@@ -51,16 +51,14 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [setMonitoring] = useSetDeviceMonitoring();
   const settings = useGetSettingsV1Query({}, { skip: !labels.update });
-  const { canTransfer } = useTransferRule();
+  const { transferHindrance } = useTransferRule();
   const hubDeviceId = use(LocationContext).locationHeaderData?.hubDeviceId;
 
-  const isDisabled: Record<BulkDeviceAction, boolean> = {
-    assignToRoom: false,
-    monitor: false,
-    delete: false,
-    restoreFromTemplate: !canShareBackup(selected),
-    update: settings.isLoading || !selected.some(isDeviceReadyForUpdate),
-    transfer: !selected.length || !selected.every((device) => canTransfer(device, hubDeviceId)),
+  const ready = selected.filter(isDeviceReadyForUpdate);
+  const hindrances: Partial<Record<BulkDeviceAction, string | false>> = {
+    restoreFromTemplate: !canShareBackup(selected) && "Only for connected devices of one model and firmware.",
+    update: !ready.length && "None of these devices can be updated now.",
+    transfer: transferHindrance(selected, hubDeviceId),
   };
 
   async function enableMonitoring(devices: DeviceListItem[]) {
@@ -83,13 +81,16 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
     monitor,
     delete: () => actions.selectAndOpen("delete", selected),
     restoreFromTemplate: () => actions.selectAndOpen("restoreFromTemplate", selected),
-    update: () => actions.selectAndOpen("update", getUpdatableDevices(selected, settings.data?.firmwareUpdatesMax)),
-    transfer: () => actions.selectAndOpen("transfer", selected.slice(0, MAX_TRANSFERRED_DEVICES)),
+    update: () => actions.selectAndOpen("update", getUpdatableDevices(ready, settings.data?.firmwareUpdatesMax), ready),
+    transfer: () => actions.selectAndOpen("transfer", selected.slice(0, MAX_TRANSFERRED_DEVICES), selected),
   };
 
   const offered = Object.entries(labels) as [BulkDeviceAction, string][];
   return {
-    options: offered.map(([id, label]) => ({ id, label, icon: icons[id], disabled: isDisabled[id] })),
+    options: offered.map(([id, label]) => {
+      const disabledReason = hindrances[id] || undefined;
+      return { id, label, icon: icons[id], disabled: Boolean(disabledReason) || (id === "update" && settings.isLoading), disabledReason };
+    }),
     onClickApply: (id) => apply[id as BulkDeviceAction](),
     sx: { maxWidth: 300 },
   };

@@ -12,13 +12,19 @@ const healthy = { ...offline, connectionState: ConnectionState.Connected } as De
 
 // `available` is what the menus and the checkboxes leave of the window.
 it.each([
-  { window: "1024", rows: [healthy, offline], available: 508, right: ["statusMessage", "actions"] },
-  { window: "1280, beside a category's menu", rows: [healthy, offline], available: 808, right: ["statusMessage", "actions"] },
-  { window: "1024, all healthy", rows: [healthy], available: 508, right: ["actions"] },
+  { window: "1024", rows: [healthy, offline], available: 508, left: ["name"], right: ["statusMessage", "actions"] },
+  {
+    window: "1280, beside a category's menu",
+    rows: [healthy, offline],
+    available: 808,
+    left: ["name"],
+    right: ["statusMessage", "actions"],
+  },
+  { window: "1024, all healthy", rows: [healthy], available: 508, left: ["name"], right: ["actions"] },
   { window: "1920", rows: [healthy, offline], available: 1450, right: ["actions"] },
-])("keeps the status messages in view where the table scrolls sideways: $window", ({ rows, available, right }) => {
+])("keeps names and status messages in view where the table scrolls sideways: $window", ({ rows, available, left, right }) => {
   const columns = renderHook(() => useDeviceColumns(deviceTableColumns, rows)).result.current.filter(
     ({ field }) => !HIDDEN.includes(field),
   );
-  expect(pinInView(columns, { right: ["actions"] }, {}, available)).toEqual({ right });
+  expect(pinInView(columns, { right: ["actions"] }, {}, available)).toEqual({ left, right });
 });

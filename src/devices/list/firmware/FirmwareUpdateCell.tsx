@@ -5,8 +5,9 @@ import { useControllerRegistrationState } from "~/automation/controller/useContr
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { deviceAddress } from "~/services/session/addresses";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { FirmwareUpdateStatusText } from "./FirmwareUpdateStatusText";
-import { blocksFirmwareUpdate, hasFirmwareJob } from "./firmwareRules";
+import { CONTROLLER_HINDRANCE, hasFirmwareJob, updateHindrance } from "./firmwareRules";
 
 type Props = { row: DeviceListItem; tabIndex?: number };
 
@@ -21,28 +22,31 @@ export function FirmwareUpdateCell({ row, tabIndex }: Props) {
     (controller.isRegisteredInCloudServices || controller.hasLegacyRegistration) &&
     controller.hasRoomAssigned &&
     !controller.hasMismatchBetweenCloudServiceAndController;
-  const isBlocked = blocksFirmwareUpdate(row) || (controller.isController && !isControllerReady);
-  return <FirmwareUpdateButton row={row} tabIndex={tabIndex} disabled={isBlocked} />;
+  const hindrance = updateHindrance(row) ?? (controller.isController && !isControllerReady ? CONTROLLER_HINDRANCE : undefined);
+  return <FirmwareUpdateButton row={row} tabIndex={tabIndex} hindrance={hindrance} />;
 }
 
-function FirmwareUpdateButton({ row: { deviceId }, ...props }: Props & { disabled: boolean }) {
+function FirmwareUpdateButton({ row: { deviceId }, tabIndex, hindrance }: Props & { hindrance: string | undefined }) {
   const ids = useLocationIds();
   const navigate = useNavigate();
   return (
-    // A press on the disabled button lands here, and must not open the row.
-    // biome-ignore lint/a11y: it only holds a click back
-    <span onClick={(click) => click.stopPropagation()}>
-      <Button
-        {...props}
-        id={`device-list_${deviceId}_update`}
-        aria-label="Update Button"
-        variant="text"
-        size="small"
-        startIcon={<SystemUpdateAlt />}
-        onClick={() => navigate(deviceAddress({ ...ids, deviceId }, "update-firmware"))}
-      >
-        Update
-      </Button>
-    </span>
+    <Tooltip describeChild title={hindrance}>
+      {/* A press on the disabled button lands here, and must not open the row. */}
+      {/* biome-ignore lint/a11y: it only holds a click back */}
+      <span onClick={(click) => click.stopPropagation()}>
+        <Button
+          tabIndex={tabIndex}
+          disabled={Boolean(hindrance)}
+          id={`device-list_${deviceId}_update`}
+          aria-label="Update Button"
+          variant="text"
+          size="small"
+          startIcon={<SystemUpdateAlt />}
+          onClick={() => navigate(deviceAddress({ ...ids, deviceId }, "update-firmware"))}
+        >
+          Update
+        </Button>
+      </span>
+    </Tooltip>
   );
 }

@@ -6,11 +6,11 @@ import { UPDATES_FIRST } from "~/services/session/addresses";
 import { useDeviceFirmwareUpdateState } from "./useDeviceFirmwareUpdateState";
 
 export function FirmwareUpdateChip({ row }: { row: DeviceListItem }) {
-  const { isDeviceUpdateAvailable, isDeviceUpdateDisabled, updateFirmwarePath } = useDeviceFirmwareUpdateState(row);
+  const { isDeviceUpdateAvailable, updateHindrance, updateFirmwarePath } = useDeviceFirmwareUpdateState(row);
   if (!isDeviceUpdateAvailable) return null;
-  const link = !isDeviceUpdateDisabled && { component: Link, to: updateFirmwarePath, state: UPDATES_FIRST };
+  const link = !updateHindrance && { component: Link, to: updateFirmwarePath, state: UPDATES_FIRST };
   return (
-    <IconButton size="small" color="primary" aria-label="View firmware updates" disabled={isDeviceUpdateDisabled} {...link}>
+    <IconButton size="small" color="primary" aria-label="View firmware updates" disabled={Boolean(updateHindrance)} {...link}>
       <SystemUpdateAlt fontSize="small" />
     </IconButton>
   );

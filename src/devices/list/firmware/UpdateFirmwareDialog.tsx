@@ -12,13 +12,15 @@ import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "../bulk-actions/BulkDeviceAction";
+import { BulkRefusal, useAllOrNone } from "../bulk-actions/BulkRefusal";
 import { DeviceCountConfirmation } from "../bulk-actions/DeviceCountConfirmation";
+import { OverLimitNote } from "../bulk-actions/SelectedDevicesList";
 import { FirmwareUpdateGroups } from "./FirmwareUpdateGroups";
 import { getFirmwareUpdateGroups } from "./getFirmwareUpdateGroups";
 
-export function UpdateFirmwareDialog({ devices, onClose, clearSelection }: BulkDialogProps) {
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const [queueUpdates, { isLoading: isUpdating }] = useQueueFirmwareUpdatesMutation();
+export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
+  const { enqueueSuccessSnackbar } = useSnackbar();
+  const [queueUpdates] = useQueueFirmwareUpdatesMutation();
   const [entry, setEntry] = useState("");
   const { data: groups = [], isPending } = useQuery({
     queryKey: ["firmwareUpdateGroups", idsOf(devices)],
@@ -31,21 +33,22 @@ export function UpdateFirmwareDialog({ devices, onClose, clearSelection }: BulkD
   const updated = groups.flatMap((group) => group.devices);
   const leftOut = isPending ? [] : devices.filter(({ deviceId }) => !idsOf(updated).includes(deviceId));
   const total = updated.length;
-  const canUpdate = total > 0 && entry === String(total) && !isUpdating;
+  const canUpdate = total > 0 && entry === String(total) && !isBusy;
 
-  async function update() {
-    if (!canUpdate) return;
-    const { error } = await queueUpdates({ deviceIds: idsOf(updated) });
-    if (error) return void enqueueErrorSnackbar("Failed to update device firmware");
-    enqueueSuccessSnackbar(`Successfully initiated firmware update for ${total} device(s)`);
-    clearSelection?.();
-    onClose();
-  }
+  const { send, refusal } = useAllOrNone(
+    { during },
+    (deviceIds) => queueUpdates({ deviceIds }),
+    (queued) => {
+      enqueueSuccessSnackbar(`Successfully initiated firmware update for ${queued.length} device(s)`);
+      clearSelection?.(idsOf(queued));
+      onClose();
+    },
+  );
 
   return (
     <>
       <DialogTitle>Confirm firmware update</DialogTitle>
-      <DialogForm onSubmit={update}>
+      <DialogForm isResting={isBusy} onSubmit={() => canUpdate && send(updated)}>
         <DialogContent>
           <Stack spacing={3}>
             {isPending && <CircularProgress aria-label="Loading" sx={{ alignSelf: "center", my: 10 }} />}
@@ -58,18 +61,20 @@ export function UpdateFirmwareDialog({ devices, onClose, clearSelection }: BulkD
             )}
             {total > 0 && (
               <>
+                <OverLimitNote devices={devices} overLimit={overLimit} />
                 <Typography>Are you sure you want to update {total} device(s) with the latest firmware?</Typography>
                 <FirmwareUpdateGroups groups={groups} />
-                <DeviceCountConfirmation total={total} entry={entry} onChange={setEntry} disabled={isUpdating} />
+                <DeviceCountConfirmation total={total} entry={entry} onChange={setEntry} disabled={isBusy} />
+                <BulkRefusal title="Failed to update device firmware" refusal={refusal} onGoOn={send} />
               </>
             )}
           </Stack>
         </DialogContent>
         <DialogActions>
-          <Button variant="text" disabled={isPending || isUpdating} onClick={onClose}>
+          <Button variant="text" disabled={isPending || isBusy} onClick={onClose}>
             CANCEL
           </Button>
-          <Button id="device-list_update-firmwares_confirm-button" type="submit" loading={isUpdating} disabled={!canUpdate}>
+          <Button id="device-list_update-firmwares_confirm-button" type="submit" loading={isBusy} disabled={!canUpdate}>
             UPDATE
           </Button>
         </DialogActions>

@@ -21,8 +21,13 @@ export function firmwareUpdateText(device: DeviceListItem): string {
   return device.isFirmwareUpdateAvailable ? "Update available" : "";
 }
 
-export function blocksFirmwareUpdate({ connectionState, poe, ocpState }: Pick<DeviceListItem, "connectionState" | "poe" | "ocpState">) {
-  return !isOnline(connectionState) || Boolean(poe?.notifyPoe || ocpState);
+export const CONTROLLER_HINDRANCE = "This controller needs a registered project and a room before it can be updated.";
+
+/** Why a device can't be updated now; nothing if it can. */
+export function updateHindrance({ connectionState, poe, ocpState }: Pick<DeviceListItem, "connectionState" | "poe" | "ocpState">) {
+  if (!isOnline(connectionState)) return "This device can't be updated while it is offline.";
+  if (ocpState) return "This device can't be updated during over-current protection.";
+  return poe?.notifyPoe ? "This device can't be updated before its PoE power is in order." : undefined;
 }
 
 /** A controller's update depends on its registration and its room, which a bulk update does not check. */
@@ -30,7 +35,7 @@ const canJoinBulkUpdate = ({ type }: DeviceListItem) => !isAutomationControllerT
 
 /** A PoE fault holds back the row's own button only. */
 export function isDeviceReadyForUpdate(device: DeviceListItem): boolean {
-  const isBlocked = blocksFirmwareUpdate({ connectionState: device.connectionState, ocpState: device.ocpState });
+  const isBlocked = updateHindrance({ connectionState: device.connectionState, ocpState: device.ocpState });
   return device.isFirmwareUpdateAvailable && !isBlocked && !hasFirmwareJob(device) && canJoinBulkUpdate(device);
 }
 

@@ -47,6 +47,18 @@ it("queues the ready devices by id, never by their group's package, and shows th
   await waitFor(() => expect(updateCell("outdated-pdu").queryByText(/^Updat/)).toBeNull());
 });
 
+it("says which device blocks the others, and updates them without it", async () => {
+  changeDevice("boathouse-hub", outdated);
+  const { user, dialog } = await openBulkUpdate();
+  await user.type(await dialog.findByLabelText("Confirm"), "2");
+  changeDevice("boathouse-hub", { connectionState: "STATE4" });
+  await user.keyboard("{Enter}");
+  await dialog.findByText("Boathouse hub cannot take an update now.");
+  await user.click(dialog.getByText("Go on without Boathouse hub"));
+  await screen.findByText("Successfully initiated firmware update for 1 device(s)");
+  expect(selectedIds()).toEqual(["boathouse-hub"]);
+});
+
 it("names the devices whose firmware could not be read, and stays open when the queue refuses", async () => {
   changeDevice("boathouse-hub", { ...outdated, firmware: "9.9.9" });
   service.intercept("GET /v1/firmware", ({ query }, pass) =>

@@ -5,7 +5,7 @@ import { useControllerRows } from "~/automation/project/useControllerRows";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { deviceAddress } from "~/services/session/addresses";
-import { blocksFirmwareUpdate } from "./firmwareRules";
+import { CONTROLLER_HINDRANCE, updateHindrance } from "./firmwareRules";
 
 export function useDeviceFirmwareUpdateState(row: DeviceListItem) {
   const { deviceId } = row;
@@ -22,7 +22,8 @@ export function useDeviceFirmwareUpdateState(row: DeviceListItem) {
 
   return {
     isDeviceUpdateAvailable: row.isFirmwareUpdateAvailable,
-    isDeviceUpdateDisabled: blocksFirmwareUpdate(row) || (isController && !isControllerReady),
+    /** Absent when it can be updated. */
+    updateHindrance: updateHindrance(row) ?? (isController && !isControllerReady ? CONTROLLER_HINDRANCE : undefined),
     updateFirmwarePath: customerId && locationId && deviceId && deviceAddress({ customerId, locationId, deviceId }, "update-firmware"),
   };
 }

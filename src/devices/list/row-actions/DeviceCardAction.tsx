@@ -21,7 +21,11 @@ export function DeviceCardAction({ Action, id: menuID = "", ...entry }: Props) {
   const hasJob = hasFirmwareJob(row);
   const update = hasJob
     ? { label: "Cancel Update", onClick: () => cancelFirmwareUpdate(undefined, row.deviceId) }
-    : { disabled: firmware.isDeviceUpdateDisabled, onClick: () => navigate(deviceAddress(row, "update-firmware")) };
+    : {
+        disabled: Boolean(firmware.updateHindrance),
+        disabledReason: firmware.updateHindrance,
+        onClick: () => navigate(deviceAddress(row, "update-firmware")),
+      };
 
   const wirings: Record<string, Partial<GridAction> | false> = {
     updateAvailable: (hasJob || firmware.isDeviceUpdateAvailable) && update,
@@ -30,7 +34,11 @@ export function DeviceCardAction({ Action, id: menuID = "", ...entry }: Props) {
     rebootDevice: actions.canReboot && { onClick: () => actions.reboot() },
     assignToRoom: { onClick: () => actions.selectAndOpen("assignToRoom") },
     monitor: { onClick: () => actions.selectAndOpen("monitor") },
-    transfer: actions.isTransferOffered && { disabled: !actions.isTransferable, onClick: () => actions.selectAndOpen("transfer") },
+    transfer: actions.isTransferOffered && {
+      disabled: Boolean(actions.transferHindrance),
+      disabledReason: actions.transferHindrance,
+      onClick: () => actions.selectAndOpen("transfer"),
+    },
     delete: { onClick: () => actions.selectAndOpen("delete") },
   };
   const wiring = wirings[menuID];

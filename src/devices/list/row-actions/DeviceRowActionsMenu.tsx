@@ -16,6 +16,7 @@ import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { belowRight } from "~/ui/menus/belowRight";
 import { removalEntry } from "~/ui/menus/removalEntry";
+import { Tooltip } from "~/ui/text/Tooltip";
 import { useDeviceRowActions } from "./useDeviceRowActions";
 
 type Props = { row: DeviceListItem; tabIndex?: number };
@@ -84,11 +85,14 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
         onClick={closeAnd(actions.switchMonitoring)}
       />
       {actions.isTransferOffered && (
-        <MenuItem
-          {...entry("transfer", <SwapHoriz />, "Transfer")}
-          disabled={!actions.isTransferable}
-          onClick={closeAnd(() => actions.openDialog("transfer"))}
-        />
+        <Tooltip describeChild title={actions.transferHindrance}>
+          <MenuItem
+            {...entry("transfer", <SwapHoriz />, "Transfer")}
+            style={{ pointerEvents: "auto" }}
+            disabled={Boolean(actions.transferHindrance)}
+            onClick={actions.transferHindrance ? undefined : closeAnd(() => actions.openDialog("transfer"))}
+          />
+        </Tooltip>
       )}
     </Menu>
   );

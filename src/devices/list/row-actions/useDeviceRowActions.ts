@@ -16,7 +16,7 @@ export function useDeviceRowActions(row: DeviceListItem) {
   const { deviceDetailsLink, canWebConnect, webConnect } = useDeviceLinks(row);
   const { connectLutron } = useLutronBridgeConnect(row.deviceId);
   const reboot = useRowReboot(row);
-  const { isTransferOffered, canTransfer } = useTransferRule();
+  const { isTransferOffered, transferHindrance } = useTransferRule();
   const [setMonitoring, { isLoading: isSwitchingMonitoring }] = useSetDeviceMonitoring();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
@@ -35,7 +35,7 @@ export function useDeviceRowActions(row: DeviceListItem) {
     canReboot: canRebootDevice(row),
     reboot,
     isTransferOffered,
-    isTransferable: canTransfer(row, row.parentHubDeviceId),
+    transferHindrance: transferHindrance([row], row.parentHubDeviceId),
     switchMonitoring,
     isSwitchingMonitoring,
     openDialog: (action: BulkDeviceAction) => list?.openForRow(action, row),

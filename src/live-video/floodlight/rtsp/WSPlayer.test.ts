@@ -86,6 +86,13 @@ describe("the start", () => {
     ]);
   });
 
+  it("takes a realm with quotes as it is meant, and sends it as it came", async () => {
+    const { requests } = await play(challenging(String.raw`Digest realm="The \"north\" gate, A", nonce="1"`));
+    // HA1 is the digest of: admin:The "north" gate, A:pä:ss@1
+    expect(requests[2]).toContain(String.raw`realm="The \"north\" gate, A", nonce="1"`);
+    expect(requests[2]).toContain('response="6be0d4574c6898c623125534bf86035e"');
+  });
+
   it("answers any other challenge with the basic form", async () => {
     expect((await play(challenging('Other realm="x"'))).requests.at(-1)).toContain("Authorization: Basic YWRtaW46cMOkOnNzQDE=\r\n");
   });
@@ -138,13 +145,15 @@ describe("the start", () => {
     { what: "names its headers in another case", cut: (reply: string) => [reply.replace("CSeq", "Cseq")] },
     { what: "does not know the request's number", cut: (reply: string) => [reply.replace(/CSeq: \d+\r\n/, "")] },
     { what: "comes in three parts", cut: (reply: string) => [reply.slice(0, 30), reply.slice(30, -10), reply.slice(-10)] },
+    { what: "is cut within its first word", cut: (reply: string) => [`$media${reply.slice(0, 3)}`, reply.slice(3)], media: ["$media"] },
+    { what: "is a byte shorter than it says", cut: (reply: string) => [reply.slice(0, -1)] },
     { what: "has media before and behind it", cut: (reply: string) => [`$before${reply}$behind`], media: ["$before", "$behind"] },
     { what: "comes after media", cut: (reply: string) => ["$media", reply], media: ["$media"] },
   ])("takes a reply that $what", async ({ cut, media = [] }) => {
     const { requests, send, methods, webDecoder } = await play({ DESCRIBE: () => undefined });
     const head = [`RTSP/1.0 200 OK`, /CSeq: \d+/.exec(requests[1]), `Content-Length: ${MEDIA.length}`].join("\r\n");
     for (const part of cut(`${head}\r\n\r\n${MEDIA}`)) send(part);
-    await pass();
+    await pass(3000);
     expect(methods()).toEqual(START);
     expect(webDecoder.Decode.mock.calls.map(([bytes]) => new TextDecoder().decode(bytes))).toEqual(media);
   });

@@ -2,6 +2,9 @@ import { toBase64 } from "~/services/format/base64";
 import { md5 } from "./md5";
 import type { Endpoint } from "./Url";
 
+const quote = (text: string) => `"${text.replace(/["\\]/g, "\\$&")}"`;
+const unquote = (text: string) => text.replace(/\\(.)/g, "$1");
+
 /** Gives the `Authorization` value for a method. */
 export type Authenticator = (method: string) => string;
 
@@ -11,12 +14,14 @@ export function createAuthenticator(challenge: string, { user = "", pass = "", a
   if (scheme.toLowerCase() !== "digest") return () => `Basic ${toBase64(auth)}`;
 
   // A name begins where no name is running: a long one would else be tried from each of its letters.
-  const pairs = [...challenge.slice(scheme.length).matchAll(/(?<![\w-])([\w-]+) *= *(?:"([^"]*)"|([^,]*))/g)];
-  const { realm = "", nonce = "" } = Object.fromEntries(pairs.map(([, name, quoted, bare]) => [name.toLowerCase(), quoted ?? bare.trim()]));
+  const pairs = [...challenge.slice(scheme.length).matchAll(/(?<![\w-])([\w-]+) *= *(?:"((?:[^"\\]|\\.)*)"|([^,]*))/g)];
+  const { realm = "", nonce = "" } = Object.fromEntries(
+    pairs.map(([, name, quoted, bare]) => [name.toLowerCase(), bare?.trim() ?? unquote(quoted)]),
+  );
   const ha1 = md5(`${user}:${realm}:${pass}`);
   return (method) => {
     const response = md5(`${ha1}:${nonce}:${md5(`${method}:${uri}`)}`);
     const directives = Object.entries({ username: user, realm, nonce, uri, response });
-    return `Digest ${directives.map(([name, value]) => `${name}="${value}"`).join(", ")}`;
+    return `Digest ${directives.map(([name, value]) => `${name}=${quote(value)}`).join(", ")}`;
   };
 }

@@ -1,11 +1,13 @@
 import { Debug } from "../Debug";
 import { joinBytes } from "../rtp/rtpPacket";
-import { findReply } from "./findReply";
+import { findReply, REPLY_MARK } from "./findReply";
 
 export type Disconnection = { code: number; reason: string };
 
 const CHN_DATA = "data";
 export const MAX_MEDIA_BYTES = 10_240;
+/** Some cameras name too great a length: what they have sent by then is all. */
+const REST_TIMEOUT_MS = 3000;
 
 const cSeqOf = (text: string) => Number(/^cseq *: *(\d+)/im.exec(text)?.[1] ?? Number.NaN);
 
@@ -20,7 +22,8 @@ export class WebSocketProxy {
   /** By `CSeq`. Entries stay, so that a reply which comes twice is not taken for an unknown one. */
   private readonly awaitingPromises = new Map<number, (reply: string) => void>();
   private readonly unanswered = new Set<number>();
-  private partialReply?: Uint8Array;
+  private partialReply = new Uint8Array();
+  private restTimer?: ReturnType<typeof setTimeout>;
 
   constructor(private readonly url: string) {}
 
@@ -66,6 +69,7 @@ export class WebSocketProxy {
 
   /** Reports no disconnection. */
   close() {
+    clearTimeout(this.restTimer);
     return new Promise<void>((resolve) => {
       if (!this.dataChannel) return resolve();
       this.dataChannel.onclose = () => resolve();
@@ -79,19 +83,34 @@ export class WebSocketProxy {
   }
 
   private receive(message: Uint8Array) {
-    const bytes = this.partialReply ? joinBytes([this.partialReply, message]) : message;
+    const waiting = this.partialReply;
+    const bytes = waiting.length ? joinBytes([waiting, message]) : message;
     const reply = this.unanswered.size > 0 ? findReply(bytes) : undefined;
-    this.partialReply = undefined;
-    if (!reply) return this.takeMedia(bytes);
+    this.partialReply = new Uint8Array();
+    clearTimeout(this.restTimer);
+    if (!reply) {
+      this.takeMedia(waiting);
+      this.takeMedia(message);
+      return;
+    }
 
     const { start, end } = reply;
     this.takeMedia(bytes.subarray(0, start));
     if (end === undefined) {
-      this.partialReply = bytes.subarray(start);
+      this.partialReply = bytes.slice(start);
+      this.restTimer = setTimeout(() => this.takeUnfinished(), REST_TIMEOUT_MS);
       return;
     }
     this.takeReply(new TextDecoder().decode(bytes.subarray(start, end)));
     this.receive(bytes.subarray(end));
+  }
+
+  private takeUnfinished() {
+    const bytes = this.partialReply;
+    this.partialReply = new Uint8Array();
+    const text = new TextDecoder().decode(bytes);
+    if (text.startsWith(REPLY_MARK)) this.takeReply(text);
+    else this.takeMedia(bytes);
   }
 
   private takeMedia(bytes: Uint8Array) {

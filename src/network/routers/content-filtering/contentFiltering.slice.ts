@@ -4,7 +4,7 @@ import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
+import type { OfRouter } from "../routerRequests";
 
 export type ContentFilteringLevel = "BASIC" | "LIGHT" | "MEDIUM" | "STRICT";
 export type ContentFilteringRecord = { isContentFilteringEnabled?: boolean; contentFilteringOption?: ContentFilteringLevel };
@@ -23,7 +23,7 @@ const contentFilteringApi = api.enhanceEndpoints({ addTagTypes: ["devicesContent
       onQueryStarted({ deviceId, enableContentFiltering, ...level }, mutation): void {
         const written = { deviceId, isContentFilteringEnabled: enableContentFiltering, ...level };
         const { getDevicesContentfilteringV1 } = contentFilteringApi.endpoints;
-        mergeSettings(mutation, getDevicesContentfilteringV1, written, { seconds: ROUTER_REPORT_SECONDS });
+        mergeSettings(mutation, getDevicesContentfilteringV1, written, { seconds: 180 });
       },
     }),
   }),

@@ -14,8 +14,7 @@ export type DhcpOptionsRecord = { dhcpOptions: InterfaceOptions[]; setDHCPOption
 export type RouterSide = "wan" | "lan";
 type OfSide = OfRouter & { side: RouterSide };
 
-/** Of an interface, and of an option in it. */
-const itemKey = ({ interface: name, code }: InterfaceOptions & Partial<DhcpOption>) => name ?? Number(code);
+const LATE = { seconds: ROUTER_REPORT_SECONDS, itemKey: ["interface", "code"] };
 
 const pathOf = (side: RouterSide) => `v1/router/${side}dhcpoptions`;
 
@@ -33,7 +32,7 @@ const dhcpOptionsApi = api.injectEndpoints({
           if (entry) entry.options = options;
           else dhcpOptions.push({ ...written, options });
         });
-        patchOnSuccess(mutation, reportedLate(patch, { seconds: ROUTER_REPORT_SECONDS, itemKey }));
+        patchOnSuccess(mutation, reportedLate(patch, LATE));
       },
     }),
   }),

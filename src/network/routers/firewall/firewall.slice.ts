@@ -27,7 +27,7 @@ const firewallApi = api.injectEndpoints({
     putRouterFirewallV1: build.mutation<ServiceAnswer, OfRouter & { firewallConfig: FirewallConfig }>({
       query: put("v1/router/firewall"),
       onQueryStarted: (write, mutation): void =>
-        mergeSettings(mutation, firewallApi.endpoints.getRouterFirewallV1, write, { seconds: ROUTER_REPORT_SECONDS, outlastsReload: true }),
+        mergeSettings(mutation, firewallApi.endpoints.getRouterFirewallV1, write, { seconds: ROUTER_REPORT_SECONDS }),
     }),
   }),
 });

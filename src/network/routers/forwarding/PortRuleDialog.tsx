@@ -8,11 +8,12 @@ import { AddressField, descriptionRules, FieldRange, OfferedSelect, plainOptions
 import type { PortForwardingSettings } from "./portForwarding.slice";
 import {
   hasExternalPortRange,
-  hasValidPorts,
   havePortCountsAlike,
   type PortForwardingRule,
   type PortRuleValues,
+  portRefusal,
   toRule,
+  UNEQUAL_COUNTS,
 } from "./portRules";
 
 const PORT_FIELDS = ["internalPortRangeStart", "internalPortRangeEnd", "externalPortRangeStart", "externalPortRangeEnd"] as const;
@@ -63,6 +64,13 @@ function PortRuleForm({ edited, settings }: FormProps) {
     setValue("externalPortRangeEnd", getValues("externalPortRangeStart"));
   }
 
+  /** The words stand once: for the counts beside the switch, else below the external port. */
+  function checkPorts(name: string) {
+    const refusal = portRefusal(getValues(), { rules, edited, usesSingleInternalPort });
+    if (refusal && refusal !== UNEQUAL_COUNTS && name === "externalPortRangeStart") return refusal;
+    return !refusal;
+  }
+
   const portField = (name: (typeof PORT_FIELDS)[number], label: string) => (
     <FormField
       required
@@ -71,7 +79,7 @@ function PortRuleForm({ edited, settings }: FormProps) {
       allowedText={/^\d{0,5}$/}
       onKeyDown={(event) => filterNumericKey(event)}
       slotProps={{ htmlInput: { inputMode: "numeric" } }}
-      validation={{ deps: [...PORT_FIELDS], validate: () => hasValidPorts(getValues(), { rules, edited, usesSingleInternalPort }) }}
+      validation={{ deps: [...PORT_FIELDS], validate: () => checkPorts(name) }}
     />
   );
 
@@ -85,7 +93,7 @@ function PortRuleForm({ edited, settings }: FormProps) {
         <FormField type="switch" name="hasExternalPortRange" label="Port Range" onValueChange={resetEnds} />
         {isInternalRange && (
           <Typography variant="body2" sx={{ color: havePortCountsAlike(toRule(values)) ? "text.secondary" : "ink.error" }}>
-            Number of internal ports must equal the number of external ports
+            {UNEQUAL_COUNTS}
           </Typography>
         )}
       </div>

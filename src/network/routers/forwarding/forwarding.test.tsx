@@ -9,7 +9,7 @@ import { buttonReading, choose, chooseInRow, field, fill, openRouter, openRowMen
 import { openScreens } from "~test/screens";
 import { service } from "~test/service";
 import { formatPortRange, isValidPortRange, parsePortRange } from "./older/portText";
-import { hasValidPorts, type PortRuleValues } from "./portRules";
+import { type PortRuleValues, portRefusal } from "./portRules";
 
 const PUT = "PUT /v1/router/portforwarding";
 const rulesAt = (location: string) => forwardingOf(service.world, `${location}-router`).rules;
@@ -33,7 +33,7 @@ it.each([
   { case: "an edit that widens its range", values: ports([95, 115]), edited: stored[1], isValid: true },
   { case: "an edit onto another's port", values: ports([100]), edited: stored[0], isValid: false },
 ])("$case is valid: $isValid", ({ values, isValid, edited, usesSingleInternalPort }) => {
-  expect(hasValidPorts(values, { rules: stored, edited, usesSingleInternalPort })).toBe(isValid);
+  expect(portRefusal(values, { rules: stored, edited, usesSingleInternalPort }) === undefined).toBe(isValid);
 });
 
 it.each([
@@ -64,7 +64,7 @@ describe("the newer page", () => {
       "External Port From": "5050",
       "External Port To (optional)": "5060",
     });
-    await waitFor(() => expect(field("Internal Port")).toBeInvalid());
+    await screen.findByText("Another rule has this port.");
     fill({ "External Port To (optional)": "5059" });
     await pressButton(user, "Save & Close");
 
@@ -136,6 +136,7 @@ describe("the newer page", () => {
     await chooseInRow(user, "Games console", "Enable");
     await screen.findByText("Port Rules couldn't be saved, please try again.");
     await chooseInRow(user, "Recorder", "Delete");
+    within(await screen.findByRole("dialog")).getByText("Recorder");
     await pressButton(user, "Confirm");
     await waitFor(() => expect(columnTexts("description")).toEqual(["Intercom"]));
     await passTime(2000);
@@ -175,6 +176,22 @@ describe("the older page", () => {
       { source: "uPnP" },
       { description: "Gate", internalPortRangeEnd: 90, externalPortRangeStart: 80, externalPortRangeEnd: 90, protocol: "BOTH" },
     ]);
+  });
+
+  it("takes no ports of another rule, but leaves stored ones alone", async () => {
+    setFlags({ portForwardingV2: false });
+    const rules = rulesAt("farmhouse");
+    rules[2].externalPortRangeStart = rules[2].externalPortRangeEnd = rules[0].externalPortRangeStart;
+    const { user } = openRouter("farmhouse", "configure-port-forwarding");
+    await waitFor(() => expect(buttonReading("Save")).toBeEnabled());
+    await user.clear(field("External Port(s)", card(1)));
+    await user.type(field("External Port(s)", card(1)), "5065{Tab}");
+    await screen.findByText("Another rule has this port.");
+    expect(buttonReading("Save")).toBeDisabled();
+    await user.clear(field("External Port(s)", card(1)));
+    await user.type(field("External Port(s)", card(1)), "5071-5072{Tab}");
+    await screen.findByText("Number of internal ports must equal the number of external ports");
+    expect(buttonReading("Save")).toBeDisabled();
   });
 
   it("has no Save after a failed read", async () => {

@@ -5,7 +5,7 @@ import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import type { RouterOption } from "../routerFields";
 import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
-import { keepSources, type PortForwardingRule, ruleKey } from "./portRules";
+import { keepSources, type PortForwardingRule } from "./portRules";
 
 export type PortForwardingSettings = {
   /** Every external port of a rule leads to one internal port. */
@@ -31,7 +31,13 @@ const writeApi = api.injectEndpoints({
         const patch = patchOne(getRouterPortforwardingV1, { deviceId }, (settings) => {
           settings.rules = keepSources(rules, settings.rules);
         });
-        patchOnSuccess(mutation, reportedLate(patch, { seconds: ROUTER_REPORT_SECONDS, itemKey: ruleKey, outlastsReload: true }));
+        patchOnSuccess(
+          mutation,
+          reportedLate(patch, {
+            seconds: ROUTER_REPORT_SECONDS,
+            itemKey: ["description internalIP internalPortRangeStart externalPortRangeStart protocol wanPortName"],
+          }),
+        );
       },
     }),
   }),

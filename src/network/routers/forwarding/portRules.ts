@@ -71,8 +71,12 @@ function collides({ externalPortRangeStart: start, externalPortRangeEnd: end }: 
   return false;
 }
 
-export function hasValidPorts(values: PortRuleValues, context: PortContext) {
+export const UNEQUAL_COUNTS = "Number of internal ports must equal the number of external ports";
+
+/** Why the router can't have these ports, if it can't. */
+export function portRefusal(values: PortRuleValues, context: PortContext) {
   const rule = toRule(values, context.usesSingleInternalPort);
-  const isOrdered = rule.externalPortRangeStart <= rule.externalPortRangeEnd;
-  return isOrdered && (context.usesSingleInternalPort || havePortCountsAlike(rule)) && !collides(rule, context);
+  if (rule.externalPortRangeStart > rule.externalPortRangeEnd) return "The range must not end before it starts.";
+  if (!context.usesSingleInternalPort && !havePortCountsAlike(rule)) return UNEQUAL_COUNTS;
+  return collides(rule, context) ? "Another rule has this port." : undefined;
 }

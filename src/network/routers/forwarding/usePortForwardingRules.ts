@@ -47,7 +47,8 @@ export function usePortForwardingRules(deviceId: string) {
     toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: !rule.enabled }])),
     async remove(rule: PortForwardingRule) {
       const withoutRule = replacing(rule, () => []);
-      if (await warn("Delete Port Forwarding Rule?")) write(withoutRule, AFTER_DELETION_SECONDS);
+      if (await warn("Delete Port Forwarding Rule?", { target: [rule.description, rule.internalIP] }))
+        write(withoutRule, AFTER_DELETION_SECONDS);
     },
   };
 }

@@ -1,8 +1,10 @@
 import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import { useState } from "react";
+import { useFormContext } from "react-hook-form";
 import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
 import { FormField } from "~/ui/form/FormField";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { macAddressRegex } from "~/ui/validators/patterns";
@@ -12,7 +14,7 @@ import { AddressField, descriptionRules } from "../routerFields";
 import { useWarning } from "../useWarning";
 import { LanSection, type LanSectionProps } from "./LanSection";
 import type { DhcpReservation } from "./lan.slice";
-import { isSameMac, useDhcpReservations } from "./useDhcpReservations";
+import { holderOf, isSameMac, useDhcpReservations } from "./useDhcpReservations";
 
 const columns: GridColumn<DhcpReservation>[] = [
   statusColumn,
@@ -26,8 +28,8 @@ export function DhcpReservationsSection({ deviceId, isBusy }: Omit<LanSectionPro
   const [dialog, setDialog] = useState<{ edited?: DhcpReservation }>();
   const warn = useWarning();
 
-  async function deleteReservation({ mac }: DhcpReservation) {
-    if (await warn("Delete Reservation?")) remove(mac);
+  async function deleteReservation({ description, mac }: DhcpReservation) {
+    if (await warn("Delete Reservation?", { target: [description, mac] })) remove(mac);
   }
 
   const addButton = (
@@ -74,24 +76,31 @@ type DialogProps = {
 };
 
 function DhcpReservationDialog({ edited, reservations, onConfirm, onClose }: DialogProps) {
-  const isFree = (typed: string) => isSameMac(typed, edited?.mac) || !reservations.some(({ mac }) => isSameMac(mac, typed));
+  const others = reservations.filter(({ mac }) => !isSameMac(mac, edited?.mac));
 
   return (
     <RouterDialog title={`${edited ? "Edit" : "Add"} DHCP Reservations`} onClose={onClose}>
       <RouterDialogForm name="addDhcpReservations" defaultValues={edited} onConfirm={onConfirm} onClose={onClose}>
         <FormField required name="description" label="Description" validation={descriptionRules} />
-        <AddressField required name="ip" label="Static IP Address" />
+        <ReservedAddressField others={others} />
         <FormField
           required
           name="mac"
           label="MAC Address"
+          transform={{ output: formatMacAddress }}
           validation={{
             pattern: { value: macAddressRegex, message: "Must be a valid MAC address" },
-            validate: (mac: string) => isFree(mac) || "Duplicate MAC address",
+            validate: (typed: string) => !others.some(({ mac }) => isSameMac(mac, typed)) || "Duplicate MAC address",
           }}
         />
-        <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" />
+        <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" validation={{ deps: ["ip"] }} />
       </RouterDialogForm>
     </RouterDialog>
   );
+}
+
+function ReservedAddressField({ others }: { others: DhcpReservation[] }) {
+  const { getValues } = useFormContext<DhcpReservation>();
+  const isFree = (address: string) => !getValues("enabled") || !holderOf(address, others);
+  return <AddressField required name="ip" label="Static IP Address" check={(address) => isFree(address) || "Duplicate IP address"} />;
 }

@@ -2,6 +2,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
 import { AddressField, descriptionRules, FieldRange, plainOptions, vlanRules, WholeNumberField } from "../routerFields";
+import { addressCount } from "./addressRange";
 import type { DhcpServerSubnet } from "./lan.slice";
 
 type FieldsProps = { edited?: DhcpServerSubnet; servers: DhcpServerSubnet[] };
@@ -9,8 +10,6 @@ type Props = FieldsProps & { onConfirm(server: DhcpServerSubnet): Promise<boolea
 
 const dhcpModes = plainOptions(["None", "Relay", "Server"]);
 const dnsServerModes = plainOptions(["Proxy", "Static"]);
-
-const addressNumber = (address = "") => address.split(".").reduce((sum, octet) => sum * 256 + Number(octet), 0);
 
 export function DhcpServerDialog({ edited, servers, onConfirm, onClose }: Props) {
   return (
@@ -33,8 +32,7 @@ function DhcpServerFields({ edited, servers }: FieldsProps) {
     return edited ? isUnused || Number(id) === Number(edited.vlanID) : isUnused && id !== 0;
   }
 
-  const endsRange = (last: string) =>
-    addressNumber(last) >= addressNumber(getValues("ipRangeLow")) || "Must not lie before the start of the range";
+  const endsRange = (last: string) => addressCount(getValues("ipRangeLow"), last) > 0 || "Must not lie before the start of the range";
 
   return (
     <>

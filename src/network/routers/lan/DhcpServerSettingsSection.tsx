@@ -41,7 +41,7 @@ export function DhcpServerSettingsSection({ deviceId, isBusy, startWait }: LanSe
   }
 
   async function deleteServer(server: DhcpServerSubnet) {
-    if (!(await warn("Delete Setting?"))) return;
+    if (!(await warn("Delete Setting?", { target: [server.name, `VLAN ${server.vlanID}`] }))) return;
     await remove(server);
     startWait();
   }

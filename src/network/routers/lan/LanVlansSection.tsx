@@ -82,12 +82,14 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
     if (!fresh) return enqueueErrorSnackbar("Please try again");
 
     const server = fresh.subnets.find(({ vlanID }) => Number(vlanID) === Number(vlan.vlanID));
+    const target = [vlan.description, `VLAN ${vlan.vlanID}`];
     const question = server
       ? warn("Are you sure you wish to continue?", {
+          target,
           content: "Deleting this VLAN will also delete any DHCP server settings connected to this VLAN ID.",
           confirmButtonContent: "yes, continue",
         })
-      : warn("Delete VLAN?");
+      : warn("Delete VLAN?", { target });
     if (!(await question)) return;
     // A VLAN that stays must keep its server, or its clients get no addresses.
     if ((await remove(vlan)) && server) await servers.remove(server);

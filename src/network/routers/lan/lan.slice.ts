@@ -4,6 +4,7 @@ import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
+import { addressCount } from "./addressRange";
 
 export type DhcpServerSubnet = {
   vlanID: number;
@@ -54,9 +55,12 @@ const readsApi = api.injectEndpoints({
 const { getRouterDhcpserversV1, getRouterVlansV1, getRouterDhcpreservationsV1 } = readsApi.endpoints;
 
 // The page goes on waiting for its router when it is loaded anew.
-const LATE = { seconds: ROUTER_REPORT_SECONDS, outlastsReload: true };
+const LATE = { seconds: ROUTER_REPORT_SECONDS };
 
-function withServer({ deviceId, subnets: { oldGatewayIP, ...server } }: ServerChange) {
+function withServer({ deviceId, subnets: { oldGatewayIP, ...sent } }: ServerChange) {
+  // The router counts them itself.
+  const totalIPs = sent.dhcpMode === "Server" ? addressCount(sent.ipRangeLow, sent.ipRangeHigh) : 0;
+  const server = { ...sent, totalIPs };
   return patchOne(getRouterDhcpserversV1, { deviceId }, (answer) => {
     answer.subnets = [server, ...answer.subnets.filter(({ gatewayIP }) => ![oldGatewayIP, server.gatewayIP].includes(gatewayIP))];
   });

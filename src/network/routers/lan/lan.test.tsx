@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { lanOf } from "~service/network/routerLan.routes";
 import { columnTexts, headerTexts } from "~test/grid";
@@ -44,8 +44,11 @@ describe("DHCP servers", () => {
     fill({ "VLAN ID": "30", "IP Range From": "192.168.30.101" });
     await screen.findByText("Must not lie before the start of the range");
     fill({ "IP Range From": "192.168.30.90" });
+    service.pace.reportSeconds = 20;
     await pressButton(user, "Apply");
     await screen.findByText("DHCP Server Setting has been added");
+    await dialogClosed();
+    expect(columnTexts("totalIPs")).toEqual(["11", "100", "100"]);
     expect(lan().subnets.at(-1)).toMatchObject({ vlanID: 30, totalIPs: 11 });
     expect(lan().subnets.at(-1)).not.toHaveProperty("leaseTime");
     expect(lan().subnets.at(-1)).not.toHaveProperty("dnsServerMode");
@@ -117,6 +120,7 @@ describe("VLANs", () => {
     service.refuse("PUT /v1/router/vlans");
     const { user } = openLan();
     await chooseInRow(user, "Guest network", "Delete");
+    within(await screen.findByRole("dialog")).getByText("Guest network");
     await pressButton(user, "yes, continue");
     await screen.findByText("Please try again");
     await waitFor(() => expect(busySeconds()).toBe(60));
@@ -155,11 +159,14 @@ describe("reservations", () => {
     await chooseInRow(user, "Label printer", "Edit");
     fill({ "MAC Address": "02:C1:00:00:00:01" });
     await screen.findByText("Duplicate MAC address");
-    fill({ Description: "  Labels ", "MAC Address": "02:C1:00:00:00:40" });
+    fill({ Description: "  Labels ", "MAC Address": "02-c1-00-00-00-40" });
     await pressButton(user, "Apply");
     await dialogClosed();
     await chooseInRow(user, "Labels", "Edit");
+    fill({ "Static IP Address": "192.168.1.21" });
     await user.click(field("DHCP Reservation Enable/Disable"));
+    await screen.findByText("Duplicate IP address");
+    fill({ "Static IP Address": "192.168.1.31" });
     await pressButton(user, "Apply");
     await dialogClosed();
     expect(lan().reservations).toMatchObject([

@@ -9,6 +9,10 @@ import {
 
 export const isSameMac = (one = "", other = "") => one.toUpperCase() === other.toUpperCase();
 
+/** Two clients can't have one address, though a reservation that is off may wait for it. */
+export const holderOf = (address: string, reservations: DhcpReservation[]) =>
+  reservations.find(({ ip, enabled }) => ip === address && enabled !== false);
+
 /** A router's fixed addresses. A reservation is known by its MAC address; the operations answer whether they succeeded. */
 export function useDhcpReservations(deviceId: string) {
   const read = useGetRouterDhcpreservationsV1Query({ deviceId }, ON_OPENING);

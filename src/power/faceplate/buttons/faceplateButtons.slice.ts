@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post, put } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
-import type { FaceplateButton, FaceplateButtonConfig } from "./faceplateButtons";
+import type { FaceplateButtonConfig } from "./faceplateButtons";
 
 /** How each attached unit took a request; an empty `error` means well. */
 export type PerDeviceAnswer = { devicesResponse?: { deviceName: string; error?: string }[] };
@@ -29,7 +29,7 @@ const faceplateButtonsApi = api.enhanceEndpoints({ addTagTypes: [BUTTONS, ...REA
             );
           }
         });
-        patchOnSuccess(mutation, reportedLate(patch, { itemKey: ({ defaultName }: FaceplateButton) => defaultName }));
+        patchOnSuccess(mutation, reportedLate(patch, { itemKey: ["defaultName"] }));
       },
       invalidatesTags: [BUTTONS],
     }),

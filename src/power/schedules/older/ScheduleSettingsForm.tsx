@@ -58,7 +58,7 @@ export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
       days: values.scheduleFrequency ? values.repeatDays : [],
       date: values.dateTimeInput.format(SCHEDULE_DATE_FORMAT),
       time: values.dateTimeInput.format(SCHEDULE_TIME_FORMAT),
-      enabled: true,
+      enabled: stored?.enabled ?? true,
     };
     const isSaved = await command.run({
       send: () => writeSchedules((fresh) => (edited ? withChange(fresh, edited, schedule) : [...fresh, schedule])),

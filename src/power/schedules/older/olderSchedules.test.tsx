@@ -89,7 +89,10 @@ it("needs an outlet and a day, and stores tomorrow for a repeated time that has 
   enter("Schedule Time", "06:00 AM");
   await user.click(screen.getByLabelText("Tuesday"));
   expect(screen.getByText("Save")).toBeDisabled();
-  for (const label of ["3 Pump", "1 Router", "Turn On", "Tuesday"]) await user.click(screen.getByLabelText(label));
+  await user.click(screen.getByLabelText("3 Pump"));
+  expect(screen.queryByText(/configured as 'Reset Only'/)).toBeNull();
+  for (const label of ["1 Router", "Turn On", "Tuesday"]) await user.click(screen.getByLabelText(label));
+  expect(screen.getByText(/configured as 'Reset Only'/)).toBeVisible();
   expect(screen.getByText("Save")).toBeDisabled();
   await user.click(screen.getByLabelText("Sunday"));
   await user.click(screen.getByText("Save"));
@@ -107,7 +110,7 @@ it("needs an outlet and a day, and stores tomorrow for a repeated time that has 
   await waitFor(() => expect(currentPath()).toBe(`${UNIT}/configure`));
 });
 
-it("bounds a one-time schedule by the unit's clock, and writes it enabled and without days", async () => {
+it("bounds a one-time schedule by the unit's clock, and writes it without days, still switched off", async () => {
   const { user } = open("edit-schedule/0");
   await user.click(await screen.findByLabelText("Once"));
   expect(screen.getByText("Please enter a valid date.")).toBeVisible();
@@ -126,7 +129,7 @@ it("bounds a one-time schedule by the unit's clock, and writes it enabled and wi
   accept();
   await user.click(screen.getByText("Save"));
   await screen.findByText("Schedule Saved");
-  expect(unit().schedules).toEqual([{ ...weekly, recurring: false, days: [], date: "2030/04/02", enabled: true }, once]);
+  expect(unit().schedules).toEqual([{ ...weekly, recurring: false, days: [], date: "2030/04/02" }, once]);
 });
 
 it.each(browserClocks)("in $zone at $now saves $skipped as it came", async (clock) => {
@@ -153,7 +156,7 @@ it("still saves over the right schedule after a refused deletion", async () => {
   accept();
   await user.click(screen.getByText("Save"));
   await screen.findByText("Schedule Saved");
-  expect(unit().schedules).toEqual([{ ...weekly, enabled: true }, once]);
+  expect(unit().schedules).toEqual([weekly, once]);
 });
 
 it("has no Save after a deletion, and leaves five seconds later", async () => {

@@ -4,6 +4,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { INTERNAL_BATTERY_ID, replacedNow } from "./batteries";
 import type { BatteryPack, BatteryPackFields } from "./batteryPacks.slice";
 
@@ -39,11 +40,7 @@ export function ReplaceOrRemoveBatteryPackDialog({ batteryPack, type, isLoading,
   return (
     <Dialog open fullWidth onClose={handleCloseDialog}>
       <DialogTitle>{title}</DialogTitle>
-      {text && (
-        <DialogContent>
-          <Typography>{text}</Typography>
-        </DialogContent>
-      )}
+      <DialogContent>{text ? <Typography>{text}</Typography> : <QuestionTarget lines={[name, model]} />}</DialogContent>
       <DialogActions>
         <Button id="AddEditBatteryPackDialog__cancelBtn" variant="text" onClick={handleCloseDialog}>
           Cancel

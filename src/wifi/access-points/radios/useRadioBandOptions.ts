@@ -19,18 +19,20 @@ export function useRadioBandOptions({ channelOptimizationMode, radioItem, radioN
     [radioItem, channelOptimizationMode, values, opened],
   );
 
-  const correct = useEffectEvent(({ band, values, bandwidths, channels }: BandOptions) => {
-    /** Answers whether it changed the field. */
+  const correct = useEffectEvent(({ band, values, bandwidths, channels, isAsOpened }: BandOptions) => {
+    /** Answers whether it changed the field. The value with which editing began comes back as soon as it can. */
     function ensureValidSelection(field: "channel" | "channelWidth", options: Option[]) {
-      if (options.length === 0 || findOption(options, values[field])) return false;
-      setValue(`${path}.${band}.${field}`, String(options[0].requestValue));
+      const isUntouched = isAsOpened && !values[field];
+      if (options.length === 0 || isUntouched || findOption(options, values[field])) return false;
+      const next = findOption(options, opened[band]?.[field] ?? "") ?? options[0];
+      setValue(`${path}.${band}.${field}`, String(next.requestValue));
       return true;
     }
     // The channels of a width that is about to go say nothing about the channel.
     if (!ensureValidSelection("channelWidth", bandwidths)) ensureValidSelection("channel", channels);
   });
   useEffect(() => {
-    for (const band of bands) if (!band.isAsOpened) correct(band);
+    for (const band of bands) correct(band);
   }, [bands]);
 
   return { bands, disableBand6: lacksAfc(radioItem) };

@@ -18,10 +18,12 @@ function applyOrbSettings(template: OrbRadioTemplate, written: OrbApSettingsUpda
   for (const radio of template.radio ?? []) {
     const change = radios.find(({ radioType }) => radioType === radio.radioType);
     if (!change) continue;
-    const { channel, channelization, txPower, vapEnabled } = change;
-    const channelSelected = String(channel);
-    Object.assign(radio, { channelSelected, channelizationSetting: String(channelization), txPower: String(txPower), vapEnabled });
-    if (channel) radio.channelUsed = channelSelected;
+    const { channel, channelization, txPower } = change;
+    const texts = { channelSelected: channel, channelizationSetting: channelization, txPower };
+    // What is undefined isn't sent.
+    const sent = Object.entries(texts).filter(([, value]) => value !== undefined);
+    Object.assign(radio, Object.fromEntries(sent.map(([field, value]) => [field, String(value)])));
+    if (channel) radio.channelUsed = String(channel);
   }
 }
 

@@ -17,6 +17,12 @@ const ORB_RADIO_TYPES = { band24: "11ng", band5: "11na", band6: "6g" };
 
 const toInteger = (value: string | number | undefined) => Number.parseInt(String(value), 10) || 0;
 
+/** Channel 0 is automatic, and a power of 0 the weakest: what nobody has read or chosen isn't sent. */
+const toKnownInteger = (value: string | number | undefined) => (value === undefined || value === "" ? undefined : toInteger(value));
+
+/** Likewise a switch that stands at off because its state is unknown. */
+const knownState = (stored: boolean | undefined, isOn: boolean) => (stored === undefined && !isOn ? undefined : isOn);
+
 /** A select is empty when the model's tables lack the stored value, which then goes back as it came. */
 const chosenValues = (band?: BandValues): Partial<BandValues> =>
   Object.fromEntries(Object.entries(band ?? {}).filter(([, value]) => value));
@@ -25,7 +31,7 @@ const hasValues = (band?: BandValues) => Object.values(band ?? {}).some(Boolean)
 
 function tarnelBand(stored: TarnelBand | undefined, edited: BandValues | undefined): TarnelBand {
   const band = { ...stored, ...chosenValues(edited) };
-  return { ...band, channel: toInteger(band.channel), transmitPower: toInteger(band.transmitPower) };
+  return { ...band, channel: toKnownInteger(band.channel), transmitPower: toKnownInteger(band.transmitPower) };
 }
 
 const withoutDfs = ({ dfs: _, ...band }: TarnelBand): TarnelBand => band;
@@ -42,7 +48,7 @@ function axUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTempla
     band24: withoutDfs(tarnelBand(stored.band24, form.band24)),
     band5: { ...tarnelBand(stored.band5, form.band5), dfs: form.hasDFS },
     band6: band6 && withoutDfs(band6),
-    enableLED: form.enableLED,
+    enableLED: knownState(stored.enableLED, form.enableLED),
   };
 }
 
@@ -88,7 +94,8 @@ export function buildRadioTemplateUpdate(edit: Edit): RadioTemplateUpdate {
   const { deviceFamily, cloudRadioTemplateId } = edit.item;
   const tarnelUpdate = deviceFamily === WirelessFamily.QVA ? qvaUpdate : axUpdate;
   const settings = (isBrevikFamily(deviceFamily) ? brevikUpdate : tarnelUpdate)(edit);
-  return { ...settings, cloudRadioTemplateId, fastRoamingEnabled: edit.draft.currentSettings.fastRoamingEnabled };
+  const fastRoamingEnabled = knownState(settings.fastRoamingEnabled, edit.draft.currentSettings.fastRoamingEnabled);
+  return { ...settings, cloudRadioTemplateId, fastRoamingEnabled };
 }
 
 function orbAccessPoint({ item, draft }: Edit) {
@@ -97,17 +104,17 @@ function orbAccessPoint({ item, draft }: Edit) {
     id: toInteger(item.currentSettingsOrb?.id),
     mac: item.macAddress,
     name: draft.deviceName,
-    enableLED: form.enableLED,
+    enableLED: knownState(item.currentSettingsOrb?.enableLED, form.enableLED),
     ...draft.currentSettingsOrb,
     radios: RADIO_BANDS.filter((band) => band !== "band6" || hasValues(form.band6)).map((band, index) => {
       const stored = item.currentSettingsOrb?.radio?.[index];
       const power = form[band]?.transmitPower;
       return {
-        channel: toInteger(form[band]?.channel),
+        channel: toKnownInteger(form[band]?.channel),
         radioType: ORB_RADIO_TYPES[band],
         channelization: form[band]?.channelWidth,
-        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toInteger(power),
-        vapEnabled: stored?.vapEnabled ?? false,
+        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toKnownInteger(power),
+        vapEnabled: stored?.vapEnabled,
       };
     }),
   };

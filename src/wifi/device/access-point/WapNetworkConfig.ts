@@ -4,7 +4,7 @@ import { isSameMode, toSecurityCode, toSecurityMode, type WirelessMetaData } fro
 export type WapListedNetwork = {
   ssid?: string;
   interface?: string;
-  /** Unique within the access point, whatever the radio. */
+  /** Unique within the access point, whatever the radio. A network that is being added has none yet. */
   networkIndex?: number;
   enabled?: boolean;
   canDelete?: boolean;
@@ -103,6 +103,17 @@ export function withWrittenGuestNetwork(
     ...(guestEnabled !== undefined && { enabled: guestEnabled, guestEnabled }),
   });
   return { ...status, guestNetworks: status.guestNetworks?.map((network) => (network.interface === radio ? written(network) : network)) };
+}
+
+/** `interface` may be "BOTH". */
+export function withAddedNetwork(
+  status: WapNetworkStatus,
+  { ssid, interface: choice, enabled }: Pick<WapNetworkConfig, "ssid" | "interface" | "enabled">,
+): WapNetworkStatus {
+  const isListed = (radio: string) => status.networks?.some((network) => network.ssid === ssid && network.interface === radio);
+  const radios = Object.values(INTERFACES).filter((radio) => (choice === radio || choice === "BOTH") && !isListed(radio));
+  const added = radios.map((radio) => ({ ssid, interface: radio, enabled, canDelete: true }));
+  return { ...status, networks: [...(status.networks ?? []), ...added] };
 }
 
 export const withoutNetwork = (status: WapNetworkStatus, networkIndex?: number): WapNetworkStatus => ({

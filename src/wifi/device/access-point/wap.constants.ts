@@ -13,10 +13,10 @@ export const WAP_NETWORK_PATH = "/v1/wap/network";
 /** An access point applies a change late, and lists the old state until then. */
 export const WAP_APPLY_MS = 60_000;
 
-/** Its list may follow even later than the settings themselves. A guest network is known by its radio. */
+/** Its list may follow even later than the settings themselves. A new network has no index yet; a guest network is known by its radio. */
 export const WAP_REPORT = {
   seconds: 120,
-  itemKey: ({ networkIndex, interface: radio }: { networkIndex?: number; interface?: string }) => networkIndex ?? radio,
+  itemKey: ["networkIndex", "ssid interface", "interface"],
 };
 
 export const SKYLANE_PLATFORM = "SkylaneNetworksWAP";

@@ -7,6 +7,7 @@ import {
   type WapNetworkConfig,
   type WapNetworkStatus,
   type WapSystemConfig,
+  withAddedNetwork,
   withoutNetwork,
   withWrittenGuestNetwork,
   withWrittenNetwork,
@@ -86,7 +87,13 @@ export const wapApi = reads.injectEndpoints({
     createWapNetwork: build.mutation<unknown, OfDevice & WapNetworkConfig & { SSID?: string }>({
       query: post(WAP_NETWORK_PATH),
       invalidatesTags: ["wapNetworkstatusV1"],
-      onQueryStarted: (_network, mutation) => refreshLater(mutation, ["wapNetworkstatusV1"], WAP_APPLY_MS),
+      onQueryStarted({ deviceId, SSID, ...settings }, mutation) {
+        patchOnSuccess(
+          mutation,
+          patchStatus(deviceId, (list) => withAddedNetwork(list, { ssid: SSID, ...settings })),
+        );
+        refreshLater(mutation, ["wapNetworkstatusV1"], WAP_APPLY_MS);
+      },
     }),
     deleteWapNetwork: build.mutation<unknown, OfDevice & { networkIndex: number; ssid?: string }>({
       query: del(WAP_NETWORK_PATH),

@@ -3,6 +3,7 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
+import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
 import type { NetworkFields } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
@@ -73,6 +74,7 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
       addedName: place ? undefined : values.ssidName,
     });
 
+  if (record && place && !entry) return <NetworkNotFound />;
   return (
     <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isWaiting={isFetching || isSending} readFailure={error}>
       {record && (

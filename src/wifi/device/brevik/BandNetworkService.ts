@@ -1,7 +1,7 @@
 import { apiClient } from "~/services/apiClient";
 import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
-import { type BandNetworkEntry, type BandNetworksRecord, isLaSeries } from "./BandNetworksRecord";
+import { type BandNetworksRecord, isLaSeries } from "./BandNetworksRecord";
 
 const LA_PATH = "/v1/brevik/lanetworks";
 const PROFILES_PATH = "/v1/brevik/networks";
@@ -24,11 +24,14 @@ const BandNetworkService = {
 };
 
 /** A network that was just added has no number yet, and is then known by its name. */
-const REPORT = { seconds: 120, itemKey: ({ network_index }: BandNetworkEntry) => network_index };
+const REPORT = { seconds: 120, itemKey: ["network_index", "ssid"] };
 
-/** All networks of a device, which the list and the form both send whole. They may know it by different paths. */
-export function bandNetworksRecord(deviceId: string, ask: () => Promise<BandNetworksRecord>) {
-  const stored = uncachedRecord(readKey("bandNetworks", { deviceId }), ask, REPORT);
+/**
+ * All networks of a device, which the list and the form both send whole. They may know it by different paths. `show` puts what was
+ * written, or read after a failure, on the screen.
+ */
+export function bandNetworksRecord(deviceId: string, ask: () => Promise<BandNetworksRecord>, show?: (record: BandNetworksRecord) => void) {
+  const stored = uncachedRecord(readKey("bandNetworks", { deviceId }), ask, { ...REPORT, show });
   return {
     read: stored.read,
     /** Answers the record that was sent. Nothing is sent when `edit` throws. */

@@ -70,6 +70,9 @@ export const bandsOf = (record?: BandNetworksRecord) => Object.keys(record?.priv
 export const entriesOf = (record: BandNetworksRecord | undefined, isGuest: boolean, band: Band) =>
   record?.[sectionOf(isGuest)]?.[band] ?? [];
 
+export const networkNumbers = (record?: BandNetworksRecord) =>
+  bandsOf(record).flatMap((band) => entriesOf(record, false, band).map(({ network_index }) => network_index));
+
 export function withEntries(record: BandNetworksRecord, isGuest: boolean, band: Band, entries: BandNetworkEntry[]): BandNetworksRecord {
   const section = sectionOf(isGuest);
   return { ...record, [section]: { ...record[section], [band]: entries } };

@@ -4,6 +4,7 @@ import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
 import { actionPath } from "~/services/devices/WidgetDescriptor";
+import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { installRetryPolicy } from "~/services/retryPolicy";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -27,6 +28,7 @@ import {
   editEntry,
   entriesOf,
   isBandFull,
+  networkNumbers,
   onOff,
   type SeenEntry,
 } from "./BandNetworksRecord";
@@ -52,24 +54,28 @@ function BandNetworkSections({
 }: WidgetProps & { source: string }) {
   const { run, isBusy } = useCommand();
   const isAway = isUnreachable(connectionState);
-  const stored = bandNetworksRecord(deviceId, () => readSource(source, { deviceId }));
+  const stored = bandNetworksRecord(
+    deviceId,
+    () => readSource(source, { deviceId }),
+    (latest) => void reviseSource(source, deviceId, () => latest),
+  );
   const read = useQuery({
     ...sourceQuery<BandNetworksRecord>(source, deviceId),
     queryFn: stored.read,
     enabled: !isAway,
     staleTime: 0,
+    refetchInterval: ({ state }) => pollUntilNumbered(networkNumbers(state.data)),
   });
   const record = read.data;
-  const isFetching = read.isFetching && !isAway;
+  const isFetching = read.isFetching && !isAway && !pollUntilNumbered(networkNumbers(record));
 
   /** Deleting, too, is a PUT of the whole record. */
   function write(action: "set" | "delete", seen: SeenEntry, edit: EntryEdit) {
     async function send() {
-      const changed = await stored.change(
+      await stored.change(
         (fresh) => editEntry(fresh, seen, edit),
         async (body) => apiClient.put(requirePath(actionPath(widgetData, action)), body),
       );
-      await reviseSource(source, deviceId, () => changed);
       read.refetch();
     }
     return run({ send, failure: describeNetworkFailure });
@@ -79,7 +85,7 @@ function BandNetworkSections({
     const seen = { isGuest, band, entry };
     return (
       <NetworkSsid
-        key={`${band}-${entry.network_index}`}
+        key={`${band}-${entry.network_index ?? entry.ssid}`}
         ssid={entry.ssid}
         bssid={entry.bssid}
         interface={band === "band24" ? INTERFACES.radio_24 : INTERFACES.radio_5}

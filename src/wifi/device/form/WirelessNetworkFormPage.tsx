@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import LinearProgress from "@mui/material/LinearProgress";
 import { useState } from "react";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
@@ -7,6 +6,7 @@ import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
+import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { useLeaveNetworkForm } from "../networkForms";
 import { parseNetworkPlace } from "../radios";
 import { useRouterHubNetworkAdapter } from "./useRouterHubNetworkAdapter";
@@ -58,11 +58,7 @@ function AdaptedPage(props: PageProps) {
   if (network.isLoading || isNavigating) return <PageLoadingIndicator />;
   if (!network.data) {
     if (network.error) return <ReadFailure text="Unable to load network configuration" onReload={network.refetch} />;
-    return (
-      <Alert severity="error" sx={{ my: 3 }}>
-        Network configuration not found
-      </Alert>
-    );
+    return <NetworkNotFound />;
   }
   return (
     <>

@@ -15,6 +15,7 @@ import {
   NEW_NETWORK,
   type NetworkErrors,
   type NetworkTarget,
+  switched,
   useReportedSave,
   verdictOn,
   type WirelessNetworkAdapter,
@@ -48,8 +49,11 @@ function securityFor(values: WirelessNetworkFormValues, stored?: RouterWirelessN
 }
 
 function transformToApi(values: WirelessNetworkFormValues, stored?: RouterWirelessNetwork): RouterWirelessNetwork {
-  const { ssidName: name, broadcast, clientIsolation, enabled } = values;
-  return { ...stored, name, broadcast, clientIsolation, enabled, security: securityFor(values, stored) };
+  const initial = stored && transformToForm(stored);
+  const sent = (name: "broadcast" | "clientIsolation" | "enabled") =>
+    initial ? switched({ stored: stored[name], initial: initial[name], value: values[name] }) : values[name];
+  const switches = { broadcast: sent("broadcast"), clientIsolation: sent("clientIsolation"), enabled: sent("enabled") };
+  return { ...stored, ...switches, name: values.ssidName, security: securityFor(values, stored) };
 }
 
 function validateNetwork(values: WirelessNetworkFormValues) {

@@ -3,7 +3,7 @@ import { NO_CREDENTIALS, radiusSettings, relabelSecurity, storedRadius, type Wap
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
 import { INTERFACES } from "../radios";
 import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
-import { type NetworkErrors, type NetworkTarget, verdictOn, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
+import { type NetworkErrors, type NetworkTarget, switched, verdictOn, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
 
 /** An empty record gives the defaults of a new network. */
 export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: NetworkTarget): WirelessNetworkFormValues {
@@ -28,7 +28,8 @@ export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: N
   };
 }
 
-export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, { deviceId, place, hasWiFi6 }: NetworkTarget) {
+export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, target: NetworkTarget) {
+  const { deviceId, place, hasWiFi6 } = target;
   const { ssidName: ssid, securityMode, enabled, clientIsolation, radiusServer, radiusSecret, radioOptions = "both" } = values;
   const radius = { radiusServer, radiusPort: values.radiusPort || DEFAULT_RADIUS_PORT, radiusSecret };
   const shown = {
@@ -55,10 +56,16 @@ export function transformToApi(values: WirelessNetworkFormValues, config: WapNet
   // What the form doesn't show goes back as it came, but not the secrets of a former mode.
   const { message, metaData, separationEnabled = false, vlanIsolation = false, vlanTagged = false, ...unshown } = config;
   const isModeKept = toSecurityMode(config.security) === securityMode;
+  const initial = transformToForm(config, target);
+  const storedState = place.isGuest ? config.guestEnabled : config.enabled;
+  const state = switched({ stored: storedState, initial: initial.enabled, value: enabled });
   const existing = {
     ...unshown,
     ...(!isModeKept && NO_CREDENTIALS),
     ...shown,
+    enabled: state,
+    broadcastEnabled: switched({ stored: config.broadcastEnabled, initial: initial.broadcast, value: values.broadcast }),
+    clientIsolation: switched({ stored: config.clientIsolation, initial: initial.clientIsolation, value: clientIsolation }),
     ssid,
     interface: config.interface || INTERFACES[place.radio],
     separationEnabled,
@@ -67,7 +74,7 @@ export function transformToApi(values: WirelessNetworkFormValues, config: WapNet
   };
   if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex };
   const { gatewayIp, subnetMask, startingIp, endingIp } = values;
-  return { ...existing, guestEnabled: enabled, gatewayIp, subnetMask, startingIp, endingIp, opMode: GUEST_OP_MODE };
+  return { ...existing, guestEnabled: state, gatewayIp, subnetMask, startingIp, endingIp, opMode: GUEST_OP_MODE };
 }
 
 const DOTTED_QUAD = /^(\d{1,3}\.){3}\d{1,3}$/;

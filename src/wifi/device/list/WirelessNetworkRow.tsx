@@ -5,6 +5,7 @@ import Switch from "@mui/material/Switch";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import type { DeviceMatch } from "~/device-page/useDeviceMatch";
 import { SKYLANE_PLATFORM } from "../access-point/wap.constants";
+import { STILL_ADDING } from "../networkForms";
 import { INTERFACES, networkFormAddress, type RadioKey } from "../radios";
 
 type Props = {
@@ -13,7 +14,7 @@ type Props = {
   enabled: boolean;
   guestNetwork?: boolean;
   canDelete: boolean;
-  /** Without it there is no form to lead to. */
+  /** Without it the network is still being added. */
   networkIndex?: number;
   connectionState?: string;
   platform?: string;
@@ -27,13 +28,13 @@ export function WirelessNetworkRow(props: Props) {
   const row = {
     link: true,
     title: name,
-    description: `Broadcasting ${INTERFACES[radioType]}`,
+    description: networkIndex === undefined ? STILL_ADDING : `Broadcasting ${INTERFACES[radioType]}`,
     linkTo:
       networkIndex === undefined ? undefined : networkFormAddress(match.url, { radio: radioType, isGuest: guestNetwork, networkIndex }),
     connectionState,
   };
 
-  if (guestNetwork && platform !== SKYLANE_PLATFORM) return <ConfigurationToggle {...row} />;
+  if (networkIndex === undefined || (guestNetwork && platform !== SKYLANE_PLATFORM)) return <ConfigurationToggle {...row} />;
   return <ConfigurationToggle {...row} stackActionForMobile action={<NetworkRowControls {...props} />} />;
 }
 

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useDispatch } from "react-redux";
+import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import type { AppDispatch } from "~/services/store";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -51,6 +52,8 @@ const listSwitch = (deviceId: string, asked: Switch) =>
 /** An access point's networks for the newer list. An empty id reads nothing. */
 export function useWapNetworks(deviceId: string) {
   const read = useGetWapNetworkstatusV1Query({ deviceId }, { skip: !deviceId });
+  const pollingInterval = pollUntilNumbered(read.currentData?.networks?.map(({ networkIndex }) => networkIndex));
+  useGetWapNetworkstatusV1Query({ deviceId }, { skip: !pollingInterval, pollingInterval });
   const [updateNetwork] = useUpdateWapNetworkConfigMutation();
   const [updateGuestNetwork] = useUpdateWapGuestNetworkConfigMutation();
   const [deleteNetwork] = useDeleteWapNetworkMutation();
@@ -128,5 +131,5 @@ export function useWapNetworks(deviceId: string) {
     });
   }
 
-  return { read, wirelessSettings, isLoading: read.isFetching || refreshes > 0, handleUpdate, handleDelete };
+  return { read, wirelessSettings, isLoading: (read.isFetching && !pollingInterval) || refreshes > 0, handleUpdate, handleDelete };
 }

@@ -4,6 +4,7 @@ import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
+import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
 import { chosenSecurity, type NetworkFields, type StoredSecurity } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
@@ -99,6 +100,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
       addedName: place ? undefined : values.ssidName,
     });
 
+  if (settings && place && !seen) return <NetworkNotFound />;
   return (
     <NetworkFormFrame
       radio={place?.radio}

@@ -1,13 +1,12 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
-import { apiClient } from "~/services/apiClient";
 import { scheduleRefresh } from "~/services/cachePatches";
 import { queryClient } from "~/services/queryClient";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { type WapNetworkConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
-import { WAP_APPLY_MS, WAP_NETWORK_PATH, wapPaths } from "../access-point/wap.constants";
+import { WAP_APPLY_MS, wapPaths } from "../access-point/wap.constants";
 import { storedSystemConfig } from "../access-point/wap.slice";
 import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { RadioOptionsChoice } from "../form-parts/ChipChoices";
@@ -21,7 +20,7 @@ import { STEERING_UNREAD } from "../networkForms";
 import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
 import { editedNetworkBody, hasOneRadio, newNetworkBody, startingSecurity, wapSecurity } from "./wapNetworkBodies";
-import { storedWapNetwork, storedWapStatus } from "./wapNetworkRecords";
+import { addWapNetwork, storedWapNetwork, storedWapStatus } from "./wapNetworkRecords";
 
 const NEW_NETWORK: WapNetworkConfig = { enabled: true, broadcastEnabled: true, fastRoamingEnabled: true, wifi6: true };
 
@@ -49,7 +48,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
 
   async function send(values: NetworkFields) {
     if (place) await stored.write(editedNetworkBody(values, config, place, device));
-    else await storedWapStatus(deviceId).write(() => apiClient.post(WAP_NETWORK_PATH, { ...newNetworkBody(values, device), deviceId }));
+    else await addWapNetwork(deviceId, newNetworkBody(values, device));
     recordWirelessActivity(deviceId);
     scheduleRefresh(() => queryClient.invalidateQueries({ queryKey: [wapPaths.networkStatus, deviceId] }), WAP_APPLY_MS);
   }

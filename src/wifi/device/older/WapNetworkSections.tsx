@@ -32,7 +32,7 @@ export function WapNetworkSections({ deviceId, deviceDetails: { connectionState 
       <NetworkSection title="Wireless Network Settings" isLoading={isLoading}>
         {status?.networks?.map(({ ssid, networkIndex, enabled, canDelete, interface: radio }) => (
           <NetworkSsid
-            key={`NetworkSsid-${ssid}-${networkIndex}-${stateLetter(enabled)}`}
+            key={`NetworkSsid-${ssid}-${radio}-${networkIndex}-${stateLetter(enabled)}`}
             {...{ ...shared, ssid, networkIndex, enabled, canDelete }}
             interface={radio}
             onToggleEnabled={(isOn) => write(() => toggle.mutateAsync({ networkIndex, enabled: isOn }))}

@@ -2,33 +2,39 @@ import { useMutation, useQuery } from "@tanstack/react-query";
 import { withoutStamps } from "~/device-page/record/stamps";
 import { apiClient } from "~/services/apiClient";
 import { readKey } from "~/services/lateReports";
+import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { uncachedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import {
   type WapNetworkConfig,
   type WapNetworkStatus,
+  withAddedNetwork,
   withoutNetwork,
   withWrittenGuestNetwork,
   withWrittenNetwork,
   writtenConfig,
 } from "../access-point/WapNetworkConfig";
-import { WAP_REPORT, wapPaths } from "../access-point/wap.constants";
+import { WAP_NETWORK_PATH, WAP_REPORT, wapPaths } from "../access-point/wap.constants";
 import { readSource, requirePath, reviseSource, sourceQuery } from "../deviceSource";
 
 // The list's and the form's reads and writes go past the request cache; the list stands in the array-keyed one.
 
 export const storedWapStatus = (deviceId: string) =>
-  uncachedRecord(
-    readKey(wapPaths.networkStatus, { deviceId }),
-    () => readSource<WapNetworkStatus>(wapPaths.networkStatus, { deviceId }),
-    WAP_REPORT,
-  );
+  uncachedRecord(readKey(wapPaths.networkStatus, { deviceId }), () => readSource<WapNetworkStatus>(wapPaths.networkStatus, { deviceId }), {
+    ...WAP_REPORT,
+    show: (status) => void reviseSource(wapPaths.networkStatus, deviceId, () => withoutStamps(status)),
+  });
 
 /** The device's own list lags behind, so a write says what it makes of the last one. */
-async function writeListed(deviceId: string, send: () => Promise<unknown>, revise: (status: WapNetworkStatus) => WapNetworkStatus) {
-  await storedWapStatus(deviceId).write(send, revise);
-  await reviseSource(wapPaths.networkStatus, deviceId, revise);
-}
+const writeListed = (deviceId: string, send: () => Promise<unknown>, revise: (status: WapNetworkStatus) => WapNetworkStatus) =>
+  storedWapStatus(deviceId).write(send, revise);
+
+export const addWapNetwork = (deviceId: string, network: WapNetworkConfig) =>
+  writeListed(
+    deviceId,
+    () => apiClient.post(WAP_NETWORK_PATH, { ...network, deviceId }),
+    (status) => withAddedNetwork(status, network),
+  );
 
 /** A guest network counts as on by either of its two fields. */
 function withAgreeingGuests(status: WapNetworkStatus): WapNetworkStatus {
@@ -82,6 +88,7 @@ export function useWapNetworkStatusQuery(deviceId: string) {
     queryFn: async () => withoutStamps(await storedWapStatus(deviceId).read()),
     enabled: Boolean(deviceId),
     retry: true,
+    refetchInterval: ({ state }) => pollUntilNumbered(state.data?.networks?.map(({ networkIndex }) => networkIndex)),
   });
 }
 

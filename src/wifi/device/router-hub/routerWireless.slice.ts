@@ -6,7 +6,7 @@ import { get, put } from "~/services/requests";
 import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 import { RADIO_KEYS } from "../radios";
-import { isGuestNetwork, networksOn, type RouterWirelessNetwork, type RouterWirelessSettings } from "./RouterWirelessSettings";
+import { isGuestNetwork, networksOn, type RouterWirelessSettings } from "./RouterWirelessSettings";
 
 type OfDevice = { deviceId: string };
 
@@ -23,7 +23,7 @@ const { getRouterWirelesssettingsV1 } = reads.endpoints;
 
 const REPORT = {
   seconds: ROUTER_REPORT_SECONDS,
-  itemKey: ({ name, vlanId }: RouterWirelessNetwork) => name && `${vlanId} ${name}`,
+  itemKey: ["name vlanId"],
 };
 
 /** What the router makes of a write: other networks end band steering, and one that was added can be deleted. */

@@ -9,6 +9,7 @@ import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
 import { IconButton } from "~/ui/older/IconButton";
 import { SettingLink } from "~/ui/setting-rows/SettingLink";
 import type { SettingProps } from "~/ui/setting-rows/SettingParts";
+import { STILL_ADDING } from "../networkForms";
 import { networkFormAddress, radioOfInterface } from "../radios";
 
 export const describeNetworkFailure = (failure: unknown) => failureText(failure, "A network issue occurred, please try again.");
@@ -18,6 +19,7 @@ type Props = SettingProps & {
   interface?: string;
   enabled?: boolean;
   canDelete?: boolean;
+  /** Without it the network is still being added. */
   networkIndex?: number;
   guestSsid?: boolean;
   bssid?: string;
@@ -42,7 +44,7 @@ function Spinner({ label, width }: { label: string; width: number }) {
 export const NetworkSsid = memo(function NetworkSsid(props: Props) {
   // biome-ignore format: one name a line would bury the component
   const {
-    ssid = "", interface: radioText = "", enabled, canDelete, networkIndex = 0, guestSsid = false, bssid, connectionState, redirecturl,
+    ssid = "", interface: radioText = "", enabled, canDelete, networkIndex, guestSsid = false, bssid, connectionState, redirecturl,
     onToggleEnabled, onDelete, ...rowProps
   } = props;
   const { open } = useDialog();
@@ -94,6 +96,8 @@ export const NetworkSsid = memo(function NetworkSsid(props: Props) {
     </Stack>
   );
 
+  if (networkIndex === undefined)
+    return <SettingLink title={ssid} description={STILL_ADDING} disabled showIconOnDisabled={false} {...rowProps} />;
   return (
     <SettingLink
       title={ssid}

@@ -1,5 +1,5 @@
 import { isAx7Family, isAxFamily, isBrevikFamily, WirelessFamily } from "../../site/WirelessFamily";
-import { type Band, NETWORK_BANDS, orbBandsOf } from "../networkBands";
+import { type Band, listedBandsOf, NETWORK_BANDS, orbBandsOf } from "../networkBands";
 import {
   bandEntryOf,
   type GuestDhcpRange,
@@ -67,8 +67,7 @@ export function buildAddNetworkDefaults({ devices, familyOptions, isGuestNetwork
 function storedBands(template: SsidTemplate, { interfaces }: NetworkSettingsRecord): Band[] {
   if (template.deviceFamily === WirelessFamily.ORB) return orbBandsOf(template);
   if (Array.isArray(interfaces)) return NETWORK_BANDS.filter((band) => interfaces.includes(band));
-  if (template.radios === "BOTH") return ["2.4GHz", "5GHz"];
-  return NETWORK_BANDS.filter((band) => band === `${template.radios}GHz`);
+  return listedBandsOf(template);
 }
 
 function storedGuestRange(family: string, settings: NetworkSettingsRecord) {

@@ -314,6 +314,11 @@ describe("the values stay consistent", () => {
     await press(user, "2.4 GHz");
     expect(toggle("MLO")).not.toBeChecked();
     expect(toggle("MLO")).toBeDisabled();
+
+    await press(user, "2.4 GHz");
+    expect(toggle("MLO")).toBeChecked();
+    await user.click(toggle("MLO"));
+    expect(toggle("Band Steering")).toBeChecked();
   });
 
   it("6 GHz alone narrows a controller's modes and access points, and holds Wi-Fi 6/7 on", async () => {
@@ -326,6 +331,10 @@ describe("the values stay consistent", () => {
     expect(toggle("Wi-Fi 6/7")).toBeChecked();
     expect(toggle("Wi-Fi 6/7")).toBeDisabled();
     expect(card("Study AP")).toHaveTextContent("Dual-bandWi-Fi 7Wi-Fi 7 not supported");
+
+    await press(user, "2.4 GHz");
+    expect(screen.getByRole("combobox", { name: /Security Mode/ })).toHaveTextContent("WPA2/WPA3-Mixed");
+    expect(toggle("Wi-Fi 6/7")).not.toBeChecked();
   });
 
   it("an access point in an older wireless mode holds Wi-Fi 6 off", async () => {

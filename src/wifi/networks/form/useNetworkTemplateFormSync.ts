@@ -3,7 +3,7 @@ import type { UseFormReturn } from "react-hook-form";
 import type { SecurityOption } from "../../site/AccessPointMetadata";
 import { isBrevikFamily } from "../../site/WirelessFamily";
 import type { BandOption } from "../networkBands";
-import { type SecurityRequirements, supportedSecurityMode } from "../securityOptions";
+import { findSecurityOption, type SecurityRequirements, supportedSecurityMode } from "../securityOptions";
 import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 
 type Form = UseFormReturn<NetworkTemplateFormValues>;
@@ -18,30 +18,34 @@ type Sources = {
   canUseMlo: boolean;
 };
 
-/** Holds a switch in one position for as long as `isHeld`, and leaves it there afterwards. */
-function useHeldSwitch(
-  { setValue }: Form,
-  name: "isWifi6Enabled" | "isBandSteeringEnabled" | "isMloEnabled",
-  isOn: boolean,
-  isHeld?: boolean,
-) {
-  useEffect(() => {
-    if (isHeld) setValue(name, isOn);
-  }, [setValue, name, isOn, isHeld]);
-}
+type SwitchName = "isWifi6Enabled" | "isBandSteeringEnabled" | "isMloEnabled" | "isKTSharedSSID";
 
-/** A network that is off, or of a family that can't share, is not shared. The earlier choice comes back afterwards. */
-function useSharingWhilePossible({ getValues, setValue }: Form, isPossible: boolean) {
-  const remembered = useRef<boolean>(undefined);
+/** Holds a switch in one position until that is undefined. The earlier choice comes back afterwards. */
+function useHeldSwitch({ getValues, setValue }: Form, name: SwitchName, position: boolean | undefined) {
+  const remembered = useRef<{ isOn?: boolean }>(undefined);
   useEffect(() => {
-    if (!isPossible) {
-      remembered.current ??= Boolean(getValues("isKTSharedSSID"));
-      setValue("isKTSharedSSID", false);
-    } else if (remembered.current !== undefined) {
-      setValue("isKTSharedSSID", remembered.current);
+    if (position !== undefined) {
+      remembered.current ??= { isOn: getValues(name) };
+      setValue(name, position);
+    } else if (remembered.current) {
+      setValue(name, remembered.current.isOn);
       remembered.current = undefined;
     }
-  }, [isPossible, getValues, setValue]);
+  }, [getValues, setValue, name, position]);
+}
+
+/** A mode that can't be used gives way to another, until it can be used again or the user chooses one. */
+function useSupportedMode({ setValue }: Form, chosen: string, options: SecurityOption[], isReady: boolean) {
+  const replaced = useRef<{ mode: string; by: string }>(undefined);
+  useEffect(() => {
+    if (!isReady) return;
+    if (replaced.current?.by !== chosen) replaced.current = undefined;
+    const wanted = replaced.current?.mode ?? chosen;
+    const mode = supportedSecurityMode(options, wanted) ?? chosen;
+    if (mode === chosen) return;
+    replaced.current = findSecurityOption(options, wanted) ? undefined : { mode: wanted, by: mode };
+    setValue("securityMode", mode);
+  });
 }
 
 /** A field that has left the screen keeps its value, but must not keep its message. */
@@ -63,17 +67,17 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   const { securityMode, radio, isVlanEnabled } = values;
 
   const openBands = radio.filter((band) => radioOptions.some(({ value, disabled }) => value === band && !disabled));
-  const supportedMode = supportedSecurityMode(allowedOptions, securityMode) ?? securityMode;
+  const hasOpenBands = openBands.length === radio.length;
   useEffect(() => {
-    // The bands come first: a mode must not be given up for a band that is about to go.
-    if (openBands.length < radio.length) setValue("radio", openBands, { shouldValidate: true });
-    else if (supportedMode !== securityMode) setValue("securityMode", supportedMode);
+    if (!hasOpenBands) setValue("radio", openBands, { shouldValidate: true });
   });
+  // The bands come first: a mode must not be given up for a band that is about to go.
+  useSupportedMode(form, securityMode, allowedOptions, hasOpenBands);
 
-  useHeldSwitch(form, "isWifi6Enabled", true, sources.shouldForceEnableWifi6Toggle);
-  useHeldSwitch(form, "isWifi6Enabled", false, sources.shouldForceDisableWifi6Toggle);
-  useHeldSwitch(form, "isBandSteeringEnabled", false, values.isMloEnabled);
-  useHeldSwitch(form, "isMloEnabled", false, !sources.canUseMlo);
+  const wifi6Position = sources.shouldForceDisableWifi6Toggle ? false : sources.shouldForceEnableWifi6Toggle || undefined;
+  useHeldSwitch(form, "isWifi6Enabled", wifi6Position);
+  useHeldSwitch(form, "isBandSteeringEnabled", values.isMloEnabled ? false : undefined);
+  useHeldSwitch(form, "isMloEnabled", sources.canUseMlo ? undefined : false);
 
   useEffect(() => {
     if (isVlanEnabled) return;
@@ -82,5 +86,6 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   }, [isVlanEnabled, setValue, trigger]);
 
   useSecretChecks(form, sources.securityRequirements);
-  useSharingWhilePossible(form, values.isEnabled && !isBrevikFamily(values.deviceFamily));
+  // A network that is off, or of a family that can't share, is not shared.
+  useHeldSwitch(form, "isKTSharedSSID", values.isEnabled && !isBrevikFamily(values.deviceFamily) ? undefined : false);
 }

@@ -25,7 +25,9 @@ export function SsidOverwriteDialog({ open, cloudSsidTemplateId = "", formContro
   const controller = useManagedWifiController(locationId);
   const networks = [...site.ssidItems, ...site.guestSsidItems, ...controller.ssidItems];
   const shared = networks.find(({ isKTSharedSSID }) => isKTSharedSSID);
-  const next = networks.find((network) => [cloudSsidTemplateId, orbTemplateId(cloudSsidTemplateId)].includes(network.cloudSsidTemplateId));
+  const next = networks.find((network) =>
+    [cloudSsidTemplateId, orbTemplateId({ id: cloudSsidTemplateId })].includes(network.cloudSsidTemplateId),
+  );
   const nextName = <strong data-testid="ssid-to-be-shared-name">{next?.name || formControls?.values.ssid || "current network"}</strong>;
 
   return (

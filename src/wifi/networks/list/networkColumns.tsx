@@ -4,6 +4,7 @@ import ShareOutlined from "@mui/icons-material/ShareOutlined";
 import Box from "@mui/material/Box";
 import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { familyLabels, isBrevikFamily, WirelessFamily } from "../../site/WirelessFamily";
+import { listedBandsOf } from "../networkBands";
 import { isStagedNetwork, type SsidTemplate } from "../SsidTemplate";
 import { findSecurityOption, ORB_SECURITY_MODES, type SecurityOptionMap } from "../securityOptions";
 
@@ -17,12 +18,10 @@ type Options = {
   onAction(action: NetworkActionName, network: SsidTemplate): void;
 };
 
-function bandsText({ radios, wlanBind24G, wlanBind5G, wlanBind6G }: SsidTemplate) {
-  // `radios` can't tell of 6 GHz beside another band, which a controller's own switches can.
-  const has24 = wlanBind24G ?? (radios === "BOTH" || radios === "2.4");
-  const has5 = wlanBind5G ?? (radios === "BOTH" || radios === "5");
-  return [has24 && "2.4 GHz", has5 && "5 GHz", (wlanBind6G ?? radios === "6") && "6 GHz"].filter(Boolean).join(", ");
-}
+const bandsText = (network: SsidTemplate) =>
+  listedBandsOf(network)
+    .map((band) => band.replace("GHz", " GHz"))
+    .join(", ");
 
 /** As the form names it. The code alone misleads: Brevik's "wpa2" is an enterprise mode. */
 function securityText({ encryption = "", deviceFamily = WirelessFamily.ORB }: SsidTemplate, known: SecurityOptionMap) {
@@ -31,6 +30,7 @@ function securityText({ encryption = "", deviceFamily = WirelessFamily.ORB }: Ss
 }
 
 function statusText(network: SsidTemplate) {
+  if (network.isPendingAddition) return "Pending addition";
   if (network.isPendingDelete) return "Pending deletion";
   if (network.isPendingChanges) return "Pending changes";
   return network.enabled === false ? "Disabled" : "Enabled";
@@ -38,7 +38,7 @@ function statusText(network: SsidTemplate) {
 
 function rowActions(network: SsidTemplate, { isLocked, offersSharing, onAction }: Options): GridAction[] {
   const action = (name: NetworkActionName, isRefused?: boolean) => ({
-    disabled: isLocked || network.isPendingDelete || isRefused,
+    disabled: isLocked || network.isPendingAddition || network.isPendingDelete || isRefused,
     onClick: () => onAction(name, network),
   });
   const cannotShare = network.isKTSharedSSID || network.enabled === false || isBrevikFamily(network.deviceFamily);

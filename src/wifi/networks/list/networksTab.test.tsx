@@ -2,11 +2,14 @@ import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { DISABLED_ROW_CLASS } from "~/ui/grid/GridColumn";
 import { press } from "~test/buttons";
+import { send } from "~test/endpoints";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
-import { currentPath } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { openWifi, wifiAt, wifiPath } from "~test/wifi";
+// Its writes are found by their names.
+import "../networkTemplates.slice";
 
 const action = (rowId: string, name: string) => within(gridRow(rowId)).getByRole("button", { name });
 const addLinks = () => screen.queryAllByRole("link", { name: /^Add .*Network$/ }).filter((link) => !link.hasAttribute("aria-disabled"));
@@ -22,6 +25,7 @@ it("lists wireless networks before guest networks, dims those that are off, and 
   expect(columnTexts("name").slice(-3)).toEqual(["Seaview Staff", "Conference 2024", "Seaview Guests"]);
   expect(columnTexts("status").slice(-3)).toEqual(["Enabled", "Pending deletion", "Pending changes"]);
   expect(gridRow("hotel-sensors")).toHaveClass(DISABLED_ROW_CLASS);
+  expect(columnTexts("radios")).toContain("2.4 GHz, 5 GHz, 6 GHz");
   expect(action("hotel-conference", "Edit")).toBeDisabled();
 
   await user.click(action("hotel-guests", "Edit"));
@@ -54,6 +58,24 @@ it("deletes a controller's network at once, but not the primary one", async () =
   await waitFor(() => expect(columnTexts("name")).toEqual(["Villa"]));
   const mac = wifiAt("villa").orb.entries.map((entry) => entry.mac);
   expect(service.bodies("DELETE /v1/orb/networks")).toEqual([{ deviceId: "villa-hall", id: "2", mac }]);
+});
+
+it("lists a network that a controller is still adding, which may have the number of a deleted one", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { user } = await openNetworks("villa", "skylane-network-2");
+  await user.click(action("skylane-network-2", "Delete"));
+  await user.click(within(await screen.findByRole("dialog")).getByRole("button", { name: "Delete" }));
+  await screen.findByText("Villa Guests deleted.");
+  const { id, isPrimary, name, ...settings } = wifiAt("villa").orb.networks[0];
+  await send("addOrbSsid", { ...settings, deviceId: "villa-hall", ssid: "Lab", usage: "user" });
+  await waitFor(() => expect(columnTexts("status")).toEqual(["Pending addition", "Enabled"]));
+  expect(columnTexts("name")).toEqual(["Lab", "Villa"]);
+  await waitFor(() => expect(action("skylane-network-added-Lab", "Edit")).toBeDisabled());
+
+  await passTime(31_000);
+  await waitFor(() => expect(columnTexts("status")).toEqual(["Enabled", "Enabled"]));
+  await waitFor(() => expect(action("skylane-network-2", "Edit")).toBeEnabled());
 });
 
 it("shares the first network without a question, and asks before another takes its place", async () => {

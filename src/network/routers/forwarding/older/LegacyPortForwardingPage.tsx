@@ -14,7 +14,7 @@ import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useWarning } from "../../useWarning";
 import { type PortForwardingSettings, storedPortForwarding, usePutRouterPortforwardingV1Mutation } from "../portForwarding.slice";
-import { externalEnd, type PortForwardingRule } from "../portRules";
+import { externalEnd, hasExternalPortRange, type PortForwardingRule, portRefusal } from "../portRules";
 import { PortForwardingRuleCard } from "./PortForwardingRuleCard";
 import { parsePortRange } from "./portText";
 
@@ -30,6 +30,19 @@ const NEW_RULE: PortForwardingRule = {
   source: "User",
   wanPort: 0,
 };
+
+const portsOf = ({ internalPortRangeStart, internalPortRangeEnd, externalPortRangeStart, externalPortRangeEnd }: PortForwardingRule) =>
+  [internalPortRangeStart, internalPortRangeEnd, externalPortRangeStart, externalPortRangeEnd].join();
+
+type Row = { key: number; rule: PortForwardingRule; stored?: PortForwardingRule };
+
+/** A rule whose ports are as they were stored is left alone, whatever they are. */
+function refusalOf({ key, rule, stored }: Row, rows: Row[], usesSingleInternalPort?: boolean) {
+  if (!rule.externalPortRangeStart || (stored && portsOf(stored) === portsOf(rule))) return undefined;
+  const rules = rows.filter((row) => row.key !== key).map((row) => row.rule);
+  const values = { ...rule, hasExternalPortRange: hasExternalPortRange(rule) };
+  return portRefusal(values, { rules, edited: stored, usesSingleInternalPort });
+}
 
 export function LegacyPortForwardingPage() {
   const { deviceId } = useDevice();
@@ -62,11 +75,11 @@ export function LegacyPortForwardingPage() {
 }
 
 function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings: PortForwardingSettings; onDone(): void }) {
-  const [rows, setRows] = useState(() =>
-    settings.rules.map((rule, key) => ({
-      key,
-      rule: { ...rule, externalPortRangeEnd: externalEnd(rule), wanPort: rule.wanPort ?? 0 } as PortForwardingRule,
-    })),
+  const [rows, setRows] = useState<Row[]>(() =>
+    settings.rules.map((listed, key) => {
+      const rule = { ...listed, externalPortRangeEnd: externalEnd(listed), wanPort: listed.wanPort ?? 0 };
+      return { key, rule, stored: rule };
+    }),
   );
   const nextKey = useRef(rows.length);
   const [putRules] = usePutRouterPortforwardingV1Mutation();
@@ -74,11 +87,12 @@ function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings:
   const warn = useWarning();
 
   function update(key: number, change: Partial<PortForwardingRule>) {
-    setRows((before) => before.map((row) => (row.key === key ? { key, rule: { ...row.rule, ...change } } : row)));
+    setRows((before) => before.map((row) => (row.key === key ? { ...row, rule: { ...row.rule, ...change } } : row)));
   }
 
-  async function remove(key: number) {
-    const isWanted = await warn("Delete Port Forwarding Rule?", { content: "Are you sure you want to delete this rule?" });
+  async function remove({ key, rule }: Row) {
+    const target = [rule.description, rule.internalIP];
+    const isWanted = await warn("Delete Port Forwarding Rule?", { target, content: "Are you sure you want to delete this rule?" });
     if (isWanted) setRows((before) => before.filter((row) => row.key !== key));
   }
 
@@ -101,24 +115,25 @@ function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings:
         </Button>
         <Typography variant="h2">Port Rules</Typography>
         {rows.length === 0 && <Placeholder icon="cm-ethernet" description="There are no port forwarding rules created yet." />}
-        {rows.map(({ key, rule }, index) => (
+        {rows.map((row, index) => (
           <PortForwardingRuleCard
-            key={key}
-            {...rule}
+            key={row.key}
+            {...row.rule}
+            externalPortRefusal={refusalOf(row, rows, settings.usesSingleInternalPort)}
             index={index}
             usesSingleInternalPort={settings.usesSingleInternalPort}
-            onDelete={() => remove(key)}
-            onUpdateEnabled={(enabled) => update(key, { enabled })}
-            onUpdateDescription={(description) => update(key, { description })}
-            onUpdateInternalIP={(internalIP) => update(key, { internalIP })}
-            onUpdateProtocol={(protocol) => update(key, { protocol })}
+            onDelete={() => remove(row)}
+            onUpdateEnabled={(enabled) => update(row.key, { enabled })}
+            onUpdateDescription={(description) => update(row.key, { description })}
+            onUpdateInternalIP={(internalIP) => update(row.key, { internalIP })}
+            onUpdateProtocol={(protocol) => update(row.key, { protocol })}
             onUpdateInternalPort={(text) => {
               const [start, end] = parsePortRange(text);
-              update(key, { internalPortRangeStart: start, internalPortRangeEnd: end });
+              update(row.key, { internalPortRangeStart: start, internalPortRangeEnd: end });
             }}
             onUpdateExternalPort={(text) => {
               const [start, end] = parsePortRange(text);
-              update(key, { externalPortRangeStart: start, externalPortRangeEnd: end });
+              update(row.key, { externalPortRangeStart: start, externalPortRangeEnd: end });
             }}
           />
         ))}

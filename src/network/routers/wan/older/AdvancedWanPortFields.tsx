@@ -9,6 +9,7 @@ import { TypedConfirmationDialogCompat } from "~/device-page/controls/TypedConfi
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { FormComplaints } from "~/ui/form/FormComplaints";
 import { FormField } from "~/ui/form/FormField";
 import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
@@ -46,7 +47,7 @@ function AddressedWanFields({ metaData: { setConnectionTypeOptions = [], setSpee
   return (
     <>
       <FormField required name={nameOf("name")} label="Name" validation={nameRules} />
-      {offersSpeed && <SpeedField name={nameOf("speed")} options={setSpeedOptions} />}
+      {offersSpeed && <SpeedField portNumber={portNumber} options={setSpeedOptions} />}
       <OfferedSelect
         name={nameOf("connection")}
         label="Connection Type"
@@ -113,7 +114,8 @@ function LocalUiHint({ text }: { text: string }) {
   );
 }
 
-function SpeedField({ name, options }: { name: string; options: RouterOption[] }) {
+function SpeedField({ portNumber, options }: { portNumber: number; options: RouterOption[] }) {
+  const name = flatNameOf(portNumber)("speed");
   const { setValue } = useFormContext();
   const speed: string = useWatch({ name });
   const [question, setQuestion] = useState<{ previousSpeed: string }>();
@@ -130,7 +132,12 @@ function SpeedField({ name, options }: { name: string; options: RouterOption[] }
       <TypedConfirmationDialogCompat
         isOpen={Boolean(question)}
         title="Change Speed"
-        warningText={SPEED_WARNING}
+        warningText={
+          <>
+            <QuestionTarget lines={[`WAN ${portNumber}`]} />
+            {SPEED_WARNING}
+          </>
+        }
         reason="To change the speed for this device"
         confirmText="CHANGE SPEED"
         onCancel={putBack}
