@@ -9,6 +9,8 @@ import { watchActivity } from "./sweep/settle";
 import { toursNamed } from "./sweep/tours";
 
 const QUESTION = "[role=dialog], [role=alertdialog]";
+/** Of the values that the application sends after a pause. */
+const LONGEST_WAIT_MS = 3500;
 
 type AskingWindow = typeof window & { hasAsked?: boolean };
 
@@ -76,22 +78,34 @@ test("a key that is held down answers no question that it has opened", { timeout
       return page.url();
     }
 
+    async function holdOnFocused() {
+      const writesBefore = writes.length;
+      await holdEnter(page);
+      const hasAsked = Boolean(await page.evaluate(() => (window as AskingWindow).hasAsked));
+      const sent = writes.slice(writesBefore).filter((write) => write.startsWith(`${lane} `));
+      const isOpen = (await page.locator(QUESTION).count()) > 0;
+      return { hasAsked, isOpen, sent, isAnswered: hasAsked && (!isOpen || sent.length > 0) };
+    }
+
     for (let address = addresses.shift(); address; address = addresses.shift()) {
       const url = await open(address);
       for (let name = await page.evaluate(focusNext, tried); name; name = await page.evaluate(focusNext, tried)) {
+        let press = await holdOnFocused();
+        if (press.isAnswered) {
+          // What waited since the command before may have been sent meanwhile.
+          await page.waitForTimeout(LONGEST_WAIT_MS);
+          await page.goto("about:blank");
+          await open(address);
+          if ((await page.evaluate(focusNext, tried)) === name) press = await holdOnFocused();
+        }
         tried.push(name);
-        const writesBefore = writes.length;
-        await holdEnter(page);
-        const hasAsked = await page.evaluate(() => (window as AskingWindow).hasAsked);
-        const sent = writes.slice(writesBefore).filter((write) => write.startsWith(`${lane} `));
-        const isOpen = (await page.locator(QUESTION).count()) > 0;
-        if (hasAsked) asking.push(name);
-        if (hasAsked && (!isOpen || sent.length > 0)) answered.push(`${address} "${name}" ${sent.join()}`);
-        if (isOpen) {
+        if (press.hasAsked) asking.push(name);
+        if (press.isAnswered) answered.push(`${address} "${name}" ${press.sent.join()}`);
+        if (press.isOpen) {
           await page.keyboard.press("Escape");
           await settle();
         }
-        if ((isOpen && (await page.locator(QUESTION).count()) > 0) || page.url() !== url) await open(address);
+        if ((press.isOpen && (await page.locator(QUESTION).count()) > 0) || page.url() !== url) await open(address);
       }
     }
   }

@@ -101,9 +101,11 @@ async function createSwiper(page: Page, swiped: Set<string>, seenPopups: Set<str
   };
 }
 
-/** `SWEEP` names a part of the application, as it does for the sweep. */
-const names = process.env.SWEEP?.split(/[\s,]+/).filter(Boolean) ?? [];
-const KINDS = names.length > 0 ? [] : ["slider", "schedule", "canvas", "button"];
+/** Between them they have every kind of thing that a finger sets. */
+const USUAL_DEVICES = ["faceplate", "streaming-amplifier", "deterrence-camera", "ptz-camera", "lighting-bridge"];
+/** `SWEEP` names others, as it does for the sweep: "all" walks the whole application, in about as long as the sweep itself. */
+const names = process.env.SWEEP?.split(/[\s,]+/).filter(Boolean) ?? USUAL_DEVICES;
+const KINDS = names === USUAL_DEVICES || names.includes("all") ? ["slider", "schedule", "canvas", "button"] : [];
 
 test("a finger that scrolls over a slider, a schedule or a drawing changes nothing", { timeout: 1_800_000 }, async () => {
   const { world, openPage, close } = await startSite(() => {});
@@ -117,7 +119,7 @@ test("a finger that scrolls over a slider, a schedule or a drawing changes nothi
   const createWorker = async () => createSwiper(await openPage(screens.phone), swiped, seenPopups);
   const inspect = await inTurn(Math.ceil(availableParallelism() / 2), createWorker);
   const faults: string[] = [];
-  for (const tour of toursNamed(names).filter(({ userId }) => userId === "dealer")) {
+  for (const tour of toursNamed(names.includes("all") ? [] : names).filter(({ userId }) => userId === "dealer")) {
     const found = await walk(tour, (address) => inspect(address, token));
     for (const [address, screen] of found.screens) faults.push(...screen.faults.map((fault) => `${address}: ${fault}`));
   }

@@ -44,7 +44,7 @@ function changeAccessPoint(group: OrbGroup, { mac, name, radios, enableLED, band
     Object.assign(radio, {
       channelSelected: String(change.channel ?? radio.channelSelected),
       channelUsed: change.channel ? String(change.channel) : radio.channelUsed,
-      channelizationSetting: String(change.channelization),
+      channelizationSetting: String(change.channelization ?? radio.channelizationSetting),
       txPower: String(change.txPower ?? radio.txPower),
       vapEnabled: change.vapEnabled ?? radio.vapEnabled,
     });

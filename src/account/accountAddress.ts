@@ -7,5 +7,4 @@ export const accountRoot = (isOps = false) => (isOps ? RoutePath.ops.children.ac
 export const usersAddress = (isOps = false) => `${accountRoot(isOps)}/users`;
 export const editUserAddress = (userId: string, isOps = false) => `${accountRoot(isOps)}/edit-user/${encodeSegment(userId) ?? "-"}`;
 export const addUserAddress = (isOps = false) => `${accountRoot(isOps)}/add-user`;
-export const ADD_USER_ADDRESS = addUserAddress();
 export const TRANSFER_OWNERSHIP_ADDRESS = `${RoutePath.account}/transfer-ownership`;

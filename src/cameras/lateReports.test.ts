@@ -8,7 +8,9 @@ import { changeTwice } from "~test/lateReports";
 import { service } from "~test/service";
 import { thenLoadAnew } from "~test/tabs";
 import { storedImageSettings } from "./image/imageSettings.slice";
+import type { PtzTrace } from "./ptz/settings/ptzRecords";
 import { storedPtzTraces } from "./ptz/settings/ptzSettings.slice";
+import { channelReadsApi } from "./recorders/channelReads.slice";
 import type { LinkedCameraData } from "./recorders/linkedCamera";
 import { storedSchedule } from "./schedule/eventSchedule.slice";
 
@@ -41,10 +43,17 @@ const renamed = (number: number, name: string) => (fresh: Channels) => ({
   channels: fresh.channels.map((channel) => (channel.number === number ? { ...channel, name } : channel)),
 });
 
+/** A clock runs on, and a new trace gets its number from the camera. */
+const settingsOf = ({ currentTime: _time, traces, ...answer }: { currentTime?: unknown; traces?: PtzTrace[] }) => ({
+  ...answer,
+  traces: traces?.map(({ traceId: _number, ...trace }) => trace),
+});
+
 it.each<Row>([
   ["ptz-camera-1", "getPtzPresets", ["createPtzPreset", { presetId: 9, presetName: "Slipway" }], deleteGate],
   ["ptz-camera-1", "getPtzTraces", ["createPtzTrace", trace("Night", 70)], deleteGate],
   ["ptz-camera-1", "getPtzTraces", ["deletePtzTrace", { traceId: 1 }], ["createPtzTrace", trace("Night", 70)]],
+  ["ptz-camera-1", "getPtzTraces", ["createPtzTrace", trace("Night", 70)], ["deletePtzTrace", { traceId: 1 }]],
   [
     "ptz-camera-1",
     "getPtzGroup",
@@ -180,8 +189,7 @@ it.each<Row>([
     const [name, fields] = time === 1 ? first : second;
     return send(name, { ...(typeof fields === "function" ? fields(fresh as never) : fields), deviceId });
   });
-  // A clock runs on.
-  expect({ ...shown, currentTime: undefined }).toEqual({ ...held, currentTime: undefined });
+  expect(settingsOf(shown)).toEqual(settingsOf(held));
 });
 
 it("a new trace stands in the list once, whatever number the camera gives it", async () => {
@@ -221,7 +229,7 @@ it("takes nothing that was written for the defaults of a restored picture", asyn
   expect(await storedImageSettings(deviceId).read()).toEqual(factory);
 });
 
-it("a camera that was just linked keeps its channel in a tab that is loaded anew", async () => {
+it("a camera that was just linked stands in a tab that is loaded anew, and gets its channel from the recorder", async () => {
   const deviceId = "recorder-1";
   const open = () => send("getLinkedCameraData", { deviceId }) as Promise<LinkedCameraData>;
   service.signIn();
@@ -232,5 +240,9 @@ it("a camera that was just linked keeps its channel in a tab that is loaded anew
   await thenLoadAnew(() => send("updateLinkedCamera", { deviceId, linkedCameras: [camera] }));
   const shown = await open();
   expect(shown.linkedCameras).toHaveLength(linkedCameras.length + 1);
-  expect(shown.linkedCameras).toContainEqual(expect.objectContaining({ name, channelNumber: expect.any(Number) }));
+  const linked = shown.linkedCameras.find((other) => other.name === name);
+  expect([linked?.status, linked?.channelNumber]).toEqual(["offline", undefined]);
+  service.world.clock.advance(20_000);
+  const told = await storedRecord(channelReadsApi.endpoints.getLinkedCameraData, { deviceId }).read();
+  expect(told.linkedCameras).toContainEqual(expect.objectContaining({ name, channelNumber: expect.any(Number) }));
 });

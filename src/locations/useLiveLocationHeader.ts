@@ -12,7 +12,7 @@ const readHeader = locationHeaderApi.endpoints.getLocationsHeaderV1;
 // What a scan may have found.
 const SCANNED_TAGS = ["devicesV1", "locationsLocationIdDiscoveredDevicesV1"] as never[];
 
-type ScanPhase = "none" | "requested" | "running" | "complete" | "failed" | "takeover" | "takeover over";
+type ScanPhase = "none" | "requested" | "running" | "complete" | "failed" | "takeover" | "takeover ended";
 
 /** The location's header, followed closely while the on-site agent scans or takes a system over, whoever started that. */
 export function useLiveLocationHeader(locationId: string) {
@@ -36,11 +36,11 @@ export function useLiveLocationHeader(locationId: string) {
   const isScanning = scan === "requested" || isAgentAtWork;
   if (isAgentScanning && !isScanning) setScan(header?.isTakeoverRunning ? "takeover" : "running");
   // A takeover tells its own end, and one that was refused has scanned nothing.
-  const successfulEnd = scan === "takeover" ? "takeover over" : "complete";
+  const successfulEnd = scan === "takeover" ? "takeover ended" : "complete";
   if (!isAgentScanning && isAgentAtWork) setScan(header?.isHubOnline ? successfulEnd : "failed");
 
   useEffect(() => {
-    if (scan === "complete" || scan === "takeover over") dispatch(api.util.invalidateTags(SCANNED_TAGS));
+    if (scan === "complete" || scan === "takeover ended") dispatch(api.util.invalidateTags(SCANNED_TAGS));
   }, [scan, dispatch]);
 
   const startScan = useCallback(async () => {

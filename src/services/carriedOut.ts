@@ -2,12 +2,20 @@ import { isRefusal } from "./failure";
 
 /**
  * Sends what can't be sent twice. An answer can be lost on its way although the service has done what it was asked:
- * unless it has refused, `isDone` finds out. Rejects with the failure of `send`.
+ * unless it has refused, `isDone` finds out. Where that gets no answer either, the next try with the same `wasLost` begins with it.
+ * Rejects with the failure of `send`.
  */
-export async function carriedOut<Result>(send: () => Promise<Result>, isDone: () => Promise<boolean>): Promise<Result | undefined> {
+export async function carriedOut<Result>(
+  send: () => Promise<Result>,
+  isDone: () => Promise<boolean>,
+  wasLost = { current: false },
+): Promise<Result | undefined> {
+  const isDoneNow = () => isDone().catch(() => false);
+  if (wasLost.current && (await isDoneNow())) return;
   try {
     return await send();
   } catch (failure) {
-    if (isRefusal(failure) || !(await isDone().catch(() => false))) throw failure;
+    wasLost.current ||= !isRefusal(failure);
+    if (!wasLost.current || !(await isDoneNow())) throw failure;
   }
 }

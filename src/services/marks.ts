@@ -5,7 +5,7 @@ import type { Settling } from "./settle";
 
 export const MARK = "\u0000secret";
 
-export const isMark = (value: unknown): value is string => typeof value === "string" && value.startsWith(MARK);
+const isMark = (value: unknown): value is string => typeof value === "string" && value.startsWith(MARK);
 
 /** One bit, which betrays nothing of a text. */
 export function bitOf(text: string, salt: number) {

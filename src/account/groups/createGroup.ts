@@ -13,10 +13,11 @@ const isMadeFrom = (body: GroupBody) => (group: UserGroup) =>
   group.userCount === body.userIds.length;
 
 /** The service takes a second group of the same name, so a lost answer must not lead to one. */
-export const createGroup = (body: GroupBody & { companyId: string }) =>
+export const createGroup = (body: GroupBody & { companyId: string }, wasLost?: { current: boolean }) =>
   changeAccess(() =>
     carriedOut(
       () => store.dispatch(groupsApi.endpoints.postGroupsV1.initiate(body, { track: false })).unwrap(),
       async () => (await storedRecord(groupsApi.endpoints.getGroupsV1, ALL_GROUPS).read()).items.some(isMadeFrom(body)),
+      wasLost,
     ),
   );

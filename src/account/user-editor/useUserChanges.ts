@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { carriedOut } from "~/services/carriedOut";
 import { failureText, isRefusal } from "~/services/failure";
 import { storedRecord } from "~/services/storedRecord";
@@ -40,6 +40,7 @@ export function useUserChanges(userId: string | undefined, isOps: boolean, onDon
   const reportFailure = useApiErrorSnackbar();
   // When only the assignment failed the users exist, and the service would refuse to create them again.
   const [createdIds] = useState(() => new Map<string, string>());
+  const wasLost = useRef(false);
 
   function succeed(text: string) {
     enqueueSuccessSnackbar(text);
@@ -52,10 +53,11 @@ export function useUserChanges(userId: string | undefined, isOps: boolean, onDon
     else succeed("User edited successfully");
   }
 
-  /** Answers why it failed. When the answer was lost, the users that have come to be are found by their addresses. */
+  /** Answers why it failed. When an answer was lost, now or before, the users that have come to be are found by their addresses. */
   async function create(usernames: string[]) {
     const { data, error } = await createUsers({ usernames });
-    const ids = data?.ids ?? (isRefusal(error) ? [] : await findNewUsers(usernames));
+    if (error) wasLost.current ||= !isRefusal(error);
+    const ids = data?.ids ?? (wasLost.current ? await findNewUsers(usernames) : []);
     for (const [index, id] of ids.entries()) createdIds.set(usernames[index], id);
     return ids.length < usernames.length ? error : undefined;
   }
@@ -83,6 +85,7 @@ export function useUserChanges(userId: string | undefined, isOps: boolean, onDon
       await carriedOut(
         () => createOpsUser({ firstName, lastName, phoneNumber: phoneNumberIntl, technicianId, groupIds }).unwrap(),
         isThere,
+        wasLost,
       );
       succeed("User(s) created successfully");
     } catch (failure) {

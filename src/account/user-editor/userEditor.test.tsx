@@ -85,7 +85,13 @@ describe("adding users", () => {
     reconnect();
 
     const accept = service.disconnect(ASSIGN);
-    service.intercept(CREATE, (_request, pass) => pass().then(() => Promise.reject(new TypeError("Failed to fetch"))));
+    const recover = service.intercept(CREATE, (_request, pass) => pass().then(() => Promise.reject(new TypeError("Failed to fetch"))));
+    const showUsers = service.disconnect("GET /v1/users");
+    await save(user);
+    await waitFor(() => expect(service.requests(CREATE)).toHaveLength(2));
+    await waitFor(() => expect(screen.getByRole("button", { name: "Save" })).toBeEnabled());
+    showUsers();
+    recover();
     await save(user);
     await screen.findByText("The user(s) were added, but not to the groups. Please try again.");
     accept();

@@ -12,7 +12,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { ADD_USER_ADDRESS, editUserAddress, TRANSFER_OWNERSHIP_ADDRESS } from "../accountAddress";
+import { addUserAddress, editUserAddress, TRANSFER_OWNERSHIP_ADDRESS } from "../accountAddress";
 import { PartnerAccountVerifiedButton } from "./PartnerAccountVerifiedButton";
 import { RemoveUserDialog } from "./RemoveUserDialog";
 import { UsersHeading } from "./UsersHeading";
@@ -64,7 +64,7 @@ export function CompanyUsersPage() {
     <Button
       id={`${TABLE_ID}-addUser`}
       component={Link}
-      to={ADD_USER_ADDRESS}
+      to={addUserAddress()}
       aria-label="Add User"
       startIcon={<Add />}
       sx={{ whiteSpace: "nowrap" }}

@@ -49,8 +49,8 @@ function useLocationLists(locationId: string, skip: boolean) {
 
 /** The flag says who keeps the list, the location or its agent. It is written where it is read. */
 export function usePortLists({ deviceId = "", locationId = "" }: DeviceFacts) {
-  const [isByLocation, isFlagKnown] = useSplitTreatment(FeatureFlag.newPortScanSettings);
-  const ofAgent = useAgentLists(deviceId, !isFlagKnown || isByLocation || !deviceId);
+  const [isByLocation] = useSplitTreatment(FeatureFlag.newPortScanSettings);
+  const ofAgent = useAgentLists(deviceId, isByLocation || !deviceId);
   const ofLocation = useLocationLists(locationId, !isByLocation || !locationId);
   return isByLocation ? ofLocation : ofAgent;
 }

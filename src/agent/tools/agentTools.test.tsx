@@ -1,7 +1,6 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { store } from "~/services/store";
-import { hostOf, isHost } from "~/ui/validators/hostRules";
 import { portScanOf } from "~service/agent/portScanSettings.routes";
 import { PIER_DEVICES } from "~test/devicePage";
 import { setFlags } from "~test/flags";
@@ -18,19 +17,6 @@ async function press(text: string) {
   await waitFor(() => expect(screen.getByText(text)).toBeEnabled());
   fireEvent.click(screen.getByText(text));
 }
-
-it.each([
-  ["10.0.0.1", true],
-  ["my-printer.local", true],
-  ["fe80::1", true],
-  ["router", false],
-  ["printer.local/", false],
-  ["-f 10.0.0.1", false],
-  ["x;y 10.0.0.1", false],
-  ["https://example.com:8443/start?at=1", true],
-  ["http://[fe80::1]/", true],
-  ["https://router", false],
-])("%s names a host: %s", (text, expected) => expect(isHost(hostOf(text), 2)).toBe(expected));
 
 async function probe(method: string, host: string) {
   fireEvent.click(await screen.findByLabelText(method));

@@ -37,11 +37,12 @@ export function AudioFilesCard({ deviceId }: OfDevice) {
   async function upload(files: File[]) {
     let refused: File[] = [];
     await run({
-      async send() {
-        const outcomes = await storedAudioFiles(deviceId).write(() => Promise.allSettled(files.map(send)));
-        refused = files.filter((_, place) => outcomes[place].status === "rejected");
-        for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
-      },
+      send: () =>
+        storedAudioFiles(deviceId).write(async () => {
+          const outcomes = await Promise.allSettled(files.map(send));
+          refused = files.filter((_, place) => outcomes[place].status === "rejected");
+          for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
+        }),
       success: "Audio file(s) uploaded successfully",
       failure(reason) {
         const text = withReason("Failed to upload audio file(s), please try again.")(reason);

@@ -1,5 +1,5 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { del, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
@@ -29,6 +29,7 @@ export type AurixMessage = {
 };
 
 const FILES_REPORT = { itemKey: ["id", "name"] };
+const REPORT_MS = 60_000;
 
 export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofilesV1", "aurixMessagesV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -46,6 +47,8 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
           if (!audioFiles.some((file) => file.name === name)) audioFiles.push({ name });
         });
         patchOnSuccess(mutation, reportedLate(patch, FILES_REPORT));
+        // A namesake of a listed file has no place in the list until the device reports it.
+        refreshLater(mutation, ["aurixAudiofilesV1"], REPORT_MS);
       },
       invalidatesTags: ["aurixAudiofilesV1"],
     }),

@@ -1,4 +1,4 @@
-import { screen, within } from "@testing-library/react";
+import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { audioSystemOf } from "~service/audio/audioSystem";
 import { playbackOf, sampleMessage } from "~service/audio/playback";
@@ -118,6 +118,17 @@ it("lists uploaded files at once, says which was refused, and offers them for a 
   await user.click(screen.getByText("Save"));
   await screen.findByText("Message created successfully");
   expect(messages().at(-1)?.audioEntities).toMatchObject([{ audioFileId: 3 }]);
+});
+
+it("lists a second file of the same name once the device does", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
+  await screen.findByText("chime.wav");
+  await user.upload(screen.getByLabelText("Drag & drop to upload"), new File([wavBytes(2)], "chime.wav", { type: "audio/wav" }));
+  await screen.findByText("Audio file(s) uploaded successfully");
+  await passTime(61_000);
+  await waitFor(() => expect(screen.getAllByText("chime.wav")).toHaveLength(2));
 });
 
 it("keeps a message's time after an edit that the device reports late", async () => {

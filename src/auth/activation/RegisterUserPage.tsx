@@ -1,5 +1,5 @@
 import Stack from "@mui/material/Stack";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Navigate, useNavigate, useParams } from "react-router";
 import { isRefusal } from "~/services/failure";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -28,19 +28,20 @@ export function RegisterUserPage() {
 
 function Registration({ activationId }: { activationId: string }) {
   const navigate = useNavigate();
-  const { currentData: details, isError, error, isFetching, refetch } = useGetUsersActivateV1Query({ activationId });
+  const { currentData: details, error, isFetching, refetch } = useGetUsersActivateV1Query({ activationId });
   const [sendRegistration] = usePostUsersActivateV1Mutation();
   const [ended, setEnded] = useState<"registered" | "failed">();
+  const wasLost = useRef(false);
 
   // Each attempt has the details read again, and the link that was just used is refused then. Only the first read judges it.
   // Where the service has not refused it, nobody knows whether the link is still good.
   const isExpired = !details && isRefusal(error);
-  const isUnread = !details && isError && !isExpired;
+  const isUnread = !details && Boolean(error) && !isExpired;
   const outcome = ended ?? (isExpired && "expired");
 
   async function register(values: Omit<Activation, "activationId">) {
     const send = () => sendRegistration({ activationId, ...values }).unwrap();
-    await (details ? registered(activationId, send) : send()).then(
+    await (details ? registered(activationId, send, wasLost) : send()).then(
       () => setEnded("registered"),
       () => setEnded("failed"),
     );

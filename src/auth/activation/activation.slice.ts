@@ -25,10 +25,12 @@ const activationApi = api.enhanceEndpoints({ addTagTypes: ["usersActivateV1"] })
 });
 
 /** The link is good once, so it is refused after a registration whose answer was lost. For a link whose details have been read. */
-export const registered = (activationId: string, send: () => Promise<unknown>) =>
-  carriedOut(send, async () => {
+export const registered = (activationId: string, send: () => Promise<unknown>, wasLost: { current: boolean }) => {
+  const isUsed = async () => {
     const { error } = await store.dispatch(activationApi.endpoints.getUsersActivateV1.initiate({ activationId }, READ_ONCE));
     return isRefusal(error);
-  });
+  };
+  return carriedOut(send, isUsed, wasLost);
+};
 
 export const { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } = activationApi;

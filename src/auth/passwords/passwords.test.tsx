@@ -76,6 +76,18 @@ describe("a forgotten password", () => {
     expect(await screen.findByText(says)).toBeVisible();
   });
 
+  it("may have been replaced when a gateway gave up waiting", async () => {
+    await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });
+    const { user } = openSignedOut(mailedLink());
+    await fillInAll(user, { "New Password": NEW_PASSWORD });
+    service.intercept("POST /v1/users/forgotpasswordcomplete", (_request, pass) =>
+      pass().then(() => new Response("Gateway Timeout", { status: 504 })),
+    );
+    await press(user, "Update Password");
+    expect(await screen.findByText(/your password may have been updated already/)).toBeVisible();
+    expect(dealer().password).toBe(NEW_PASSWORD);
+  });
+
   it("leaves a user alone who has gone on while the new password was stored", async () => {
     await apiClient.post("/v1/users/forgotpassword", { username: dealer().username });
     const { user, goTo } = openSignedOut(mailedLink());

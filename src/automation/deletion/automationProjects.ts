@@ -49,15 +49,16 @@ async function readProject(answer: AutomationAccount | typeof UNREAD | undefined
 }
 
 /**
- * The registered projects of all of a customer's locations, and whether a location could not be read. Unregistered ones are left out:
- * several projects can only be unregistered, not cleared, so they would stand in the deletion's way for ever.
+ * The registered projects of all of a customer's locations; null when one of these could not be read, since the deletion would pass
+ * over its project. Unregistered ones are left out: several projects can only be unregistered, not cleared, so they would stand in the
+ * deletion's way for ever.
  */
-export async function readCustomerProjects(customer: Customer) {
+export async function readCustomerProjects(customer: Customer): Promise<AutomationProjectDetails[] | null> {
   const answers: Awaited<ReturnType<typeof readAccount>>[] = [];
   for (let start = 0; start < customer.locations.length; start += BATCH_SIZE) {
     const batch = customer.locations.slice(start, start + BATCH_SIZE);
     answers.push(...(await Promise.all(batch.map(({ locationId }) => readAccount(locationId)))));
   }
   const found = await Promise.all(answers.map((answer) => readProject(answer, customer)));
-  return { projects: found.filter((one) => one !== undefined && one !== UNREAD), isIncomplete: found.includes(UNREAD) };
+  return found.includes(UNREAD) ? null : found.filter((one) => one !== undefined && one !== UNREAD);
 }

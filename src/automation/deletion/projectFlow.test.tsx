@@ -29,6 +29,12 @@ it("reads the accounts of all of a customer's locations, ten at a time", async (
   expect(service.requests(ACCOUNT)).toHaveLength(60);
 });
 
+it("passes over no location whose account could not be read", async () => {
+  service.intercept(ACCOUNT, ({ query }, pass) => (query.locationId === "manor" ? Response.error() : pass()));
+  open("ashgrove");
+  await screen.findByText("unread");
+});
+
 it("lists a customer's registered controllers until one is left", async () => {
   controlTime();
   const user = open("ashgrove");

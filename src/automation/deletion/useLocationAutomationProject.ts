@@ -66,11 +66,11 @@ export function useLocationAutomationProject(scope: AutomationProjectScope | und
   const unread = [
     ...ofLocation.failed,
     ...(isCustomerScope && customers.isError ? [customers] : []),
-    ...(ofCustomer.isError || ofCustomer.data?.isIncomplete ? [ofCustomer] : []),
+    ...(ofCustomer.isError || ofCustomer.data === null ? [ofCustomer] : []),
   ];
 
   return {
-    automationProjectDetails: isCustomerScope ? (ofCustomer.data?.projects ?? NO_PROJECTS) : ofLocation.projects,
+    automationProjectDetails: isCustomerScope ? (ofCustomer.data ?? NO_PROJECTS) : ofLocation.projects,
     /** A location's project follows its account by itself. */
     async refetchAutomationProjects() {
       if (isCustomerScope && customer) await ofCustomer.refetch();

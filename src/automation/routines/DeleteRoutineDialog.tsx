@@ -6,13 +6,19 @@ import DialogTitle from "@mui/material/DialogTitle";
 import { listNames } from "~/services/format/listNames";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 
-type Props = { open: boolean /** Where the page behind shows others too. */; names?: string[]; onClose(): void; onConfirm(): void };
+type Props = {
+  open: boolean;
+  /** Where the page behind shows others too. */
+  names?: string[];
+  onClose(): void;
+  onConfirm(): void;
+};
 
 export function DeleteRoutineDialog({ open, names, onClose, onConfirm }: Props) {
   if (!open) return null;
   return (
     <Dialog open id="delete_routine_dialog" maxWidth="sm" aria-describedby="alert-dialog-description" onClose={onClose}>
-      <DialogTitle>{names?.length === 1 || !names ? "Delete Routine" : "Delete Routines"}</DialogTitle>
+      <DialogTitle>{(names?.length ?? 1) === 1 ? "Delete Routine" : "Delete Routines"}</DialogTitle>
       <DialogContent id="alert-dialog-description">
         {names && <QuestionTarget lines={[listNames(names, names.length)]} />}
         Deleting routines will delete any related settings. A new version of the routine can be downloaded from the Routine Gallery.

@@ -264,6 +264,16 @@ describe("a routine's page", () => {
     expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 1, enabled: false, name: "Bedtime" }]);
   });
 
+  it("brings back the old name while the new one is on its way", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    const name = await screen.findByLabelText("Routine Name");
+    const release = service.hold(`PATCH ${PATH}`);
+    await user.type(name, "!{Tab}");
+    await user.type(name, "{Backspace}{Tab}");
+    release();
+    await waitFor(() => expect(service.bodies(`PATCH ${PATH}`)).toMatchObject([{ name: "Good Night!" }, { name: "Good Night" }]));
+  });
+
   it("keeps a list within its limits, and sends it on closing", async () => {
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
     await user.click(await screen.findByLabelText("Lights to dim"));

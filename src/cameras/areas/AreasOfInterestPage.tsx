@@ -1,7 +1,8 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useState } from "react";
+import { useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { useParams } from "react-router";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -80,12 +81,27 @@ function AreasEditor({ stream, address, formAreaId }: { stream: Stream; address:
 }
 
 function AreaBoundaryEditor({ points, isDrawingEnabled, clear, enableDrawing }: ReturnType<typeof useAreasOfInterestCanvas>) {
+  const [buttons, drawButton] = [useRef<HTMLDivElement>(null), useRef<HTMLButtonElement>(null)];
+
+  /** Each of the two buttons disables itself. Drawing wakes the other only with its first point, so their group keeps the keyboard's place. */
+  function switchDrawing(isOn: boolean) {
+    flushSync(isOn ? enableDrawing : clear);
+    (isOn ? buttons : drawButton).current?.focus();
+  }
+
   return (
-    <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 2 }}>
-      <Button variant="outlined" disabled={points.length === 0} onClick={clear}>
+    <Stack
+      ref={buttons}
+      role="group"
+      aria-label="Boundary"
+      tabIndex={-1}
+      direction="row"
+      sx={{ justifyContent: "flex-end", gap: 2, outline: "none" }}
+    >
+      <Button variant="outlined" disabled={points.length === 0} onClick={() => switchDrawing(false)}>
         Clear Boundary
       </Button>
-      <Button disabled={isDrawingEnabled || points.length > 0} onClick={enableDrawing}>
+      <Button ref={drawButton} disabled={isDrawingEnabled || points.length > 0} onClick={() => switchDrawing(true)}>
         Draw Boundary
       </Button>
     </Stack>

@@ -25,6 +25,7 @@ it("draws, names and saves an area, and comes back to the list", async () => {
   await user.click((await screen.findAllByLabelText("Edit Area"))[1]);
   await user.click(await screen.findByLabelText("Identify when a package is removed"));
   await user.click(screen.getByText("Draw Boundary"));
+  expect(screen.getByRole("group", { name: "Boundary" })).toHaveFocus();
   const canvas = await findDrawingCanvas();
   clickAt(canvas, [0, 0], [0.5, 0.2]);
   expect(screen.getByText("Save Area")).toBeDisabled();
@@ -61,6 +62,7 @@ it("forgets a cleared boundary on Cancel, and saves no area that detects nothing
   const { user } = openCamera(`${PAGE}/3`);
   await screen.findByDisplayValue("Porch");
   await user.click(screen.getByText("Clear Boundary"));
+  expect(screen.getByText("Draw Boundary")).toHaveFocus();
   await user.click(screen.getByText("Cancel"));
   await user.click((await screen.findAllByLabelText("Edit Area"))[2]);
   await screen.findByDisplayValue("Porch");

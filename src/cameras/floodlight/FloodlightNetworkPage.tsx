@@ -26,9 +26,9 @@ export function FloodlightNetworkPage() {
     queryKey: networkSettingsKey(deviceId),
     queryFn: () => readNetworkSettings(deviceId),
   });
-  const wifi = useWifiClientSettingsQuery({ deviceId }, { ...ON_OPENING, skip: !deviceId });
+  const wifiRead = useWifiClientSettingsQuery({ deviceId }, { ...ON_OPENING, skip: !deviceId });
   // Before that it may hold the passphrase of before the last change.
-  const isWifiRead = useReadOnOpening(wifi) === "answered";
+  const wifi = useReadOnOpening(wifiRead) === "answered" ? wifiRead : { ...wifiRead, currentData: undefined };
 
   return (
     <PageBase page="wireless-ip-settings" title="Network Settings" description="Manage IP Settings">
@@ -41,7 +41,7 @@ export function FloodlightNetworkPage() {
           )}
         </TitledCard>
         <TitledCard title="Wi-Fi Settings">
-          {isWifiRead && wifi.currentData ? (
+          {wifi.currentData ? (
             <WifiClientForm deviceId={deviceId} settings={wifi.currentData} />
           ) : (
             <WaitOrFailure read={wifi} text="The Wi-Fi settings could not be read." wait={progressBar} />

@@ -6,6 +6,7 @@ import { send } from "~test/endpoints";
 import { controlTime, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { thenLoadAnew } from "~test/tabs";
+import "./floodlight.slice";
 
 const deviceId = "wireless-floodlight-camera-1";
 const NETWORK_PAGE = `${deviceId}/configure-wireless-ip-settings`;
@@ -79,6 +80,14 @@ it("starts from the passphrase that was saved before the page was loaded anew", 
   expect(card.queryByLabelText("Passphrase")).toBeNull();
   await passTime(25_000);
   expect(await card.findByLabelText("Passphrase")).toHaveValue("second-one");
+});
+
+it("says that the Wi-Fi settings could not be read, though an earlier answer is at hand", async () => {
+  service.signIn();
+  await send("getOculinWificlientV1", { deviceId });
+  service.refuse("GET /v1/oculin/wificlient");
+  openCamera(NETWORK_PAGE);
+  await screen.findByText("The Wi-Fi settings could not be read.");
 });
 
 it("asks for the passphrase that a camera keeps to itself, unless the network is open", async () => {

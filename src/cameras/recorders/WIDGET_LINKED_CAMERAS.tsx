@@ -15,7 +15,7 @@ import { useSurveillanceAccess } from "../picture/useSurveillanceAccess";
 import { needsR70FirmwareUpdate, postCameraActivationUsers } from "../r70Firmware";
 import { RecorderChannelsGrid } from "./grid/RecorderChannelsGrid";
 import { type LinkedCameraData, needsActivationUsers } from "./linkedCamera";
-import { useGetLinkedCameraDataQuery } from "./linkedCameras.slice";
+import { pollUntilPlaced, useGetLinkedCameraDataQuery } from "./linkedCameras.slice";
 import { RecorderCameraTables } from "./older/RecorderCameraTables";
 
 export default function LinkedCamerasWidget(props: WidgetProps) {
@@ -27,7 +27,10 @@ export default function LinkedCamerasWidget(props: WidgetProps) {
   const { isAccessKnown, isHandoffComplete } = useSurveillanceAccess();
 
   // With the grid, this is its read too.
-  const read = useGetLinkedCameraDataQuery(hasChannelGrid ? { deviceId } : { deviceId, fisheyeFeature }, { skip: !areFlagsReady });
+  const argument = hasChannelGrid ? { deviceId } : { deviceId, fisheyeFeature };
+  const read = useGetLinkedCameraDataQuery(argument, { skip: !areFlagsReady });
+  const pollingInterval = pollUntilPlaced(read.currentData);
+  useGetLinkedCameraDataQuery(argument, { skip: !pollingInterval, pollingInterval });
   useChannelChanges(deviceId, () => areFlagsReady && read.refetch());
   useReadFailureMessage(read, "Unable to retrieve camera data");
   useAnswerEffects(read.currentData, locationId);
@@ -43,7 +46,7 @@ export default function LinkedCamerasWidget(props: WidgetProps) {
     );
   }
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The recorder's cameras could not be read." />;
-  return <RecorderCameraTables data={read.currentData} isReading={read.isFetching} parameters={match.params} />;
+  return <RecorderCameraTables data={read.currentData} isReading={read.isFetching && !pollingInterval} parameters={match.params} />;
 }
 
 /** The channel cards on the same page are polled. When they see a camera come or go, the lists must not say otherwise. */

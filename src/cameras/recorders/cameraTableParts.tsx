@@ -23,6 +23,8 @@ export const portRules = {
 };
 
 const MAX_PASSWORD_LENGTH = 32;
+export const isPasswordTooLong = ({ password }: CameraLogin) => password.length > MAX_PASSWORD_LENGTH;
+
 const fieldSize = { flex: "1 1 150px", maxWidth: { sm: 220 } };
 
 export function CameraLoginFields({ login, onChange }: { login: CameraLogin; onChange(login: CameraLogin): void }) {
@@ -43,7 +45,8 @@ export function CameraLoginFields({ login, onChange }: { login: CameraLogin; onC
         size="small"
         autoComplete="new-password"
         sx={fieldSize}
-        slotProps={{ htmlInput: { maxLength: MAX_PASSWORD_LENGTH } }}
+        error={isPasswordTooLong(login)}
+        helperText={isPasswordTooLong(login) && `Must be at most ${MAX_PASSWORD_LENGTH} characters`}
         value={login.password}
         onChange={({ target }) => onChange({ ...login, password: target.value })}
       />

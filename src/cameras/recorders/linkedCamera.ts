@@ -10,7 +10,7 @@ export type LinkedCamera = {
   port?: number | string;
   model?: string;
   protocolType?: string;
-  /** From 1. */
+  /** From 1. A recorder may take a minute to tell on which channel it has put a new camera. */
   channelNumber?: number;
   subChannelId?: string | number;
   /** A recorder says "online" or "offline"; a bridge says "operating" of a camera that is up. */

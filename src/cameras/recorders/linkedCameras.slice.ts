@@ -1,4 +1,5 @@
 import { patchOnSuccess } from "~/services/cachePatches";
+import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { CHANNELS_TAG } from "~/services/slices/recorderChannels.slice";
@@ -22,16 +23,13 @@ export type LinkedCameraChange = Partial<CameraConnection> & { channelId: string
 
 type Recorder = { deviceId: string };
 
-/** Without a wish the recorder takes the first free channel. The camera is offline until the recorder has reached it. */
+/** Without a wish the recorder chooses the channel, and no number stands here until it tells. The camera is offline until it is reached. */
 function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedCamera) {
   const camera = data.availableCameras.find((other) => other.name === name && other.ipAddress === ipAddress);
   if (!camera) return;
-  const used = data.linkedCameras.map(({ channelNumber }) => channelNumber);
-  const channels = Array.from({ length: data.numberOfChannels }, (_, index) => index + 1);
-  const channelNumber = channelId ?? channels.find((channel) => !used.includes(channel));
   data.availableCameras = data.availableCameras.filter((other) => other !== camera);
-  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber, status: "offline" }].sort(
-    (a, b) => Number(a.channelNumber) - Number(b.channelNumber),
+  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber: channelId, status: "offline" }].sort(
+    (a, b) => (a.channelNumber ?? 0) - (b.channelNumber ?? 0),
   );
 }
 
@@ -44,6 +42,9 @@ function unlink(data: LinkedCameraData, channel: number) {
 }
 
 export const { useGetLinkedCameraDataQuery } = channelReadsApi;
+
+export const pollUntilPlaced = (data?: LinkedCameraData) =>
+  pollUntilNumbered(data?.linkedCameras.map(({ channelNumber }) => channelNumber));
 
 /** As `loginForAdding`. A tab that was loaded anew has lost the password of a camera that has just been removed, and reads it again. */
 export async function readLoginForAdding(deviceId: string, camera: LinkedCamera, typed?: CameraLogin) {

@@ -71,6 +71,7 @@ it("shows a run on an offline device as failed, and says nothing of a lost poll"
 it("deletes a command, and keeps one that the service refuses to delete", async () => {
   const { user } = openHousehold("/commands");
   await clickId(user, "commandsTable__deleteButton-1");
+  await waitFor(() => expect(screen.getByRole("dialog")).toHaveTextContent("Fix the music"));
   await answerDialog(user);
   await screen.findByText("Command successfully deleted.");
   expect(screen.queryByText("Fix the music")).toBeNull();

@@ -6,10 +6,9 @@ import type { ReactNode } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
-import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { DeleteAutomationProjectsStep, PreparingDeletionMessage } from "./DeleteCustomerLocationsMessage";
 import type { DeletionType } from "./deletionRules";
-import { UnreadDevicesAlert } from "./UnreadDevicesAlert";
+import { UnreadDevicesAlert, UnreadProjects } from "./UnreadDevicesAlert";
 
 type Props = { type: DeletionType; isLoading: boolean; onClose: () => void; failure?: ReactNode };
 
@@ -35,7 +34,7 @@ export function AfterAutomationProjects({ type, customerId, locationId, onClose,
   const scope = locationId ? AutomationProjectScope.location : AutomationProjectScope.customer;
   const { state, flowProps, failedReads } = useAutomationWorkflow({ scope, locationId, customerId });
   if (state === "reading" || state === "unread") {
-    const failure = <WaitOrFailure read={failedReads} text={`The automation projects of this ${type} could not be read.`} />;
+    const failure = <UnreadProjects type={type} read={failedReads} />;
     return <DeletionPreparation type={type} isLoading={state === "reading"} onClose={onClose} failure={failure} />;
   }
   return state === "pending" ? <DeleteAutomationProjectsStep type={type} {...flowProps} handleClose={onClose} /> : children;

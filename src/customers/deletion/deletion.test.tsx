@@ -266,15 +266,21 @@ describe("the registry's dialogs", () => {
   });
 });
 
+const UNREAD_DEVICES = /^Unable to load this \w+'s devices/;
+
 it.each([
   { route: "GET /v2/customers", open: () => openRegistry("deleteCustomer", "solo") },
   { route: "GET /v2/locations", open: () => openRegistry("deleteLocation", "seven-3", practice) },
   { route: "GET /v1/devices", open: () => openOlder("wizard", practice) },
-  { route: "GET /v2/accounts/automation", open: () => openOlder("wizard", practice) },
-])("does not go on when $route fails", async ({ route, open }) => {
+  {
+    route: "GET /v2/accounts/automation",
+    open: () => openOlder("wizard", practice),
+    text: "The automation projects of this location could not be read.",
+  },
+])("does not go on when $route fails", async ({ route, open, text = UNREAD_DEVICES }) => {
   service.refuse(route);
   open();
-  await screen.findByText(/^Unable to load this \w+'s devices/);
+  await screen.findByText(text);
   expect(screen.queryByText("Yes, Continue")).toBeNull();
 });
 

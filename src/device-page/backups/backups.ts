@@ -34,7 +34,10 @@ export type BackupTarget = Kind & { deviceId?: string };
 
 /** Whatever its firmware: the device's next backup takes its place. */
 export function lastBackupOf(deviceId: string | undefined, backups: BackupRecord[]) {
-  return backups.filter((backup) => configOf(backup).deviceId === deviceId).sort(compareByCreatedDateDesc)[0] as BackupRecord | undefined;
+  return backups
+    .filter((backup) => configOf(backup).deviceId === deviceId)
+    .sort(compareByCreatedDateDesc)
+    .at(0);
 }
 
 /** What can be applied to a device: each neighbour's newest backup, then the company's templates. */

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { useSelector } from "react-redux";
 import { useLocationDevices, useLocationDevicesQueryArgs } from "~/services/devices/useLocationDevices";
+import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress, UPDATES_FIRST } from "~/services/session/addresses";
@@ -48,10 +49,8 @@ function useTickets(locationId: string) {
 
   const account = useGetAccountsAutomationV2Query({ locationId }, { skip: !isOffered });
   const isAssisted = isOffered && !account.isLoading && !account.currentData?.account?.excludeAssist;
-  const { currentData, isLoading, isError, refetch } = useOpenTicketsQuery(
-    { locationId },
-    { skip: !isAssisted, refetchOnMountOrArgChange: true },
-  );
+  const read = useOpenTicketsQuery({ locationId }, { skip: !isAssisted, refetchOnMountOrArgChange: true });
+  const { currentData, isFetching, isError, refetch } = read;
 
   useEffect(() => {
     if (isError) enqueueErrorSnackbar("Unable to fetch open tickets count");
@@ -59,8 +58,8 @@ function useTickets(locationId: string) {
 
   if (!isOffered) return undefined;
   return {
-    isLoading: account.isLoading || isLoading,
+    isLoading: account.isLoading || (isFetching && !currentData),
     number: isAssisted ? currentData?.openTickets : 0,
-    onClick: isError ? refetch : undefined,
+    onClick: isFailedRead(read) ? refetch : undefined,
   };
 }

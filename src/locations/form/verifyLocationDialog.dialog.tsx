@@ -6,6 +6,7 @@ import Stack from "@mui/material/Stack";
 import { use } from "react";
 import { useFormState, useWatch } from "react-hook-form";
 import { useNavigate } from "react-router";
+import { failureText } from "~/services/failure";
 import type { LocationIds } from "~/services/session/addresses";
 import { usePutLocationsV2Mutation } from "~/services/slices/locations.slice";
 import { scrollingForm } from "~/ui/dialogs/DialogForm";
@@ -31,7 +32,7 @@ export default function VerifyLocationDialog({ customerId, locationId, closeDial
 
   async function save(values: LocationFormValues) {
     const { error } = await updateLocation(toLocationUpdate(locationId, { ...values, countryShortCode: undefined }));
-    if (error) return enqueueErrorSnackbar("Something went wrong. Please try again later.");
+    if (error) return enqueueErrorSnackbar(failureText(error, "Something went wrong. Please try again later."));
     enqueueSuccessSnackbar("Location successfully created!");
     closeDialog();
   }

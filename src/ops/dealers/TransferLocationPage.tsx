@@ -21,7 +21,7 @@ async function findDealerId(typed: string) {
   const accountNum = AS_D_CODE.output(typed);
   if (!dNumberRegex.test(accountNum)) return typed;
   const { dealers } = await findRecords({ searchBy: "accountNum", searchValue: accountNum });
-  return dealers.find((dealer) => dealer.accountNum === accountNum && !dealer.deleted)?.companyId ?? accountNum;
+  return dealers.find((dealer) => dealer.accountNum === accountNum && !dealer.deleted)?.companyId ?? typed;
 }
 
 export function TransferLocationPage() {

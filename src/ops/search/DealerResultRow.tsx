@@ -43,8 +43,10 @@ export function DealerResultRow({ dealer, isForSubscriptions, onChanged }: Props
     />
   );
 
+  // A deleted dealer's subscriptions can still be looked after.
+  const canOpen = canImpersonateDealer && (isForSubscriptions || !dealer.deleted);
   return (
-    <ResultRow onClick={canImpersonateDealer && !dealer.deleted ? open : undefined} actions={!isForSubscriptions && deleteButton}>
+    <ResultRow onClick={canOpen ? open : undefined} actions={!isForSubscriptions && deleteButton}>
       <Pairs>
         <LabeledValue title="Company Name" value={dealer.companyName} />
         {/* Keeps its place when empty, so that the codes of all rows line up. */}

@@ -50,7 +50,7 @@ export function HostRow({ row, isTesting, onTest, onDelete, onHostChange }: Prop
   const { host, protocol }: HostFields = { ...row, ...useWatch({ name: key }) };
   const isTestedAddress = Boolean(host) && host === row.host && protocol === row.protocol;
 
-  /** The unit resets outlets when it can't reach the host, so no new one may be part of a longer text. */
+  /** The unit resets outlets when it can't reach the host, so a new one must be a host and nothing else. */
   const isHost = (text: string) => Boolean(text) && isHostOrIpv4(text) && (text === row.host || !/[\s/]/.test(text));
 
   function test() {

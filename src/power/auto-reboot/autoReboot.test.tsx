@@ -94,6 +94,19 @@ it("counts a test only for the address that was tested", async () => {
   expect(saveButton()).toBeDisabled();
 });
 
+it("takes no text for a host because it was tested", async () => {
+  const { user } = await open("configure-host", "Hosts");
+  const internet = row("Internet");
+  enter(internet.getByLabelText(/IP Address/), "my host.example");
+  await user.click(internet.getByText("Test Host"));
+  await passTime(1100);
+  enter(internet.getByLabelText(/IP Address/), "my host.example ");
+  enter(internet.getByLabelText(/Host Name/), "Mine");
+  await passTime(100);
+  expect(internet.getByText("Please provide a valid website or IP address.")).toBeVisible();
+  expect(saveButton()).toBeDisabled();
+});
+
 it("adds no host beyond the slots, and keeps the rows through a refused save", async () => {
   unit().watchList.maxSupportedHosts = 2;
   service.refuse(WRITE_HOSTS);

@@ -9,7 +9,7 @@ import { SafeVoltageControl } from "./SafeVoltageControl";
 import { useSafeVoltageQuery } from "./voltage.slice";
 
 /** A new input voltage takes effect by a reset, which passes by outlets that are off. */
-function useAreOutletsDisabled(deviceId: string, international = false) {
+function useOutletStates(deviceId: string, international = false) {
   const options = { ...devicePolling, skip: !deviceId || !international };
   const config = useGetVoltaroAlloutletsconfigV1Query({ deviceId }, options);
   const status = useGetVoltaroStatusV1Query({ deviceId }, options);
@@ -23,7 +23,7 @@ function useAreOutletsDisabled(deviceId: string, international = false) {
 }
 
 export default function WidgetConfigureEnableSafeVoltage({ deviceId, deviceDetails: { connectionState, international } }: WidgetProps) {
-  const { areOutletsDisabled, areOutletsUnknown, outletReads } = useAreOutletsDisabled(deviceId, international);
+  const { areOutletsDisabled, areOutletsUnknown, outletReads } = useOutletStates(deviceId, international);
   const read = useSafeVoltageQuery(deviceId);
 
   return (
@@ -53,7 +53,10 @@ export default function WidgetConfigureEnableSafeVoltage({ deviceId, deviceDetai
           action={<SafeVoltageControl deviceId={deviceId} areOutletsDisabled={areOutletsDisabled || areOutletsUnknown} />}
         >
           {isOnline(connectionState) && (
-            <WaitOrFailure read={[read, ...outletReads]} text="The safe voltage setting could not be read." wait={null} />
+            <>
+              <WaitOrFailure read={read} text="The safe voltage setting could not be read." wait={null} />
+              <WaitOrFailure read={outletReads} text="The outlets could not be read." wait={null} />
+            </>
           )}
         </ConfigurationToggle>
       </div>

@@ -100,7 +100,7 @@ describe("the widget", () => {
   it("offers no input voltage before it knows whether the reset will reach every outlet", async () => {
     for (const outlet of outletsOf(service.world, "kiln-international")) outlet.isOn = true;
     service.refuse("GET /v1/voltaro/alloutletsconfig");
-    const { user } = await openUnit("kiln-international/configure", "The safe voltage setting could not be read.");
+    const { user } = await openUnit("kiln-international/configure", "The outlets could not be read.");
     await user.click(await select());
     expect(screen.getByText("195V - 253V")).toHaveAttribute("aria-disabled", "true");
   });

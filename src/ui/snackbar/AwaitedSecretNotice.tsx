@@ -3,7 +3,7 @@ import { useEffect } from "react";
 import { onAwaitedSecrets } from "~/services/lateReports";
 import { useSnackbar } from "./useSnackbar";
 
-const TEXT = "The device is still taking over a new password. This continues as soon as it has.";
+const TEXT = "Please wait while the device applies its new password.";
 
 /** Says what a form waits for that would otherwise send the old password back. */
 export function AwaitedSecretNotice() {

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { getValidationMessage } from "./getValidationMessage";
+import { hostOf, isHost } from "./hostRules";
 import {
   deviceNameRegex,
   dNumberRegex,
@@ -73,3 +74,16 @@ it.each([
   ["required", "This is a required field"],
   ["maxLength", undefined],
 ])("words an error of type %s", (type, message) => expect(getValidationMessage({ type })).toBe(message));
+
+it.each([
+  ["10.0.0.1", true],
+  ["my-printer.local", true],
+  ["fe80::1", true],
+  ["router", false],
+  ["printer.local/", false],
+  ["-f 10.0.0.1", false],
+  ["x;y 10.0.0.1", false],
+  ["https://example.com:8443/start?at=1", true],
+  ["http://[fe80::1]/", true],
+  ["https://router", false],
+])("%s names a host: %s", (text, expected) => expect(isHost(hostOf(text), 2)).toBe(expected));

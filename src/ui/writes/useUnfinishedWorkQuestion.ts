@@ -10,7 +10,7 @@ export function useUnfinishedWorkQuestion() {
     const question = open({
       variant: "confirm",
       titleContent: "Lose unfinished work?",
-      content: "An upload is still running, or another tab holds text that has not been saved. All tabs load anew if you continue.",
+      content: "An upload is still running, or another tab holds text that has not been saved. All tabs will reload if you continue.",
       confirmButtonContent: "Continue",
       closeButtonContent: "Cancel",
     });

@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { useBotCheck } from "~/auth/botCheck/useBotCheck";
+import { carriedOut } from "~/services/carriedOut";
 import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import type { UserDetails } from "~/services/session/UserContext";
@@ -89,19 +90,20 @@ async function isInForce({ method, phoneNumber }: Delivery): Promise<boolean> {
 export function useConfirmTestCode(delivery: Delivery) {
   const [confirmSettings] = usePostUsersMfaconfirmsettingsV1Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
-  // A code is good once: when its answer was lost, the next try is refused although two-factor is on.
+  // A code is good once.
   const wasLost = useRef(false);
 
   return async (mfaCode: string): Promise<"right" | "wrong" | "unchecked"> => {
-    const { error } = await confirmSettings({ mfaCode });
-    if (error) {
-      wasLost.current ||= !isRefusal(error);
-      const isDone = wasLost.current && (await isInForce(delivery).catch(() => false));
-      if (!isDone && isRefusal(error)) return "wrong";
-      if (!isDone) {
-        enqueueErrorSnackbar(UNREACHABLE_TEXT);
-        return "unchecked";
-      }
+    try {
+      await carriedOut(
+        () => confirmSettings({ mfaCode }).unwrap(),
+        () => isInForce(delivery),
+        wasLost,
+      );
+    } catch (failure) {
+      if (isRefusal(failure)) return "wrong";
+      enqueueErrorSnackbar(UNREACHABLE_TEXT);
+      return "unchecked";
     }
     notePreferences({ mfaEnabled: true, mfaMethod: delivery.method });
     if (delivery.method !== "EMAIL") noteDetails({ phoneNumber: delivery.phoneNumber });

@@ -84,6 +84,19 @@ describe.each(generations)("the %s form", (generation) => {
     expect(storedRouter().radio_24.ssid[1]).toMatchObject({ name: "Renamed", clientIsolation: true });
   });
 
+  it("switches nothing on or off of which the device says nothing", async () => {
+    const unsaid = { guestEnabled: undefined, clientIsolation: undefined };
+    Object.assign(storedAccessPoint().guestNetwork("5GHz"), unsaid);
+    await rename(`access-point-1/${FORM}/guest_radio_5/0`, generation);
+    expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject({ ssid: "Renamed", ...unsaid });
+  });
+
+  it("switches nothing on or off of which a router hub says nothing", async () => {
+    const before = Object.assign(storedRouter().radio_24.ssid[1], { enabled: undefined, broadcast: undefined });
+    await rename(`router-1/${FORM}/radio_24/1`, generation);
+    expect(storedRouter().radio_24.ssid[1]).toEqual({ ...before, name: "Renamed" });
+  });
+
   it("tells on an access point's list that the save is still being applied", async () => {
     controlTime();
     await rename(`access-point-1/${FORM}/radio_5/1`, generation);
@@ -236,17 +249,6 @@ describe("the newer form", () => {
     await rename(`access-point-1/${FORM}/radio_5/1`);
     expect(service.bodies("PUT /v1/wap/networkconfig")).toMatchObject([{ wmmEnabled: false }]);
     expect(storedAccessPoint().network(1)).toEqual({ ...before, ssid: "Renamed" });
-  });
-
-  it("switches nothing on or off of which the device says nothing", async () => {
-    const guest = storedAccessPoint().guestNetwork("5GHz");
-    Object.assign(guest, { guestEnabled: undefined, clientIsolation: undefined });
-    await rename(`access-point-1/${FORM}/guest_radio_5/0`);
-    expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject({
-      ssid: "Renamed",
-      guestEnabled: undefined,
-      clientIsolation: undefined,
-    });
   });
 
   it("drops the former mode's secrets", async () => {

@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import Card from "@mui/material/Card";
 import CardContent from "@mui/material/CardContent";
 import CardHeader from "@mui/material/CardHeader";
+import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useNavigate } from "react-router";
 import { failureText } from "~/services/failure";
@@ -55,13 +56,14 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
   const { companyId } = useUserDetails();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [updateGroup] = usePutGroupsV1Mutation();
+  const wasLost = useRef(false);
   const form = useForm({ mode: "onChange", defaultValues: startValues });
   const { isDirty, isSubmitting } = form.formState;
 
   async function save(values: GroupFormValues) {
     const body = { ...toGroupBody(values), customerCount: values.customerIds.length, userCount: values.userIds.length };
     try {
-      await (groupId ? changeAccess(() => updateGroup({ ...body, groupId }).unwrap()) : createGroup({ ...body, companyId }));
+      await (groupId ? changeAccess(() => updateGroup({ ...body, groupId }).unwrap()) : createGroup({ ...body, companyId }, wasLost));
     } catch (failure) {
       const fallback = groupId ? "Unable to update group. Please try again." : "Unable to create group. Please try again.";
       enqueueErrorSnackbar(failureText(failure, fallback));

@@ -119,10 +119,15 @@ describe.each([
   it("creates one group when the answer is lost", async () => {
     const { user } = openApp("/account/add-group/permissions");
     await rename(user, "Night Shift");
-    service.intercept("POST /v1/groups", async (_request, pass) => {
+    const recover = service.intercept("POST /v1/groups", async (_request, pass) => {
       await pass();
       return new Response("Gateway Timeout", { status: 504 });
     });
+    const reconnect = service.disconnect("GET /v1/groups");
+    await save(user);
+    await screen.findByText(/^Unable to (create|add) group/);
+    reconnect();
+    recover();
     await save(user);
     expect(await screen.findByText(/^Group created successfully/)).toBeVisible();
     await leftEditor();

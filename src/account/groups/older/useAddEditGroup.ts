@@ -1,4 +1,4 @@
-import { use, useState } from "react";
+import { use, useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
@@ -31,6 +31,7 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
   const [isNameRequired, setIsNameRequired] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
   const [isAskingForRemoval, setIsAskingForRemoval] = useState(false);
+  const wasLost = useRef(false);
 
   const name = values.name || startValues.name;
   const isNameTaken = Boolean(group) && name !== startValues.name && groups.some((other) => other.name === name);
@@ -48,7 +49,7 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
 
   async function send() {
     const body = toGroupBody({ ...values, name, ...(hasAllCustomers(values) && { customerIds: [], locationIds: [] }) });
-    await (group ? GroupsActions.updatev2({ ...body, groupId: group.groupId }) : GroupsActions.createv2({ ...body, companyId }));
+    await (group ? GroupsActions.updatev2({ ...body, groupId: group.groupId }) : GroupsActions.createv2({ ...body, companyId }, wasLost));
   }
 
   /** Answers nothing when nothing was sent. */

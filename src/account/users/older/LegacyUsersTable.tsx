@@ -11,7 +11,7 @@ import { LegacySearchInput } from "~/ui/older/fields/LegacySearchInput";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { Table } from "~/ui/older/table/Table";
 import type { TableColumn } from "~/ui/older/table/tableModel";
-import { ADD_USER_ADDRESS } from "../../accountAddress";
+import { addUserAddress } from "../../accountAddress";
 import { useLegacyUsers, type userFilters } from "./useLegacyUsers";
 import { userRow } from "./userRow";
 
@@ -59,7 +59,7 @@ export function LegacyUsersTable() {
         <Box sx={{ flex: "1 1 16rem", maxWidth: { sm: 400 }, mr: "auto" }}>
           <LegacySearchInput id="searchUsers__input" placeholder="Search Users" maxLength={50} onChange={search} />
         </Box>
-        <Button id="addUser__button" component={Link} to={ADD_USER_ADDRESS} size="large" variant="contained" startIcon={<Add />}>
+        <Button id="addUser__button" component={Link} to={addUserAddress()} size="large" variant="contained" startIcon={<Add />}>
           Add User
         </Button>
         <LegacyDropdown id="usersFilter" anchor="left" hasBackground items={filterChoices} onChange={(choice) => filter(choice.filter)} />

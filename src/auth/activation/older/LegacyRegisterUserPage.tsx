@@ -1,5 +1,5 @@
 import Stack from "@mui/material/Stack";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { Navigate, useNavigate, useParams } from "react-router";
 import { apiClient } from "~/services/apiClient";
 import { isRefusal } from "~/services/failure";
@@ -28,6 +28,7 @@ function Registration({ activationId }: { activationId: string }) {
   const [details, setDetails] = useState<ActivationDetails>();
   const [isUnread, setIsUnread] = useState(false);
   const [outcome, setOutcome] = useState<RegistrationOutcome>();
+  const wasLost = useRef(false);
 
   function readDetails() {
     setIsUnread(false);
@@ -44,7 +45,7 @@ function Registration({ activationId }: { activationId: string }) {
 
   async function register(values: Omit<Activation, "activationId">) {
     const send = () => apiClient.post("/v1/users/activate", { activationId, ...values });
-    await (details ? registered(activationId, send) : send()).then(
+    await (details ? registered(activationId, send, wasLost) : send()).then(
       () => setOutcome("registered"),
       () => setOutcome("failed"),
     );

@@ -6,14 +6,11 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type ControlProps, report, selectionRefusal } from "./controlRules";
 import { useOwnValue } from "./useOwnValue";
 
-type Option = { id: string; value: string; label: string };
+type Option = { id: string; label: string };
 type Props = { control: ControlProps; options: Option[] };
 
 export function ListControl(control: ControlProps) {
-  const options = (control.list?.items ?? []).map(({ value, text }) => {
-    const id = String(value ?? "");
-    return { id, value: id, label: text };
-  });
+  const options = (control.list?.items ?? []).map(({ value, text }) => ({ id: String(value ?? ""), label: text }));
   const Select = (control.list?.maxSelections ?? 1) > 1 ? MultipleSelect : SingleSelect;
   return <Select control={control} options={options} />;
 }
@@ -24,12 +21,12 @@ function SingleSelect({ control, options }: Props) {
     <TextField
       select
       label={control.label}
-      value={options.some(({ value }) => value === shown) ? shown : ""}
+      value={options.some(({ id }) => id === shown) ? shown : ""}
       disabled={control.readonly}
       onChange={({ target }) => setShown(target.value, report(control, target.value))}
     >
-      {options.map(({ value, label }) => (
-        <MenuItem key={value} value={value}>
+      {options.map(({ id, label }) => (
+        <MenuItem key={id} value={id}>
           {label}
         </MenuItem>
       ))}
@@ -37,13 +34,13 @@ function SingleSelect({ control, options }: Props) {
   );
 }
 
-const joined = (options: Option[]) => options.map(({ value }) => value).join(",");
+const joined = (options: Option[]) => options.map(({ id }) => id).join(",");
 
 function MultipleSelect({ control, options }: Props) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const [shown, setShown] = useOwnValue(String(control.value ?? ""));
   const [isOpen, setIsOpen] = useState(false);
-  const selection = shown ? shown.split(",").flatMap((part) => options.find(({ value }) => value === part.trim()) ?? []) : [];
+  const selection = shown ? shown.split(",").flatMap((part) => options.find(({ id }) => id === part.trim()) ?? []) : [];
 
   function change(next: Option[]) {
     const refusal = selectionRefusal(next.length, control.list);

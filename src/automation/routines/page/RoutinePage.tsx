@@ -75,19 +75,17 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
   const [name, setName] = useOwnValue(routine.name);
   const [isCommandInFlight, setIsCommandInFlight] = useState(false);
 
+  const latestName = underWay.at(-1) ?? routine.name;
+
   // Name and state travel together, so the one that wasn't changed here goes back as the controller has it by now.
   function save(enabled?: boolean) {
-    const newName = name === routine.name ? undefined : name;
+    const newName = name === latestName ? undefined : name;
     const send = (stored: Routine) => update({ ...target, enabled: enabled ?? stored.enabled, name: newName ?? stored.name }).unwrap();
     return run({
       asked: newName,
       send: () => storedRoutine(target).change(({ data }) => send(data)),
       failure: (error) => (outcomeOf({ error }) === "refused" ? "Failed to update routine" : "Failed to update routine configuration"),
     });
-  }
-
-  function saveName() {
-    if (name !== (underWay.at(-1) ?? routine.name)) save();
   }
 
   return (
@@ -101,7 +99,12 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
         <FormControlLabel label="Enable" control={<Switch />} checked={routine.enabled} onChange={(_, isOn) => save(isOn)} />
       </div>
       <Resting isResting={isCommandInFlight} sx={{ display: "flex", flexDirection: "column", gap: 3 }}>
-        <TextField label="Routine Name" value={name} onChange={(event) => setName(event.target.value)} onBlur={saveName} />
+        <TextField
+          label="Routine Name"
+          value={name}
+          onChange={(event) => setName(event.target.value)}
+          onBlur={() => name !== latestName && save()}
+        />
         {routine.configuration?.sections?.map((section, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat
           <RoutineSection key={index} {...{ section, setIsCommandInFlight }} {...target} />

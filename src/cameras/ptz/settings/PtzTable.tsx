@@ -9,7 +9,7 @@ import TableRow from "@mui/material/TableRow";
 import type { ReactNode } from "react";
 
 type PtzColumn<Row> = { header: string; cell(row: Row): ReactNode; align?: "right" };
-type Props<Row> = { columns: PtzColumn<Row>[]; rows: Row[]; idOf(row: Row): number };
+type Props<Row> = { columns: PtzColumn<Row>[]; rows: Row[]; idOf(row: Row): number | string };
 
 export function PtzTable<Row>({ columns, rows, idOf }: Props<Row>) {
   return (

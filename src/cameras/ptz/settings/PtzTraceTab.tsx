@@ -5,19 +5,20 @@ import { PtzDialog } from "./PtzDialog";
 import { PtzRowActionsMenu } from "./PtzRowActionsMenu";
 import { PtzTabFrame } from "./PtzTabFrame";
 import { PtzTable, RunButtons } from "./PtzTable";
-import { MOST_TRACES, type PtzTrace } from "./ptzRecords";
+import { type ListedPtzTrace, MOST_TRACES } from "./ptzRecords";
 import { usePtzTraces } from "./usePtzTraces";
 
 export function PtzTraceTab() {
   const { isVisible, openModal, closeModal } = useModalVisibility();
   const { reads, rows, defaultValues, deleteTrace, runTrace, stopTrace } = usePtzTraces();
 
-  const actions = ({ traceId, traceName, presets }: PtzTrace) => (
-    <>
-      <RunButtons subject={traceName} onRun={() => runTrace({ traceId })} onStop={() => stopTrace({ traceId })} />
-      <PtzRowActionsMenu type="Trace" rowParams={{ traceId, traceName, presets }} runDelete={() => deleteTrace({ traceId, traceName })} />
-    </>
-  );
+  const actions = ({ traceId, traceName, presets }: ListedPtzTrace) =>
+    traceId !== undefined && (
+      <>
+        <RunButtons subject={traceName} onRun={() => runTrace({ traceId })} onStop={() => stopTrace({ traceId })} />
+        <PtzRowActionsMenu type="Trace" rowParams={{ traceId, traceName, presets }} runDelete={() => deleteTrace({ traceId, traceName })} />
+      </>
+    );
 
   return (
     <PtzTabFrame
@@ -32,7 +33,7 @@ export function PtzTraceTab() {
     >
       <PtzTable
         rows={rows}
-        idOf={({ traceId }) => traceId}
+        idOf={({ traceId, traceName }) => traceId ?? traceName}
         columns={[
           { header: "ID", cell: ({ traceId }) => traceId },
           { header: "Name", cell: ({ traceName }) => traceName },

@@ -2,6 +2,8 @@ export type PtzPreset = { id: number; presetName: string };
 /** The camera stays at the preset for `presetHoldTime` seconds. */
 export type PtzTraceStep = { presetId: number; presetHoldTime: number; presetSpeed: number };
 export type PtzTrace = { traceId: number; traceName: string; presets: PtzTraceStep[] };
+/** The camera numbers a new trace itself, and may take a minute to tell. */
+export type ListedPtzTrace = Omit<PtzTrace, "traceId"> & Partial<Pick<PtzTrace, "traceId">>;
 /** `index` counts from 1. Writing `traceId` 0 clears the slot. */
 export type PtzGroupSlot = { index: number; traceId: number; traceName: string };
 export type PtzPatrol = { patrolId: number; patrolName: string };

@@ -6,6 +6,7 @@ import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import {
   isNamedKind,
+  type ListedPtzTrace,
   type PtzGroupSlot,
   type PtzHomePosition,
   type PtzPatrol,
@@ -28,7 +29,7 @@ const readApi = api.enhanceEndpoints({ addTagTypes: [...TAGS] }).injectEndpoints
 
     return {
       getPtzPresets: read<{ presets?: PtzPreset[] }>("presets", "ptzPresets"),
-      getPtzTraces: read<{ traces?: PtzTrace[] }>("traces", "ptzTraces"),
+      getPtzTraces: read<{ traces?: ListedPtzTrace[] }>("traces", "ptzTraces"),
       getPtzGroup: read<{ groups?: PtzGroupSlot[] }>("group", "ptzGroup"),
       getPtzPatrols: read<{ patrols?: PtzPatrol[] }>("patrols", "ptzPatrols"),
       getPtzTasks: read<{ tasks?: (PtzTask & { id: number })[] }>("tasks", "ptzTasks"),
@@ -43,9 +44,12 @@ const late: typeof patchOne = (read, argument, change) => reportedLate(patchOne(
 
 const without = <Item>(items: Item[] = [], key: keyof Item, id: number) => items.filter((item) => Number(item[key]) !== id);
 
-/** The camera lists everything by its number. */
+const lateTraces = (deviceId: string, change: (list: { traces?: ListedPtzTrace[] }) => void) =>
+  reportedLate(patchOne(getPtzTraces, { deviceId }, change), { itemKey: ["traceId", "traceName"] });
+
+/** The camera lists everything by its number. What it has yet to number stands last. */
 const withItem = <Item>(items: Item[] | undefined, key: keyof Item, item: Item) =>
-  [...without(items, key, Number(item[key])), item].sort((a, b) => Number(a[key]) - Number(b[key]));
+  [...without(items, key, Number(item[key])), item].sort((a, b) => Number(a[key] ?? Infinity) - Number(b[key] ?? Infinity));
 
 const presetSet = ({ deviceId, presetId, presetName }: Device & Preset) => [
   late(getPtzPresets, { deviceId }, (list) => {
@@ -58,28 +62,23 @@ const presetDeleted = ({ deviceId, presetId }: Device & Preset) => [
   late(getPtzPresets, { deviceId }, (list) => {
     list.presets = without(list.presets, "id", presetId);
   }),
-  late(getPtzTraces, { deviceId }, (list) => {
+  lateTraces(deviceId, (list) => {
     const traces = list.traces?.map((trace) => ({ ...trace, presets: without(trace.presets, "presetId", presetId) }));
     list.traces = traces?.filter(({ presets }) => presets.length > 0);
   }),
 ];
 
-function traceCreated({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) {
-  const addTrace = patchOne(getPtzTraces, { deviceId }, (list) => {
+const traceCreated = ({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) => [
+  lateTraces(deviceId, (list) => {
     // The first answer after the write may bring it already.
     const { traceName, presets } = trace;
     if (list.traces?.some((stored) => isSameData([stored.traceName, stored.presets], [traceName, presets]))) return;
-    const taken = (list.traces ?? []).map(({ traceId }) => Number(traceId));
-    let traceId = 1;
-    while (taken.includes(traceId)) traceId += 1;
-    list.traces = withItem(list.traces, "traceId", { traceId, ...trace });
-  });
-  // The camera numbers its traces itself, and might not take the first free number.
-  return [reportedLate(addTrace, { itemKey: ["traceName"] })];
-}
+    list.traces = [...(list.traces ?? []), trace];
+  }),
+];
 
 const traceChanged = ({ deviceId, ...trace }: Device & PtzTrace) => [
-  late(getPtzTraces, { deviceId }, (list) => {
+  lateTraces(deviceId, (list) => {
     list.traces = withItem(list.traces, "traceId", trace);
   }),
   late(getPtzGroup, { deviceId }, ({ groups = [] }) => {
@@ -88,7 +87,7 @@ const traceChanged = ({ deviceId, ...trace }: Device & PtzTrace) => [
 ];
 
 const traceDeleted = ({ deviceId, traceId }: Device & Pick<PtzTrace, "traceId">) => [
-  late(getPtzTraces, { deviceId }, (list) => {
+  lateTraces(deviceId, (list) => {
     list.traces = without(list.traces, "traceId", traceId);
   }),
   late(getPtzGroup, { deviceId }, (list) => {

@@ -4,6 +4,7 @@ import { expect, it } from "vitest";
 import { ptzOf } from "~service/cameras/ptzSettings.routes";
 import { expectBodies, HANDED_OFF_DEVICES, openCamera, setField } from "~test/cameras";
 import { gridRow } from "~test/grid";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 
 const deviceId = "ptz-camera-1";
@@ -81,6 +82,22 @@ it("edits a trace as the camera holds it now: a removed step is gone, a kept one
     { presetId: 1, presetHoldTime: 60, presetSpeed: 4 },
     { presetId: 70, presetHoldTime: 30, presetSpeed: 1 },
   ]);
+});
+
+it("offers a new trace for running once the camera has told its number", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { user } = openTab("trace");
+  await screen.findByText("Rounds");
+  await press(user, "Create Trace");
+  setField(screen.getByLabelText("ptz-trace-modal-name-input"), "Night");
+  await press(user, "Add");
+  await within(gridRow("Night")).findByText("Night");
+  expect(within(gridRow("Night")).queryByRole("button")).toBeNull();
+  stored().traces[1].traceId = 5;
+  await passTime(30_000);
+  await press(user, "Run Night");
+  await expectBodies("POST /v1/oculin/ptz/traces/run", { deviceId, traceId: 5 });
 });
 
 it("fills and clears a slot of the group, which runs only while it holds a trace", async () => {

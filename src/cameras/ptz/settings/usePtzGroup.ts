@@ -3,16 +3,16 @@ import { GROUP_SLOTS, NOT_SET } from "./ptzRecords";
 import {
   useDeletePtzGroupMutation,
   useGetPtzGroupQuery,
-  useGetPtzTracesQuery,
   useRunPtzGroupMutation,
   useSetPtzGroupSlotMutation,
   useStopPtzGroupMutation,
 } from "./ptzSettings.slice";
 import { usePtzOperation } from "./usePtzOperation";
+import { usePtzTraceRead } from "./usePtzTraceRead";
 
 export function usePtzGroup(deviceId: string, closeModal?: () => void) {
   const read = useGetPtzGroupQuery({ deviceId }, ON_OPENING);
-  const traceRead = useGetPtzTracesQuery({ deviceId }, ON_OPENING);
+  const { read: traceRead, numbered } = usePtzTraceRead(deviceId);
   const groups = read.currentData?.groups;
   const slotMutation = useSetPtzGroupSlotMutation();
 
@@ -21,7 +21,7 @@ export function usePtzGroup(deviceId: string, closeModal?: () => void) {
     traceRead,
     isEmpty: groups?.length === 0,
     rows: GROUP_SLOTS.map((index) => ({ traceId: 0, traceName: NOT_SET, ...groups?.find((slot) => Number(slot.index) === index), index })),
-    traceOptions: (traceRead.currentData?.traces ?? []).map(({ traceId, traceName }) => ({ value: traceId, label: traceName })),
+    traceOptions: numbered.map(({ traceId, traceName }) => ({ value: traceId, label: traceName })),
     setSlot: usePtzOperation(slotMutation, {
       success: "New trace added successfully.",
       failure: "There was an issue adding a new trace. Please try again.",

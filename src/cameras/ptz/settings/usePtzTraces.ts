@@ -6,25 +6,25 @@ import {
   useCreatePtzTraceMutation,
   useDeletePtzTraceMutation,
   useGetPtzPresetsQuery,
-  useGetPtzTracesQuery,
   useRunPtzTraceMutation,
   useStopPtzTraceMutation,
   useUpdatePtzTraceMutation,
 } from "./ptzSettings.slice";
 import { usePtzOperation } from "./usePtzOperation";
+import { usePtzTraceRead } from "./usePtzTraceRead";
 
 const MOVE_FAILED = "There was an issue with trace. Try again.";
 
 export function usePtzTraces(closeModal?: () => void) {
   const { deviceId } = useDeviceMatch().params;
-  const read = useGetPtzTracesQuery({ deviceId }, ON_OPENING);
+  const { read, listed } = usePtzTraceRead(deviceId);
   const presetRead = useGetPtzPresetsQuery({ deviceId }, ON_OPENING);
   const presets = presetRead.currentData?.presets ?? [];
 
   return {
     reads: [read, presetRead],
     presets,
-    rows: (read.currentData?.traces ?? []).map((trace) => ({ ...trace, traceId: Number(trace.traceId) })),
+    rows: listed.map((trace) => ({ ...trace, traceId: trace.traceId && Number(trace.traceId) })),
     defaultValues: {
       traceName: "",
       traceId: 0,

@@ -5,7 +5,7 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
-import { CameraLoginFields } from "../cameraTableParts";
+import { CameraLoginFields, isPasswordTooLong } from "../cameraTableParts";
 import { NvrAddOption } from "../linkedCamera";
 import type { NvrLinkedCameras } from "./useNvrLinkedCameras";
 
@@ -20,7 +20,10 @@ export function AddCameraSplitButton({ cameras }: { cameras: NvrLinkedCameras })
   return (
     <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 2 }}>
       {nvrOption === ADD_TO_NVR_WITH_CREDENTIALS && <CameraLoginFields login={cameras.newLogin} onChange={cameras.setNewLogin} />}
-      <ButtonGroup variant="contained" disabled={!selectedAvailableCameras.length || cameras.isAdding}>
+      <ButtonGroup
+        variant="contained"
+        disabled={!selectedAvailableCameras.length || cameras.isAdding || isPasswordTooLong(cameras.newLogin)}
+      >
         <Button onClick={addSelected}>{ADD_TO_NVR}</Button>
         <Button aria-label="Ways to add" aria-haspopup="menu" sx={{ px: 0 }} onClick={(event) => setAnchor(event.currentTarget)}>
           <ArrowDropDown />

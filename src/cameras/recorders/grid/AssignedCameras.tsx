@@ -25,7 +25,7 @@ type Props = { deviceId: string; cameras: NvrLinkedCameras; openDialog: OpenCame
 export function AssignedCameras({ deviceId, cameras, openDialog }: Props) {
   const { channelRows, numberOfChannels, numberOfLinkedCameras, selectedLinkedCameras } = cameras;
   const [nvrRowsPerPage, setNvrRowsPerPage] = useState(ROWS_PER_STEP);
-  const rows = useMemo(() => channelRows.slice(0, nvrRowsPerPage), [channelRows, nvrRowsPerPage]);
+  const rows = useMemo(() => channelRows.filter(({ channelNumber }) => channelNumber <= nvrRowsPerPage), [channelRows, nvrRowsPerPage]);
 
   const push = useCameraPushNotifications({ deviceId });
   const reboot = useSteadyFunction(cameras.handleRebootMethod);

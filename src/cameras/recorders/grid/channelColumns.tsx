@@ -45,6 +45,7 @@ type ChannelCommands = {
 };
 
 function channelActionsMenu(row: NvrChannelRow, commands: ChannelCommands): GridAction[] {
+  if (!row.channelNumber) return [];
   return [
     { label: "Reboot Camera", disabled: !row.power, onClick: () => commands.reboot(row.channelNumber) },
     { label: "Edit", disabled: !row.isLinked, onClick: () => commands.openDialog({ type: "AdditionalActionsModal", title: "Edit", row }) },
@@ -57,7 +58,15 @@ function channelActionsMenu(row: NvrChannelRow, commands: ChannelCommands): Grid
 }
 
 export const channelColumns = (commands: ChannelCommands): GridColumn<NvrChannelRow>[] => [
-  { field: "channel", headerName: "Channel", width: 90, isKey: true, isImportant: true, valueGetter: (_, row) => row.channelNumber },
+  {
+    field: "channel",
+    headerName: "Channel",
+    width: 90,
+    isKey: true,
+    isImportant: true,
+    valueGetter: (_, row) => row.channelNumber,
+    valueFormatter: (channel) => (channel ? String(channel) : ""),
+  },
   { field: "status", headerName: "Status", width: 80, isImportant: true, renderCell: ({ row }) => statusMarks[row.status ?? ""] },
   { field: "power", headerName: "POE", width: 90, valueFormatter: (power) => (power ? "Enabled" : "") },
   {

@@ -51,13 +51,17 @@ it("reboots only a PoE camera and removes only the others", async () => {
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([1, 2].map(() => ({ deviceId, channelNumber: 2 })));
 });
 
-it("adds one lens of a camera with a typed login, and shows it before the recorder does", async () => {
+it("adds one lens of a camera with a typed login, and shows it before the recorder tells its channel", async () => {
+  controlTime();
   service.pace.reportSeconds = 20;
   const { user } = openCamera(PAGE);
   await user.click((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox"));
   await user.click(screen.getByLabelText("Ways to add"));
   await user.click(menuEntry("Add Camera with Credentials"));
   setField(screen.getByLabelText("Username"), "root");
+  setField(screen.getByLabelText("Password"), "x".repeat(33));
+  await screen.findByText("Must be at most 32 characters");
+  expect(screen.getByLabelText("Ways to add")).toBeDisabled();
   setField(screen.getByLabelText("Password"), " € ");
   expect(service.bodies(`POST ${CAMERAS}`)).toEqual([]);
   await user.click(screen.getByLabelText("Ways to add"));
@@ -68,6 +72,12 @@ it("adds one lens of a camera with a typed login, and shows it before the record
   expect(service.bodies(`POST ${CAMERAS}`)).toEqual([{ deviceId, linkedCameras: [entry] }]);
   expect(screen.queryByLabelText("Username")).toBeNull();
 
+  const unplaced = await channel(-1);
+  unplaced.getByText("Panorama right");
+  expect(unplaced.getByRole("checkbox")).toBeDisabled();
+  expect(unplaced.queryByLabelText("More")).toBeNull();
+  await passTime(30_000);
+  await (await channel(4)).findByText("Panorama right");
   await user.click((await channel(4)).getByRole("checkbox"));
   await user.click(screen.getByText("Remove Camera"));
   expect((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox")).not.toBeChecked();

@@ -18,23 +18,27 @@ function cameraFields(camera: LinkedCamera) {
 }
 
 type CameraFields = ReturnType<typeof cameraFields>;
+/** `channelNumber` is 0 until the recorder has told it. */
 export type NvrChannelRow = CameraFields & { id: number; channelNumber: number; isLinked: boolean };
 export type AvailableCameraRow = CameraFields & { id: string; macAddress: string; snapshotSupported: boolean };
 
-/** One row for each channel. Of two cameras that claim a channel the later one shows; one beyond the last channel has no row. */
+const channelRow = (id: number, channelNumber: number, camera?: LinkedCamera): NvrChannelRow => ({
+  id,
+  channelNumber,
+  isLinked: Boolean(camera),
+  ...cameraFields(camera ?? {}),
+  ...(!isCurrentGeneration(camera?.protocolType) && { defaultUser: "", defaultPassword: "" }),
+});
+
+/**
+ * One row for each channel, below the cameras that the recorder has yet to place. Of two cameras that claim a channel the later one
+ * shows; one beyond the last channel has no row.
+ */
 export function channelRowsOf({ numberOfChannels, linkedCameras }: LinkedCameraData): NvrChannelRow[] {
   const cameras = new Map(linkedCameras.map((camera) => [camera.channelNumber, camera]));
-  return Array.from({ length: numberOfChannels }, (_, index) => {
-    const channelNumber = index + 1;
-    const camera = cameras.get(channelNumber);
-    return {
-      id: channelNumber,
-      channelNumber,
-      isLinked: Boolean(camera),
-      ...cameraFields(camera ?? {}),
-      ...(!isCurrentGeneration(camera?.protocolType) && { defaultUser: "", defaultPassword: "" }),
-    };
-  });
+  const channels = Array.from({ length: numberOfChannels }, (_, index) => channelRow(index + 1, index + 1, cameras.get(index + 1)));
+  const unplaced = linkedCameras.filter(({ channelNumber }) => channelNumber === undefined);
+  return [...unplaced.map((camera, index) => channelRow(-1 - index, 0, camera)), ...channels];
 }
 
 export const toAvailableRow = (camera: LinkedCamera): AvailableCameraRow => ({
@@ -45,6 +49,6 @@ export const toAvailableRow = (camera: LinkedCamera): AvailableCameraRow => ({
 });
 
 /** A camera on one of the recorder's PoE ports stays on that port's channel. */
-export const isRemovable = ({ isLinked, power }: NvrChannelRow) => isLinked && !power;
+export const isRemovable = ({ channelNumber, isLinked, power }: NvrChannelRow) => isLinked && Boolean(channelNumber) && !power;
 
 export const isValidCameraName = (name: string) => !/[!@#$%^&*()+=/\\[\]{}|;:`~'",.<>?-]/.test(name);

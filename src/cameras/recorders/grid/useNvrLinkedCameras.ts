@@ -3,6 +3,7 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type CameraLogin, connectionChange, connectionOf, NO_LOGIN, NvrAddOption } from "../linkedCamera";
 import {
+  pollUntilPlaced,
   readLoginForAdding,
   useDeleteLinkedCameraMutation,
   useGetLinkedCameraDataQuery,
@@ -105,13 +106,13 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
 
   return {
     read,
-    isLoadingGet: read.isFetching,
+    isLoadingGet: read.isFetching && !pollUntilPlaced(linkedCameraData),
     isAdding: underWay.includes("add"),
     isRemoving: underWay.includes("remove"),
     channelRows,
     availableRows,
     cameraNameOptions: availableRows.map(({ id, cameraName, ipAddress }) => ({ id, label: `${cameraName} (${ipAddress})` })),
-    numberOfChannels: channelRows.length,
+    numberOfChannels: linkedCameraData?.numberOfChannels ?? 0,
     numberOfLinkedCameras: linkedCameras.length,
     numberOfAvailableCameras: availableRows.length,
     numberOfOnlineCameras,

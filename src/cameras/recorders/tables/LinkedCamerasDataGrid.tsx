@@ -7,7 +7,7 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { GridNoRowsOverlay } from "~/ui/grid/GridOverlayMessage";
 import { TitledCard } from "../../controls/TitledCard";
 import { useSurveillanceAccess } from "../../picture/useSurveillanceAccess";
-import { CameraLoginFields, CamerasLoadingOverlay } from "../cameraTableParts";
+import { CameraLoginFields, CamerasLoadingOverlay, isPasswordTooLong } from "../cameraTableParts";
 import { availableCameraId, type CameraLogin, type LinkedCamera, NO_LOGIN, NvrAddOption, needsFirmwareUpdate } from "../linkedCamera";
 import { type CameraTable, linkedCameraColumns } from "./linkedCameraColumns";
 import { type RebootCamera, useLinkedCameraMenu } from "./useLinkedCameraMenu";
@@ -17,10 +17,11 @@ const NO_CAMERAS: LinkedCamera[] = [];
 const slots = { loadingOverlay: CamerasLoadingOverlay, noRowsOverlay: GridNoRowsOverlay };
 const pinnedColumns = { right: ["additionalActions"] };
 
-const channelOf = ({ channelNumber }: LinkedCamera) => channelNumber ?? 0;
+const channelOf = (camera: LinkedCamera) => camera.channelNumber ?? availableCameraId(camera);
 /** Cameras of one model may share their driver's name. */
 const driverOf = ({ driverId, driverName = "" }: LinkedCamera) => driverId || driverName;
-const isSelectable = (camera: LinkedCamera) => !needsFirmwareUpdate(camera);
+const isAssignable = (camera: LinkedCamera) => !needsFirmwareUpdate(camera);
+const isUnassignable = (camera: LinkedCamera) => isAssignable(camera) && camera.channelNumber !== undefined;
 
 type Props = Pick<CameraTable, "parameters"> & {
   title: string;
@@ -90,7 +91,11 @@ export function LinkedCamerasDataGrid(props: Props) {
             />
           )}
           {hasLogin && <CameraLoginFields login={login} onChange={setLogin} />}
-          <Button variant="outlined" disabled={!selected.length || isWaiting} onClick={changeSelected}>
+          <Button
+            variant="outlined"
+            disabled={!selected.length || isWaiting || (hasLogin && isPasswordTooLong(login))}
+            onClick={changeSelected}
+          >
             {areCamerasUnassigned ? "Assign" : "Unassign"}
           </Button>
         </Stack>
@@ -108,7 +113,7 @@ export function LinkedCamerasDataGrid(props: Props) {
         slots={slots}
         pinnedColumns={pinnedColumns}
         loading={isWaiting}
-        isRowSelectable={isSelectable}
+        isRowSelectable={areCamerasUnassigned ? isAssignable : isUnassignable}
         rowSelectionModel={selection}
         onRowSelectionModelChange={setSelection}
       />

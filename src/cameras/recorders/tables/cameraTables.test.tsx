@@ -3,6 +3,7 @@ import { beforeEach, expect, it } from "vitest";
 import { expectBodies, openCamera, setField } from "~test/cameras";
 import { setFlags } from "~test/flags";
 import { findRow, isEntryEnabled, menuEntry, PIT, storedRecorder } from "~test/recorders";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 
 const deviceId = "small-recorder";
@@ -72,6 +73,26 @@ it("reboots, edits and unassigns linked cameras", async () => {
   await user.click(screen.getByText("Unassign"));
   await screen.findByText("Linked Cameras (2/8)");
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([{ deviceId, channelNumber: "2" }]);
+});
+
+it("offers nothing for a new camera until the recorder has told its channel", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { user } = openCamera(PAGE);
+  await user.click((await unassigned("Office")).getByRole("checkbox"));
+  setField(screen.getByLabelText("Add mode"), "Add Camera with Credentials");
+  setField(screen.getByLabelText("Password"), "x".repeat(33));
+  expect(screen.getByText("Assign")).toBeDisabled();
+  setField(screen.getByLabelText("Password"), "");
+  await user.click(screen.getByText("Assign"));
+  const { macAddress, subChannelId } = storedRecorder().cameras.find(({ name }) => name === "Office") ?? {};
+  const unplaced = await findRow("Linked Cameras", `${macAddress}${subChannelId}`);
+  expect([unplaced.getByRole("checkbox"), unplaced.getByLabelText("More")].map((element) => element.matches(":disabled"))).toEqual([
+    true,
+    true,
+  ]);
+  await passTime(30_000);
+  expect((await linked(4)).getByRole("checkbox")).toBeEnabled();
 });
 
 it("leaves a login alone that it can't read, and asks for the next camera's anew", async () => {

@@ -38,7 +38,7 @@ export function useLinkedCameraMenu(deviceId: string, rebootFn?: RebootCamera) {
           aria-label="More"
           aria-haspopup="menu"
           tabIndex={tabIndex}
-          disabled={isHandoffComplete}
+          disabled={isHandoffComplete || row.channelNumber === undefined}
           onClick={(event) => setMenu({ anchor: event.currentTarget, camera: row })}
         >
           <MoreVert fontSize="small" />

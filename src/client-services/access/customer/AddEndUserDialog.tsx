@@ -40,7 +40,7 @@ export function AddEndUserDialog({ customerId, onClose }: { customerId: string; 
           invite({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }).unwrap(),
         ),
       success: "User successfully added",
-      failure: (failure) => failureText(failure, "Unable to add user, please try again", ["internalError"]),
+      failure: (failure) => failureText(failure, "Unable to add user, please try again", ["internalError", "description"]),
     });
     if (isAdded) close();
   }

@@ -58,8 +58,8 @@ export function SystemHandoffWizard({ customerId, locationId, locationName, hand
         success: "User permissions updated successfully",
         failure: "Failed to update user permissions",
       }));
-    // Somebody who has signed up already needs no letter.
-    return hasCameraApp && (!isInvited(user) || resendToApp(user.connectUserId, "Invitation cannot be resent", about));
+    if (!hasCameraApp) return false;
+    return isInvited(user) ? resendToApp(user.connectUserId, "Invitation cannot be resent", about) : "needless";
   }
 
   async function send(values: CustomerInviteFormValues) {

@@ -90,12 +90,19 @@ describe("from the locations table", () => {
     expect(box("Oculin View")).toBeChecked();
   });
 
-  it("gives an existing user the camera app that was ticked, and keeps their locations", async () => {
+  it("gives an existing user the camera app that was ticked, and keeps their locations, without speaking of a letter", async () => {
+    const mend = service.refuse(`POST ${INVITATIONS}`);
     const user = openTable();
     await chooseRowAction(user, "wren-house", "Keystead Handoff");
     await enterOwner(user, "groom@customers.example");
     await user.click(box("Oculin View"));
     await sendWithPlans(user);
+    await screen.findByText("Keystead: Invitation cannot be sent");
+    await screen.findByText("User permissions updated successfully");
+    await waitFor(() => expect(button("Send invite")).toBeEnabled());
+    expect(screen.queryByText(/Invitation successfully/)).toBeNull();
+    mend();
+    await user.click(button("Send invite"));
     await dialogGone();
     expect(storedEndUser("groom")).toMatchObject({ oculinView: true, locationsAccess: { locations: ["wren-barn", "wren-house"] } });
   });

@@ -29,8 +29,11 @@ export async function readInviteStatus(locationId: string): Promise<InviteStatus
 
 const takesInvitation = (status?: InviteStatus) => status === "NOT_SENT" || status === "PENDING" || status === "EXPIRED";
 
-/** One of the letters of which an invitation consists. `send` answers whether it went out; with `about`, its messages say which one. */
-type Half = { name: string; content: unknown; send(about?: string): Promise<boolean> };
+/**
+ * One of the letters of which an invitation consists. `send` answers whether it went out, or that none is needed; with `about`, its
+ * messages say which one.
+ */
+type Half = { name: string; content: unknown; send(about?: string): Promise<boolean | "needless"> };
 
 const aboutHalf = (about: string | undefined, text: string) => (about ? `${about}: ${text}` : text);
 
@@ -45,10 +48,10 @@ export function useHalves() {
     for (const { name, content, send } of halves) {
       const letter = JSON.stringify(content);
       if (sent.current.get(name) === letter) continue;
-      if (await send(halves.length > 1 ? name : undefined)) {
-        sent.current.set(name, letter);
-        justSent.push(name);
-      } else isComplete = false;
+      const outcome = await send(halves.length > 1 ? name : undefined);
+      if (outcome) sent.current.set(name, letter);
+      else isComplete = false;
+      if (outcome === true) justSent.push(name);
     }
     if (isComplete) enqueueSuccessSnackbar(success);
     else for (const name of justSent) enqueueSuccessSnackbar(aboutHalf(name, success));
@@ -84,7 +87,7 @@ export function useInvitations(failureFallback: string) {
   const inviteToApp = (invitation: EndUserInvitation, about?: string) =>
     run({
       send: () => storedEndUsers(invitation.customerId).write(() => invite(invitation).unwrap()),
-      failure: (failure) => aboutHalf(about, failureText(failure, failureFallback, ["internalError"])),
+      failure: (failure) => aboutHalf(about, failureText(failure, failureFallback, ["internalError", "description"])),
     });
 
   const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback, about?: string) =>

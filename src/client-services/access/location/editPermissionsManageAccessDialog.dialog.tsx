@@ -5,6 +5,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
 import type { ProjectAccessRow } from "~/automation/account/invitation";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { failureText } from "~/services/failure";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { Resting } from "~/ui/form/Resting";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -27,7 +28,7 @@ export default function EditPermissionsManageAccessDialog({ selectedRows: [rowId
       await run({
         send: () => addCameraApp(selectedUser.id),
         success: "User permissions updated successfully",
-        failure: "Failed to update user permissions",
+        failure: (failure) => failureText(failure, "Failed to update user permissions"),
       });
     }
     closeDialog();

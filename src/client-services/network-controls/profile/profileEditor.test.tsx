@@ -67,12 +67,21 @@ it("switches a schedule off without undoing a colleague's new time", async () =>
   expect(bedtime()).toMatchObject({ isEnabled: false, weekdays: { pauseTime: 2015 } });
 });
 
-it("does not call a save done whose schedules were refused", async () => {
-  service.refuse("PUT /v1/wirelessprofiles/schedules");
+it("does not call a save done whose schedules were refused, and takes back at the next one what it had stored", async () => {
+  const mend = service.refuse("PUT /v1/wirelessprofiles/schedules");
   const { user } = openMia();
+  const name = await screen.findByDisplayValue("Mia");
+  await user.type(name, "mi");
   await clickId(user, SAVE);
   await screen.findByText("Cannot Save Profile");
   expect(screen.queryByText("The profile has been saved.")).toBeNull();
+
+  mend();
+  await user.click(screen.getByText("Ok"));
+  await user.type(name, "{Backspace}{Backspace}");
+  await clickId(user, SAVE);
+  await screen.findByText("The profile has been saved.");
+  expect(profilesOf(service.world).get("mia")?.name).toBe("Mia");
 });
 
 it("keeps the profile's devices when the clients can't be read", async () => {

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { CustomersActions } from "~/services/facades/CustomersActions";
@@ -106,6 +106,10 @@ export function useProfileEditor(profileId: string | undefined) {
     devices: tickedDevices(associatedDevicesSelect, clients, profile?.devices ?? []),
   });
 
+  // After a failed save the service may hold other settings than were read, so the next one sends them in any case.
+  const wasSent = useRef(false);
+  const mustSend = (settings: ProfileSettings) => wasSent.current || isEdited(settings, profile);
+
   /** Answers the address of the page that follows. */
   async function write(values: ProfileValues) {
     const settings = settingsIn(values);
@@ -114,7 +118,10 @@ export function useProfileEditor(profileId: string | undefined) {
       return profileAddress(ids, data.ids[0], "add-schedule");
     }
     // A colleague may have renamed it since.
-    if (isEdited(settings, profile)) await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
+    if (mustSend(settings)) {
+      wasSent.current = true;
+      await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
+    }
     await saveScheduleSwitches(profileId, schedules.currentData?.items ?? [], values);
     return list;
   }
@@ -158,7 +165,7 @@ export function useProfileEditor(profileId: string | undefined) {
   /** Of an existing profile's form. */
   function hasChanges(values: Record<string, unknown>) {
     const isSwitched = (schedule: WirelessSchedule) => (values[enabledField(schedule)] ?? schedule.isEnabled) !== schedule.isEnabled;
-    return isEdited(settingsIn(values as ProfileValues), profile) || Boolean(schedules.currentData?.items.some(isSwitched));
+    return mustSend(settingsIn(values as ProfileValues)) || Boolean(schedules.currentData?.items.some(isSwitched));
   }
 
   return {

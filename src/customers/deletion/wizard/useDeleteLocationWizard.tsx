@@ -5,6 +5,7 @@ import { RoutePath } from "~/services/session/RoutePath";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { StepDescriptor } from "~/ui/wizard/StepperProvider";
 import { confirmationWords, type DeletionProps, deletionSubject } from "../deletionRules";
+import { UnreadProjects } from "../UnreadDevicesAlert";
 import { useDeletion } from "../useDeletion";
 import { useAffectedDevices } from "./useAffectedDevices";
 import { useRegisteredControllers } from "./useRegisteredControllers";
@@ -62,7 +63,8 @@ export function useDeleteLocationWizard(props: DeletionProps) {
         <OverviewStep
           type={type}
           isLoading={devices.isLoading || controllers.isLoading}
-          deviceCount={controllers.areUnread ? undefined : devices.count}
+          deviceCount={devices.count}
+          failure={controllers.unread && <UnreadProjects type={type} read={controllers.unread} />}
           target={target}
           onClose={handleClose}
         />

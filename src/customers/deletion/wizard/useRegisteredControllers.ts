@@ -9,7 +9,7 @@ import { getDeleteErrorMessage } from "../getDeleteErrorMessage";
 /** The registered controllers among what the wizard deletes. They must be unregistered to be transferred, or go with their location. */
 export function useRegisteredControllers({ customerId, locationId, shouldDeleteCustomer }: DeletionProps) {
   const scope = locationId && !shouldDeleteCustomer ? AutomationProjectScope.location : AutomationProjectScope.customer;
-  const { state, flowProps } = useAutomationWorkflow({ scope, locationId, customerId });
+  const { state, flowProps, failedReads } = useAutomationWorkflow({ scope, locationId, customerId });
   const [deleteLocation] = useDeleteLocationsAutomationV2Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
 
@@ -33,7 +33,8 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
 
   return {
     isLoading: state === "reading",
-    areUnread: state === "unread",
+    /** Present when it isn't known whether there are any. */
+    unread: state === "unread" ? failedReads : undefined,
     mustUnregister: registered.length > 0,
     flowProps: state === "pending" && wereRegistered ? flowProps : undefined,
     deleteTheirLocations,

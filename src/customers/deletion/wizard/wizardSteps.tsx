@@ -4,7 +4,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { capitalize } from "@mui/material/utils";
-import { useId } from "react";
+import { type ReactNode, useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { LazyProjectFlow } from "~/automation/deletion/LazyProjectFlow";
 import type { AutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
@@ -29,11 +29,13 @@ const buttonRow = { flexDirection: { xs: "column", sm: "row" }, justifyContent: 
 
 type StepProps = Pick<DeletionProps, "target" | "onClose"> & { type: DeletionType };
 
-export function OverviewStep({ type, isLoading, deviceCount, target, onClose }: StepProps & { isLoading: boolean; deviceCount?: number }) {
+type OverviewProps = StepProps & { isLoading: boolean; deviceCount?: number; failure?: ReactNode };
+
+export function OverviewStep({ type, isLoading, deviceCount, failure, target, onClose }: OverviewProps) {
   const { actions } = useStepper();
   if (isLoading) return <WaitMessage>Preparing location for deletion. This could take up to a few minutes...</WaitMessage>;
 
-  const isRead = deviceCount !== undefined;
+  const isRead = !failure && deviceCount !== undefined;
   return (
     <Stack sx={{ gap: 3 }}>
       {isRead ? (
@@ -43,7 +45,7 @@ export function OverviewStep({ type, isLoading, deviceCount, target, onClose }: 
           <Typography sx={{ fontWeight: 700 }}>{deletionQuestion(type)}</Typography>
         </>
       ) : (
-        <UnreadDevicesAlert type={type} />
+        (failure ?? <UnreadDevicesAlert type={type} />)
       )}
       <Stack sx={buttonRow}>
         <Button variant="text" onClick={onClose}>

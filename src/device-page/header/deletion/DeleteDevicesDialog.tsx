@@ -14,7 +14,6 @@ import { LazyProjectFlow } from "~/automation/deletion/LazyProjectFlow";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
-import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { AutomationWorkflowLoading } from "./AutomationWorkflowLoading";
@@ -55,7 +54,6 @@ function TwoSteps({ closeDialog, items, warning, isDeleting, handleSubmit }: Omi
   const [step, setStep] = useState<"question" | "word">("question");
   const [typed, setTyped] = useState("");
   const promptId = useId();
-  const close = useOwnClose(closeDialog);
 
   const hasController = items.some(({ type }) => isAutomationControllerType(type));
   const isProjectUnknown = hasController && step === "question" && (workflow.isLoading || workflow.failedReads.length > 0);
@@ -65,7 +63,7 @@ function TwoSteps({ closeDialog, items, warning, isDeleting, handleSubmit }: Omi
   async function submit() {
     if (step !== "word" || !isTyped || isBlocked) return;
     await handleSubmit();
-    close();
+    closeDialog();
   }
 
   if (workflow.state === "pending") {

@@ -20,7 +20,11 @@ it("sends no location to the inventory, even after one was chosen", async () => 
   expect(options()).toEqual(["Boathouse"]);
 
   await user.click(screen.getByLabelText("Inventory"));
+  const release = service.hold("POST /v1/devices/transfer");
   await user.click(submit());
+  await user.keyboard("{Escape}");
+  expect(screen.getByText("Cancel")).toBeDisabled();
+  release();
   await screen.findByText("Device successfully transferred.");
   expect(service.requests("POST /v1/devices/transfer")[0].body).toEqual({ deviceId: "switch-1" });
   expect(placeOf("switch-1")).toBeUndefined();

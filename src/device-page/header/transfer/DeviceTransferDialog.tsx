@@ -8,7 +8,6 @@ import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
 import { placeAddress } from "~/services/session/addresses";
 import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
-import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -19,21 +18,22 @@ import { TransferTargetField } from "./TransferTargetField";
 import type { TransferValues } from "./transferRules";
 
 export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
-  // Out here, since the dialog may be closed while the request runs.
-  const { leaveTo } = useLeaveScreen();
+  const [transfer, { isLoading: isSending }] = usePostDevicesTransferV1Mutation();
   return (
-    <Dialog open={isOpen} onClose={onClose} fullWidth>
+    // A dialog that closes looks like a transfer that was called off.
+    <Dialog open={isOpen} onClose={isSending ? undefined : onClose} fullWidth>
       <DialogTitle>Transfer Device</DialogTitle>
-      <TransferForm onClose={onClose} leaveTo={leaveTo} />
+      <TransferForm transfer={transfer} isSending={isSending} onClose={onClose} />
     </Dialog>
   );
 }
 
-function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (address: string) => void }) {
-  const close = useOwnClose(onClose);
+type FormProps = { transfer: ReturnType<typeof usePostDevicesTransferV1Mutation>[0]; isSending: boolean; onClose: () => void };
+
+function TransferForm({ transfer, isSending, onClose }: FormProps) {
+  const { leaveTo } = useLeaveScreen();
   const { params } = useDeviceMatch();
   const isCustomerSource = Boolean(params.customerId && params.locationId);
-  const [transfer] = usePostDevicesTransferV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const form = useForm<TransferValues>({
     mode: "onChange",
@@ -43,7 +43,7 @@ function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (add
 
   async function submit({ location }: TransferValues) {
     const { error } = await transfer({ deviceId: params.deviceId, ...(isToCustomer && { locationId: location }) });
-    close();
+    onClose();
     if (error) return enqueueErrorSnackbar("Unable to transfer device, please try again.");
     enqueueSuccessSnackbar("Device successfully transferred.");
     // Back must not lead to the device at a place where it no longer is.
@@ -64,7 +64,7 @@ function TransferForm({ onClose, leaveTo }: { onClose: () => void; leaveTo: (add
         </Stack>
       </DialogContent>
       <DialogActions>
-        <Button variant="text" onClick={onClose}>
+        <Button variant="text" disabled={isSending} onClick={onClose}>
           Cancel
         </Button>
         <SubmitButton size="medium">Transfer Device</SubmitButton>

@@ -29,6 +29,7 @@ export const interfacesApi = api.injectEndpoints({
 });
 
 export const storedInterfaces = (deviceId: string) => storedRecord(interfacesApi.endpoints.getNetworkingDeviceIdInterfacesV1, { deviceId });
+
 /** Rejects when the device reports none: a form without any would save that. */
 export async function readInterfaces(deviceId: string): Promise<DeviceInterface[]> {
   const { interfaces = [] } = await storedInterfaces(deviceId).read();

@@ -26,10 +26,10 @@ export function useAllOrNone(
   return { send, refusal };
 }
 
-type Props = { title: string; refusal?: Refusal; onGoOn: (devices: DeviceListItem[]) => void };
+type Props = { title: string; refusal?: Refusal; canSend: boolean; onGoOn: (devices: DeviceListItem[]) => void };
 
 /** The service's reason, and the way on without the devices that it names. */
-export function BulkRefusal({ title, refusal, onGoOn }: Props) {
+export function BulkRefusal({ title, refusal, canSend, onGoOn }: Props) {
   if (!refusal) return null;
   const { devices, reason } = refusal;
   const blocking = devicesNamedIn(reason, devices);
@@ -41,6 +41,7 @@ export function BulkRefusal({ title, refusal, onGoOn }: Props) {
       title={title}
       content={reason}
       actionText={canGoOn ? `Go on without ${listNames(blocking.map(nameOf))}` : undefined}
+      disabled={!canSend}
       onClick={() => onGoOn(others)}
     />
   );

@@ -55,7 +55,7 @@ export function BulkTransferDialog({ devices, overLimit, onClose, clearSelection
             <SelectedDevicesList devices={devices} />
             {isCustomerSource && <TransferTargetField />}
             {isToCustomer && <TransferDestinationFields isCustomerSource={isCustomerSource} locationId={locationId} />}
-            <BulkRefusal title="Unable to transfer devices, please try again." refusal={refusal} onGoOn={send} />
+            <BulkRefusal title="Unable to transfer devices, please try again." refusal={refusal} canSend={canSend} onGoOn={send} />
           </Stack>
         </DialogContent>
         <DialogActions>

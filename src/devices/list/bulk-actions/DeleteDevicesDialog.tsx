@@ -28,7 +28,7 @@ import { useControllerStep } from "./useControllerStep";
 function unclaimFailureText({ numFailed = 0, errors = [] }: UnclaimAnswer, devices: DeviceListItem[]) {
   const names = devices.filter(({ deviceId }) => errors.some((failure) => failure.deviceId === deviceId)).map(nameOf);
   const reason = numFailed === 1 && errors[0]?.errors?.[0];
-  if (!reason) return [`Failed to unclaim ${numFailed} devices.`, listNames(names)].filter(Boolean).join(" ");
+  if (!reason) return `Failed to unclaim ${numFailed} devices.${names.length ? ` Still here: ${listNames(names)}.` : ""}`;
   return names.every((name) => reason.includes(name)) ? reason : `${names[0]}: ${reason}`;
 }
 

@@ -6,13 +6,13 @@ import { countText } from "~/services/format/pluralize";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import type { BulkDialogProps } from "./BulkDeviceAction";
 
-type Props = { devices: DeviceListItem[] /** Those that the action will not change. */; devicesLeftAlone?: DeviceListItem[] };
-
 export function OverLimitNote({ devices, overLimit = 0 }: Pick<BulkDialogProps, "devices" | "overLimit">) {
   if (!overLimit) return null;
   const others = overLimit === 1 ? "The other one stays" : `The other ${overLimit} stay`;
   return <AlertBanner content={`Only ${countText(devices.length, "device")} can be taken at once. ${others} selected.`} />;
 }
+
+type Props = { devices: DeviceListItem[] /** Those that the action will not change. */; devicesLeftAlone?: DeviceListItem[] };
 
 export function SelectedDevicesList({ devices, devicesLeftAlone = [] }: Props) {
   return (

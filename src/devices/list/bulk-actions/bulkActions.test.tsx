@@ -88,6 +88,12 @@ describe("Transfer", () => {
     await user.click((await findDialog("Transfer Devices")).getByText("Transfer"));
     await screen.findByText("Winch power is leased.");
 
+    const release = service.hold("GET /v3/locations");
+    await user.click(screen.getByLabelText("Customer"));
+    expect(screen.getByText("Go on without Winch power")).toBeDisabled();
+    await user.click(screen.getByLabelText("Inventory"));
+    release();
+
     mend();
     await user.click(screen.getByText("Go on without Winch power"));
     await screen.findByText("Devices successfully transferred.");
@@ -177,7 +183,7 @@ describe("Delete Devices", () => {
           numFailed: 2,
           errors: [{ deviceId: "offline-switch" }, { deviceId: "outdated-pdu" }],
         }),
-      text: "Failed to unclaim 2 devices. Dock switch and Winch power",
+      text: "Failed to unclaim 2 devices. Still here: Dock switch and Winch power.",
     },
     { answer: () => service.refuse("POST /v2/devices/unclaim", 403, "You may not delete devices."), text: "You may not delete devices." },
   ])("closes with $text", async ({ answer, text }) => {

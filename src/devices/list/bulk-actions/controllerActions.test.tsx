@@ -4,7 +4,7 @@ import { automationSiteOf } from "~service/automation/automationSites";
 import { register, unregister } from "~service/automation/projectLifecycle";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
 import { columnTexts } from "~test/grid";
-import { currentPath } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 
 const MOVE = "POST /v1/locations/rooms/devices";
@@ -135,6 +135,31 @@ describe("deleting controllers", () => {
     await press("Delete");
     await screen.findByText("The devices have been deleted from this location.");
     expect([service.requests(UNREGISTER).length, service.requests(CLEAR).length]).toEqual([1, 0]);
+  });
+
+  it("unregisters no controller whose project can't be cleared", async () => {
+    const { user, press } = await openAction("Delete Devices", "cottage", "main");
+    await user.click(await screen.findByLabelText("Unregister & Clear Project"));
+    await user.type(await countField(), "1");
+    await press("Perform Actions");
+    await screen.findByText(/^Customer handoff started/);
+    expect(service.requests(UNREGISTER)).toEqual([]);
+  });
+
+  it("clears the project of a controller that has come back meanwhile", async () => {
+    controlTime();
+    changeDevice("manor-main", { connectionState: "DISCONNECTED", connected: false });
+    const { user, press } = await openAction("Delete Devices", "manor", "main");
+    await user.click(await screen.findByLabelText("Unregister & Clear Project"));
+    await user.type(await countField(), "1");
+    await press("Perform Actions");
+    await screen.findByText("Controller is not connected.");
+
+    changeDevice("manor-main", { connectionState: "STATE1", connected: true });
+    await passTime(125_000);
+    await press("Perform Actions");
+    await screen.findByPlaceholderText("Device count");
+    expect(service.bodies(CLEAR)).toEqual([{ deviceId: "manor-main" }]);
   });
 
   it("repeats only what has failed", async () => {

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { AutomationController } from "~/automation/project/controllerRows";
+import { useAutomationControllers } from "~/automation/project/useAutomationControllers";
 import { isOrrin, projectTypeOf } from "~/automation/projectTypes";
 import { useClearProjectMutation } from "~/automation/registration/registration.slice";
 import { useUnregisterController } from "~/automation/registration/useUnregisterController";
@@ -29,6 +30,7 @@ export function useControllerStep(devices: DeviceListItem[], controllersWithProj
   const [isDone, setIsDone] = useState(false);
 
   const controllers = begunWith ?? controllersWithProjects.filter((row) => devices.some(({ deviceId }) => deviceId === row.deviceId));
+  const { disableCardText } = useAutomationControllers({ locationId: controllers.length ? locationId : "" });
   const entries = controllers.map(
     ({ deviceId, name, projectType, registered }): ControllerEntry => ({
       deviceId,
@@ -44,11 +46,17 @@ export function useControllerStep(devices: DeviceListItem[], controllersWithProj
 
   /** Answers what went wrong, if anything did. */
   async function performFor({ deviceId, projectType, ...entry }: ControllerEntry): Promise<string | undefined> {
+    const isClearing = entry.needsClear || entry.isClearChosen;
+    const row = controllersWithProjects.find((controller) => controller.deviceId === deviceId);
+    // Before the first step, or the project would be left half unregistered.
+    const obstacle = row && isClearing && !entry.isUnregistered && disableCardText("ClearProject", row);
+    if (obstacle) return obstacle;
+
     if (entry.needsUnregister && !entry.isUnregistered) {
       if (!(await unregisterController(deviceId))) return `Failed to unregister controller ${deviceId}`;
       note(deviceId, { isUnregistered: true });
     }
-    if (entry.isCleared || !(entry.needsClear || entry.isClearChosen)) return undefined;
+    if (entry.isCleared || !isClearing) return undefined;
     if ((await clearProject({ deviceId })).error) return `Failed to clear project for ${deviceId}`;
 
     const ofProject = devices.filter(({ type }) => projectTypeOf(type) === projectTypeOf(projectType));

@@ -65,7 +65,7 @@ export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelecti
                 <Typography>Are you sure you want to update {total} device(s) with the latest firmware?</Typography>
                 <FirmwareUpdateGroups groups={groups} />
                 <DeviceCountConfirmation total={total} entry={entry} onChange={setEntry} disabled={isBusy} />
-                <BulkRefusal title="Failed to update device firmware" refusal={refusal} onGoOn={send} />
+                <BulkRefusal title="Failed to update device firmware" refusal={refusal} canSend={canUpdate} onGoOn={send} />
               </>
             )}
           </Stack>

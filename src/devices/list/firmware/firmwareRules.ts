@@ -27,7 +27,7 @@ export const CONTROLLER_HINDRANCE = "This controller needs a registered project 
 export function updateHindrance({ connectionState, poe, ocpState }: Pick<DeviceListItem, "connectionState" | "poe" | "ocpState">) {
   if (!isOnline(connectionState)) return "This device can't be updated while it is offline.";
   if (ocpState) return "This device can't be updated during over-current protection.";
-  return poe?.notifyPoe ? "This device can't be updated before its PoE power is in order." : undefined;
+  return poe?.notifyPoe ? "This device can't be updated until its PoE power is in order." : undefined;
 }
 
 /** A controller's update depends on its registration and its room, which a bulk update does not check. */

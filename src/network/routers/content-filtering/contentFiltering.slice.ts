@@ -11,6 +11,9 @@ export type ContentFilteringRecord = { isContentFilteringEnabled?: boolean; cont
 
 type Change = OfRouter & { enableContentFiltering: boolean; contentFilteringOption?: ContentFilteringLevel };
 
+/** The router takes a few minutes to apply it. */
+const LATE = { seconds: 180 };
+
 const contentFilteringApi = api.enhanceEndpoints({ addTagTypes: ["devicesContentfilteringV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getDevicesContentfilteringV1: build.query<ContentFilteringRecord, OfRouter>({
@@ -23,7 +26,7 @@ const contentFilteringApi = api.enhanceEndpoints({ addTagTypes: ["devicesContent
       onQueryStarted({ deviceId, enableContentFiltering, ...level }, mutation): void {
         const written = { deviceId, isContentFilteringEnabled: enableContentFiltering, ...level };
         const { getDevicesContentfilteringV1 } = contentFilteringApi.endpoints;
-        mergeSettings(mutation, getDevicesContentfilteringV1, written, { seconds: 180 });
+        mergeSettings(mutation, getDevicesContentfilteringV1, written, LATE);
       },
     }),
   }),

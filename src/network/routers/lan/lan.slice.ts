@@ -54,7 +54,6 @@ const readsApi = api.injectEndpoints({
 });
 const { getRouterDhcpserversV1, getRouterVlansV1, getRouterDhcpreservationsV1 } = readsApi.endpoints;
 
-// The page goes on waiting for its router when it is loaded anew.
 const LATE = { seconds: ROUTER_REPORT_SECONDS };
 
 function withServer({ deviceId, subnets: { oldGatewayIP, ...sent } }: ServerChange) {

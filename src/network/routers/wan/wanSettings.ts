@@ -86,8 +86,9 @@ export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }:
   return wans.map(({ connection = "", ip, mask, gateway, vlanID, advWanMode, nsdConfigAction, ...entry }, index) => ({
     dnsMode: connection.toUpperCase(),
     staticConnection: { ip, mask, gateway },
-    name: portConfig[index]?.name,
-    speed: portConfig[index]?.speed,
+    name: portConfig[index]?.name ?? "",
+    // A WAN that was just added has none yet.
+    speed: portConfig[index]?.speed ?? "",
     vlanID: entry.vlanEnable ? vlanID : 0,
     // A select that was left blank adds nothing.
     advWanMode: advWanMode || undefined,

@@ -79,6 +79,7 @@ it("removes a pack only while the unit misses one, and keeps the question open a
   const { user, press } = await openUnit("kiln-ups/details", "Upper pack");
   await user.click(menuButtons()[1]);
   await user.click(screen.getByText("Remove"));
+  expect(await screen.findByRole("dialog", { name: /remove the extended battery pack/ })).toHaveTextContent("Upper pack");
   await press("Yes, remove");
   await screen.findByText("Unable to remove Upper pack");
   mend();

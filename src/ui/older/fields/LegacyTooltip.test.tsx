@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { fireEvent, screen } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { setFlags, withFlags } from "~test/flags";
 import { controlTime, passTime, renderInApp } from "~test/render";
@@ -30,6 +30,17 @@ it("stays while the pointer is on the bubble, and goes after it", async () => {
   expect(screen.getByRole("tooltip")).toHaveClass("tooltip--primary", "tooltip--visible");
   await user.unhover(screen.getByText("Help"));
   await passTime(300);
+  expect(screen.queryByRole("tooltip")).toBeNull();
+});
+
+it("stays after a tap on a phone until one touches elsewhere", async () => {
+  controlTime();
+  renderInApp(tooltip, { phone: true });
+  fireEvent.click(screen.getByText("Anchor"));
+  await passTime(60_000);
+  expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
+  fireEvent.touchEnd(document.body);
+  await passTime(500);
   expect(screen.queryByRole("tooltip")).toBeNull();
 });
 

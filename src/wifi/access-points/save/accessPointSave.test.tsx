@@ -121,14 +121,13 @@ it("keeps the editor after a failed write, and tells of a failed rename and push
 
 it("sends nothing that neither the controller has reported nor anybody chosen", async () => {
   const settings = wifiAt("villa").orb.settingsOf(service.world.devices.get("villa-hall") as never);
-  Object.assign(settings.radio?.[0] ?? {}, { vapEnabled: undefined, channelSelected: undefined });
+  Object.assign(settings.radio?.[0] ?? {}, { vapEnabled: undefined, channelSelected: undefined, channelizationSetting: undefined });
   const { user } = await editAccessPoints("villa");
   await user.type(nameField("Hall AP"), "1");
   await saveAccessPoints(user);
   await screen.findByRole("link", { name: "Hall AP1" });
   const [{ aps }] = service.bodies("PUT /v1/orb/accesspoints") as [{ aps: { radios: object[] }[] }];
-  expect(aps[0].radios[0]).not.toHaveProperty("vapEnabled");
-  expect(aps[0].radios[0]).not.toHaveProperty("channel");
+  for (const field of ["vapEnabled", "channel", "channelization"]) expect(aps[0].radios[0]).not.toHaveProperty(field);
 });
 
 it("writes a controller's group in one request, without those that are away", async () => {

@@ -112,7 +112,7 @@ function orbAccessPoint({ item, draft }: Edit) {
       return {
         channel: toKnownInteger(form[band]?.channel),
         radioType: ORB_RADIO_TYPES[band],
-        channelization: form[band]?.channelWidth,
+        channelization: form[band]?.channelWidth || undefined,
         txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toKnownInteger(power),
         vapEnabled: stored?.vapEnabled,
       };

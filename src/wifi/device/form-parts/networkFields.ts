@@ -14,6 +14,11 @@ export type NetworkFields = {
   [ofMode: `${string}_${string}`]: string | boolean | undefined;
 };
 
+type Shown = { stored: unknown; initial: boolean; value?: boolean };
+
+/** For a switch: what the device doesn't say, and nobody has changed, isn't sent. It only stood at its usual place. */
+export const switched = ({ stored, initial, value }: Shown) => (stored === undefined && value === initial ? undefined : value);
+
 export type RadiusServer = { server?: string; port?: number | string; secret?: string };
 export type AccountingServer = RadiusServer & { isOn: boolean; interval?: number };
 export type DhcpRange = { gateway?: string; subnet?: string; start?: string; end?: string };

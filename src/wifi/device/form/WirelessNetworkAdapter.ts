@@ -60,11 +60,6 @@ export type WirelessNetworkAdapter = {
   namesRead?: SideRead;
 };
 
-type Shown = { stored: unknown; initial: boolean; value: boolean };
-
-/** For a switch: what the device doesn't say, and nobody has changed, isn't sent. It only stood at its usual place. */
-export const switched = ({ stored, initial, value }: Shown) => (stored === undefined && value === initial ? undefined : value);
-
 /** An adapter's own errors, with those of the name. */
 export function verdictOn({ ssidName }: WirelessNetworkFormValues, ownErrors: NetworkErrors) {
   const errors = { ...ownErrors };

@@ -1,4 +1,5 @@
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { switched } from "../form-parts/networkFields";
 import {
   addNetwork,
   DEFAULT_GROUP_KEY,
@@ -15,7 +16,6 @@ import {
   NEW_NETWORK,
   type NetworkErrors,
   type NetworkTarget,
-  switched,
   useReportedSave,
   verdictOn,
   type WirelessNetworkAdapter,

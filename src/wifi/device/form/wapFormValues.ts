@@ -1,9 +1,10 @@
 import { isPassphraseTooLong } from "../../networks/form/fieldRules";
 import { NO_CREDENTIALS, radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
+import { switched } from "../form-parts/networkFields";
 import { INTERFACES } from "../radios";
 import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
-import { type NetworkErrors, type NetworkTarget, switched, verdictOn, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
+import { type NetworkErrors, type NetworkTarget, verdictOn, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
 
 /** An empty record gives the defaults of a new network. */
 export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: NetworkTarget): WirelessNetworkFormValues {

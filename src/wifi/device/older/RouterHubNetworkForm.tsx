@@ -6,7 +6,7 @@ import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import { chosenSecurity, type NetworkFields, type StoredSecurity } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredSecurity, switched } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
@@ -86,9 +86,9 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
     return editNetwork(fresh, seen, (stored) => ({
       ...stored,
       name,
-      enabled,
-      broadcast,
-      clientIsolation: clientIsolation ?? stored.clientIsolation,
+      enabled: switched({ stored: stored.enabled, initial: false, value: enabled }),
+      broadcast: switched({ stored: stored.broadcast, initial: false, value: broadcast }),
+      clientIsolation: switched({ stored: stored.clientIsolation, initial: false, value: clientIsolation ?? stored.clientIsolation }),
       security: securityFor(values, stored),
     }));
   }

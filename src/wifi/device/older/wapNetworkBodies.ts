@@ -1,5 +1,5 @@
 import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
-import { chosenSecurity, type NetworkFields, type StoredSecurity } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredSecurity, switched } from "../form-parts/networkFields";
 import { INTERFACES, type NetworkPlace } from "../radios";
 import { needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
 
@@ -25,17 +25,20 @@ export function wapSecurity(config: WapNetworkConfig, isGuest: boolean, { hasWiF
   };
 }
 
-/** A toggle that was not shown is undefined here, which leaves its field out of the body. */
-function commonSettings(values: NetworkFields): WapNetworkConfig {
+type Toggle = "enabled" | "broadcastEnabled" | "clientIsolation" | "fastRoamingEnabled" | "ofdm" | "wifi6";
+
+/** A toggle that was not shown is undefined here, which leaves its field out of the body. `stored` is absent for a new network. */
+function commonSettings(values: NetworkFields, stored?: Pick<WapNetworkConfig, Toggle>): WapNetworkConfig {
+  const toggled = (name: Toggle, value?: boolean) => (stored ? switched({ stored: stored[name], initial: false, value }) : value);
   return {
     ssid: values.ssidName,
     security: toSecurityCode(values.securityMode),
-    enabled: values.enabled,
-    broadcastEnabled: values.broadcastToggle,
-    clientIsolation: values.clientIsolationToggle,
-    fastRoamingEnabled: values.fastRoamingToggle,
-    ofdm: values.ofdmToggle,
-    wifi6: values.wifi6Toggle,
+    enabled: toggled("enabled", values.enabled),
+    broadcastEnabled: toggled("broadcastEnabled", values.broadcastToggle),
+    clientIsolation: toggled("clientIsolation", values.clientIsolationToggle),
+    fastRoamingEnabled: toggled("fastRoamingEnabled", values.fastRoamingToggle),
+    ofdm: toggled("ofdm", values.ofdmToggle),
+    wifi6: toggled("wifi6", values.wifi6Toggle),
   };
 }
 
@@ -66,13 +69,14 @@ function withoutOtherModes(config: WapNetworkConfig, mode: string): WapNetworkCo
 export function editedNetworkBody(values: NetworkFields, config: WapNetworkConfig, place: NetworkPlace, accessPoint: AccessPoint) {
   const { message, metaData, ...stored } = config;
   const { mode, passphrase, dhcp } = chosenSecurity(values);
+  const shown = commonSettings(values, { ...stored, enabled: place.isGuest ? stored.guestEnabled : stored.enabled });
   return {
     ...withoutOtherModes(stored, mode),
-    ...commonSettings(values),
+    ...shown,
     ...(!place.isGuest && radiusOf(values, stored, accessPoint)),
     ...(passphrase !== undefined && { password: passphrase }),
     interface: INTERFACES[place.radio],
-    guestEnabled: values.enabled,
+    guestEnabled: shown.enabled,
     gatewayIp: dhcp.gateway,
     subnetMask: dhcp.subnet,
     startingIp: dhcp.start,

@@ -16,7 +16,7 @@ import { useWarning } from "../../useWarning";
 import { type PortForwardingSettings, storedPortForwarding, usePutRouterPortforwardingV1Mutation } from "../portForwarding.slice";
 import { externalEnd, hasExternalPortRange, type PortForwardingRule, portRefusal } from "../portRules";
 import { PortForwardingRuleCard } from "./PortForwardingRuleCard";
-import { parsePortRange } from "./portText";
+import { isValidPortRange, parsePortRange } from "./portText";
 
 const NEW_RULE: PortForwardingRule = {
   description: "",
@@ -38,7 +38,8 @@ type Row = { key: number; rule: PortForwardingRule; stored?: PortForwardingRule 
 
 /** A rule whose ports are as they were stored is left alone, whatever they are. */
 function refusalOf({ key, rule, stored }: Row, rows: Row[], usesSingleInternalPort?: boolean) {
-  if (!rule.externalPortRangeStart || (stored && portsOf(stored) === portsOf(rule))) return undefined;
+  const isPortRange = isValidPortRange(rule.externalPortRangeStart, rule.externalPortRangeEnd);
+  if (!isPortRange || (stored && portsOf(stored) === portsOf(rule))) return undefined;
   const rules = rows.filter((row) => row.key !== key).map((row) => row.rule);
   const values = { ...rule, hasExternalPortRange: hasExternalPortRange(rule) };
   return portRefusal(values, { rules, edited: stored, usesSingleInternalPort });
