@@ -2,6 +2,7 @@ import Box from "@mui/material/Box";
 import Button, { type ButtonProps } from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
 import IconButton from "@mui/material/IconButton";
+import { useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -46,12 +47,13 @@ function testButtonLook({ testStatus, responseTimeInMs }: HostRowState): ButtonP
 
 export function HostRow({ row, isTesting, onTest, onDelete, onHostChange }: Props) {
   const { key } = row;
+  const [loadedHost] = useState(row.host);
   const { getValues, trigger } = useFormContext<Record<string, HostFields>>();
   const { host, protocol }: HostFields = { ...row, ...useWatch({ name: key }) };
   const isTestedAddress = Boolean(host) && host === row.host && protocol === row.protocol;
 
   /** The unit resets outlets when it can't reach the host, so a new one must be a host and nothing else. */
-  const isHost = (text: string) => Boolean(text) && isHostOrIpv4(text) && (text === row.host || !/[\s/]/.test(text));
+  const isHost = (text: string) => Boolean(text) && isHostOrIpv4(text) && (text === loadedHost || !/[\s/]/.test(text));
 
   function test() {
     trigger(`${key}.host`);
