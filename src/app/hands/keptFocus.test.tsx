@@ -31,13 +31,16 @@ function Outlet() {
   );
 }
 
-it("the keyboard comes back to a control whose command was confirmed in a dialog", async () => {
+it.each(["while the dialog fades out", "later"])("the keyboard comes back to a control whose confirmed command ends %s", async (moment) => {
   const { user } = renderInApp(<Outlet />);
   await user.click(button("Turn off"));
   await user.click(await screen.findByText("Confirm"));
+  expect(screen.getByText("Turn off")).toBeDisabled();
+  if (moment !== "later") end();
   await waitFor(() => expect(screen.queryByText("Confirm")).toBeNull());
-  expect(button("Turn off")).toBeDisabled();
-  expect(button("Turn off")).not.toHaveFocus();
-  end();
+  if (moment === "later") {
+    expect(button("Turn off")).not.toHaveFocus();
+    end();
+  }
   await waitFor(() => expect(button("Turn off")).toHaveFocus());
 });

@@ -10,26 +10,44 @@ export const isFocusLost = () => document.activeElement === document.body || Boo
  */
 export function keepFocus() {
   let control: Element | null = null;
+  let awaited: HTMLElement | undefined;
+
+  function giveBack() {
+    if (!awaited || !isFocusLost()) return;
+    awaited.focus({ preventScroll: true });
+    awaited = undefined;
+  }
+
   const enabling = new MutationObserver((changes) => {
     const enabled = changes.map(({ target }) => target).find((target) => target instanceof HTMLElement && !target.matches(":disabled"));
-    if (enabled && isFocusLost()) (enabled as HTMLElement).focus({ preventScroll: true });
+    awaited = enabled as HTMLElement | undefined;
+    giveBack();
   });
+  // A quick answer comes while the dialog is still fading out, and has the keyboard.
+  const closing = new MutationObserver(giveBack);
+  closing.observe(document.body, { childList: true });
+
+  function forget() {
+    enabling.disconnect();
+    awaited = undefined;
+  }
 
   function follow({ target }: FocusEvent) {
-    if (!isInDialog(target)) enabling.disconnect();
+    if (!isInDialog(target)) forget();
     control = target as Element;
     enabling.observe(control, { attributeFilter: ["disabled"] });
   }
 
   // Also told of a control that has been disabled, by some browsers.
   function leave({ relatedTarget }: FocusEvent) {
-    if (!control?.matches(":disabled") && !isInDialog(control) && !isInDialog(relatedTarget)) enabling.disconnect();
+    if (!control?.matches(":disabled") && !isInDialog(control) && !isInDialog(relatedTarget)) forget();
   }
 
   document.addEventListener("focusin", follow);
   document.addEventListener("focusout", leave);
   return () => {
     enabling.disconnect();
+    closing.disconnect();
     document.removeEventListener("focusin", follow);
     document.removeEventListener("focusout", leave);
   };

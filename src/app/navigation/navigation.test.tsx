@@ -121,7 +121,7 @@ describe("the drawer", () => {
     grantOnly("ops", rights);
     setFlags(flags);
     openApp(OPS_PAGE, { as: "ops" });
-    expect(await drawerLabels()).toEqual(labels);
+    await waitFor(async () => expect(await drawerLabels()).toEqual(labels));
     expect(screen.queryByLabelText("Breadcrumbs")).toBeNull();
   });
 });

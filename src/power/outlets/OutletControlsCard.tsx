@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import ButtonBase from "@mui/material/ButtonBase";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
-import { useEffect, useRef, useState } from "react";
+import { useState } from "react";
 import { useResponsiveGridCard } from "~/ui/grid/tiles/ResponsiveGridCard";
 import { useResponsiveGrid } from "~/ui/grid/tiles/ResponsiveGridProvider";
 import { FontIcon } from "~/ui/icons/FontIcon";
@@ -22,12 +22,6 @@ export function OutletControlsCard({ outlet, isProcessing, onTurn, onReset }: Pr
   const close = () => setQuestion(undefined);
   const label = `${outlet.number} ${outlet.name}`;
 
-  // A command disables the control that gave it, and the keyboard would have to start again from the top of the page.
-  const card = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (isProcessing) card.current?.focus({ preventScroll: true });
-  }, [isProcessing]);
-
   const title = (
     <TruncatedText component="span" variant="body1" color="primary" title={outlet.name} sx={{ fontWeight: 700 }}>
       {label}
@@ -35,7 +29,7 @@ export function OutletControlsCard({ outlet, isProcessing, onTurn, onReset }: Pr
   );
 
   return (
-    <Stack ref={card} role="group" aria-label={label} tabIndex={-1} sx={{ height: "100%", minHeight: 148, outlineOffset: -2 }}>
+    <Stack role="group" aria-label={label} sx={{ height: "100%", minHeight: 148 }}>
       <Stack
         direction={isFullCard ? "row" : "column"}
         onClick={handleToggleExpand}

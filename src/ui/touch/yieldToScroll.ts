@@ -16,6 +16,7 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
   let touch: { press: PointerEvent; owner?: "element" | "page" } | undefined;
   let resting: ReturnType<typeof setTimeout>;
   let isRepeating = false;
+  let isAnnounced = false;
 
   function repeat(type: string, { clientX, clientY }: { clientX: number; clientY: number }) {
     if (!touch) return;
@@ -37,10 +38,17 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
     clearTimeout(resting);
     touch = undefined;
     if (event.pointerType !== "touch") return;
+    isAnnounced = true;
     event.preventDefault();
     if (!event.isPrimary) return;
     touch = { press: event };
     if (sign === "rest") resting = setTimeout(take, REST_MS, event);
+  }
+
+  // While a finger scrolls the page, the next one comes without a pointerdown. MUI's slider would take it at once.
+  function startTouch(event: TouchEvent) {
+    if (!isAnnounced) event.stopImmediatePropagation();
+    isAnnounced = false;
   }
 
   function decide(place: { clientX: number; clientY: number }) {
@@ -76,6 +84,7 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
   const { signal } = listening;
   element.addEventListener("pointerdown", press, { signal, capture: true });
   element.addEventListener("pointermove", decide, { signal, capture: true });
+  element.addEventListener("touchstart", startTouch, { signal, capture: true, passive: true });
   element.addEventListener("touchmove", moveTouch, { signal, passive: false });
   for (const type of ["pointerup", "pointercancel"]) element.addEventListener(type, stopResting, { signal, capture: true });
   element.addEventListener("click", tap, { signal });

@@ -216,7 +216,8 @@ export function MultiSelect<Option extends SelectOption>({
       slotProps={{
         listbox: { sx: { display: "flex", flexDirection: "column", "& > *, & > li > *": { flexShrink: 0 } } },
         popper: { modifiers: [{ name: "offset", options: { offset: [0, 10] } }] },
-        paper: { elevation: 8, sx: { bgcolor: "background.default" } },
+        // In the dark theme a raised sheet is lighter, and "Select all" has its colour. On a plain one it would look highlighted.
+        paper: { elevation: 8, sx: { bgcolor: "background.default", backgroundImage: "var(--Paper-overlay)" } },
       }}
       {...autocompleteProps}
       options={hasGroups ? gatherByGroup(options) : options}
