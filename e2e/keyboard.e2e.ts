@@ -21,8 +21,10 @@ function watchQuestions(question: string) {
   }).observe(document, { childList: true, subtree: true });
 }
 
+type Search = { tried: string[]; wanted?: string };
+
 /** Runs in the page. Controls with one name, such as those of a list's rows, are tried once; an open menu comes first. */
-function focusNext(tried: string[]): string | undefined {
+function focusNext({ tried, wanted }: Search): string | undefined {
   const place = [...document.querySelectorAll("[role=menu]")].at(-1) ?? document.querySelector("main");
   for (const control of place?.querySelectorAll<HTMLElement>("button:enabled, [role=button], [role=menuitem]") ?? []) {
     const name = (control.ariaLabel ?? control.innerText)
@@ -30,7 +32,13 @@ function focusNext(tried: string[]): string | undefined {
       .replace(/\s+/g, " ")
       .replace(/ of .*/, " of …")
       .trim();
-    if (!name || tried.includes(name) || control.ariaDisabled === "true" || !control.checkVisibility({ visibilityProperty: true }))
+    if (
+      !name ||
+      tried.includes(name) ||
+      (wanted && name !== wanted) ||
+      control.ariaDisabled === "true" ||
+      !control.checkVisibility({ visibilityProperty: true })
+    )
       continue;
     control.focus();
     (window as AskingWindow).hasAsked = false;
@@ -89,14 +97,14 @@ test("a key that is held down answers no question that it has opened", { timeout
 
     for (let address = addresses.shift(); address; address = addresses.shift()) {
       const url = await open(address);
-      for (let name = await page.evaluate(focusNext, tried); name; name = await page.evaluate(focusNext, tried)) {
+      for (let name = await page.evaluate(focusNext, { tried }); name; name = await page.evaluate(focusNext, { tried })) {
         let press = await holdOnFocused();
         if (press.isAnswered) {
           // What waited since the command before may have been sent meanwhile.
           await page.waitForTimeout(LONGEST_WAIT_MS);
           await page.goto("about:blank");
           await open(address);
-          if ((await page.evaluate(focusNext, tried)) === name) press = await holdOnFocused();
+          if (await page.evaluate(focusNext, { tried, wanted: name })) press = await holdOnFocused();
         }
         tried.push(name);
         if (press.hasAsked) asking.push(name);

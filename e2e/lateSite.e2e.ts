@@ -58,7 +58,7 @@ it.each(Object.entries(checks))(
     await page.getByRole("menuitem", { name: "Delete" }).click();
     await page.getByRole("button", { name: "Confirm" }).click();
     await rule("Games console").waitFor({ state: "detached" });
-    page = await check(page);
+    page = await check(page, "Port Rules updated");
     await rule("Intercom").getByRole("button").click();
     await page.getByRole("menuitem", { name: "Enable" }).click();
     await page.getByText("Port Rules updated").last().waitFor();
