@@ -21,10 +21,10 @@ function watchQuestions(question: string) {
   }).observe(document, { childList: true, subtree: true });
 }
 
-type Search = { tried: string[]; wanted?: string };
+type Search = { tried: string[] } | { wanted: string };
 
 /** Runs in the page. Controls with one name, such as those of a list's rows, are tried once; an open menu comes first. */
-function focusNext({ tried, wanted }: Search): string | undefined {
+function focusNext(search: Search): string | undefined {
   const place = [...document.querySelectorAll("[role=menu]")].at(-1) ?? document.querySelector("main");
   for (const control of place?.querySelectorAll<HTMLElement>("button:enabled, [role=button], [role=menuitem]") ?? []) {
     const name = (control.ariaLabel ?? control.innerText)
@@ -32,14 +32,8 @@ function focusNext({ tried, wanted }: Search): string | undefined {
       .replace(/\s+/g, " ")
       .replace(/ of .*/, " of …")
       .trim();
-    if (
-      !name ||
-      tried.includes(name) ||
-      (wanted && name !== wanted) ||
-      control.ariaDisabled === "true" ||
-      !control.checkVisibility({ visibilityProperty: true })
-    )
-      continue;
+    const isNext = "wanted" in search ? name === search.wanted : name && !search.tried.includes(name);
+    if (!isNext || control.ariaDisabled === "true" || !control.checkVisibility({ visibilityProperty: true })) continue;
     control.focus();
     (window as AskingWindow).hasAsked = false;
     if (document.activeElement === control) return name;
@@ -98,15 +92,15 @@ test("a key that is held down answers no question that it has opened", { timeout
     for (let address = addresses.shift(); address; address = addresses.shift()) {
       const url = await open(address);
       for (let name = await page.evaluate(focusNext, { tried }); name; name = await page.evaluate(focusNext, { tried })) {
+        tried.push(name);
         let press = await holdOnFocused();
         if (press.isAnswered) {
           // What waited since the command before may have been sent meanwhile.
           await page.waitForTimeout(LONGEST_WAIT_MS);
           await page.goto("about:blank");
           await open(address);
-          if (await page.evaluate(focusNext, { tried, wanted: name })) press = await holdOnFocused();
+          if (await page.evaluate(focusNext, { wanted: name })) press = await holdOnFocused();
         }
-        tried.push(name);
         if (press.hasAsked) asking.push(name);
         if (press.isAnswered) answered.push(`${address} "${name}" ${press.sent.join()}`);
         if (press.isOpen) {
