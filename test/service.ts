@@ -54,6 +54,13 @@ export const service = {
 
   disconnect: (route: string) => service.intercept(route, () => Promise.reject(new TypeError("Failed to fetch"))),
 
+  /** The service does what it is asked, and nobody hears of it. */
+  loseAnswer: (route: string) =>
+    service.intercept(route, async (_request, pass) => {
+      await pass();
+      throw new TypeError("Failed to fetch");
+    }),
+
   /** Keeps requests waiting until the returned function lets them through. */
   hold(route: string) {
     let release = () => {};

@@ -19,3 +19,13 @@ export async function carriedOut<Result>(
     if (!wasLost.current || !(await isDoneNow())) throw failure;
   }
 }
+
+/** As `carriedOut`, for what the service would take a second time: `find` looks for the one that was made. */
+export async function createdOnce<Made>(send: () => Promise<Made>, find: () => Promise<Made | undefined>, wasLost: { current: boolean }) {
+  let found: Made | undefined;
+  async function isMade() {
+    found = await find();
+    return found !== undefined;
+  }
+  return (await carriedOut(send, isMade, wasLost)) ?? found;
+}

@@ -58,7 +58,11 @@ it.each([
   await applyButton();
 });
 
-it("shows the queued job on the device's page when there is no screen to go back to", async () => {
+it.each([
+  ["", () => {}],
+  [", also when the answer was lost", () => service.loseAnswer(QUEUE)],
+])("shows the queued job on the device's page when there is no screen to go back to%s", async (_case, arrange) => {
+  arrange();
   changeDevice("router-1", outdated);
   const { user } = openDevicePage("router-1/update-firmware");
   await user.click(await applyButton());

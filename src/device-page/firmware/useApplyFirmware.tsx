@@ -1,11 +1,13 @@
 import Box from "@mui/material/Box";
-import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { carriedOut } from "~/services/carriedOut";
+import { type DeviceFacts, getDeviceDetails } from "~/services/devices/deviceDetails";
 import { usePostDevicesFirmwareupdateV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { buildDeviceActionId } from "../header/buildDeviceActionId";
+import { deviceConditions } from "../header/deviceConditions";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { type FirmwareDetails, firmwareOffer } from "./firmwareDetails";
 
@@ -38,11 +40,16 @@ export function useApplyFirmware(deviceId: string) {
     });
     if (!(await isConfirmed(answer))) return;
 
-    const { error } = await queueUpdate({ deviceId, url: packageUrl });
-    if (error) {
-      enqueueErrorSnackbar(hasUpgrade ? "Unable to update firmware. Please try again." : "Unable to reapply firmware. Please try again.");
-    } else {
-      goBackOr(url);
+    try {
+      await carriedOut(
+        () => queueUpdate({ deviceId, url: packageUrl }).unwrap(),
+        async () => deviceConditions(await getDeviceDetails({ deviceId })).isUpdateBusy,
+      );
+    } catch {
+      return void enqueueErrorSnackbar(
+        hasUpgrade ? "Unable to update firmware. Please try again." : "Unable to reapply firmware. Please try again.",
+      );
     }
+    goBackOr(url);
   };
 }

@@ -86,6 +86,19 @@ describe("adding", () => {
     expect(device?.connectionState).toBe("STATE1");
   });
 
+  it("goes on after a lost line when the next try finds the device here", async () => {
+    const page = await openAddDevice();
+    await verifyTag(page, "01");
+    const mendRead = service.disconnect("GET /v1/devices/details");
+    const mend = service.loseAnswer("POST /v1/devices/claim");
+    await page.user.click(button("Add Device"));
+    await screen.findByText("Failed to add device. Please try again.");
+    mendRead();
+    mend();
+    await page.user.click(button("Add Device"));
+    await arrivesAt(`${HOME}/devices`);
+  });
+
   it("takes no other name while the device is being added", async () => {
     const page = await openAddDevice();
     await verifyTag(page, "01");

@@ -1,11 +1,13 @@
-import { use, useState } from "react";
+import { use, useRef, useState } from "react";
 import { useMatch, useNavigate } from "react-router";
+import { useTransferDevice } from "~/device-page/header/transfer/useTransferDevice";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { carriedOut } from "~/services/carriedOut";
 import { agentDeviceTypes } from "~/services/devices/agentDeviceTypes";
+import { getDeviceDetails } from "~/services/devices/deviceDetails";
 import { locationAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
-import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usePostDevicesClaimV1Mutation, usePostDevicesInventoryV1Mutation } from "./claim.slice";
@@ -33,8 +35,9 @@ export function useClaimDeviceFlow() {
   const needsProject = useProjectCheck(locationId, foundDevice?.type);
   const [claim] = usePostDevicesClaimV1Mutation();
   const [claimToInventory] = usePostDevicesInventoryV1Mutation();
-  const [transfer] = usePostDevicesTransferV1Mutation();
+  const [transfer] = useTransferDevice();
   const [deviceAdding, setDeviceAdding] = useState(false);
+  const wasLost = useRef(false);
   const [showProjectPrompt, setShowProjectPrompt] = useState(false);
 
   /** Leads on to the device's new place, unless the user has turned to something else meanwhile. */
@@ -49,15 +52,19 @@ export function useClaimDeviceFlow() {
   async function addDevice() {
     if (!deviceId || !name) return void enqueueErrorSnackbar("Device ID and name are required");
     const isCurrent = watchAttempt();
+    const isProDevice = agentDeviceTypes.includes(foundDevice?.type ?? "");
+    const send = () =>
+      isInWorkspace
+        ? claim({ locationId, items: [{ deviceId, name, notes, forceClaim, isProDevice }] }).unwrap()
+        : claimToInventory({ items: [{ deviceId, name, notes }] }).unwrap();
+    const isHereAsShown = async () => {
+      const device = await getDeviceDetails({ deviceId });
+      return (device.locationId ?? "") === (isInWorkspace ? locationId : "") && device.name === name && (device.notes ?? "") === notes;
+    };
     setDeviceAdding(true);
     try {
-      if (isInWorkspace) {
-        const isProDevice = agentDeviceTypes.includes(foundDevice?.type ?? "");
-        await claim({ locationId, items: [{ deviceId, name, notes, forceClaim, isProDevice }] }).unwrap();
-      } else {
-        await claimToInventory({ items: [{ deviceId, name, notes }] }).unwrap();
-        enqueueSuccessSnackbar("Device added to inventory successfully");
-      }
+      await carriedOut(send, isHereAsShown, wasLost);
+      if (!isInWorkspace) enqueueSuccessSnackbar("Device added to inventory successfully");
       await moveOn(deviceId, isCurrent);
       enqueueSuccessSnackbar("Device(s) Added");
     } catch {

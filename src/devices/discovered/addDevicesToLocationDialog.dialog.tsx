@@ -5,6 +5,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import LinearProgress from "@mui/material/LinearProgress";
 import { useState } from "react";
+import { carriedOut } from "~/services/carriedOut";
 import { countText } from "~/services/format/pluralize";
 import {
   type DiscoveredDevice,
@@ -46,19 +47,26 @@ export default function AddDevicesToLocationDialog({ locationId, closeDialog }: 
           </DialogActions>
         </>
       )}
-      {devices.length > 0 && <AddDevicesForm devices={devices} locationId={locationId} closeDialog={closeDialog} />}
+      {devices.length > 0 && <AddDevicesForm {...{ devices, locationId, closeDialog }} readAgain={() => read.refetch().unwrap()} />}
     </>
   );
 }
 
-function AddDevicesForm({ devices, locationId, closeDialog }: Props & { devices: DiscoveredDevice[] }) {
+type FormProps = Props & { devices: DiscoveredDevice[]; readAgain: () => Promise<{ items: DiscoveredDevice[] }> };
+
+function AddDevicesForm({ devices, locationId, closeDialog, readAgain }: FormProps) {
   const [selectedLocationIds, setSelectedLocationIds] = useState<string[]>([]);
   const [takeOver, { isLoading: isSending }] = usePutLocationsTakeoverfinishV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
+  const areHere = async () => (await readAgain()).items.every((device) => !selectedLocationIds.includes(device.locationId || locationId));
+
   async function submit() {
-    const { error } = await takeOver({ locationId, fromLocationIds: selectedLocationIds });
-    if (error) return enqueueErrorSnackbar("Failed to add devices to location. Please try again.");
+    try {
+      await carriedOut(() => takeOver({ locationId, fromLocationIds: selectedLocationIds }).unwrap(), areHere);
+    } catch {
+      return void enqueueErrorSnackbar("Failed to add devices to location. Please try again.");
+    }
     enqueueSuccessSnackbar(`Successfully added ${countText(selectedLocationIds.length, "device")} to location`);
     closeDialog();
   }

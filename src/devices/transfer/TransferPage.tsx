@@ -1,12 +1,12 @@
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
+import { useTransferDevice } from "~/device-page/header/transfer/useTransferDevice";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { failureText } from "~/services/failure";
 import { sentenceCase } from "~/services/format/capitalize";
 import { placeAddress } from "~/services/session/addresses";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { FormActions } from "~/ui/form/FormActions";
 import { PageContent } from "~/ui/page/PageContent";
@@ -20,7 +20,7 @@ type Props = { canGoToInventory?: boolean; backArrow?: boolean; children: ReactN
 export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
   const { params } = useDeviceMatch();
   const { reloadSessionInfo } = useUserDetails();
-  const [transfer, { isLoading }] = usePostDevicesTransferV1Mutation();
+  const [transfer, { isLoading }] = useTransferDevice();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { leaveTo } = useLeaveScreen();
 

@@ -128,10 +128,7 @@ describe.each([
     await press(user, save);
     await codeField();
     const reconnect = service.disconnect("GET /v1/users/preferences");
-    const recover = service.intercept("POST /v1/users/mfaconfirmsettings", async (_request, pass) => {
-      await pass();
-      throw new TypeError("Failed to fetch");
-    });
+    const recover = service.loseAnswer("POST /v1/users/mfaconfirmsettings");
     await fill(user, codeField(), lastCode());
     await press(user, "Verify");
     await screen.findByText(/^Unable to reach the Velmora servers/);

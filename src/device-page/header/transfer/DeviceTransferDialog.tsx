@@ -7,7 +7,6 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
 import { placeAddress } from "~/services/session/addresses";
-import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -16,9 +15,10 @@ import { useDeviceMatch } from "../../useDeviceMatch";
 import { TransferDestinationFields } from "./TransferDestinationFields";
 import { TransferTargetField } from "./TransferTargetField";
 import type { TransferValues } from "./transferRules";
+import { useTransferDevice } from "./useTransferDevice";
 
 export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
-  const [transfer, { isLoading: isSending }] = usePostDevicesTransferV1Mutation();
+  const [transfer, { isLoading: isSending }] = useTransferDevice();
   return (
     // A dialog that closes looks like a transfer that was called off.
     <Dialog open={isOpen} onClose={isSending ? undefined : onClose} fullWidth>
@@ -28,7 +28,7 @@ export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onC
   );
 }
 
-type FormProps = { transfer: ReturnType<typeof usePostDevicesTransferV1Mutation>[0]; isSending: boolean; onClose: () => void };
+type FormProps = { transfer: ReturnType<typeof useTransferDevice>[0]; isSending: boolean; onClose: () => void };
 
 function TransferForm({ transfer, isSending, onClose }: FormProps) {
   const { leaveTo } = useLeaveScreen();

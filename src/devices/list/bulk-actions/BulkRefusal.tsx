@@ -11,16 +11,19 @@ type Refusal = { devices: DeviceListItem[]; reason: string };
 /** For a request that the service takes for all of the devices or for none. */
 export function useAllOrNone(
   { during }: Pick<BulkDialogProps, "during">,
-  request: (deviceIds: string[]) => PromiseLike<{ error?: unknown }>,
+  request: (deviceIds: string[]) => Promise<unknown>,
   whenDone: (devices: DeviceListItem[]) => void,
 ) {
   const [refusal, setRefusal] = useState<Refusal>();
 
   async function send(devices: DeviceListItem[]) {
     setRefusal(undefined);
-    const { error } = await during(request(idsOf(devices)));
-    if (error) setRefusal({ devices, reason: failureText(error, "", ["internalError", "description"]) });
-    else whenDone(devices);
+    try {
+      await during(request(idsOf(devices)));
+    } catch (failure) {
+      return setRefusal({ devices, reason: failureText(failure, "", ["internalError", "description"]) });
+    }
+    whenDone(devices);
   }
 
   return { send, refusal };

@@ -15,6 +15,7 @@ import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
 import { BulkRefusal, useAllOrNone } from "./BulkRefusal";
+import { carriedOutForAll, hasLeft } from "./carriedOutForAll";
 import { OverLimitNote, SelectedDevicesList } from "./SelectedDevicesList";
 
 export function BulkTransferDialog({ devices, overLimit, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
@@ -33,7 +34,10 @@ export function BulkTransferDialog({ devices, overLimit, onClose, clearSelection
 
   const { send, refusal } = useAllOrNone(
     { during },
-    (deviceIds) => transfer({ deviceIds, ...(isToCustomer && { locationId: location }) }),
+    (deviceIds) => {
+      const send = () => transfer({ deviceIds, ...(isToCustomer && { locationId: location }) }).unwrap();
+      return carriedOutForAll(locationId, deviceIds, send, hasLeft);
+    },
     (transferred) => {
       clearSelection?.(idsOf(transferred));
       onClose();

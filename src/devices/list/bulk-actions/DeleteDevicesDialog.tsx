@@ -20,6 +20,7 @@ import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf, nameOf } from "./BulkDeviceAction";
 import { ControllerRequiredActionsStep } from "./ControllerRequiredActionsStep";
+import { carriedOutForAll, hasLeft } from "./carriedOutForAll";
 import { controllerConcern, DeleteControllersWarnings } from "./DeleteControllersWarnings";
 import { DeviceCountConfirmation } from "./DeviceCountConfirmation";
 import { SelectedDevicesList } from "./SelectedDevicesList";
@@ -56,8 +57,9 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection, isBusy: 
       if (registered && !(await unregisterController(registered.deviceId))) {
         return void enqueueErrorSnackbar("Failed to unregister the primary controller.");
       }
-      const answer = await unclaim({ ids: idsOf(devices) }).unwrap();
-      if (answer.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer, devices));
+      const ids = idsOf(devices);
+      const answer = await carriedOutForAll(locationId, ids, () => unclaim({ ids }).unwrap(), hasLeft);
+      if (answer?.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer, devices));
       enqueueSuccessSnackbar(
         count > 1 ? "The devices have been deleted from this location." : "The device has been deleted from this location.",
       );

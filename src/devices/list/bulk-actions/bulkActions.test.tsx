@@ -167,6 +167,13 @@ describe("Delete Devices", () => {
     expect(screen.queryByLabelText("Confirm")).toBeNull();
   });
 
+  it("doesn't report a failure when only the answer was lost", async () => {
+    const { confirm } = await openDeletion("harbour/boathouse", "offline-switch", "outdated-pdu");
+    service.loseAnswer("POST /v2/devices/unclaim");
+    await confirm();
+    await screen.findByText("The devices have been deleted from this location.");
+  });
+
   it("says which device refused, and keeps it selected", async () => {
     const { confirm } = await openDeletion("seven/seven-7", "seven-7-1", "seven-7-2", "seven-7-4");
     await confirm();

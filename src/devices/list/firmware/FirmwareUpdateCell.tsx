@@ -5,9 +5,9 @@ import { useControllerRegistrationState } from "~/automation/controller/useContr
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { deviceAddress } from "~/services/session/addresses";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { FirmwareUpdateStatusText } from "./FirmwareUpdateStatusText";
 import { CONTROLLER_HINDRANCE, hasFirmwareJob, updateHindrance } from "./firmwareRules";
+import { UpdateHindrance } from "./UpdateHindrance";
 
 type Props = { row: DeviceListItem; tabIndex?: number };
 
@@ -30,23 +30,19 @@ function FirmwareUpdateButton({ row: { deviceId }, tabIndex, hindrance }: Props 
   const ids = useLocationIds();
   const navigate = useNavigate();
   return (
-    <Tooltip describeChild title={hindrance}>
-      {/* A press on the disabled button lands here, and must not open the row. */}
-      {/* biome-ignore lint/a11y: it only holds a click back */}
-      <span onClick={(click) => click.stopPropagation()}>
-        <Button
-          tabIndex={tabIndex}
-          disabled={Boolean(hindrance)}
-          id={`device-list_${deviceId}_update`}
-          aria-label="Update Button"
-          variant="text"
-          size="small"
-          startIcon={<SystemUpdateAlt />}
-          onClick={() => navigate(deviceAddress({ ...ids, deviceId }, "update-firmware"))}
-        >
-          Update
-        </Button>
-      </span>
-    </Tooltip>
+    <UpdateHindrance reason={hindrance}>
+      <Button
+        tabIndex={tabIndex}
+        disabled={Boolean(hindrance)}
+        id={`device-list_${deviceId}_update`}
+        aria-label="Update Button"
+        variant="text"
+        size="small"
+        startIcon={<SystemUpdateAlt />}
+        onClick={() => navigate(deviceAddress({ ...ids, deviceId }, "update-firmware"))}
+      >
+        Update
+      </Button>
+    </UpdateHindrance>
   );
 }

@@ -3,6 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { UPDATES_FIRST } from "~/services/session/addresses";
+import { UpdateHindrance } from "./UpdateHindrance";
 import { useDeviceFirmwareUpdateState } from "./useDeviceFirmwareUpdateState";
 
 export function FirmwareUpdateChip({ row }: { row: DeviceListItem }) {
@@ -10,8 +11,10 @@ export function FirmwareUpdateChip({ row }: { row: DeviceListItem }) {
   if (!isDeviceUpdateAvailable) return null;
   const link = !updateHindrance && { component: Link, to: updateFirmwarePath, state: UPDATES_FIRST };
   return (
-    <IconButton size="small" color="primary" aria-label="View firmware updates" disabled={Boolean(updateHindrance)} {...link}>
-      <SystemUpdateAlt fontSize="small" />
-    </IconButton>
+    <UpdateHindrance reason={updateHindrance}>
+      <IconButton size="small" color="primary" aria-label="View firmware updates" disabled={Boolean(updateHindrance)} {...link}>
+        <SystemUpdateAlt fontSize="small" />
+      </IconButton>
+    </UpdateHindrance>
   );
 }

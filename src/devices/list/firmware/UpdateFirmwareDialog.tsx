@@ -7,19 +7,23 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
+import { useLocationIds } from "~/locations/useLocationIds";
 import { useQueueFirmwareUpdatesMutation } from "~/services/slices/deviceChanges.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type BulkDialogProps, idsOf } from "../bulk-actions/BulkDeviceAction";
 import { BulkRefusal, useAllOrNone } from "../bulk-actions/BulkRefusal";
+import { carriedOutForAll } from "../bulk-actions/carriedOutForAll";
 import { DeviceCountConfirmation } from "../bulk-actions/DeviceCountConfirmation";
 import { OverLimitNote } from "../bulk-actions/SelectedDevicesList";
 import { FirmwareUpdateGroups } from "./FirmwareUpdateGroups";
+import { hasFirmwareJob } from "./firmwareRules";
 import { getFirmwareUpdateGroups } from "./getFirmwareUpdateGroups";
 
 export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
   const { enqueueSuccessSnackbar } = useSnackbar();
+  const { locationId } = useLocationIds();
   const [queueUpdates] = useQueueFirmwareUpdatesMutation();
   const [entry, setEntry] = useState("");
   const { data: groups = [], isPending } = useQuery({
@@ -37,7 +41,10 @@ export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelecti
 
   const { send, refusal } = useAllOrNone(
     { during },
-    (deviceIds) => queueUpdates({ deviceIds }),
+    (deviceIds) => {
+      const send = () => queueUpdates({ deviceIds }).unwrap();
+      return carriedOutForAll(locationId, deviceIds, send, (device) => device !== undefined && hasFirmwareJob(device));
+    },
     (queued) => {
       enqueueSuccessSnackbar(`Successfully initiated firmware update for ${queued.length} device(s)`);
       clearSelection?.(idsOf(queued));

@@ -47,6 +47,13 @@ it("queues the ready devices by id, never by their group's package, and shows th
   await waitFor(() => expect(updateCell("outdated-pdu").queryByText(/^Updat/)).toBeNull());
 });
 
+it("doesn't call an update failed whose answer was lost", async () => {
+  service.loseAnswer("POST /v2/devices/firmwareupdate");
+  const { user, dialog } = await openBulkUpdate();
+  await user.type(await dialog.findByLabelText("Confirm"), "1{Enter}");
+  await screen.findByText("Successfully initiated firmware update for 1 device(s)");
+});
+
 it("says which device blocks the others, and updates them without it", async () => {
   changeDevice("boathouse-hub", outdated);
   const { user, dialog } = await openBulkUpdate();

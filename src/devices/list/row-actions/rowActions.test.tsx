@@ -144,13 +144,15 @@ describe("a card's menu", () => {
     await screen.findByText("Update canceled.");
   });
 
-  it("greys the update of a controller whose project is not registered", async () => {
+  it("greys the update of a controller whose project is not registered, and says why", async () => {
     changeDevice("controller-1", { locationId: "boathouse", hasFirmwareUpdate: true, registered: false });
     Object.assign(automationSiteOf(service.world, "boathouse").account ?? {}, { controllerId: "controller-1" });
-    const { reload } = await openCards();
+    const { user, reload } = await openCards();
     const chip = () => within(gridRow("controller-1")).getByLabelText("View firmware updates");
     await waitFor(() => expect(service.requests("GET /v1/automation/controllers")).toHaveLength(1));
     expect(chip()).toBeDisabled();
+    await user.hover(chip().parentElement as Element);
+    expect(await screen.findByRole("tooltip")).toHaveTextContent(/needs a registered project and a room/);
 
     changeDevice("controller-1", { registered: true });
     reload();
