@@ -6,7 +6,7 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import type { ReactNode } from "react";
+import type { KeyboardEvent, ReactNode } from "react";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
 import { FormActions } from "~/ui/form/FormActions";
@@ -15,6 +15,11 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { type TransferForm, useTransferOwnership } from "./useTransferOwnership";
+
+/** Whoever chooses groups by Enter may press it once too often, and could not take the company back. */
+function keepCompanyFromEnter(event: KeyboardEvent) {
+  if (event.key === "Enter" && event.target instanceof HTMLInputElement) event.preventDefault();
+}
 
 export function TransferOwnershipPage() {
   const { users, groups, isLoading, isError, reload, submitTransfer, handleCancel } = useTransferOwnership();
@@ -33,7 +38,11 @@ export function TransferOwnershipPage() {
       {isLoading && <LinearProgress aria-label="Loading" />}
       {!isLoading && isError && <ReadFailure text="Failed to load users and groups. Please try again." onReload={reload} />}
       {!isLoading && !isError && (
-        <FormV2<TransferForm> defaultValues={{ newOwnerUserId: "", transferOwnerToGroupIds: [] }} onSuccess={submitTransfer}>
+        <FormV2<TransferForm>
+          defaultValues={{ newOwnerUserId: "", transferOwnerToGroupIds: [] }}
+          onSuccess={submitTransfer}
+          onKeyDown={keepCompanyFromEnter}
+        >
           <Alert severity="error" icon={<ErrorOutlined />}>
             This will transfer ownership of this Velmora company account to another employee.
           </Alert>
