@@ -12,10 +12,10 @@ export function useCustomer(customerId: string | undefined, options?: Pick<ListQ
   return { data: currentData?.items.at(0), isLoading: isFetching && !currentData, hasFailed: isFailedRead(read), refetch };
 }
 
-/** For a screen that saves the customer or decides by it: there is no `data` before the read made on opening has answered. */
+/** As `useFreshLocation`, for the customer. */
 export function useFreshCustomer(customerId: string | undefined, options?: Pick<CustomerQuery, "loclimit">) {
   const query = { filter: filterPair("customerId", customerId ?? ""), ...options };
-  const read = useGetCustomersV2Query(query, { ...ON_OPENING, skip: !customerId });
+  const read = useGetCustomersV2Query(query, { ...ON_OPENING, refetchOnFocus: true, skip: !customerId });
   const progress = useReadOnOpening(read);
   return {
     data: progress === "answered" ? read.currentData?.items.at(0) : undefined,

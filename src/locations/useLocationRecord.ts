@@ -8,9 +8,12 @@ export function useLocationRecord(locationId: string | undefined, customerId: st
   return { data: currentData?.items.at(0), isLoading };
 }
 
-/** For a screen that saves the location or decides by it: there is no `data` before the read made on opening has answered. */
+/**
+ * For a screen that saves the location or decides by it: there is no `data` before the read made on opening has answered. It is read
+ * again when the tab is returned to, or a form would write back what has been changed in another one.
+ */
 export function useFreshLocation({ customerId, locationId }: Partial<LocationIds>) {
-  const read = useGetLocationsV3Query({ customerId, locationId }, { ...ON_OPENING, skip: !locationId });
+  const read = useGetLocationsV3Query({ customerId, locationId }, { ...ON_OPENING, refetchOnFocus: true, skip: !locationId });
   const progress = useReadOnOpening(read);
   return {
     data: progress === "answered" ? read.currentData?.items.at(0) : undefined,

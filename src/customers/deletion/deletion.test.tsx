@@ -107,17 +107,19 @@ describe("from a location's menu", () => {
     }
   });
 
-  it.each(["registry", "plain", "wizard"] as const)("%s: a second try after a lost answer spares the other location", async (way) => {
-    service.intercept("DELETE /v2/locations", (_request, pass) => pass().then(() => new Response(null, { status: 504 })));
+  it.each(["registry", "plain", "wizard"] as const)("%s: a second try after a lost answer finds it done", async (way) => {
+    service.loseAnswer("DELETE /v2/locations");
     const user = await chooseDeletion(way, boathouse);
     await goToWords(user);
-    const reads = service.requests("GET /v2/customers").length;
+    const readAgain = service.refuse("GET /v2/locations", 503);
     await user.keyboard("DELETE LOCATION{Enter}");
     await screen.findByText("Something went wrong... Please try again.");
-    await waitFor(() => expect(service.requests("GET /v2/customers").length).toBeGreaterThan(reads));
 
+    readAgain();
     await user.click(screen.getByText(/^Delete (location|customer)$/i, { selector: "button" }));
-    await waitFor(() => expect(deletions().map(({ query }) => query.locationId)).toEqual(["boathouse", "boathouse"]));
+    await screen.findByText(/successfully deleted/i);
+    expect(deletions().map(({ query }) => query.locationId)).toEqual(["boathouse"]);
+    await waitFor(() => expect(currentPath()).not.toContain("boathouse"));
   });
 
   describe.each(["registry", "plain", "wizard"] as const)("%s, after a colleague's change", (way) => {
@@ -235,7 +237,7 @@ describe("the registry's dialogs", () => {
     for (const route of ["DELETE /v2/locations", "GET /v2/locations", "GET /v2/customers"]) service.refuse(route, 503, "Not now.");
     await user.keyboard("delete location{Enter}");
     await screen.findByText("Not now.");
-    await waitFor(() => expect(service.requests("GET /v2/locations")).toHaveLength(2));
+    await waitFor(() => expect(service.requests("GET /v2/locations")).toHaveLength(3));
     await press(user, "Delete Location");
 
     await waitFor(() => expect(deletions().map(({ query }) => query.unclaimDevices)).toEqual(["false", "false"]));

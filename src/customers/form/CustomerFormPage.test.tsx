@@ -43,33 +43,37 @@ it("lets Display As follow the names until it is the user's own", async () => {
 it.each([
   { singleDeviceTakeover: true, autoClaims: 1 },
   { singleDeviceTakeover: false, autoClaims: 0 },
-])("goes on to the new customer, though $autoClaims auto-claim requests fail", async ({ singleDeviceTakeover, autoClaims }) => {
-  setFlags({ singleDeviceTakeover });
-  setBrowserZone("America/New_York");
-  service.refuse("PUT /v1/locations/autoclaim");
-  const { user } = openApp("/customers/add");
-  await fill(user, "First Name", "Ada");
-  await fill(user, "Last Name", "Lane");
-  await fill(user, "Phone Number", "704 555 0199");
-  await fill(user, "Location Name", "Home");
-  await choosePlace(user, "120 Main");
-  await giveConsents(user);
-  await user.click(saveButton());
+])(
+  "goes on to the new customer, though the answer is lost and $autoClaims auto-claim requests fail",
+  async ({ singleDeviceTakeover, autoClaims }) => {
+    setFlags({ singleDeviceTakeover });
+    setBrowserZone("America/New_York");
+    service.refuse("PUT /v1/locations/autoclaim");
+    service.loseAnswer("POST /v2/customers");
+    const { user } = openApp("/customers/add");
+    await fill(user, "First Name", "Ada");
+    await fill(user, "Last Name", "Lane");
+    await fill(user, "Phone Number", "704 555 0199");
+    await fill(user, "Location Name", "Home");
+    await choosePlace(user, "120 Main");
+    await giveConsents(user);
+    await user.click(saveButton());
 
-  await waitFor(() => expect(currentPath()).toMatch(/\/dashboard$/));
-  expect(service.requests("POST /v2/customers")).toMatchObject([
-    {
-      body: {
-        dealerId: "brightwire",
-        displayAs: "Ada Lane",
-        phone: "+17045550199",
-        location: { name: "Home", geometry: { lat: 35.23325 } },
+    await waitFor(() => expect(currentPath()).toMatch(/\/dashboard$/));
+    expect(service.requests("POST /v2/customers")).toMatchObject([
+      {
+        body: {
+          dealerId: "brightwire",
+          displayAs: "Ada Lane",
+          phone: "+17045550199",
+          location: { name: "Home", geometry: { lat: 35.23325 } },
+        },
       },
-    },
-  ]);
-  expect(service.requests("PUT /v1/locations/autoclaim")).toHaveLength(autoClaims);
-  expect(screen.queryAllByText(/auto-claim setting could not be saved/)).toHaveLength(autoClaims);
-});
+    ]);
+    expect(service.requests("PUT /v1/locations/autoclaim")).toHaveLength(autoClaims);
+    expect(screen.queryAllByText(/auto-claim setting could not be saved/)).toHaveLength(autoClaims);
+  },
+);
 
 it("keeps an edit through a failed save, and sends only the customer's own fields", async () => {
   const acceptAgain = service.refuse("PUT /v2/customers");

@@ -1,12 +1,14 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { LocationFormValues } from "~/locations/form/LocationFormValues";
 import { toLocationFields } from "~/locations/form/locationValues";
 import { useFirstAutoClaim } from "~/locations/form/newLocation";
+import { createdOnce } from "~/services/carriedOut";
 import { failureText } from "~/services/failure";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { usePostCustomersV2Mutation, usePutCustomersV2Mutation } from "~/services/slices/customers.slice";
+import { customersApi, usePostCustomersV2Mutation, usePutCustomersV2Mutation } from "~/services/slices/customers.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type CustomerFormValues, toCustomerContact } from "./customerValues";
@@ -22,13 +24,23 @@ export function useCustomerSave(customerId: string | undefined) {
   const { open } = useDialog();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const [nextPage, setNextPage] = useState<string>();
+  const wasLost = useRef(false);
 
   async function create(values: CustomerPageValues) {
     const location = { ...toLocationFields(values), timeZoneId: values.timezone };
-    const created = await createCustomer({ ...toCustomerContact(values), dealerId: companyId, location }).unwrap();
-    if (created.customerId) enqueueSuccessSnackbar("Customer has been successfully created.");
-    await sendFirstAutoClaim(created.locationId, values);
-    return created.customerId;
+    const contact = toCustomerContact(values);
+    async function find() {
+      const { items } = await storedRecord(customersApi.endpoints.getCustomersV2, { search: contact.displayAs }).read();
+      const made = items.find(({ displayAs, email, locations }) => {
+        return displayAs === contact.displayAs && email === contact.email && locations.length === 1 && locations[0].name === location.name;
+      });
+      return made && { customerId: made.customerId, locationId: made.locations[0].locationId };
+    }
+    const send = () => createCustomer({ ...contact, dealerId: companyId, location }).unwrap();
+    const created = await createdOnce<{ customerId: string; locationId: string }>(send, find, wasLost);
+    if (created?.customerId) enqueueSuccessSnackbar("Customer has been successfully created.");
+    await sendFirstAutoClaim(created?.locationId, values);
+    return created?.customerId;
   }
 
   async function update(id: string, values: CustomerFormValues) {

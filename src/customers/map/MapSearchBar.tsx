@@ -31,7 +31,7 @@ function locationIdIn(value: string): unknown {
   }
 }
 
-function LocationSearch({ locations }: { locations: LocationSummary[] }) {
+function LocationSearch({ locations, onFind }: { locations: LocationSummary[]; onFind: (locationId: string) => void }) {
   const { map } = useMapContext();
   const suggestions = useMemo(() => locations.map(toSuggestion), [locations]);
   const lastUsed = useRef("");
@@ -42,8 +42,10 @@ function LocationSearch({ locations }: { locations: LocationSummary[] }) {
     if (value.length < 4 || value === lastUsed.current) return;
     lastUsed.current = value;
     const id = locationIdIn(value);
-    const center = locations.find(({ locationId }) => locationId === id)?.geometry;
-    if (center) map?.jumpTo({ center, zoom: FOUND_ZOOM });
+    const found = locations.find(({ locationId }) => locationId === id);
+    if (!found?.geometry) return;
+    map?.jumpTo({ center: found.geometry, zoom: FOUND_ZOOM });
+    onFind(found.locationId);
   }
 
   return (
@@ -66,9 +68,14 @@ function LocationSearch({ locations }: { locations: LocationSummary[] }) {
   );
 }
 
-type Props = { groups: LocationGroups; group: GroupKey; onGroupChange: (group: GroupKey) => void };
+type Props = {
+  groups: LocationGroups;
+  group: GroupKey;
+  onGroupChange: (group: GroupKey) => void;
+  onFind: (locationId: string) => void;
+};
 
-export function MapSearchBar({ groups, group, onGroupChange }: Props) {
+export function MapSearchBar({ groups, group, onGroupChange, onFind }: Props) {
   return (
     <Paper
       sx={{
@@ -84,7 +91,7 @@ export function MapSearchBar({ groups, group, onGroupChange }: Props) {
       }}
     >
       <Box sx={{ flex: "none", width: { xs: "calc(100% * 7 / 12)", md: "50%" }, "& input": { textOverflow: "ellipsis" } }}>
-        <LocationSearch locations={groups.all} />
+        <LocationSearch locations={groups.all} onFind={onFind} />
       </Box>
       <Box component="label" htmlFor="map_filter" sx={{ minWidth: "25%", ml: "auto", display: "flex", justifyContent: "flex-end" }}>
         <LegacySelect<GroupKey>

@@ -8,7 +8,7 @@ import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { type Bounds, clusterImage, clusterLocations, type LocationCluster, MAX_ZOOM } from "./clusters";
-import { groupLocations } from "./locationGroups";
+import { drawnLocations, groupLocations } from "./locationGroups";
 import { MapSearchBar } from "./MapSearchBar";
 import { mapLocationsApi } from "./mapLocations.slice";
 import { Popup, PopupGroup } from "./Popup";
@@ -67,13 +67,15 @@ it("reads the count and then every page", async () => {
   ).toEqual(["0+1", "0+100", "100+100", "200+100"]);
 });
 
-it("zooms to a chosen suggestion whatever the filter, but not while typing, and counts each group", async () => {
+it("shows a chosen suggestion whatever the filter, but not while typing, and counts each group", async () => {
   controlTime();
   const jumpTo = vi.fn();
   const onGroupChange = vi.fn();
+  const onFind = vi.fn();
+  const groups = groupLocations(sites);
   const { user } = renderInApp(
     <MapContext value={{ map: { jumpTo } as unknown as MapView, isLoaded: true }}>
-      <MapSearchBar groups={groupLocations(sites)} group="attention" onGroupChange={onGroupChange} />
+      <MapSearchBar groups={groups} group="attention" onGroupChange={onGroupChange} onFind={onFind} />
     </MapContext>,
   );
   await user.type(screen.getByPlaceholderText("Search Locations / Customers"), "FAR street");
@@ -82,6 +84,8 @@ it("zooms to a chosen suggestion whatever the filter, but not while typing, and 
   await user.click(screen.getByText("Site far"));
   await passTime(200);
   expect(jumpTo.mock.calls).toEqual([[{ center: { lat: 40, lng: 10 }, zoom: 16 }]]);
+  const drawn = drawnLocations(groups, "attention", onFind.mock.lastCall?.[0]);
+  expect(drawn.map(({ name }) => name)).toEqual([...groups.attention.map(({ name }) => name), "Site far"]);
 
   await user.click(screen.getByRole("combobox", { name: "Filter customer" }));
   const options = screen.getAllByRole("option");

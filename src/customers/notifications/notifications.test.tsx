@@ -123,6 +123,18 @@ it("in the older table expands an incident into its events and acknowledges them
   expect(screen.getAllByRole("checkbox", { name: "acknowledge" })).toHaveLength(1);
 });
 
+it("in the older table selects all that are shown, and none below them", async () => {
+  setFlags({ dataGridUpdate: false });
+  const ids = Array.from({ length: 60 }, (_, place) => `e${place}`);
+  service.answer(LIST, { items: ids.map((id) => ({ referenceId: id, events: [event(id)] })) });
+  const { user } = openScreens([{ path: "/", element: <DeviceNotificationsPage /> }], {});
+  await screen.findByText("Customer e0");
+  await user.click(screen.getByText("Select all"));
+  await user.click(screen.getByText("Acknowledge"));
+  await screen.findByText(DONE);
+  expect(service.bodies(ACKNOWLEDGE)).toEqual([{ items: ids.slice(0, 50) }]);
+});
+
 it("finds a reboot that nobody watched as one incident of two events", async () => {
   service.signIn();
   await apiClient.post("/v1/devices/reset", { deviceId: "switch-1" });

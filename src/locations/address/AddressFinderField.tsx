@@ -3,6 +3,7 @@ import Autocomplete from "@mui/material/Autocomplete";
 import Box from "@mui/material/Box";
 import CircularProgress from "@mui/material/CircularProgress";
 import Paper, { type PaperProps } from "@mui/material/Paper";
+import type { KeyboardEvent } from "react";
 import { TextField } from "~/ui/form/TextField";
 import { PlacesAttribution } from "~/ui/places/PlacesAttribution";
 import type { Prediction } from "~/ui/places/places";
@@ -19,27 +20,38 @@ type Props = {
 };
 
 export function AddressFinderField({ label, hint, text, isVerified, search, onType, onChoose }: Props) {
-  const { predictions, isLookingUp, problem } = search;
+  const { predictions, isSuggesting, isLookingUp, problem } = search;
   const mark = isLookingUp ? (
     <CircularProgress size={20} aria-label="Looking up the address" />
   ) : (
     isVerified && <CheckIcon color="success" titleAccess="Verified" />
   );
 
+  /** Enter belongs to the suggestions: submitting from here would save an address that has not been chosen yet. */
+  function handleKey(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
+    if (event.key !== "Enter") return;
+    event.preventDefault();
+    // It takes none of an earlier text.
+    event.defaultMuiPrevented = isSuggesting;
+  }
+
   return (
     <Autocomplete
       id="searchAddress"
-      freeSolo
+      autoHighlight
+      clearOnBlur={false}
+      selectOnFocus={false}
+      handleHomeEndKeys={false}
+      forcePopupIcon={false}
       options={predictions}
       filterOptions={(all) => all}
-      getOptionLabel={(option) => (typeof option === "string" ? option : option.description)}
-      getOptionKey={(option) => (typeof option === "string" ? option : option.placeId)}
-      value={null}
+      getOptionLabel={({ description }) => description}
+      getOptionKey={({ placeId }) => placeId}
+      value={null as Prediction | null}
       inputValue={text}
       onInputChange={(_, typed, reason) => reason === "input" && onType(typed)}
-      onChange={(_, option) => option && typeof option !== "string" && onChoose(option)}
-      // Enter belongs to the suggestions: submitting from here would save an address that has not been chosen yet.
-      onKeyDown={(event) => event.key === "Enter" && event.preventDefault()}
+      onChange={(_, option) => option && onChoose(option)}
+      onKeyDown={handleKey}
       clearIcon={null}
       slots={{ paper: Suggestions }}
       renderInput={({ slotProps, ...params }) => (

@@ -32,6 +32,10 @@ const choose = (label: string, text: string) => async (user: UserEvent) => {
   await passTime(1_200);
   await user.click((await screen.findAllByText(new RegExp(text), { selector: "li" }))[0]);
 };
+const pressKeys = (keys: string) => async (user: UserEvent) => {
+  await user.keyboard(keys);
+  await passTime(1_500);
+};
 const typeAndDelete = (label: string) => async (user: UserEvent) => {
   await user.click(field(label));
   await user.keyboard("x{Backspace}");
@@ -50,6 +54,12 @@ it.each([
     steps: [choose(FINDER, "120 Main")],
     stored: { addressV2: { address1: "120 Main Street", city: "Charlotte", countryShortCode: "US" }, geometry: { lat: 35.23325 } },
     shown: ["120 Main Street, Charlotte, North Carolina 28202, United States"],
+  },
+  {
+    what: "the place that Enter takes, which is none of an earlier text",
+    steps: [type(FINDER, ""), pressKeys("1"), pressKeys("9 Beacon{Enter}"), pressKeys("{Enter}")],
+    stored: { addressV2: { address1: "19 Beacon Street", city: "Boston" }, postalCodeOnly: false },
+    shown: ["19 Beacon Street, Boston, Massachusetts 02110, United States"],
   },
   {
     what: "another house number, as it was typed",

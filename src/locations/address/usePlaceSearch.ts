@@ -7,6 +7,7 @@ const TYPING_PAUSE_SECONDS = 0.2;
 /** Suggests places for what is typed, and looks up the one that is chosen. A newer keystroke or choice drops an older answer. */
 export function usePlaceSearch(types: readonly PlaceType[]) {
   const [predictions, setPredictions] = useState<Prediction[]>([]);
+  const [isSuggesting, setIsSuggesting] = useState(false);
   const [isLookingUp, setIsLookingUp] = useState(false);
   const [problem, setProblem] = useState<string>();
   const session = useRef<string>(undefined);
@@ -23,12 +24,15 @@ export function usePlaceSearch(types: readonly PlaceType[]) {
 
   return {
     predictions,
+    /** Until the answer has come, `predictions` are those of an earlier text. */
+    isSuggesting,
     isLookingUp,
     problem,
 
     async suggest(text: string) {
       const options = begin();
       setIsLookingUp(false);
+      setIsSuggesting(Boolean(text.trim()));
       if (!text.trim()) {
         setPredictions([]);
         setProblem(undefined);
@@ -37,6 +41,7 @@ export function usePlaceSearch(types: readonly PlaceType[]) {
       if (!(await waitSeconds(TYPING_PAUSE_SECONDS, options.signal))) return;
       const found = await places.suggest(text, { ...options, types }).catch(() => undefined);
       if (options.signal.aborted) return;
+      setIsSuggesting(false);
       setProblem(found ? undefined : "The address search is not answering. Please try again.");
       if (found) setPredictions(found);
     },
@@ -44,6 +49,7 @@ export function usePlaceSearch(types: readonly PlaceType[]) {
     /** Answers nothing when the place has been typed over meanwhile, and rejects when it can't be read. */
     async lookUp({ placeId }: Prediction) {
       const options = begin();
+      setIsSuggesting(false);
       setIsLookingUp(true);
       setPredictions([]);
       setProblem(undefined);

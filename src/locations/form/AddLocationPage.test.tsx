@@ -82,6 +82,35 @@ it("keeps what was typed through late time zones and a failed save, and creates 
   });
 });
 
+it("creates no second location when the answer to the first creation was lost", async () => {
+  setBrowserZone("America/Chicago");
+  service.loseAnswer("POST /v3/locations");
+  const { user } = openPage();
+  await fill(user, "Location Name", "Slipway");
+  await giveConsents(user);
+  const readAgain = service.refuse("GET /v3/locations");
+  await user.click(saveButton());
+  await screen.findByText("Something went wrong. Please try again later.");
+
+  readAgain();
+  await user.click(saveButton());
+  await screen.findByText("Location successfully created!");
+  const made = [...service.world.locations.values()].filter(({ name }) => name === "Slipway");
+  expect(made).toHaveLength(1);
+  await waitFor(() => expect(currentPath()).toBe(`/customers/harbour/${made[0].locationId}/dashboard`));
+});
+
+it("shows what another tab has saved, and doesn't write the old value back", async () => {
+  const { user } = openPage("pier-7");
+  await fill(user, "Job Code", "J-1");
+  Object.assign(service.world.locations.get("pier-7") ?? {}, { ispName: "Quayside Fibre" });
+  window.dispatchEvent(new Event("focus"));
+  await waitFor(() => expect(field("ISP Name")).toHaveValue("Quayside Fibre"));
+  await user.click(saveButton());
+  await screen.findByText("Location successfully updated!");
+  expect(service.world.locations.get("pier-7")).toMatchObject({ jobCode: "J-1", ispName: "Quayside Fibre" });
+});
+
 it.each(["2026-01-14T12:00:00Z", "2026-07-15T12:00:00Z"])(
   "at %s offers the browser's time zone only where the address has it",
   async (now) => {

@@ -1,13 +1,16 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
+import { createdOnce } from "~/services/carriedOut";
 import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
 import {
+  locationsApi,
   usePostLocationsV3Mutation,
   usePutLocationsV2Mutation,
   useUpdateLocationAutoClaimMutation,
 } from "~/services/slices/locations.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { LocationFormValues } from "./LocationFormValues";
 import { toLocationFields, toLocationUpdate } from "./locationValues";
@@ -22,11 +25,17 @@ export function useLocationSave({ customerId, locationId }: LocationIds) {
   const sendFirstAutoClaim = useFirstAutoClaim();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [nextPage, setNextPage] = useState<string>();
+  const wasLost = useRef(false);
 
   async function create(values: LocationFormValues) {
-    const created = await createLocation({ ...toLocationFields(values), customerId, locationId, timezoneId: values.timezone }).unwrap();
-    await sendFirstAutoClaim(created.locationId, values);
-    return created.locationId;
+    const location = { ...toLocationFields(values), customerId, locationId, timezoneId: values.timezone };
+    async function find(): Promise<{ locationId: string } | undefined> {
+      const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId }).read();
+      return items.find(({ name, addressV2 }) => name === location.name && addressV2.address1 === location.addressV2.address1);
+    }
+    const created = await createdOnce(() => createLocation(location).unwrap(), find, wasLost);
+    await sendFirstAutoClaim(created?.locationId, values);
+    return created?.locationId ?? "";
   }
 
   async function update(values: LocationFormValues, isAutoClaimChanged: boolean) {

@@ -30,7 +30,8 @@ export function LegacyNotificationsTable() {
   const [openReference, setOpenReference] = useState<string>();
   const [shownCount, setShownCount] = useState(ROWS_AT_A_TIME);
   const columns = useIsBelow("sm") ? phoneColumns : wideColumns;
-  const unreadIds = rows.filter(isUnread).map((row) => row.id);
+  const shownRows = rows.slice(0, shownCount);
+  const unreadIds = shownRows.filter(isUnread).map((row) => row.id);
 
   function linesOf(row: NotificationRow): TableRowData[] {
     const event = firstEvent(row);
@@ -89,7 +90,7 @@ export function LegacyNotificationsTable() {
             variant="scale"
             isLoading={notifications.isLoading}
             columnConfig={columns}
-            rowData={rows.slice(0, shownCount).flatMap(linesOf)}
+            rowData={shownRows.flatMap(linesOf)}
             noResultsIcon="menu-notifications"
             noResultsTitle="No Notifications"
             noResultsDescription={null}
