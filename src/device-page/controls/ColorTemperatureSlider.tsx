@@ -42,6 +42,7 @@ export function ColorTemperatureSlider({ value, onChange, renderTemperature, loa
         disabled={isDisabled}
         onChange={(event) => setText(event.target.value)}
         onBlur={() => report.now(kelvin)}
+        onKeyDown={({ key }) => key === "Enter" && report.now(kelvin)}
         slotProps={{ htmlInput: { "aria-labelledby": labelId, step: options.step, min: range.lower, max: range.upper } }}
         sx={numberBoxStyle}
       />

@@ -18,7 +18,7 @@ export type SliderOptions = Omit<BaseSliderProps, "onChange" | "onChangeCommitte
 
 type Props = Omit<SliderOptions, "onChange" | "loading" | "value"> & {
   labelId: string;
-  value: number;
+  value: number | undefined;
   onSlide: (value: number) => void;
   /** A held arrow key is a release at each of its steps, some thirty a second. */
   onRelease?: (value: number, isKeyHeld: boolean) => void;

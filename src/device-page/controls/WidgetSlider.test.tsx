@@ -112,8 +112,7 @@ it("keeps a typed colour temperature within the range", async () => {
   const { user, reports } = openSlider({ temperatureDisplay: true, renderTemperature: true, min: 2700, max: 6500, value: 2700 });
   expect(screen.getByLabelText("Color sample")).toHaveStyle({ backgroundColor: "#FFD6AA" });
   await user.clear(field());
-  await user.keyboard("9000");
-  await user.tab();
+  await user.keyboard("9000{Enter}");
   expect(reports).toEqual([6500]);
   expect(field()).toHaveValue(6500);
 });

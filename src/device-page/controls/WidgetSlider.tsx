@@ -95,7 +95,7 @@ function StandaloneSlider({
     <SliderRow
       {...options}
       labelId={labelId}
-      value={current}
+      value={text || value != null ? current : undefined}
       disabled={isDisabled}
       onSlide={(position) => {
         report.cancel();

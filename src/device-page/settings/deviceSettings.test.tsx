@@ -183,6 +183,19 @@ describe("network interfaces", () => {
     expect(screen.queryByText("Failed to update IP Settings")).toBeNull();
   });
 
+  it("gives the form back when the progress stays unread, and says so", async () => {
+    const { user } = await goWireless("pier-seven");
+    await save(user);
+    const { jobId } = await waitFor(() => JSON.parse(localStorage.getItem("ip-settings-job") ?? ""));
+    service.refuse(`GET /v1/networking/pdu-1/jobs/${jobId}`, 503);
+    await passTime(6000);
+    await screen.findByText(/progress can't be read/);
+    await passTime(6 * 60_000);
+    await passTime(4000);
+    await screen.findByText("An error occured");
+    expect(screen.getByLabelText("SSID Name")).toHaveValue("Harbour Staff");
+  });
+
   it("shows what the device holds when a save fails after a reload", async () => {
     const { user, reload } = await goWireless("wrong-words");
     await save(user);
@@ -248,8 +261,11 @@ describe("time settings", () => {
     expect(deviceTime(service.world, "pdu-1")).toBe(wallTimeIn("America/New_York")?.format("YYYY-MM-DDTHH:mm:ss"));
   });
 
-  it("blames no zone for a lost line", async () => {
-    service.disconnect("GET /v1/devices/timesettings");
+  it.each([
+    ["a lost line", () => service.disconnect("GET /v1/devices/timesettings")],
+    ["a service that is down", () => service.refuse("GET /v1/devices/timesettings", 503)],
+  ])("blames no zone for %s", async (_case, fail) => {
+    fail();
     openDevicePage("pdu-1/configure-time-settings");
     await screen.findByText("The time settings could not be read.");
     expect(screen.queryByText("Save")).toBeNull();

@@ -29,6 +29,7 @@ function TextField(props: ZintraElementProps) {
       value={typed ?? value ?? ""}
       onChange={({ target }) => setDraft({ typed: target.value, over: value })}
       onBlur={store}
+      onKeyDown={({ key }) => key === "Enter" && store()}
       slotProps={{ htmlInput: { readOnly, "aria-readonly": readOnly } }}
     />
   );

@@ -76,7 +76,7 @@ it("a field under a sidebar changes only its own entry of a list, and a redrawn 
 it("a field whose value is a number stores a number, and nothing when it is emptied", async () => {
   const { user } = draw({ port: { label: "Port", value: 80 } }, { type: "TextField", scope: "#/port" });
   const field = await screen.findByLabelText("Port");
-  await user.type(field, "80{Tab}");
+  await user.type(field, "80{Enter}");
   expect(stored().port).toMatchObject({ value: 8080 });
   await user.clear(field);
   await user.tab();

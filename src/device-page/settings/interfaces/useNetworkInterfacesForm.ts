@@ -18,6 +18,8 @@ import {
 /** One key for all devices and tabs. */
 const JOB_KEY = "ip-settings-job";
 const POLLING_MS = 2000;
+/** The device may take 5 minutes to reconnect. A job that nobody can tell of for longer would keep the form closed for good. */
+const LONGEST_SILENCE_MS = 6 * 60_000;
 
 type Job = JobIds & { isTest?: boolean };
 
@@ -107,14 +109,17 @@ export function useNetworkInterfacesForm(deviceId: string, stored: DeviceInterfa
   useEffect(() => {
     if (!job) return;
     let isFollowed = true;
+    let silentSince: number | undefined;
     const poll = async () => {
       let latest: NetworkConfigJob | undefined;
       let isKnown = true;
       try {
         latest = await storedJob({ deviceId: job.deviceId, jobId: job.jobId }).read();
       } catch (failure) {
-        isKnown = !isRefusal(failure);
+        silentSince ??= Date.now();
+        isKnown = !isRefusal(failure) && Date.now() - silentSince < LONGEST_SILENCE_MS;
       }
+      if (latest) silentSince = undefined;
       if (!isFollowed) return;
       setStatus(latest ?? { state: "running", stateMessage: "The progress can't be read at the moment. Trying again." });
       const hasEnded = latest?.state === "complete" || latest?.state === "failed";

@@ -5,7 +5,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { apiClient } from "~/services/apiClient";
 import { DeviceApiPath } from "~/services/devices/DeviceApiPath";
 import { DevicesActions } from "~/services/facades/DevicesActions";
-import { failureKind } from "~/services/failure";
+import { failureStatus } from "~/services/failure";
 import { readKey } from "~/services/lateReports";
 import { serviceNow } from "~/services/serviceClock";
 import { uncachedRecord } from "~/services/storedRecord";
@@ -44,8 +44,8 @@ export function DeviceTimeSettingsPage() {
     try {
       return await storedTime(params.deviceId).read();
     } catch (failure) {
-      // A lost line says nothing of the zone.
-      if (failureKind(failure) !== "answered") throw failure;
+      // A lost line or a service that is down says nothing of the zone.
+      if ((failureStatus(failure) ?? 503) > 500) throw failure;
       enqueueErrorSnackbar("Your device is set to time zone that is not valid, please select a new time zone.");
       return {};
     }
