@@ -14,6 +14,8 @@ export type LateReport = {
    * kinds of items, one for each.
    */
   itemKey?: string[];
+  /** Its read does more than tell, so it isn't asked just to learn what the write has replaced: the next reader brings that. */
+  awaitsReader?: boolean;
 };
 
 type Change = (answer: unknown) => unknown;
@@ -87,7 +89,7 @@ export function rememberUnreadWrite(key: string, change: Change, read: () => unk
       accept(late);
       // Nobody has asked for it, so nobody needs to hear when it fails.
       unread.delete(key);
-      if (late) read();
+      if (late && !late.awaitsReader) read();
     },
     refuse,
   };

@@ -29,7 +29,7 @@ it("fails as a whole when a later page does", async () => {
   expect(await screen.findByText("The coverage could not be loaded.")).toBeVisible();
 });
 
-it("filters the older list by the control used last", async () => {
+it("filters the older list by the control used last, from its first page on", async () => {
   setFlags({ uiNewAccountSection: false });
   const { user } = openApp("/account/customer-coverage");
   await user.click(await screen.findByRole("button", { name: "Owner Only" }));
@@ -37,6 +37,11 @@ it("filters the older list by the control used last", async () => {
   await user.type(screen.getByPlaceholderText("Search Customers"), "HARB");
   expect(await screen.findByText("Pier 7")).toBeVisible();
   expect(screen.queryByText("Practice 3")).toBeNull();
+
+  await user.clear(screen.getByPlaceholderText("Search Customers"));
+  await user.click(screen.getByRole("button", { name: "Next page" }));
+  await user.type(screen.getByPlaceholderText("Search Customers"), "a");
+  await screen.findByText(/^Showing 1 - 10 of/);
 });
 
 it("takes one location from a group, which keeps the customer's others", async () => {

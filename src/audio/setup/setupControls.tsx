@@ -100,7 +100,9 @@ export function MonoOrStereo({ isMono, idPrefix, onChange }: MonoProps) {
 type SliderProps = WidgetSliderProps & { value?: number; onChange(value: number): void };
 
 /** Merely passing through its number box writes nothing, even where the value lies outside the range. */
-export function SetupSlider({ value = 0, onChange, ...options }: SliderProps) {
+export function SetupSlider({ value: known, onChange, ...options }: SliderProps) {
+  // Disabled, it may still be on its way.
+  const value = known ?? (options.disabled ? undefined : 0);
   const shown = numberInRange(String(value), sliderRange(options));
   return <WidgetSlider step={1} shiftStep={1} {...options} value={value} onChange={(next) => next !== shown && onChange(next)} />;
 }

@@ -51,7 +51,7 @@ export default function FaceplateLedDimmingWidget() {
             appendPercentage
             displayButtons
             aria-label="Faceplate LED Dimming"
-            value={movedTo ?? command.underWay.at(-1) ?? readBrightness ?? 0}
+            value={movedTo ?? command.underWay.at(-1) ?? readBrightness}
             disabled={typeof readBrightness !== "number"}
             onChange={setMovedTo}
             onChangeDebounce={save}

@@ -50,15 +50,7 @@ export default function WidgetLedBrightness({ deviceDetails }: Pick<WidgetProps,
       action={
         !isFailedRead(read) && (
           <Box sx={sliderArea}>
-            <WidgetSlider
-              hasDebounce
-              label="LED Brightness"
-              min={0}
-              max={100}
-              value={brightness ?? 0}
-              disabled={isDisabled}
-              onChange={save}
-            />
+            <WidgetSlider hasDebounce label="LED Brightness" min={0} max={100} value={brightness} disabled={isDisabled} onChange={save} />
           </Box>
         )
       }

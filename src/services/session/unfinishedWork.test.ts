@@ -1,18 +1,18 @@
 import { expect, it, onTestFinished } from "vitest";
 import { keepLocks } from "~test/locks";
-import { hasUnfinishedWork, watchTypedText } from "./unfinishedWork";
+import { hasUnfinishedWork, TEXT_TAKEN, watchTypedText } from "./unfinishedWork";
 
-it("tells the other tabs of typed text until its form is sent or gone", async () => {
+it("tells the other tabs of typed text until it is taken or gone", async () => {
   const held = keepLocks();
   onTestFinished(watchTypedText());
-  for (const end of ["submit", "remove"]) {
+  for (const end of [TEXT_TAKEN, "remove"]) {
     const form = document.body.appendChild(document.createElement("form"));
     const field = form.appendChild(document.createElement("input"));
     field.dispatchEvent(new Event("input", { bubbles: true }));
     await expect.poll(() => held).toHaveLength(1);
     // What this very tab holds is in front of its user.
     expect(await hasUnfinishedWork()).toBe(false);
-    if (end === "submit") form.dispatchEvent(new Event("submit"));
+    if (end === TEXT_TAKEN) form.dispatchEvent(new Event(TEXT_TAKEN));
     else form.remove();
     await expect.poll(() => held).toEqual([]);
   }

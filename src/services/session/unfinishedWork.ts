@@ -12,7 +12,10 @@ export function holdUnfinishedWork(name = `${LOCK}background`): () => void {
   return finish;
 }
 
-/** Counts what is typed into a form as unfinished until the form is sent or leaves the screen. Answers how to stop watching. */
+/** What a form hears once its text has been taken. A refused save leaves it as unfinished as it was. */
+export const TEXT_TAKEN = "texttaken";
+
+/** Counts what is typed into a form as unfinished until it is taken or leaves the screen. Answers how to stop watching. */
 export function watchTypedText() {
   const held = new Map<Element, () => void>();
 
@@ -31,13 +34,13 @@ export function watchTypedText() {
     held.set(form, holdUnfinishedWork(TYPED_HERE));
     removals.observe(document.body, { childList: true, subtree: true });
   }
-  const onSubmit = ({ target }: Event) => release(target as Element);
+  const onTaken = ({ target }: Event) => release(target as Element);
 
   document.addEventListener("input", onInput, true);
-  document.addEventListener("submit", onSubmit, true);
+  document.addEventListener(TEXT_TAKEN, onTaken, true);
   return () => {
     document.removeEventListener("input", onInput, true);
-    document.removeEventListener("submit", onSubmit, true);
+    document.removeEventListener(TEXT_TAKEN, onTaken, true);
     for (const form of held.keys()) release(form);
   };
 }

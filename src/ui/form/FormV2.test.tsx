@@ -2,8 +2,10 @@ import { act, fireEvent, screen, waitFor } from "@testing-library/react";
 import { type ReactNode, useState } from "react";
 import { createPortal } from "react-dom";
 import { type FieldValues, useFieldArray, useFormContext } from "react-hook-form";
-import { describe, expect, it, vi } from "vitest";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
+import { watchTypedText } from "~/services/session/unfinishedWork";
 import { button } from "~test/buttons";
+import { keepLocks } from "~test/locks";
 import { currentPath, renderInApp } from "~test/render";
 import { FormActions } from "./FormActions";
 import { FormField } from "./FormField";
@@ -272,4 +274,22 @@ describe("the buttons", () => {
     await user.click(button("Leave"));
     await waitFor(() => expect(currentPath()).toBe("/list"));
   });
+});
+
+it("keeps the text of a refused save unfinished for the other tabs", async () => {
+  const held = keepLocks();
+  onTestFinished(watchTypedText());
+  const save = vi.fn().mockResolvedValueOnce(false);
+  const { user } = renderInApp(
+    <FormV2 aria-label="Rack" onSuccess={save}>
+      <FormField name="name" label="Name" />
+      <button type="submit">Save</button>
+    </FormV2>,
+  );
+  await user.type(screen.getByLabelText("Name"), "Cellar{Enter}");
+  await waitFor(() => expect(save).toHaveBeenCalled());
+  await waitFor(() => expect(screen.getByRole("form")).not.toHaveAttribute("aria-busy"));
+  expect(held).toHaveLength(1);
+  await user.keyboard("{Enter}");
+  await waitFor(() => expect(held).toEqual([]));
 });

@@ -1,4 +1,4 @@
-import { type ComponentProps, createContext, useEffect, useState } from "react";
+import { type ComponentProps, createContext, type SyntheticEvent, useEffect, useState } from "react";
 import {
   type DefaultValues,
   type FieldValues,
@@ -21,7 +21,7 @@ export type FormV2Props<Values extends FieldValues> = Omit<ComponentProps<"form"
   values?: Values;
   /** A controller of the caller's own, made with `mode: "onChange"`. */
   formContext?: UseFormReturn<Values>;
-  /** The form counts as submitting until the answer settles. Telling the user of a failure is the handler's business. */
+  /** The form counts as submitting until the answer settles. Telling the user of a failure is the handler's business; false says that there was one. */
   onSuccess?: (values: Values) => unknown;
   onReset?: (reset: UseFormReset<Values>) => void;
 };
@@ -46,19 +46,24 @@ export function FormV2<Values extends FieldValues>({
 
   async function handOver(validValues: Values) {
     const listeners = [...submitListeners];
-    await onSuccess?.(validValues);
+    const answer = await onSuccess?.(validValues);
     for (const listener of listeners) listener();
+    return answer;
+  }
+
+  async function submit(event: SyntheticEvent) {
+    let answer: unknown = false;
+    const take = async (values: Values) => {
+      answer = await handOver(values);
+    };
+    await form.handleSubmit(take)(event).catch(console.error);
+    return answer;
   }
 
   return (
     <FormProvider {...form}>
       <SubmitListenersContext value={submitListeners}>
-        <RestingForm
-          autoComplete="off"
-          {...props}
-          isResting={isSubmitting}
-          onSubmit={(event) => form.handleSubmit(handOver)(event).catch(console.error)}
-        />
+        <RestingForm autoComplete="off" {...props} isResting={isSubmitting} onSubmit={submit} />
       </SubmitListenersContext>
     </FormProvider>
   );

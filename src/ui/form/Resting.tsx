@@ -9,6 +9,7 @@ import {
   useEffectEvent,
   useState,
 } from "react";
+import { TEXT_TAKEN } from "~/services/session/unfinishedWork";
 import { haveCome, OwedValuesContext } from "./useOwedValue";
 
 /** A control in a resting form that goes on working, since it acts at once and no save waits for it. */
@@ -92,7 +93,7 @@ function flipByEnter(event: KeyboardEvent) {
 
 type FormProps = Omit<ComponentProps<typeof Form>, "onSubmit"> & {
   isResting?: boolean;
-  /** The form also rests until the answer has settled. */
+  /** The form also rests until the answer has settled. False says that the save was refused. */
   onSubmit?: (event: SubmitEvent) => unknown;
 };
 
@@ -105,8 +106,9 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
   const rests = isResting || isSubmitting;
 
   async function handOver(event: SubmitEvent) {
+    const form = event.target as Element;
     try {
-      await onSubmit?.(event);
+      if ((await onSubmit?.(event)) !== false) form.dispatchEvent(new Event(TEXT_TAKEN));
     } finally {
       setIsSubmitting(false);
     }

@@ -46,3 +46,15 @@ it("tells both callbacks of a move and of its release, and ignores moves when it
   expect(onChangeCommitted.mock.calls).toEqual([[21], [21]]);
   expect(onChangeDebounce).not.toHaveBeenCalled();
 });
+
+it("shows no value while it rests without one", () => {
+  renderInApp(
+    <>
+      <Slider disabled />
+      <Slider disabled value={1} />
+    </>,
+  );
+  const [unknown, known] = screen.getAllByRole("slider", { hidden: true });
+  expect(unknown).not.toBeVisible();
+  expect(known).toBeVisible();
+});

@@ -29,7 +29,7 @@ export function Slider({
   min = 1,
   max = 99,
   step = 10,
-  value = min,
+  value: known,
   disabled = false,
   label,
   id,
@@ -42,6 +42,7 @@ export function Slider({
   slotProps,
   ...props
 }: SliderProps) {
+  const value = known ?? min;
   const ownId = useId();
   const inputId = id ?? ownId;
   const row = useRef<HTMLDivElement>(null);
@@ -81,7 +82,8 @@ export function Slider({
     <Stack ref={row} direction="row" sx={{ alignItems: "center", gap: 3, width: "100%" }}>
       {stepButton("Decrease", <RemoveIcon fontSize="small" />, -step, value <= min)}
       <BaseSlider
-        {...{ min, max, step, value, disabled }}
+        {...{ min, max, step, disabled }}
+        value={disabled ? known : value}
         marks
         size={label ? "small" : "medium"}
         valueLabelDisplay="auto"

@@ -1,17 +1,28 @@
 // biome-ignore lint/style/noRestrictedImports: this is what stands in front of it
 import Slider, { type SliderProps } from "@mui/material/Slider";
 import { type PointerEvent as ReactPointerEvent, useRef } from "react";
+import { sxList } from "../theme/sxList";
 import { yieldingRef } from "./yieldToScroll";
 
 export type BaseSliderProps = Omit<SliderProps<"span", object, number>, "ref" | "value" | "valueLabelFormat"> & {
-  value: number;
+  /** Nothing while it isn't known: a thumb at the lower end would claim that value. */
+  value: number | undefined;
   valueLabelFormat?: (value: number) => string | number;
 };
 
 const yieldOnItsTrack = yieldingRef("x");
+const railAlone = { "& .MuiSlider-thumb, & .MuiSlider-track": { visibility: "hidden" } };
 
 /** The slider below all others: a page can be scrolled over it, and what it says is what it shows. */
-export function BaseSlider({ value, valueLabelFormat = (shown) => shown, onChange, onChangeCommitted, ...props }: BaseSliderProps) {
+export function BaseSlider({
+  value: known,
+  valueLabelFormat = (shown) => shown,
+  onChange,
+  onChangeCommitted,
+  sx,
+  ...props
+}: BaseSliderProps) {
+  const value = known ?? props.min ?? 0;
   const drag = useRef({ from: value, isCancelled: false });
 
   // The phone has taken the finger for itself, as its gesture for Back does. The slider beneath would wait for ever.
@@ -26,6 +37,7 @@ export function BaseSlider({ value, valueLabelFormat = (shown) => shown, onChang
       ref={yieldOnItsTrack}
       getAriaValueText={(spoken) => String(valueLabelFormat(spoken))}
       {...props}
+      sx={sxList(known === undefined && railAlone, sx)}
       value={value}
       valueLabelFormat={valueLabelFormat}
       onPointerDown={(event) => {

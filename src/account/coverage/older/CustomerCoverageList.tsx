@@ -1,12 +1,11 @@
 import Box from "@mui/material/Box";
 import { useQuery } from "@tanstack/react-query";
-import { useEffect, useRef } from "react";
+import { useEffect, useRef, useState } from "react";
 import { LocationsActions } from "~/services/facades/LocationsActions";
 import { encodeSegment } from "~/services/requests";
 import { RoutePath } from "~/services/session/RoutePath";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { LegacySearchInput } from "~/ui/older/fields/LegacySearchInput";
 import { LegacySegmentedChoice } from "~/ui/older/fields/LegacySegmentedChoice";
 import { PaginatedTable } from "~/ui/older/table/PaginatedTable";
@@ -61,19 +60,20 @@ export function CustomerCoverageList() {
 
 /** Search and type each filter all the rows: the one used last decides. */
 function CoverageTable({ rows }: { rows: CoverageRow[] }) {
-  const [shown, setShown] = useFollowingState(rows);
+  const [chosen, setChosen] = useState<{ by: string; test(row: CoverageRow): boolean }>({ by: "all", test: typeTests.all });
   const pendingSearch = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(pendingSearch.current), []);
 
-  function show(test: (row: CoverageRow) => boolean) {
+  function show(by: string, test: (row: CoverageRow) => boolean) {
     clearTimeout(pendingSearch.current);
-    setShown(rows.filter(test));
+    setChosen({ by, test });
   }
 
   function search(text: string) {
-    if (!text) return show(typeTests.all);
+    if (!text) return show("all", typeTests.all);
+    const matches = (row: CoverageRow) => row.customerName.toLowerCase().includes(text.toLowerCase());
     clearTimeout(pendingSearch.current);
-    pendingSearch.current = setTimeout(() => show((row) => row.customerName.toLowerCase().includes(text.toLowerCase())), SEARCH_DELAY_MS);
+    pendingSearch.current = setTimeout(() => show(`search ${text}`, matches), SEARCH_DELAY_MS);
   }
 
   return (
@@ -90,10 +90,11 @@ function CoverageTable({ rows }: { rows: CoverageRow[] }) {
             { label: "Pro", value: "pro", id: "custTypes_pro" },
             { label: "Owner Only", value: "owner", id: "custTypes_owner", color: "error" },
           ]}
-          onChange={({ filter }) => show(typeTests[filter])}
+          onChange={({ filter }) => show(filter, typeTests[filter])}
         />
       </Box>
-      <PaginatedTable columnConfig={columns} rowData={shown.map(toTableRow)} />
+      {/* The matches begin on the first page. */}
+      <PaginatedTable key={chosen.by} columnConfig={columns} rowData={rows.filter(chosen.test).map(toTableRow)} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import DialogContentText from "@mui/material/DialogContentText";
-import { type ReactNode, useEffect, useId, useState } from "react";
+import { type ReactNode, useId, useLayoutEffect, useState } from "react";
 import { pluralize } from "~/services/format/pluralize";
 import { UpperCaseField } from "../UpperCaseField";
 
@@ -29,9 +29,9 @@ export function DeleteItemPrompt({
   const actionWord = actionType.toUpperCase();
   const itemWord = itemName.toUpperCase();
 
-  // The expected words can change too, so the field's own event is not enough.
+  // The expected words can change too, so the field's own event is not enough. Enter may follow the last letter at once.
   const isMatch = typed === `${actionWord} ${itemWord}`;
-  useEffect(() => {
+  useLayoutEffect(() => {
     setCanDelete(isMatch);
   }, [isMatch, setCanDelete]);
 

@@ -75,3 +75,16 @@ it("starts afresh when opened again", async () => {
   await user.click(screen.getByText("Yes, Continue"));
   expect(screen.getByRole("textbox")).toHaveValue("");
 });
+
+function GroupRemoval() {
+  const [name, setName] = useState<string | undefined>("Technicians");
+  const remove = () => setName(undefined);
+  return <RemoveConfirmationDialog isOpen={Boolean(name)} subTitle={name} validationKey="" onClose={remove} onSubmit={remove} />;
+}
+
+it("says to the end what it asked about", async () => {
+  const { user } = renderInApp(<GroupRemoval />);
+  await user.click(screen.getByText("Cancel"));
+  expect(screen.getByRole("dialog")).toHaveTextContent("Technicians");
+  await closed();
+});

@@ -31,13 +31,17 @@ type Props = {
 };
 
 /** Asks whether to continue, has a word typed, runs the removal and reports how it went. */
-export function RemoveConfirmationDialog({ validationKey = "REMOVE", ...props }: Props) {
+export function RemoveConfirmationDialog(props: Props) {
+  const { isOpen, validationKey = "REMOVE" } = props;
   // Each opening starts afresh, and a removal still running from the last one can't close it.
-  const word = props.isOpen ? validationKey : undefined;
+  const word = isOpen ? validationKey : undefined;
   const [opening, setOpening] = useState({ word, number: 0 });
-  if (opening.word !== word) setOpening({ word, number: opening.number + (props.isOpen ? 1 : 0) });
+  if (opening.word !== word) setOpening({ word, number: opening.number + (isOpen ? 1 : 0) });
+  // While it fades out, its owner may have forgotten already what it asked about.
+  const [asked, setAsked] = useState(props);
+  if (isOpen && asked !== props) setAsked(props);
 
-  return <Opening key={opening.number} validationKey={validationKey} {...props} />;
+  return <Opening key={opening.number} {...asked} isOpen={isOpen} validationKey={validationKey} />;
 }
 
 function Opening({

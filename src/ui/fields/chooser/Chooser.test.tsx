@@ -51,3 +51,27 @@ it("carries a choice that acts at once out only when the name is whole", async (
   await user.tab();
   expect(chosen.mock.calls).toEqual([["barn"]]);
 });
+
+it("closes the list once the typed text leaves nothing to choose, and submits at the second Enter", async () => {
+  const saved = vi.fn();
+  const { user } = renderInApp(
+    <FormV2 defaultValues={{ room: "" }} onSuccess={saved}>
+      <FormChooser name="room" options={rooms} field={{ label: "Room" }} />
+      <button type="submit">Save</button>
+    </FormV2>,
+  );
+  const openAfter = async (action: Promise<void>) => {
+    await action;
+    return field().getAttribute("aria-expanded");
+  };
+  expect(await openAfter(user.type(field(), "bar"))).toBe("true");
+  expect(await openAfter(user.type(field(), "n"))).toBe("false");
+  expect(await openAfter(user.keyboard("{ArrowDown}"))).toBe("true");
+  await user.clear(field());
+  await user.keyboard("{Escape}");
+  expect(await openAfter(user.paste("Den"))).toBe("false");
+  await user.keyboard("{Enter}");
+  expect(saved).not.toHaveBeenCalled();
+  await user.keyboard("{Enter}");
+  await waitFor(() => expect(saved).toHaveBeenCalledWith({ room: "den" }));
+});

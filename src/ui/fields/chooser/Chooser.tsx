@@ -4,7 +4,7 @@ import { useForkRef } from "@mui/material/utils";
 import { type KeyboardEvent, type ReactNode, useEffect, useEffectEvent, useRef, useState } from "react";
 import { FieldMessage, FieldMessageSlot } from "~/ui/form/FieldMessage";
 import { withSlotProps } from "~/ui/form/TextField";
-import { CHOOSE_FROM_LIST, entryNamed, hasHighlight, isNamed, useBarredSubmit } from "./typedText";
+import { CHOOSE_FROM_LIST, entryNamed, hasHighlight, isNamed, isOnlyMatch, useBarredSubmit } from "./typedText";
 
 export type Choice = {
   id: string;
@@ -75,15 +75,22 @@ export function Chooser<Option extends Choice>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: the typed name may be among the entries that have come
   useEffect(() => takeLateEntry(), [options]);
 
+  /** Nothing is left to choose, and the list would lie over the next field. */
+  const isSettled = (text: string) => !actsAtOnce && Boolean(enabledEntry(text)) && isOnlyMatch(options, text);
+
   function type(text: string) {
     setTyped(text);
+    if (isSettled(text)) setIsOpen(false);
     // Also without a `value`: the caller may hold one whose entry has not come yet.
     choose((!actsAtOnce && enabledEntry(text)) || null);
   }
 
   function handleKey(event: KeyboardEvent) {
-    if (event.key !== "Enter" || !(isOpen || isUnmatched)) return;
+    // The first Enter after a name ends the choice, whether or not the list is still open.
+    const endsTyping = !isOpen && typed !== undefined && isSettled(typed);
+    if (event.key !== "Enter" || !(isOpen || isUnmatched || endsTyping)) return;
     event.preventDefault();
+    if (endsTyping) setTyped(undefined);
     if (!hasHighlight(input.current)) setIsOpen(false);
   }
 
@@ -107,7 +114,8 @@ export function Chooser<Option extends Choice>({
       getOptionKey={({ id }) => id}
       getOptionDisabled={({ disabled }) => Boolean(disabled)}
       isOptionEqualToValue={(option, chosen) => option.id === chosen.id}
-      onOpen={() => setIsOpen(true)}
+      // The kit opens the list at each typed letter.
+      onOpen={({ type: cause }) => setIsOpen(cause !== "change" || !isSettled(input.current?.value ?? ""))}
       onClose={() => setIsOpen(false)}
       onKeyDown={handleKey}
       onBlur={(event) => {

@@ -15,6 +15,9 @@ export function entryNamed<Option extends Entry>(options: readonly Option[], tex
   return named.length === 1 ? named[0] : undefined;
 }
 
+export const isOnlyMatch = (options: readonly Entry[], text: string) =>
+  options.filter(({ label }) => plain(label).includes(plain(text))).length === 1;
+
 /** Whether Enter has an entry to choose. The kit keeps that in the document alone. */
 export const hasHighlight = (input: HTMLInputElement | null) => Boolean(input?.getAttribute("aria-activedescendant"));
 

@@ -48,10 +48,11 @@ export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...prop
   async function submit() {
     setIsLoading(true);
     try {
-      await onSubmit?.(Object.fromEntries(Object.entries(inputs).map(([name, input]) => [name, input.value])) as Values);
+      return await onSubmit?.(Object.fromEntries(Object.entries(inputs).map(([name, input]) => [name, input.value])) as Values);
     } catch (failure) {
       // A cancelled confirmation rejects with false: the user's own choice, and no failure.
       if (failure !== false) tell(failure);
+      return false;
     } finally {
       setIsLoading(false);
     }
