@@ -63,7 +63,7 @@ export default function switchProfileRoutes(routes: Routes, world: World) {
     const { ports, settings } = switchOf(call, deviceId);
     checkList("interfaces", interfaces);
     assignProfile(ports, CASTLINE_PROFILE, (port) => interfaces.some((sent) => sent.interface === port.interface));
-    settings.igmp = igmpQuerier;
+    settings.igmp = !igmpQuerier;
     return ok(call);
   });
 

@@ -112,9 +112,16 @@ it("a switch keeps the names of two ports, PoE off on another, and its AV profil
   const inProfile = await changeTwice(storedPortConfig(core.deviceId), (_fresh, time) =>
     send("putSwitchAvprofilesV1", { ...core, avProfiles: [{ ...profile, accessPorts: [time, 9] }] }),
   );
-  const dantePorts = ({ lanPorts = [] }: typeof inProfile.held) =>
-    lanPorts.flatMap(({ avProfile }, place) => (avProfile?.name === "dante" ? place + 1 : []));
-  expect([inProfile.shown, inProfile.held].map(dantePorts)).toEqual(Array(2).fill([2, 9]));
+  const portsOf =
+    (profile: string) =>
+    ({ lanPorts = [] }: typeof inProfile.held) =>
+      lanPorts.flatMap(({ avProfile }, place) => (avProfile?.name === profile ? place + 1 : []));
+  expect([inProfile.shown, inProfile.held].map(portsOf("dante"))).toEqual(Array(2).fill([2, 9]));
+
+  const inCastline = await changeTwice(storedPortConfig(core.deviceId), (_fresh, time) =>
+    send("putSwitchCastlineportsV1", { ...core, igmpQuerier: false, interfaces: [{ interface: `1/0/${time}`, VLAN: "1" }] }),
+  );
+  expect([inCastline.shown, inCastline.held].map(portsOf("castlinev3"))).toEqual(Array(2).fill([2]));
 });
 
 it("DHCP options of both sides", async () => {

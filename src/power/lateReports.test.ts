@@ -1,13 +1,14 @@
 import { expect, it } from "vitest";
 import { send } from "~test/endpoints";
 import { changed, changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
+import { service } from "~test/service";
 import { storedTimeouts, storedWatchList } from "./auto-reboot/autoReboot.slice";
 import { storedFaceplateButtons } from "./faceplate/buttons/faceplateButtons.slice";
 
 import { storedOutletsConfig, storedPowerStatus } from "./outlets/outlets.slice";
 import { storedSchedules } from "./schedules/schedules.slice";
 import { storedSensors, storedTemperatureActions } from "./temperature/temperature.slice";
-import { isConfigured } from "./temperature/temperatureActions";
+import type { TemperatureAlarm } from "./temperature/temperatureActions";
 import { storedBatteryPacks } from "./ups/batteries/batteryPacks.slice";
 import { storedUpsAlarm } from "./ups/upsAlarmSettings.slice";
 import { storedUpsConfig, storedVoltageRange } from "./ups/upsConfig.slice";
@@ -121,9 +122,21 @@ it("an outlet that was switched off reads so before its unit says it", async () 
 
 it("temperature actions change twice in a row, around a free slot", async () => {
   const { shown, held } = await changeTwice(storedTemperatureActions("pdu-1"), ({ alarms, ...record }, time) => {
-    const configured = alarms.filter(isConfigured);
-    return send("putVoltaroTemperatureactionsV1", { ...record, alarms: changed(configured, time - 1, { name: `Hot ${time}` }) });
+    return send("putVoltaroTemperatureactionsV1", { ...record, alarms: changed(alarms, time - 1, { name: `Hot ${time}` }) });
   });
-  expect(shown.alarms.filter(isConfigured)).toEqual(held.alarms.filter(isConfigured));
+  expect(shown.alarms).toEqual(held.alarms);
   expect(held.alarms).toEqual(including({ name: "Hot 1" }, { name: "Hot 2" }));
+});
+
+it("a temperature action stays deleted while the unit reports the one that was added before", async () => {
+  service.signIn();
+  service.pace.reportSeconds = 30;
+  const stored = storedTemperatureActions("pdu-1");
+  const change = (edit: (alarms: TemperatureAlarm[]) => TemperatureAlarm[]) =>
+    stored.change(({ alarms, ...record }) => send("putVoltaroTemperatureactionsV1", { ...record, alarms: edit(alarms) }));
+  await change(([hot, frost]) => [hot, { ...frost, name: "Fan on", activeAction: "new", inactiveAction: "" }, frost]);
+  service.world.clock.advance(20_000);
+  await change((alarms) => alarms.slice(1));
+  service.world.clock.advance(15_000);
+  expect((await stored.read()).alarms.map(({ name }) => name)).toEqual(["Fan on", "Frost warning"]);
 });

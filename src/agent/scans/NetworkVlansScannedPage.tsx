@@ -12,7 +12,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
 import { ScanListPage } from "./ScanListPage";
-import { storedVlans } from "./storedVlans";
+import { storedVlans, vlanAddressRules } from "./storedVlans";
 
 const DESCRIPTION =
   "Configure the VLANS that the Velmora Pro device scans. The Velmora Pro device must be connected\u00a0 to a switch or router port configured for the Velmora Pro device to see other devices across\u00a0 all the desired VLANs. The current VLAN is scanned by default and does not need to be added\u00a0 to the list. Making changes to the VLAN setings will cause the Velmora Pro device to reboot. Up to 16 VLANs can be added.";
@@ -40,8 +40,8 @@ export function NetworkVlansScannedPage() {
 
   const fieldsOf = (index: number): ScanField[] => [
     { name: "id", inputName: `vlan_id_${index}`, label: "VLAN ID", maxLength: 4, validation: rows.uniqueRules(checkId) },
-    { name: "ip", inputName: `vlan_static_ip_${index}`, label: "VLAN Static IP", maxLength: 15 },
-    { name: "subnetMask", inputName: `subnet_mask_${index}`, label: "Subnet Mask", maxLength: 15 },
+    { name: "ip", inputName: `vlan_static_ip_${index}`, label: "VLAN Static IP", maxLength: 15, validation: vlanAddressRules.ip },
+    { name: "subnetMask", inputName: `subnet_mask_${index}`, label: "Subnet Mask", maxLength: 15, validation: vlanAddressRules.subnetMask },
   ];
 
   return (

@@ -5,11 +5,10 @@ import { failureBody } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
-import { isIpv4, isSubnetMask } from "~/ui/validators/validators";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { type ScanField, ScanList, useScanRows } from "./ScanList";
 import { ScanListPage } from "./ScanListPage";
-import { storedVlans } from "./storedVlans";
+import { storedVlans, vlanAddressRules } from "./storedVlans";
 import { useLocationScanPage } from "./useLocationScanPage";
 
 const READ_FAILED = "Could not retrieve this location's VLAN Settings";
@@ -59,7 +58,7 @@ function VlanSettingsForm({ deviceId }: { deviceId: string }) {
       label: "VLAN Static IP",
       placeholder: "ex: 10.102.107.14",
       maxLength: 15,
-      validation: { validate: (ip) => isIpv4(ip) || "Invalid IP address" },
+      validation: vlanAddressRules.ip,
     },
     {
       name: "subnetMask",
@@ -67,7 +66,7 @@ function VlanSettingsForm({ deviceId }: { deviceId: string }) {
       label: "Subnet Mask",
       placeholder: "ex: 255.255.0.0",
       maxLength: 15,
-      validation: { validate: (mask) => isSubnetMask(mask) || "Invalid subnet mask" },
+      validation: vlanAddressRules.subnetMask,
     },
   ];
 

@@ -46,6 +46,7 @@ export function usePortReset(rows: ScanRows, defaults: ScannedPort[] | undefined
     const question = {
       titleContent: "Reset to Default Port Settings?",
       content: "Are you sure you want to reset the Velmora Pro device to default port settings?",
+      closeButtonContent: "Cancel",
     };
     if (defaults && (await isConfirmed(open({ variant: "confirm", color: "warning", ...question })))) rows.replace(defaults);
   };

@@ -99,9 +99,11 @@ it.each([
 ])("adds a VLAN of its own number on $page", async ({ page, twin }) => {
   const { user } = openApp(page);
   await addRow(user, "Add VLAN");
-  fillLast({ "VLAN ID": "20", "VLAN Static IP": "10.0.30.2", "Subnet Mask": "255.255.0.0" });
+  fillLast({ "VLAN ID": "20", "VLAN Static IP": "10.0.30", "Subnet Mask": "255.255.0.1" });
   await screen.findAllByText(twin);
-  fillLast({ "VLAN ID": "30" });
+  await screen.findByText("Invalid IP address");
+  await screen.findByText("Invalid subnet mask");
+  fillLast({ "VLAN ID": "30", "VLAN Static IP": "10.0.30.2", "Subnet Mask": "255.255.0.0" });
   await save(user);
   await waitFor(() => expect(vlanSettingsOf(service.world, "hub-1").vlans.map(({ id }) => id)).toEqual([20, 30]));
 });

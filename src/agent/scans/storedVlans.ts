@@ -1,6 +1,7 @@
 import { HubActions, type ScannedVlan, VLAN_SETTINGS } from "~/services/facades/HubActions";
 import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
+import { isIpv4, isSubnetMask } from "~/ui/validators/validators";
 
 /** An agent's VLANs. It restarts with new ones. */
 export function storedVlans(deviceId: string) {
@@ -14,3 +15,9 @@ export function storedVlans(deviceId: string) {
       ),
   };
 }
+
+/** The agent refuses the whole list for the sake of one wrong address. */
+export const vlanAddressRules = {
+  ip: { validate: (ip: string) => isIpv4(ip) || "Invalid IP address" },
+  subnetMask: { validate: (mask: string) => isSubnetMask(mask) || "Invalid subnet mask" },
+};

@@ -44,16 +44,20 @@ it("saves the LAN host as the device and as the only host", async () => {
   ]);
 });
 
-it("saves only a public WAN address, and only on UPDATE", async () => {
+it("saves only a public WAN address, on UPDATE or Enter", async () => {
   const { user, onChange } = open(WanLatencyControls, { proData: { frequency: 0, hosts: [""] } });
   const address = await screen.findByPlaceholderText("IP Address or URL");
   expect(screen.getByText("UPDATE")).toBeDisabled();
-  await user.type(address, "192.168.1.1");
+  await user.type(address, "192.168.1.1{Enter}");
   expect(screen.getByText("UPDATE")).toBeDisabled();
   await user.clear(address);
   await user.type(address, "example.com");
   await user.click(screen.getByText("UPDATE"));
-  expect(onChange.mock.calls).toEqual([["", "600", ["example.com"]]]);
+  await user.type(address, "/{Enter}");
+  expect(onChange.mock.calls).toEqual([
+    ["", "600", ["example.com"]],
+    ["", "600", ["example.com/"]],
+  ]);
 });
 
 it.each([{ isEnabled: false }, { isUpdating: true }, { isLoading: true }])("saves nothing while %o", async (state) => {

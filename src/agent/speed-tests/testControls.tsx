@@ -2,6 +2,7 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
+import { RestingForm } from "~/ui/form/Resting";
 import { TextField } from "~/ui/form/TextField";
 import { isPublicUrl } from "~/ui/validators/validators";
 import { TestHistoryModal } from "./TestHistoryModal";
@@ -92,7 +93,7 @@ export function WanLatencyControls(props: Omit<ProbeJobProps, "devices" | "devic
   const isDisabled = Boolean(props.isUpdating || props.isLoading) || !isEnabled;
   const host = url.trim();
   return (
-    <Stack sx={controlRow}>
+    <RestingForm sx={{ display: "flex", ...controlRow }} onSubmit={() => onChange?.("", frequency, [host]).catch(() => {})}>
       <TextField
         name="url"
         placeholder="IP Address or URL"
@@ -111,13 +112,9 @@ export function WanLatencyControls(props: Omit<ProbeJobProps, "devices" | "devic
         disabled={isDisabled}
         onChoose={setFrequency}
       />
-      <Button
-        variant="outlined"
-        disabled={isDisabled || !isPublicHost(host)}
-        onClick={() => onChange?.("", frequency, [host]).catch(() => {})}
-      >
+      <Button type="submit" variant="outlined" disabled={isDisabled || !isPublicHost(host)}>
         UPDATE
       </Button>
-    </Stack>
+    </RestingForm>
   );
 }

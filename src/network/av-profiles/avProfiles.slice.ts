@@ -51,10 +51,11 @@ const avProfilesApi = api.enhanceEndpoints({ addTagTypes: CHANGED_BY_ANY_SAVE })
       query: put("v1/switch/castlineports"),
       onQueryStarted({ deviceId, igmpQuerier, interfaces }, mutation): void {
         const ports = interfaces.map((port) => port.interface);
+        // The write names another querier on the network. Without one, the switch itself is the querier that the read tells of.
         const querier = patchOne(avProfilesApi.endpoints.getSwitchIgmpV1, { deviceId }, (answer) => {
-          answer.igmp = igmpQuerier;
+          answer.igmp = !igmpQuerier;
         });
-        patchOnSuccess(mutation, showCastlinePorts(deviceId, ports), reportedLate(querier));
+        patchOnSuccess(mutation, ...showCastlinePorts(deviceId, ports), reportedLate(querier));
       },
       invalidatesTags: CHANGED_BY_ANY_SAVE,
     }),

@@ -108,6 +108,10 @@ it("holds Apply until it knows an older switch's Castline ports, and keeps them"
   await screen.findByText("Castline configuration saved");
   const interfaces = ["1/0/13", "1/0/14"].map((address) => ({ interface: address, VLAN: "1" }));
   expect(service.bodies(CASTLINE)).toEqual([{ deviceId: "castline-switch", igmpQuerier: false, interfaces }]);
+
+  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+  await press(/^Configure/);
+  await waitFor(() => expect(screen.getByLabelText(/no other IGMP queriers/)).toBeChecked());
 });
 
 it("saves the numbers of built-in ports for the profile of a switch without Dante, and stays open after a failure", async () => {

@@ -3,7 +3,7 @@ import { type CachePatch, patchOne, patchOnSuccess, refreshLater, reportedLate }
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { type StoredRecord, storedRecord } from "~/services/storedRecord";
-import { applyPortChanges, type PortConfig, type SwitchAcl, withAssignment } from "./NetworkPort";
+import { applyPortChanges, type NetworkPort, type PortConfig, type SwitchAcl, withAssignment } from "./NetworkPort";
 import { CASTLINE_ACL } from "./portRows";
 
 /** Names either a device seen on the port or an unmanaged one. */
@@ -107,21 +107,26 @@ export function readPortConfigNow(deviceId: string, portIdEnabled = false): Prom
 
 export const storedAcls = (deviceId: string) => storedRecord(getSwitchAclV1, { deviceId });
 
-/** For a write that makes these the ports of the Castline set. */
-export const showCastlinePorts = (deviceId: string, interfaces: string[]) =>
+const showInProfile = (deviceId: string, profile: string, isChosen: (port: NetworkPort, number: number) => boolean) =>
+  patchConfig(deviceId, ({ lanPorts = [] }) => {
+    for (const [place, port] of lanPorts.entries()) {
+      if (isChosen(port, place + 1)) port.avProfile = { name: profile };
+      else if (port.avProfile?.name === profile) delete port.avProfile;
+    }
+  });
+
+/** For a write that makes these the ports of an AV profile. A port's number counts from 1. */
+export const showProfilePorts = (deviceId: string, profile: string, numbers: number[]) =>
+  showInProfile(deviceId, profile, (_port, number) => numbers.includes(number));
+
+/** For a write that makes these the ports of the Castline set, which a current switch names as a profile too. */
+export const showCastlinePorts = (deviceId: string, interfaces: string[]) => [
   reportedLate(
     patchOne(getSwitchAclV1, { deviceId }, (answer) => {
       const others = answer.items?.filter(({ ACLName }) => ACLName !== CASTLINE_ACL) ?? [];
       answer.items = interfaces.length ? [...others, { ACLName: CASTLINE_ACL, interfaces: interfaces.join(", ") }] : others;
     }),
     { itemKey: ["ACLName"] },
-  );
-
-/** For a write that makes these the ports of an AV profile. A port's number counts from 1. */
-export const showProfilePorts = (deviceId: string, profile: string, numbers: number[]) =>
-  patchConfig(deviceId, ({ lanPorts = [] }) => {
-    for (const [place, port] of lanPorts.entries()) {
-      if (numbers.includes(place + 1)) port.avProfile = { name: profile };
-      else if (port.avProfile?.name === profile) delete port.avProfile;
-    }
-  });
+  ),
+  ...showInProfile(deviceId, "castlinev3", (port) => interfaces.includes(port.interface ?? "")),
+];

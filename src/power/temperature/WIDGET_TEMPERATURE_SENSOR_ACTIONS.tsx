@@ -13,7 +13,7 @@ import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useGetVoltaroAlloutletsconfigV1Query } from "../outlets/outlets.slice";
 import { useGetVoltaroTemperatureactionsV1Query, useTemperatureSensorState } from "./temperature.slice";
 import { type ActionRow, temperatureActionColumns } from "./temperatureActionColumns";
-import { isConfigured, toFormActions } from "./temperatureActions";
+import { toFormActions } from "./temperatureActions";
 import type { TemperatureSensorConfig } from "./temperatureSensor";
 import { useTemperatureSensorData } from "./useTemperatureSensorData";
 
@@ -51,10 +51,8 @@ function ActionsTable({ deviceId, sensorRecord, pageAddress }: TableProps) {
     return <WaitOrFailure read={[actions, config]} text="The temperature actions could not be read." />;
   }
 
-  // The states count the free slots too.
-  const rows = toFormActions({ sensorRecord, alarmSet: actions.currentData, outlets: config.currentData.outlets })
-    .map((action, slot) => ({ ...action, state: states.currentData?.stateArray?.[slot] }))
-    .filter(isConfigured);
+  const records = { sensorRecord, alarmSet: actions.currentData, outlets: config.currentData.outlets };
+  const rows = toFormActions(records).map((action) => ({ ...action, state: states.currentData?.stateArray?.[action.slot ?? -1] }));
 
   // The rows are the only way to the page, so a unit without any needs another.
   if (!rows.length) {

@@ -3,7 +3,7 @@ import { mergeSettings } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import type { TemperatureAlarmSet } from "./temperatureActions";
+import { isConfigured, type TemperatureAlarm, type TemperatureAlarmSet } from "./temperatureActions";
 import type { DisplayUnit, TemperatureSensorConfig } from "./temperatureSensor";
 
 type Option<Value> = { displayName: string; requestValue: Value };
@@ -20,6 +20,8 @@ const SENSORS = "voltaroTempsensorV1";
 const ACTIONS = "voltaroTemperatureactionsV1";
 const STATE = "voltaroTemperaturesensorstateV1";
 
+const inSlots = (alarms: TemperatureAlarm[]) => alarms.map((alarm, slot) => ({ ...alarm, slot }));
+
 const temperatureApi = api.enhanceEndpoints({ addTagTypes: [SENSORS, ACTIONS, STATE, "devicesDetailsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroTempsensorV1: build.query<TemperatureSensorConfig, { deviceId: string }>({
@@ -33,11 +35,16 @@ const temperatureApi = api.enhanceEndpoints({ addTagTypes: [SENSORS, ACTIONS, ST
     }),
     getVoltaroTemperatureactionsV1: build.query<TemperatureAlarmSet, { deviceId: string }>({
       query: get("v1/voltaro/temperatureactions"),
+      // Free slots are all alike, and would keep the actions from being told apart.
+      transformResponse: (answer: TemperatureAlarmSet) => ({ ...answer, alarms: inSlots(answer.alarms).filter(isConfigured) }),
       providesTags: [ACTIONS],
     }),
     putVoltaroTemperatureactionsV1: build.mutation<ServiceAnswer, TemperatureAlarmSet>({
       query: put("v1/voltaro/temperatureactions"),
-      onQueryStarted: (write, mutation): void => mergeSettings(mutation, temperatureApi.endpoints.getVoltaroTemperatureactionsV1, write),
+      onQueryStarted({ alarms, ...write }, mutation): void {
+        const { getVoltaroTemperatureactionsV1 } = temperatureApi.endpoints;
+        mergeSettings(mutation, getVoltaroTemperatureactionsV1, { ...write, alarms: inSlots(alarms) }, { itemKey: ["sensor name"] });
+      },
       invalidatesTags: [ACTIONS, STATE, "devicesDetailsV1"],
     }),
     getVoltaroTemperatureoptionsV1: build.query<TemperatureSensorOptions, void>({

@@ -28,6 +28,8 @@ type Slot<Config> = Record<`${ActionPhase}ActionConfig`, Config> &
     name: string;
     type: "over_threshold" | "under_threshold" | "unconfigured";
     enabled: boolean;
+    /** Its place among the unit's slots, by which the states are counted. A new action has none. */
+    slot?: number;
   };
 
 /** `threshold` is in tenths of a degree Celsius, the two times are seconds; `activeAction` identifies the slot. */
@@ -80,7 +82,6 @@ function toFormConfig(config: AlarmActionConfig, outlets: OutletConfig[]): FormA
   return { ...config, actionType: chosenAction(config), outlets: (config.outlets ?? []).map(({ number }) => optionOf(number)) };
 }
 
-/** Every slot, the free ones too, in slot order. */
 export function toFormActions({ sensorRecord, alarmSet, outlets }: TemperatureRecords): FormAction[] {
   const displayUnit = displayUnitOf(sensorRecord);
   return alarmSet.alarms.map((alarm) => ({
@@ -95,7 +96,7 @@ export function toFormActions({ sensorRecord, alarmSet, outlets }: TemperatureRe
 export const isConfigured = ({ type }: Pick<TemperatureAlarm, "type">) => type !== "unconfigured";
 
 export function toFormValues(records: TemperatureRecords): TemperatureSensorFormValues {
-  const actions = toFormActions(records).filter(isConfigured);
+  const actions = toFormActions(records);
   return {
     displayUnit: displayUnitOf(records.sensorRecord),
     sensors: sensorsOf(records.sensorRecord),
@@ -134,7 +135,7 @@ function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | un
 
 /** `loaded` are the slots that the form started from. */
 export function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, loaded: TemperatureAlarm[]) {
-  return [...actionsDataSensor1, ...actionsDataSensor2].map((action) => {
+  return [...actionsDataSensor1, ...actionsDataSensor2].map(({ slot: _slot, ...action }) => {
     const before = loaded.find(({ activeAction }) => activeAction === action.activeAction);
     return {
       ...action,
