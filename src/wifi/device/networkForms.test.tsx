@@ -120,6 +120,24 @@ describe.each(generations)("the %s form", (generation) => {
     expect(storedRouter(deviceId).radio_5.ssid[1]).toEqual({ ...before, name: "Renamed" });
   });
 
+  it("adds one network to an access point, though the answer was lost and it is saved again", async () => {
+    controlTime();
+    openWireless(`access-point-1/${FORM}`, generation);
+    await fill(NAME, "Terrace");
+    await fill(PASSPHRASE, KEY);
+    service.intercept("POST /v1/wap/network", async (_request, pass) => {
+      await pass();
+      return new Response("", { status: 504 });
+    });
+    await save();
+    await screen.findByText(NOT_SAVED);
+    await save();
+    // The access point lists it only after a while.
+    await passTime(30_000);
+    await findSaved();
+    expect(storedAccessPoint().networks.map(({ ssid }) => ssid)).toEqual(["Lobby", "Lobby Fast", "Staff", "Terrace", "Terrace"]);
+  });
+
   it("edits the addressed one of two namesakes, and spares a colleague's new network", async () => {
     const { radio_24, radio_5 } = storedRouter();
     Object.assign(radio_24.ssid[1], { name: "Main", vlanId: 1 });

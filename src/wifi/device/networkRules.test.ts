@@ -1,8 +1,9 @@
 import { expect, it } from "vitest";
 import { relabelSecurity } from "./access-point/WapNetworkConfig";
-import { buildBandNetworkPayload } from "./brevik/bandNetworkChanges";
+import { buildBandNetworkPayload, withAddedEntries } from "./brevik/bandNetworkChanges";
 import { isNameFree, type NameRule } from "./form-parts/SsidNameField";
 import { editedNetworkBody, newNetworkBody } from "./older/wapNetworkBodies";
+import { addNetwork, type RouterWirelessSettings } from "./router-hub/RouterWirelessSettings";
 
 it.each([
   ["WPA2PSK", "WPA2-PSK", "WPA2-PSK"],
@@ -57,4 +58,16 @@ it("gives a band's first guest network the DHCP settings", () => {
   expect(buildBandNetworkPayload({ ...input, family: "LA" }, { private_network: {} }, true)).toEqual({
     guest_network: { ip: "10.0.0.1", band5: [{ ...entry, encryption: "psk2", password: "long enough" }] },
   });
+});
+
+it("adds nothing that an earlier try without an answer has added", () => {
+  const network = { name: "Lab", enabled: true, security: { wpa2: { groupKey: 3600, passphrase: undefined } } };
+  const settings: RouterWirelessSettings = { radio_24: { ssid: [] }, radio_5: { ssid: [] } };
+  const answered = JSON.parse(JSON.stringify(addNetwork(settings, "radio_5", network)));
+  expect(addNetwork(answered, "radio_5", network)).toEqual(answered);
+  expect(addNetwork(answered, "both", { ...network, enabled: false }).radio_5?.ssid).toHaveLength(2);
+
+  const series = { isLa: false, offeredModes: input.modesByFamily.LKLX };
+  const record = withAddedEntries({}, input.values, series);
+  expect(withAddedEntries(record, input.values, series)).toEqual(record);
 });

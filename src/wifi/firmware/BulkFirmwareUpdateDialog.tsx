@@ -5,13 +5,15 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import { use } from "react";
+import { carriedOutForAll } from "~/devices/list/bulk-actions/carriedOutForAll";
+import { useLocationIds } from "~/locations/useLocationIds";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { AccessPointItem } from "../access-points/AccessPointItem";
-import { useUpdateAccessPointFirmwareMutation } from "./accessPointFirmware.slice";
+import { isUpdateUnderWay, useUpdateAccessPointFirmwareMutation } from "./accessPointFirmware.slice";
 import { BulkFirmwareUpdateContext } from "./BulkFirmwareUpdateContext";
 import { FirmwareReleaseNotesList } from "./FirmwareReleaseNotesList";
 
@@ -26,14 +28,17 @@ const getRowId = ({ deviceId }: AccessPointItem) => deviceId;
 
 function useBulkFirmwareUpdate() {
   const { devices, setOpen } = use(BulkFirmwareUpdateContext);
+  const { locationId } = useLocationIds();
   const [update] = useUpdateAccessPointFirmwareMutation();
   const { run, isBusy } = useCommand();
   const isStillShown = useIsStillShown();
 
   async function handleUpdate() {
     const isSingle = devices.length === 1;
+    const deviceIds = devices.map(getRowId);
+    const send = () => update({ deviceIds }).unwrap();
     const hasStarted = await run({
-      send: () => update({ deviceIds: devices.map(getRowId) }).unwrap(),
+      send: () => carriedOutForAll(locationId, deviceIds, send, (device) => isUpdateUnderWay(device?.firmwareUpdateStatus)),
       success: isSingle ? "Device is updating" : "Devices are updating",
       failure: isSingle ? "Device failed to update" : "Devices failed to update",
     });

@@ -105,14 +105,19 @@ export function withWrittenGuestNetwork(
   return { ...status, guestNetworks: status.guestNetworks?.map((network) => (network.interface === radio ? written(network) : network)) };
 }
 
-/** `interface` may be "BOTH". */
-export function withAddedNetwork(
-  status: WapNetworkStatus,
-  { ssid, interface: choice, enabled }: Pick<WapNetworkConfig, "ssid" | "interface" | "enabled">,
-): WapNetworkStatus {
-  const isListed = (radio: string) => status.networks?.some((network) => network.ssid === ssid && network.interface === radio);
-  const radios = Object.values(INTERFACES).filter((radio) => (choice === radio || choice === "BOTH") && !isListed(radio));
-  const added = radios.map((radio) => ({ ssid, interface: radio, enabled, canDelete: true }));
+/** Its `interface` may be "BOTH". */
+type AddedNetwork = Pick<WapNetworkConfig, "ssid" | "interface" | "enabled">;
+
+function radiosWithout({ networks }: WapNetworkStatus, { ssid, interface: choice }: AddedNetwork) {
+  const isListed = (radio: string) => networks?.some((network) => network.ssid === ssid && network.interface === radio);
+  return Object.values(INTERFACES).filter((radio) => (choice === radio || choice === "BOTH") && !isListed(radio));
+}
+
+export const hasNetwork = (status: WapNetworkStatus, network: AddedNetwork) => radiosWithout(status, network).length === 0;
+
+export function withAddedNetwork(status: WapNetworkStatus, network: AddedNetwork): WapNetworkStatus {
+  const { ssid, enabled } = network;
+  const added = radiosWithout(status, network).map((radio) => ({ ssid, interface: radio, enabled, canDelete: true }));
   return { ...status, networks: [...(status.networks ?? []), ...added] };
 }
 

@@ -9,6 +9,7 @@ import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { useLeaveNetworkForm } from "../networkForms";
 import { parseNetworkPlace } from "../radios";
+import { StillTrying } from "../StillTrying";
 import { useRouterHubNetworkAdapter } from "./useRouterHubNetworkAdapter";
 import { useWapNetworkAdapter } from "./useWapNetworkAdapter";
 import type { WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
@@ -63,6 +64,7 @@ function AdaptedPage(props: PageProps) {
   return (
     <>
       <LinearProgress aria-label="Saving" sx={{ flexShrink: 0, visibility: isSaving ? "visible" : "hidden" }} />
+      {isSaving && <StillTrying />}
       <WirelessNetworkForm
         initialValues={network.data}
         isSubmitting={isSaving}

@@ -1,10 +1,12 @@
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { wapNetworkNames } from "../access-point/WapNetworkConfig";
+import { useAddOnce } from "../access-point/useAddOnce";
+import { hasNetwork, wapNetworkNames } from "../access-point/WapNetworkConfig";
 import {
   storedGuestConfig,
   storedNetworkConfig,
+  storedNetworkStatus,
   useCreateWapNetworkMutation,
   useGetWapNetworkstatusV1Query,
   useGetWapSystemconfigV1Query,
@@ -26,6 +28,7 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
   const system = useGetWapSystemconfigV1Query({ deviceId }, ON_OPENING);
   const status = useGetWapNetworkstatusV1Query({ deviceId });
   const [createNetwork] = useCreateWapNetworkMutation();
+  const addOnce = useAddOnce();
   const [updateNetwork] = useUpdateWapNetworkConfigMutation();
   const [updateGuestNetwork] = useUpdateWapGuestNetworkConfigMutation();
 
@@ -36,8 +39,10 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
   async function save(values: WirelessNetworkFormValues) {
     if (!values.ssidName) throw new Error("A network needs a name");
     const body = transformToApi(values, config ?? {}, target);
+    const isListed = async () =>
+      hasNetwork(await storedNetworkStatus(deviceId).read(), { ssid: values.ssidName, interface: body.interface });
     await stored.write(() => {
-      if (!place) return createNetwork(body).unwrap();
+      if (!place) return addOnce(body, () => createNetwork(body).unwrap(), isListed);
       return isGuest ? updateGuestNetwork(body).unwrap() : updateNetwork(body).unwrap();
     });
     recordWirelessActivity(deviceId);

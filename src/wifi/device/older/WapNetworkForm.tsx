@@ -5,7 +5,8 @@ import { queryClient } from "~/services/queryClient";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { type WapNetworkConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
+import { useAddOnce } from "../access-point/useAddOnce";
+import { hasNetwork, type WapNetworkConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
 import { WAP_APPLY_MS, wapPaths } from "../access-point/wap.constants";
 import { storedSystemConfig } from "../access-point/wap.slice";
 import { recordWirelessActivity } from "../access-point/wirelessActivity";
@@ -37,6 +38,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const status = useFreshRead(storedWapStatus(deviceId).read);
   const record = useFreshRead(stored.read);
   const [choice, setChoice] = useState<RadioChoice>("both");
+  const addOnce = useAddOnce();
   const saveNetwork = useNetworkSave("Tarnel", "snackbar");
 
   if (!record.currentData) return <WaitOrFailure read={record} text="The network could not be read." wait={<PageLoadingIndicator />} />;
@@ -46,9 +48,14 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const security = place ? wapSecurity(config, isGuest, device) : startingSecurity(modes);
   const radio = place?.radio ?? choice;
 
+  function add(network: WapNetworkConfig) {
+    const isListed = async () => hasNetwork(await storedWapStatus(deviceId).read(), network);
+    return addOnce(network, () => addWapNetwork(deviceId, network), isListed);
+  }
+
   async function send(values: NetworkFields) {
     if (place) await stored.write(editedNetworkBody(values, config, place, device));
-    else await addWapNetwork(deviceId, newNetworkBody(values, device));
+    else await add(newNetworkBody(values, device));
     recordWirelessActivity(deviceId);
     scheduleRefresh(() => queryClient.invalidateQueries({ queryKey: [wapPaths.networkStatus, deviceId] }), WAP_APPLY_MS);
   }

@@ -1,3 +1,4 @@
+import { isSameData } from "~/services/isSameData";
 import { type ExistingNetworkNames, type RadioChoice, type RadioKey, radiosOfChoice } from "../radios";
 import type { WirelessMetaData } from "../securityModes";
 
@@ -82,11 +83,14 @@ export function editNetwork(settings: RouterWirelessSettings, seen: SeenNetwork 
   return withNetworks(settings, seen.radio, networks);
 }
 
-/** Throws when a chosen radio has no list. */
+/** Throws when a chosen radio has no list. What an earlier try has added, without an answer, is not added again. */
 export function addNetwork(settings: RouterWirelessSettings, choice: RadioChoice, network: RouterWirelessNetwork) {
+  // As the router will answer it: without the fields that have no value.
+  const added: RouterWirelessNetwork = JSON.parse(JSON.stringify({ ...network, vlanId: DEFAULT_VLAN }));
+  const isIt = (other: RouterWirelessNetwork) => isSameData({ ...other, ...added }, other);
   return radiosOfChoice(choice).reduce((grown, radio) => {
     const networks = settings[radio]?.ssid;
     if (!networks) throw new Error(`The router lists no networks for ${radio}`);
-    return withNetworks(grown, radio, [...networks, { ...network, vlanId: DEFAULT_VLAN }]);
+    return networks.some(isIt) ? grown : withNetworks(grown, radio, [...networks, added]);
   }, settings);
 }

@@ -14,6 +14,7 @@ import { Filter, FilterOption } from "~/ui/menus/Filter";
 import { Card } from "~/ui/older/Card";
 import { CardHeader } from "~/ui/older/CardHeader";
 import { readSource } from "../deviceSource";
+import { StillTrying } from "../StillTrying";
 import { type Throughput, trafficLines } from "./trafficLines";
 
 const RADIO_LABELS: Record<string, string> = { ALL: "Both", "2.4GHz": "2.4GHz", "5GHz": "5GHz" };
@@ -78,7 +79,10 @@ export default function NetworkTrafficChartWidget({ deviceId, widgetData }: Widg
       </CardHeader>
       <Box sx={{ display: "grid", gridTemplateColumns: "minmax(0, 1fr)", alignItems: "center", minHeight: 320 }}>
         {traffic.isFetching ? (
-          <CircularProgress aria-label="Loading" sx={{ mx: "auto" }} />
+          <>
+            <CircularProgress aria-label="Loading" sx={{ mx: "auto" }} />
+            <StillTrying />
+          </>
         ) : traffic.isError ? (
           <ReadFailure text="The network traffic could not be read." onReload={traffic.refetch} />
         ) : (

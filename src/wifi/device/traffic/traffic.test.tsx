@@ -1,6 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { openWireless } from "~test/deviceWifi";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { trafficLines } from "./trafficLines";
 
@@ -39,4 +40,13 @@ it("pages back in time, returns to now for another period, and tells a silent ra
   service.refuse(READ);
   await user.click(screen.getByText("Previous"));
   await screen.findByText("The network traffic could not be read.");
+});
+
+it("says when the device is slow to answer", async () => {
+  controlTime();
+  service.hold(READ);
+  openWireless("access-point-1/details");
+  await screen.findByText("Network Traffic");
+  await passTime(10_000);
+  await screen.findByText("The device has not answered yet. Still trying…");
 });
