@@ -10,6 +10,7 @@ import { thenLoadAnew } from "~test/tabs";
 import { storedImageSettings } from "./image/imageSettings.slice";
 import type { PtzTrace } from "./ptz/settings/ptzRecords";
 import { storedPtzTraces } from "./ptz/settings/ptzSettings.slice";
+import { storedPushNotifications } from "./push/pushNotifications.slice";
 import { channelReadsApi } from "./recorders/channelReads.slice";
 import type { LinkedCameraData } from "./recorders/linkedCamera";
 import { storedSchedule } from "./schedule/eventSchedule.slice";
@@ -227,6 +228,16 @@ it("takes nothing that was written for the defaults of a restored picture", asyn
   await send("postOculinImagesettingsdefaultV1", { deviceId });
   service.world.clock.advance(20_000);
   expect(await storedImageSettings(deviceId).read()).toEqual(factory);
+});
+
+it("the recorder's cameras have the names that were given on another page, and their notices", async () => {
+  const deviceId = "small-recorder";
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  await send("putOculinChannelsettingsV1", { deviceId, channels: [{ number: 1, cameraName: "Slip" }] });
+  const { linkedCameras, autoclaimedDevices } = (await send("getLinkedCameraData", { deviceId })) as LinkedCameraData;
+  expect([linkedCameras[0].name, autoclaimedDevices.length]).toEqual(["Slip", 1]);
+  expect((await storedPushNotifications(deviceId).read()).pushNotifications[0].cameraName).toBe("Slip");
 });
 
 it("a camera that was just linked stands in a tab that is loaded anew, and gets its channel from the recorder", async () => {

@@ -21,13 +21,15 @@ const readApi = recorderChannelsApi.enhanceEndpoints({ addTagTypes: [NOTIFICATIO
   }),
 });
 
+export const { getOculinPushnotificationsV1 } = readApi.endpoints;
+
 function mergeRecord({ pushNotifications }: PushNotificationList, record: CameraPushNotification) {
   const known = pushNotifications.find(({ channelId }) => channelId === record.channelId);
   if (known) Object.assign(known, record);
   else pushNotifications.push(record);
 }
 
-export const storedPushNotifications = (deviceId: string) => storedRecord(readApi.endpoints.getOculinPushnotificationsV1, { deviceId });
+export const storedPushNotifications = (deviceId: string) => storedRecord(getOculinPushnotificationsV1, { deviceId });
 
 export const { useGetOculinPushnotificationsV1Query, usePostOculinPushnotificationsV1Mutation } = readApi.injectEndpoints({
   endpoints: (build) => ({
@@ -38,7 +40,7 @@ export const { useGetOculinPushnotificationsV1Query, usePostOculinPushnotificati
         optimistically(
           mutation,
           reportedLate(
-            patchOne(readApi.endpoints.getOculinPushnotificationsV1, { deviceId }, (list) => {
+            patchOne(getOculinPushnotificationsV1, { deviceId }, (list) => {
               for (const record of pushNotifications) mergeRecord(list, record);
             }),
           ),

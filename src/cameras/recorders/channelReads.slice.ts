@@ -2,6 +2,7 @@ import { type CachePatch, patchAll, patchOne, reportedLate } from "~/services/ca
 import { get } from "~/services/requests";
 import { CHANNELS_TAG, type RecorderChannelInfo, recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { storedRecord } from "~/services/storedRecord";
+import { getOculinPushnotificationsV1 } from "../push/pushNotifications.slice";
 import type { LinkedCameraData } from "./linkedCamera";
 
 type Recorder = { deviceId: string };
@@ -36,6 +37,8 @@ const { getRecorderChannels, getLinkedCameraData, getOculinChannelsettingsV1 } =
 
 export const storedChannelSettings = (deviceId: string) => storedRecord(getOculinChannelsettingsV1, { deviceId });
 
+const CAMERA_KEY = { itemKey: ["macAddress subChannelId"] };
+
 /** What the recorder will tell of its cameras. Only the open one's are kept. */
 export function camerasReported(change: (data: LinkedCameraData) => void): CachePatch {
   const patch = patchAll(getLinkedCameraData, (data) => {
@@ -43,12 +46,23 @@ export function camerasReported(change: (data: LinkedCameraData) => void): Cache
     // They have been shown, and would be again.
     data.autoclaimedDevices = [];
   });
-  return reportedLate(patch, { itemKey: ["macAddress subChannelId"] });
+  return reportedLate(patch, CAMERA_KEY);
 }
 
 type ChannelChange = Pick<RecorderChannelInfo, "number"> & Partial<RecorderChannelInfo>;
 
-/** Three paths write a channel's name, and all three read it: whichever is asked next must not bring the old one back. */
+/** Either generation of the list, which is rarely open when a name is written. Read unasked, it would lose its notices. */
+function namesReported(deviceId: string, nameOf: (channel?: number) => string | undefined): CachePatch[] {
+  const readers = [{ deviceId }, { deviceId, fisheyeFeature: true }, { deviceId, fisheyeFeature: false }];
+  return readers.map((reader) => {
+    const patch = patchOne(getLinkedCameraData, reader, ({ linkedCameras }) => {
+      for (const camera of linkedCameras) camera.name = nameOf(camera.channelNumber) ?? camera.name;
+    });
+    return reportedLate(patch, { ...CAMERA_KEY, awaitsReader: true });
+  });
+}
+
+/** Three paths write a channel's name, and more read it: whichever is asked next must not bring the old one back. */
 export function channelsReported(deviceId: string, changes: ChannelChange[]): CachePatch[] {
   const changeOf = (channel?: number) => changes.find(({ number }) => number === channel);
   return [
@@ -62,8 +76,11 @@ export function channelsReported(deviceId: string, changes: ChannelChange[]): Ca
         for (const channel of channels) channel.cameraName = changeOf(channel.number)?.name ?? channel.cameraName;
       }),
     ),
-    camerasReported(({ linkedCameras }) => {
-      for (const camera of linkedCameras) camera.name = changeOf(camera.channelNumber)?.name ?? camera.name;
-    }),
+    reportedLate(
+      patchOne(getOculinPushnotificationsV1, { deviceId }, ({ pushNotifications }) => {
+        for (const record of pushNotifications) record.cameraName = changeOf(record.channelId)?.name ?? record.cameraName;
+      }),
+    ),
+    ...namesReported(deviceId, (channel) => changeOf(channel)?.name),
   ];
 }

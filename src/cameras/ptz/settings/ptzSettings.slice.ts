@@ -68,11 +68,13 @@ const presetDeleted = ({ deviceId, presetId }: Device & Preset) => [
   }),
 ];
 
+export const holdsTrace = (traces: ListedPtzTrace[] = [], { traceName, presets }: ListedPtzTrace) =>
+  traces.some((stored) => isSameData([stored.traceName, stored.presets], [traceName, presets]));
+
 const traceCreated = ({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) => [
   lateTraces(deviceId, (list) => {
     // The first answer after the write may bring it already.
-    const { traceName, presets } = trace;
-    if (list.traces?.some((stored) => isSameData([stored.traceName, stored.presets], [traceName, presets]))) return;
+    if (holdsTrace(list.traces, trace)) return;
     list.traces = [...(list.traces ?? []), trace];
   }),
 ];
@@ -234,6 +236,7 @@ export const {
   useUpdatePtzHomeMutation,
 } = ptzApi;
 
+export const storedPtzPresets = (deviceId: string) => storedRecord(getPtzPresets, { deviceId });
 export const storedPtzTraces = (deviceId: string) => storedRecord(getPtzTraces, { deviceId });
 export const storedPtzTasks = (deviceId: string) => storedRecord(getPtzTasks, { deviceId });
 export const storedPtzHome = (deviceId: string) => storedRecord(getPtzHome, { deviceId });

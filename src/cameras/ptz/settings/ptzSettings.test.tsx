@@ -100,6 +100,31 @@ it("offers a new trace for running once the camera has told its number", async (
   await expectBodies("POST /v1/oculin/ptz/traces/run", { deviceId, traceId: 5 });
 });
 
+it.each([
+  {
+    kind: "Preset",
+    tab: "preset",
+    field: "ptz-preset-modal-preset-name-field",
+    path: "presets",
+    outcome: "New preset created successfully.",
+  },
+  { kind: "Trace", tab: "trace", field: "ptz-trace-modal-name-input", path: "traces", outcome: "New Trace has been successfully created." },
+])("creates a $kind once, though the answer was lost and nothing could be read then", async ({ kind, tab, field, path, outcome }) => {
+  const { user } = openTab(tab);
+  await press(user, `Create ${kind}`);
+  setField(await screen.findByLabelText(field), "Night");
+  if (kind === "Preset") setField(screen.getByLabelText("ptz-preset-modal-ID-field"), 9);
+  const answerAgain = service.loseAnswer(`POST /v1/oculin/ptz/${path}`);
+  const readAgain = service.refuse(`GET /v1/oculin/ptz/${path}`);
+  await press(user, "Add");
+  await screen.findByText(/^There was an issue creating/);
+  answerAgain();
+  readAgain();
+  await press(user, "Add");
+  await screen.findByText(outcome);
+  expect(service.requests(`POST /v1/oculin/ptz/${path}`)).toHaveLength(1);
+});
+
 it("fills and clears a slot of the group, which runs only while it holds a trace", async () => {
   const { user } = openTab("group");
   await chooseInRow(user, 5, "Add Trace");

@@ -1,6 +1,7 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import {
+  storedPtzPresets,
   useCreatePtzPresetMutation,
   useDeletePtzPresetMutation,
   useGetPtzPresetsQuery,
@@ -21,6 +22,10 @@ export function usePtzPresets(closeModal?: () => void) {
     createPreset: usePtzOperation(useCreatePtzPresetMutation(), {
       success: "New preset created successfully.",
       failure: "There was an issue creating a new preset. Please try again.",
+      isDone: async ({ presetId, presetName }) => {
+        const { presets = [] } = await storedPtzPresets(deviceId).read();
+        return presets.some((preset) => preset.id === presetId && preset.presetName === presetName);
+      },
       onSuccess: closeModal,
     }),
     updatePreset: usePtzOperation(useUpdatePtzPresetMutation(), {

@@ -2,6 +2,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { HOLD_TIMES } from "./ptzRecords";
 import {
+  holdsTrace,
   storedPtzTraces,
   useCreatePtzTraceMutation,
   useDeletePtzTraceMutation,
@@ -33,6 +34,7 @@ export function usePtzTraces(closeModal?: () => void) {
     createTrace: usePtzOperation(useCreatePtzTraceMutation(), {
       success: "New Trace has been successfully created.",
       failure: "There was an issue creating a trace. Please try again.",
+      isDone: async (trace) => holdsTrace((await storedPtzTraces(deviceId).read()).traces, trace),
       onSuccess: closeModal,
     }),
     updateTrace: usePtzOperation(useUpdatePtzTraceMutation(), {
