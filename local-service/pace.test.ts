@@ -50,6 +50,17 @@ it("knows at once what the cloud keeps of a device", async () => {
   expect(await read("/v1/devices/details", "pdu-1")).toMatchObject({ name: "Winch power", safeVoltageValue: 131 });
 });
 
+it("hears of a unit through its controller", async () => {
+  const { clock, ask, read } = start({ reportSeconds: 20 });
+  const zones = async () => (await read("/v1/castline/unit", "amplifier-1")).settings.zoneconfig;
+  const before = await zones();
+  const { id: unitId } = await read("/v1/castline/unit", "amplifier-1");
+  await ask("PUT", "/v1/castline/unit", { deviceId: "castline-1", unitId, settings: { zoneconfig: ["1p0"] } });
+  expect(await zones()).toEqual(before);
+  clock.advance(20_000);
+  expect(await zones()).toEqual(["1p0"]);
+});
+
 it("waits for the device that keeps a whole site's settings", async () => {
   const { clock, ask } = start({ reportSeconds: 20 });
   const path = "/v1/lighting/groups";

@@ -36,6 +36,9 @@ async function namedIn<Item extends Named>(call: Call, records: Map<string, Item
   return [...new Set(ids)].flatMap((id) => records.get(id as string) ?? []);
 }
 
+/** A unit of an AV-over-IP system reports through its controller, to which its changes are sent. */
+const reporterOf = ({ class: origin, parentHubDeviceId = "" }: Device) => (origin === "PROXY" ? [parentHubDeviceId] : []);
+
 /** Lets a device's reads show an accepted write only later. Until then they are answered by `serve`, from the world as it was. */
 export function keepPace(
   pace: Pace,
@@ -64,7 +67,8 @@ export function keepPace(
     const devices = keeper ? [] : await namedIn(call, world.devices);
     const named: Named[] = keeper === "site" ? await namedIn(call, world.locations) : devices;
     pasts = pasts.filter(({ endsAt }) => endsAt > clock.now());
-    const shown = isRead && pasts.find((past) => past.named.some((one) => named.includes(one)));
+    const reporters = devices.flatMap(reporterOf).flatMap((id) => world.devices.get(id) ?? []);
+    const shown = isRead && pasts.find((past) => past.named.some((one) => [...named, ...reporters].includes(one)));
     if (shown) {
       shown.refresh();
       shown.answer ??= serve(shown.world);

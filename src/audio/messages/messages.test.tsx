@@ -90,6 +90,19 @@ it("does not save on Enter in a slider's box, and keeps the form after a refusal
   expect(service.bodies("POST /v1/aurix/messages")).toMatchObject([{ repeats: 3 }, { repeats: 3 }]);
 });
 
+it("creates a message once, though the answer is lost", async () => {
+  const stop = service.loseAnswer("POST /v1/aurix/messages");
+  const { user } = openDevicePage(`${deviceId}/create-message`);
+  await user.selectOptions(await screen.findByLabelText("Audio File"), "chime.wav");
+  await user.type(screen.getByLabelText(/Message Name/), "Closing");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Failed to create message");
+  stop();
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message created successfully");
+  expect(messages().map(({ name }) => name)).toEqual(["Last orders", "Closing"]);
+});
+
 it("says why a file that a message plays is not deleted", async () => {
   const { user } = openDevicePage(`${deviceId}/audio-files-and-messages`);
   await user.click(await screen.findByLabelText("Delete chime.wav"));

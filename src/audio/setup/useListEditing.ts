@@ -1,5 +1,6 @@
 import type { StoredRecord } from "~/services/storedRecord";
 import { useCommand } from "~/ui/writes/useCommand";
+import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 
 /** Fields to write. A field that is sent whole for the sake of one entry is given as a function, which may be applied more than once. */
 export type Changes<Item> = Partial<Item> | ((current: Item) => Partial<Item>);
@@ -13,11 +14,15 @@ type List<Item, Answer> = {
   send(id: number, fields: Partial<Item>): Promise<unknown>;
 };
 
+/** Between two looks at the list for a new entry. Together they make the minute that a device may take. */
+const NEW_ENTRY_SECONDS = [2, 3, 5, 10, 20, 20];
+
 type Messages = { success?: string; onSaved?(): void; failure: string };
 
 /** The zones or sources of a device, with writes that go out in order and show from the moment they are asked for. */
 export function useListEditing<Item extends Slot, Answer>({ answer, itemsOf, stored, send }: List<Item, Answer>) {
   const { run, underWay } = useCommand<{ id: number; changes: Changes<Item> }>();
+  const wait = useWaitSeconds();
 
   function withAskedChanges(item: Item) {
     const shown = { ...item };
@@ -36,6 +41,13 @@ export function useListEditing<Item extends Slot, Answer>({ answer, itemsOf, sto
     });
   }
 
+  /** A slot brought into use has none of its fields until the device lists it. */
+  async function readUntilListed(id: number) {
+    for (const seconds of NEW_ENTRY_SECONDS) {
+      if (itemsOf(await stored.read()).some((item) => item.id === id) || !(await wait(seconds))) return;
+    }
+  }
+
   const items = answer ? itemsOf(answer).map(withAskedChanges) : [];
   return {
     items,
@@ -44,6 +56,11 @@ export function useListEditing<Item extends Slot, Answer>({ answer, itemsOf, sto
     isAdding: underWay.some(({ changes }) => "isActive" in changes),
     /** Answers whether the write succeeded. */
     write: (id: number, changes: Changes<Item>, { onSaved, ...messages }: Messages) =>
-      run({ asked: { id, changes }, send: () => sendInTurn(id, changes).then(onSaved), thenRead: stored, ...messages }),
+      run({
+        asked: { id, changes },
+        send: () => sendInTurn(id, changes).then(onSaved),
+        thenRead: "isActive" in changes ? { read: () => readUntilListed(id) } : stored,
+        ...messages,
+      }),
   };
 }

@@ -13,7 +13,7 @@ import type { AurixZone, OutputOption } from "./zone";
 
 export function ZoneSetupPage() {
   const { deviceId } = useDevice();
-  const { read, zones, postAURIXZones, canAddZone, addAnotherZone, determineOptionsOutput } = useAurixZones(deviceId);
+  const { read, zones, postAURIXZones, canAddZone, isAddingZone, addAnotherZone, determineOptionsOutput } = useAurixZones(deviceId);
 
   return (
     <AudioPage page="create-zones" title="Add Zone" description="Create zones for your project">
@@ -22,7 +22,7 @@ export function ZoneSetupPage() {
           {zones.map((zone) => (
             <ZoneCard key={zone.id} zone={zone} outputOptions={determineOptionsOutput(zone)} postAURIXZones={postAURIXZones} />
           ))}
-          <Button variant="text" disabled={!canAddZone} onClick={addAnotherZone} sx={{ alignSelf: "flex-start" }}>
+          <Button variant="text" disabled={!canAddZone} loading={isAddingZone} onClick={addAnotherZone} sx={{ alignSelf: "flex-start" }}>
             Add Another zone
           </Button>
         </Stack>

@@ -48,7 +48,8 @@ export function useAurixZones(deviceId: string) {
     })),
     postAURIXZones,
     postAURIXZone,
-    canAddZone: Boolean(read.currentData) && !list.isAdding && lastZoneId < zoneCount - 1,
+    isAddingZone: list.isAdding,
+    canAddZone: Boolean(read.currentData) && lastZoneId < zoneCount - 1,
     addAnotherZone: () => postAURIXZones(lastZoneId + 1, { isActive: true }),
     determineOptionsOutput: (zone: AurixZone) => determineOptionsOutput(zones, zone),
   };

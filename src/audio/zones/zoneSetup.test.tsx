@@ -113,6 +113,19 @@ it.each([
   await waitFor(() => expect(screen.getByText("Add Another zone")).toHaveProperty("disabled", !canAddMore));
 });
 
+it("adds no second zone before the device lists the first", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
+  const { user } = openPage();
+  const add = await screen.findByText("Add Another zone");
+  await user.click(add);
+  await screen.findByText("Successfully updated zone");
+  expect(add).toBeDisabled();
+  await passTime(30_000);
+  await card(4);
+  await waitFor(() => expect(add).toBeEnabled());
+});
+
 it("offers no adding after a failed read", async () => {
   service.refuse("GET /v1/aurix/zones");
   openPage();

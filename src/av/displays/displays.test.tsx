@@ -14,12 +14,12 @@ it("a locked display reads nothing until the right key has been entered", async 
   await user.click(await screen.findByRole("button", { name: "Enter authorization key" }));
   await user.type(screen.getByLabelText("Input Key"), "  ");
   expect(screen.getByText("Apply")).toBeDisabled();
-  await user.keyboard("000000{Enter}");
+  await user.keyboard(`${DISPLAY_AUTH_KEY}{Enter}`);
   await screen.findByText("Failed to update authorization key");
   expect(service.requests("GET /v1/solvane/inputs")).toEqual([]);
 
   await user.clear(screen.getByLabelText("Input Key"));
-  await user.keyboard(` ${DISPLAY_AUTH_KEY}{Enter}`);
+  await user.keyboard(`${DISPLAY_AUTH_KEY}{Enter}`);
   await screen.findByText("3840x2160");
   expect(screen.queryByText("Authorization key needed")).toBeNull();
 });

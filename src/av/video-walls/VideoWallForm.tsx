@@ -1,6 +1,7 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useReducer, useRef, useState } from "react";
+import { carriedOut } from "~/services/carriedOut";
 import { queryClient } from "~/services/queryClient";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -54,6 +55,7 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
   const isStillShown = useIsStillShown();
   // A new wall exists even if its bezel is then refused. The next try changes it, and creates no second one.
   const created = useRef<CreatedWall>(undefined);
+  const wasLost = useRef(false);
 
   function leave() {
     if (wall) refreshWallLists();
@@ -78,7 +80,9 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
 
     async function send() {
       const vidwallId = wall?.id ?? (created.current && (await idOfCreated(created.current, controllerId)));
-      await (vidwallId ? updateVideoWall({ ...fields, vidwallId }) : createVideoWall(fields));
+      const isListed = async () => Boolean(await idOfCreated({ name, receivers }, controllerId));
+      if (vidwallId) await updateVideoWall({ ...fields, vidwallId });
+      else await carriedOut(() => createVideoWall(fields), isListed, wasLost);
       created.current = { name, receivers };
       await saveBezel(bezel, receivers);
     }

@@ -102,6 +102,15 @@ it("frees a receiver of the correction that it brings to a wall without one", as
   expect(bezelOf("Wall 2")).toEqual([0, 0, 0, 0]);
 });
 
+it("creates a wall once, though the answer is lost", async () => {
+  service.loseAnswer("POST /v1/castline/vidwall");
+  const { save } = await openWall("");
+  enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
+  await place("a2", "Bar TV");
+  await save("Video Wall created");
+  expect(barSystem().config.walls.map(({ settings }) => settings.name)).toEqual(["Main wall", "Side wall"]);
+});
+
 it("leaves the wall alone that a receiver came from, while the new one is not listed", async () => {
   service.pace.reportSeconds = 20;
   const accept = service.refuse("PUT /v1/castline/video_rx");

@@ -9,7 +9,7 @@ type Patch = ReturnType<typeof patchOne>;
 /** Beside `bindingId` stands one field that is named like the key; only the default volume is called `value`. */
 type OutputWrite = { key: OutputKey } & SettingWrite<{ bindingId: number; channel?: string; [field: string]: unknown }>;
 
-export const OUTPUTS = "orrinDeviceIdSettingsOutputsV2V1";
+const OUTPUTS = "orrinDeviceIdSettingsOutputsV2V1";
 const FIRST_OUTPUTS = "orrinDeviceIdSettingsOutputsV1";
 const ROOM = "orrinDeviceIdSettingsOutputsRoomV1";
 

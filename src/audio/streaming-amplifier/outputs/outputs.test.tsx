@@ -180,8 +180,12 @@ it("opens a zone's sliders with its room, and takes a refused room back", async 
 
 it("keeps the zones' triggers and the triggers page alike", async () => {
   const { user, goTo } = openAtHouse("zone-amp/inputs-outputs");
-  await user.selectOptions((await findLabelled("Zone 3")).getByLabelText("Label"), "While playing");
+  const zone = await findLabelled("Zone 3");
+  const release = service.hold(`GET ${ZONES}/outputs/v2`);
+  await user.selectOptions(zone.getByLabelText("Label"), "While playing");
   await screen.findByText("Trigger modified successfully");
+  expect(numberBox(await findLabelled("Zone 1"), "Volume")).toBeEnabled();
+  release();
   await goTo(`${HOUSE_DEVICES}/zone-amp/triggers`);
   expect(await screen.findByLabelText("Trigger 3")).toHaveDisplayValue("While playing");
 

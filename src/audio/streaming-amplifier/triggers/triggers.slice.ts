@@ -1,7 +1,7 @@
 import { api } from "~/services/api";
 import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
 import { getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
-import { OUTPUTS, patchOutputs } from "../outputs/outputs.slice";
+import { patchOutputs } from "../outputs/outputs.slice";
 
 /** The amplifier's 12 V triggers. An `assignment` is the `value` of one of the `options`. */
 type Triggers = { triggers?: { assignment: number }[]; options?: { value: number; label: string }[] };
@@ -11,7 +11,7 @@ type TriggerAssignment = SettingWrite<{ assignment: number; trigger: number }>;
 
 const TRIGGERS = "orrinDeviceIdSettingsTriggersV1";
 
-const orrinTriggersApi = api.enhanceEndpoints({ addTagTypes: [TRIGGERS, OUTPUTS] }).injectEndpoints({
+const orrinTriggersApi = api.enhanceEndpoints({ addTagTypes: [TRIGGERS] }).injectEndpoints({
   endpoints: (build) => ({
     getOrrinDeviceIdSettingsTriggersV1: build.query<OrrinSetting<Triggers>, { deviceId: string }>({
       query: getSetting("triggers"),
@@ -19,7 +19,8 @@ const orrinTriggersApi = api.enhanceEndpoints({ addTagTypes: [TRIGGERS, OUTPUTS]
     }),
     putOrrinDeviceIdSettingsTriggersV1: build.mutation<unknown, TriggerAssignment>({
       queryFn: putSetting("triggers"),
-      invalidatesTags: (_answer, failure) => (failure ? [TRIGGERS] : [TRIGGERS, OUTPUTS]),
+      // The outputs are patched: read again, they would lock a slider whose number is being typed.
+      invalidatesTags: [TRIGGERS],
       onQueryStarted({ deviceId, setting: { value } }, mutation): void {
         const { assignment, trigger: index } = value;
         optimistically(
