@@ -263,6 +263,19 @@ describe("the bulbs of a group", () => {
     expect(service.bodies(`POST ${GROUPS}/403/bulbs`)).toEqual([{ locationId: "orangery", bulb_device_ids: [103] }]);
   });
 
+  it("join a new group once, though the answer to its creation is lost", async () => {
+    service.loseAnswer(`POST ${GROUPS}`);
+    const { user, click, act, choose } = await open("group/402", "Portrait");
+    await act(103, "Move to New Group");
+    await click("Create New Group");
+    await user.type(await screen.findByLabelText(/^Group Name/), "Night");
+    await choose(/^Room/, "Gallery");
+    await click("Create Group");
+    await screen.findByText("Bulbs added to group.");
+    const made = mesh().groups.filter(({ name }) => name === "Night");
+    expect(made).toEqual([expect.objectContaining({ id: mesh().bulbs.find(({ id }) => id === 103)?.groupId })]);
+  });
+
   it("join the ungrouped once their group is deleted", async () => {
     const { click, act } = await open();
     await act(402, "Delete Group");

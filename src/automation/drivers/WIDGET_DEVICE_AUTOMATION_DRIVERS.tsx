@@ -69,7 +69,8 @@ function DeviceAutomationDrivers({ deviceId }: { deviceId: string }) {
 
 type SearchProps = { deviceId: string; displayResults: boolean; search: string; setDriverToSearch(text: string): void };
 
-function DriverSearchBox({ deviceId, displayResults, search: fileName, setDriverToSearch }: SearchProps) {
+function DriverSearchBox({ deviceId, displayResults, search: typed, setDriverToSearch }: SearchProps) {
+  const fileName = typed.trim();
   const { search, install } = useDriverEndpoints(deviceId, fileName);
   const { run, isBusy } = useCommand();
 
@@ -85,7 +86,7 @@ function DriverSearchBox({ deviceId, displayResults, search: fileName, setDriver
       <TextField
         id="search_automation"
         placeholder="Search Driver"
-        value={fileName}
+        value={typed}
         onChange={({ target }) => setDriverToSearch(target.value)}
         slotProps={{ htmlInput: { "aria-label": "Search Driver" } }}
         sx={{ flex: "0 1 240px" }}

@@ -28,7 +28,7 @@ it("searches and installs a driver, writes to it, and shows nothing of it on the
   await user.click(await enabledSwitch());
   await user.type(screen.getByLabelText("Search Driver"), "project{Enter}");
   await screen.findByText("No driver found for this device");
-  await user.keyboard("or{Enter}");
+  await user.keyboard("or {Enter}");
   const install = await screen.findByText("Install");
   fireEvent.click(install);
   fireEvent.click(install);

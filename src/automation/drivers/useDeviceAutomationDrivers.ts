@@ -13,7 +13,7 @@ import { useDriverEventStream } from "./useDriverEventStream";
 export function useDeviceAutomationDrivers(deviceId: string) {
   const [switchOn, setSwitchOn] = useState(false);
   const [driverToSearch, setDriverToSearch] = useState("");
-  const { details, search, install, uninstall } = useDriverEndpoints(deviceId, driverToSearch);
+  const { details, search, install, uninstall } = useDriverEndpoints(deviceId, driverToSearch.trim());
   const stream = useDriverEventStream(deviceId);
   const dialog = useDialog();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();

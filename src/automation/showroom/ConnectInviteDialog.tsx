@@ -38,13 +38,18 @@ export function ConnectInviteDialog({ email = "", existingCode = "", onClose, on
   const { form, submit, isSending } = useConnectInviteForm(email, existingCode);
   const { isValid } = form.formState;
 
+  function cancel() {
+    form.reset();
+    onClose();
+  }
+
   async function send(invite: Invite) {
     onClose();
     if (await submit(invite)) onSent?.();
   }
 
   return (
-    <Dialog fullWidth maxWidth="sm" {...dialogProps} onClose={isSending ? undefined : () => onClose()}>
+    <Dialog fullWidth maxWidth="sm" {...dialogProps} onClose={isSending ? undefined : cancel}>
       <FormV2 formContext={form} onSuccess={send}>
         <DialogTitle>{`${existingCode ? "Reinvite" : "Invite"} User to Keystead Connect`}</DialogTitle>
         <DialogContent>
@@ -56,7 +61,7 @@ export function ConnectInviteDialog({ email = "", existingCode = "", onClose, on
           <InviteEmailField readOnly={isSending} />
         </DialogContent>
         <DialogActions>
-          <Button data-testid="cancel-button" variant="text" disabled={isSending} onClick={onClose}>
+          <Button data-testid="cancel-button" variant="text" disabled={isSending} onClick={cancel}>
             Cancel
           </Button>
           <Button data-testid="send-invite-button" type="submit" loading={isSending} disabled={!isValid}>

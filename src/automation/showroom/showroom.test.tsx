@@ -56,7 +56,8 @@ it.each([
 
 it("sends the chosen row's code again, without using up a plan", async () => {
   const user = open();
-  await choose(user, "4821", "Resend Invite");
+  await choose(user, "7305", "Resend Invite");
+  await user.type(screen.getByTestId("email-input"), ".wrong");
   await user.click(button("Cancel"));
   await dialogIsGone();
   await choose(user, "7305", "Resend Invite");

@@ -1,6 +1,8 @@
+import { carriedOut } from "~/services/carriedOut";
 import type { LocationIds } from "~/services/session/addresses";
 import { type EndUserAppUser, endUsersApi, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/endUsers.slice";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
+import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 
 export const reachesLocation = ({ locationsAccess: access }: EndUserAppUser, locationId: string) =>
@@ -34,3 +36,10 @@ export function useAddCameraApp({ customerId, locationId }: LocationIds) {
       return update({ connectUserId, allLocations, locations, applications: "connect+oculin" }).unwrap();
     });
 }
+
+/** A second try after a lost answer would be refused, since the account is gone. */
+export const deleteEndUser = (customerId: string, connectUserId: string) =>
+  carriedOut(
+    () => store.dispatch(endUsersApi.endpoints.deleteEndUserAppUsers.initiate({ ids: [connectUserId] }, { track: false })).unwrap(),
+    async () => !(await storedEndUsers(customerId).read()).items.some((user) => user.connectUserId === connectUserId),
+  );

@@ -14,7 +14,6 @@ import { useGetCompaniesV1Query } from "~/services/slices/companies.slice";
 import { locationsApi } from "~/services/slices/locations.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING } from "~/services/useReadOnOpening";
-import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type SupportProfiles, useGetCompaniesSupportprofilesV1Query, usePutLocationsV1Mutation } from "./workspace.slice";
@@ -38,25 +37,24 @@ function useSupportProfiles(): SupportProfiles | undefined {
 export function SupportProfileChoice() {
   const { locationData } = use(LocationContext);
   const profiles = useSupportProfiles();
-  const stored = locationData?.supportProfile || 1;
-  const [selected, setSelected] = useFollowingState<number>(stored);
   const [changeLocation] = usePutLocationsV1Mutation();
-  const command = useCommand();
+  const { run, underWay } = useCommand<number>();
   const labelId = useId();
   if (!profiles || !locationData) return null;
 
   const { customerId, locationId } = locationData;
+  const selected = underWay.at(-1) ?? (locationData.supportProfile || 1);
   const contact = selected === 1 ? profiles.supportProfile1 : profiles.supportProfile2;
 
-  async function pick(supportProfile: number) {
-    setSelected(supportProfile);
+  function pick(supportProfile: number) {
     const storedLocation = storedRecord(locationsApi.endpoints.getLocationsV3, { customerId, locationId });
-    const isChanged = await command.run({
+    run({
+      asked: supportProfile,
       send: () => storedLocation.write(() => changeLocation({ locationId, supportProfile }).unwrap()),
+      thenRead: storedLocation,
       success: `Location set to support profile number ${supportProfile}`,
       failure: "Unable to change support profile",
     });
-    if (!isChanged) setSelected((shown) => (shown === supportProfile ? stored : shown));
   }
 
   return (

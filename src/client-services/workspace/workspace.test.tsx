@@ -44,14 +44,21 @@ it("tells the household's activity by the clocks of the site", async () => {
   expect(await row.findByText(/ E[SD]T$/)).toBeVisible();
 });
 
-it("sends quick choices one after the other, so that the last one stands", async () => {
+it("sends quick choices one after the other, and shows the last one throughout", async () => {
   setOnlyContact(desk);
-  const release = service.hold("PUT /v1/locations");
+  const READ = "GET /v3/locations";
+  const answers: (() => void)[] = [];
+  service.intercept("PUT /v1/locations", (_request, pass) => new Promise<void>((answer) => answers.push(answer)).then(pass));
   const { user } = openHousehold("/users");
   await user.click(await screen.findByLabelText("2"));
   await user.click(screen.getByLabelText("1"));
-  await waitFor(() => expect(service.requests("PUT /v1/locations")).toHaveLength(1));
-  release();
+  await waitFor(() => expect(answers).toHaveLength(1));
+  const reads = service.requests(READ).length;
+  answers[0]();
+  await screen.findByText("Location set to support profile number 2");
+  await waitFor(() => expect(service.requests(READ).length).toBeGreaterThan(reads));
+  await expect(waitFor(() => expect(screen.getByLabelText("1")).not.toBeChecked(), { timeout: 300 })).rejects.toThrow();
+  answers[1]();
   await screen.findByText("Location set to support profile number 1");
   expect(service.world.locations.get("underhill-home")?.supportProfile).toBe(1);
 });

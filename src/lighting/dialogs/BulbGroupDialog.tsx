@@ -3,12 +3,13 @@ import { use, useRef } from "react";
 import { useLocationRooms } from "~/automation/rooms/useLocationRooms";
 import { PrimaryControllerContext } from "~/devices/list/PrimaryControllerProvider";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { createdOnce } from "~/services/carriedOut";
 import { failureText } from "~/services/failure";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
 import { type BulbGroup, type BulbGroupType, checkGroupName, groupTypeFor, groupTypeLabels } from "../bulb";
-import { readBulbGroup } from "../bulbReads.slice";
+import { readBulbGroup, readBulbGroups } from "../bulbReads.slice";
 import { useCreateBulbGroupMutation, useDeleteBulbGroupsMutation, useUpdateBulbGroupMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
@@ -18,6 +19,7 @@ const TYPE_IS_FIXED = "Remove existing bulbs in order to change bulb type.";
 const allTypes = Object.entries(groupTypeLabels).map(([value, label]) => ({ value, label }));
 
 type Values = { groupName: string; room: string; bulbType: BulbGroupType };
+type NewGroup = { name: string; room: string; type: BulbGroupType };
 
 type Props = {
   handleClose(): void;
@@ -50,7 +52,7 @@ export function BulbGroupDialog({
   async function save(values: Values) {
     if (!values.groupName.trim()) return fail("Group name is required.");
     try {
-      const groupId = (await saveGroup(values))?.response?.group_id;
+      const groupId = await saveGroup(values);
       succeed(isNew ? "Group created successfully." : "Group updated successfully.");
       if (isNew && isBulbsAssigningToGroup && groupId !== undefined) handleReturnCreatedGroupId?.(String(groupId));
     } catch (failure) {
@@ -99,13 +101,20 @@ function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
   const [updateGroup] = useUpdateBulbGroupMutation();
   const [deleteGroups] = useDeleteBulbGroupsMutation();
   const wasDeleted = useRef(false);
+  const wasLost = useRef(false);
+
+  /** Answers its number. The controller takes a second group of the same name, so a lost answer must not lead to one. */
+  function create({ name, room, type }: NewGroup) {
+    const send = async () => (await createGroup({ locationId, name, room, type }).unwrap())?.response?.group_id;
+    const isMade = (one: BulbGroup) => one.name === name && one.type === type && one.room?.velmoraRoomId === room && !one.total_devices;
+    return createdOnce(send, async () => (await readBulbGroups(locationId)).find(isMade)?.id, wasLost);
+  }
 
   return async ({ groupName: name, room, bulbType: type }: Values) => {
     if (!controller.primaryControllerDeviceId || controller.isLoading || !locationId) {
       throw new Error("Device not ready or location not available");
     }
-    const create = () => createGroup({ locationId, name, room, type }).unwrap();
-    if (mode === "create" || wasDeleted.current) return create();
+    if (mode === "create" || wasDeleted.current) return create({ name, room, type });
     if (!group) throw new Error("Invalid mode or missing bulb group data");
 
     // A group's type is fixed, so an empty group is replaced. A colleague may have filled it since the list was read.
@@ -113,9 +122,9 @@ function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
       if ((await readBulbGroup(locationId, group.id)).total_devices) throw new Error(TYPE_IS_FIXED);
       await deleteGroups({ locationId, ids: [group.id] }).unwrap();
       wasDeleted.current = true;
-      return create();
+      return create({ name, room, type });
     }
     const change = { ...(name !== group.name && { name }), ...(room !== group.room?.velmoraRoomId && { room }) };
-    return updateGroup({ locationId, id: group.id, ...change }).unwrap();
+    await updateGroup({ locationId, id: group.id, ...change }).unwrap();
   };
 }

@@ -5,10 +5,11 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
-import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useCommand } from "~/ui/writes/useCommand";
+import { deleteEndUser } from "../endUserAccess";
 import { RevokedAccess } from "./RevokedAccess";
 
 const DIALOG_ID = "delete-end-user";
@@ -18,7 +19,6 @@ type Props = { customerId: string; user: EndUserAppUser; onClose(): void; onDele
 /** Mounted while it is open. */
 export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Props) {
   const close = useOwnClose(onClose);
-  const [deleteUsers] = useDeleteEndUserAppUsersMutation();
   const { run, isBusy } = useCommand();
   const [typed, setTyped] = useState("");
   const [isMistyped, setIsMistyped] = useState(false);
@@ -26,7 +26,7 @@ export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Pr
 
   async function deleteUser() {
     const isDeleted = await run({
-      send: () => deleteUsers({ ids: [user.connectUserId] }).unwrap(),
+      send: () => deleteEndUser(customerId, user.connectUserId),
       success: "This user has been successfully deleted.",
       failure: "Unable to delete user. Please try again.",
     });

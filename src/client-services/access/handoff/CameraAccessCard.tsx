@@ -9,14 +9,13 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { failureText } from "~/services/failure";
 import { serviceNow } from "~/services/serviceClock";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { locationHeaderApi, useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
-import { storedRecord } from "~/services/storedRecord";
+import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { accessText, DEFAULT_ACCESS_DURATION } from "./cameraAccess";
-import { usePutOculinHandoffV1Mutation, useRequestCameraAccessMutation } from "./cameraAccess.slice";
+import { areCamerasHandedOver, usePutOculinHandoffV1Mutation, useRequestCameraAccessMutation } from "./cameraAccess.slice";
 import { DurationSelect } from "./DurationSelect";
 
 export function SurveillanceAccessPage() {
@@ -83,9 +82,7 @@ function useGivingUp(locationId: string, surveillance?: LocationHeader["surveill
     if (!error) return enqueueSuccessSnackbar("Successfully sent request for to revoke access.");
 
     setGivenUp(undefined);
-    const storedHeader = storedRecord(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId });
-    const fresh = await storedHeader.read().catch(() => undefined);
-    if (fresh?.surveillance?.isHandoffComplete) return enqueueErrorSnackbar("Access is already revoked.");
+    if (await areCamerasHandedOver(locationId).catch(() => false)) return enqueueErrorSnackbar("Access is already revoked.");
     enqueueErrorSnackbar(failureText(error, "Unable to revoke access, please try again."));
   }
 

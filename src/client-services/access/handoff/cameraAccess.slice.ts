@@ -1,6 +1,8 @@
 import { api } from "~/services/api";
 import { put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
+import { storedRecord } from "~/services/storedRecord";
 
 export const cameraAccessApi = api
   .enhanceEndpoints({ addTagTypes: ["oculinHandoffV1", "locationsMorelocationsV1", "locationsHeaderV1"] })
@@ -18,3 +20,8 @@ export const cameraAccessApi = api
   });
 
 export const { usePutOculinHandoffV1Mutation, useRequestCameraAccessMutation } = cameraAccessApi;
+
+export async function areCamerasHandedOver(locationId: string): Promise<boolean> {
+  const { surveillance } = await storedRecord(locationHeaderApi.endpoints.getLocationsHeaderV1, { locationId }).read();
+  return Boolean(surveillance?.isHandoffComplete);
+}

@@ -106,9 +106,11 @@ export function useCancelInvite(customerId: string) {
 
   // An invitation to the app is withdrawn by deleting its account, which the person may have begun to use since the list was read.
   const deleteInvitedAccount = (id: string) =>
-    storedEndUsers(customerId).change(({ items }) => {
-      if (items.some((user) => user.connectUserId === id && user.status === "ENABLED")) throw new AcceptedMeanwhile();
-      return deleteUsers({ ids: [id] }).unwrap();
+    storedEndUsers(customerId).change(async ({ items }) => {
+      const account = items.find((user) => user.connectUserId === id);
+      if (account?.status === "ENABLED") throw new AcceptedMeanwhile();
+      // An earlier try may have got through without an answer.
+      if (account) await deleteUsers({ ids: [id] }).unwrap();
     });
 
   async function cancelInvite(projects: string[], id: string, locationId?: string) {

@@ -6,7 +6,6 @@ import { useMemo, useState } from "react";
 import type { ProjectAccessRow } from "~/automation/account/invitation";
 import { failureText } from "~/services/failure";
 import type { LocationIds } from "~/services/session/addresses";
-import { useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
 import type { DialogKey } from "~/ui/dialogs/registry/DialogKey";
 import { useDialogState } from "~/ui/dialogs/registry/useDialogState";
@@ -18,6 +17,7 @@ import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { useCommand } from "~/ui/writes/useCommand";
 import { isActive, statusColumn, statusLabel } from "../accessStatus";
 import { keysOfProjectType } from "../applications";
+import { deleteEndUser } from "../endUserAccess";
 import type { ResendData } from "../invitations/CustomerInviteWizard";
 import { useCancelInvite } from "../invitations/useInvitations";
 
@@ -38,7 +38,6 @@ const dataColumns: GridColumn<ProjectAccessRow>[] = [
 
 /** Both removals tell how they went and answer whether they succeeded. The whole page waits while one runs. */
 export function useAccessRemoval({ customerId, locationId }: LocationIds) {
-  const [deleteUsers] = useDeleteEndUserAppUsersMutation();
   const { run, isBusy: isDeleting } = useCommand();
   const { cancelInvite, isCancelling } = useCancelInvite(customerId);
   return {
@@ -46,7 +45,7 @@ export function useAccessRemoval({ customerId, locationId }: LocationIds) {
     cancelInvite: (projects: string[], id: string) => cancelInvite(projects, id, locationId),
     deleteUser: (id: string) =>
       run({
-        send: () => deleteUsers({ ids: [id] }).unwrap(),
+        send: () => deleteEndUser(customerId, id),
         success: "User successfully deleted",
         failure: (failure) => failureText(failure, "Could not delete user"),
       }),

@@ -106,6 +106,22 @@ describe("a row's actions", () => {
     await waitFor(() => expect(names()).toEqual(["tess", "nanny"]));
   });
 
+  it("takes what is gone for removed, though the answer was lost", async () => {
+    service.loseAnswer("DELETE /v1/connect/users");
+    const { user } = openAccess("wren-house");
+    await chooseRowAction(user, "groom", "Delete User");
+    await user.type(await screen.findByRole("textbox", { name: /To confirm deletion/ }), "delete");
+    await user.click(button("Confirm"));
+    await screen.findByText("User successfully deleted");
+    await dialogGone();
+
+    await chooseRowAction(user, "nanny", "Cancel Invite");
+    await pressWhenEnabled(user, "Confirm");
+    await screen.findByText("Could not cancel invite");
+    await pressWhenEnabled(user, "Confirm");
+    await screen.findByText("Invitation successfully removed");
+  });
+
   it.each([
     { rowId: "wren-lodge-KT-acct", route: `DELETE ${INVITATIONS}`, left: ["tess", "gardener", "lodger"] },
     { rowId: "gardener", route: "DELETE /v1/connect/users", left: ["tess", "lodger", "tenant"] },
@@ -255,7 +271,8 @@ describe("arriving from the controller", () => {
   });
 });
 
-it("hands the cameras over, and then offers that no more", async () => {
+it("hands the cameras over, though the answer is lost, and then offers that no more", async () => {
+  service.loseAnswer("PUT /v1/oculin/handoff");
   const { user } = openAccess("wren-house");
   await pressWhenEnabled(user, "Customer Handoff");
   await pressWhenEnabled(user, "Confirm");

@@ -7,7 +7,7 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { apiClient } from "~/services/apiClient";
 import { failureStatus, failureText } from "~/services/failure";
 import { locationAddress } from "~/services/session/addresses";
-import { type EndUserAppUser, useDeleteEndUserAppUsersMutation } from "~/services/slices/endUsers.slice";
+import type { EndUserAppUser } from "~/services/slices/endUsers.slice";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -19,7 +19,7 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { accountIn, isInvited } from "../endUserAccess";
+import { accountIn, deleteEndUser, isInvited } from "../endUserAccess";
 import { EndUserAppUserForm, type EndUserValues } from "./EndUserAppUserForm";
 
 // Through `apiClient`: the request cache would keep the passwords.
@@ -64,7 +64,6 @@ function AccountEditor({ user }: { user?: EndUserAppUser }) {
   const dialog = useDialog();
   const { goBackOr } = useLeaveScreen();
   const { run, isBusy } = useCommand();
-  const [deleteUsers] = useDeleteEndUserAppUsersMutation();
   const [refusedEmail, setRefusedEmail] = useState<string>();
 
   async function leaveAfter(send: () => Promise<unknown>, success: string) {
@@ -96,7 +95,7 @@ function AccountEditor({ user }: { user?: EndUserAppUser }) {
       closeButtonId: "clientUserClose__closeButton",
       closeButtonContent: "Cancel",
     });
-    if (await isConfirmed(question)) await leaveAfter(() => deleteUsers({ ids: [connectUserId] }).unwrap(), "User has been deleted.");
+    if (await isConfirmed(question)) await leaveAfter(() => deleteEndUser(ids.customerId, connectUserId), "User has been deleted.");
   }
 
   const footer = (

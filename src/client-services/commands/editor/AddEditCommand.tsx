@@ -4,7 +4,7 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useRef, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { LocationsActions } from "~/services/facades/LocationsActions";
@@ -25,7 +25,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { commandsAddress } from "../../clientServiceAddresses";
 import { useDialogs } from "../../useDialogs";
 import type { ClientCommand } from "../ClientCommand";
-import { storedCommand, useCreateCommandMutation, useDeleteCommandsMutation, useUpdateCommandMutation } from "../commands.slice";
+import { createCommand, storedCommand, useDeleteCommandsMutation, useUpdateCommandMutation } from "../commands.slice";
 import { DelayCard, IconPicker } from "./commandChoices";
 import { readCommandForm } from "./commandForm";
 import { StepBuilder } from "./StepBuilder";
@@ -67,7 +67,7 @@ type FormProps = { command?: ClientCommand; locations?: Location[]; locationsFai
 function CommandForm({ command, locations, locationsFailure, onCancel }: FormProps) {
   const ids = useLocationIds();
   const [locationId, setLocationId] = useState(command?.locationId ?? ids.locationId);
-  const [createCommand] = useCreateCommandMutation();
+  const wasLost = useRef(false);
   const [updateCommand] = useUpdateCommandMutation();
   const [deleteCommands, deleting] = useDeleteCommandsMutation();
   const { confirm, alert } = useDialogs();
@@ -83,7 +83,7 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
           updateCommand({ ...settings, commandId, replaceIfExists: true }).unwrap(),
         );
       } else {
-        await createCommand({ ...settings, replaceIfExists: false }).unwrap();
+        await createCommand(settings, wasLost);
       }
     } catch (failure) {
       const reason = failureText(failure, "An error occurred while trying to save the command. Please try again.");
