@@ -22,10 +22,7 @@ async function openAction(action: string, locationId: string, ...devices: string
     await waitFor(() => expect(screen.getByText(text, { selector: "button" })).toBeEnabled());
     await user.click(screen.getByText(text, { selector: "button" }));
   }
-  async function pickRoom(typed: string, option = typed) {
-    await user.type(await screen.findByLabelText("Search or Create Rooms"), typed);
-    await user.click(await screen.findByRole("option", { name: option }));
-  }
+  const pickRoom = async (name: string) => user.type(await screen.findByLabelText("Search or Create Rooms"), name);
   return { user, press, pickRoom };
 }
 
