@@ -13,7 +13,7 @@ it("saves a level, which the network controls and the page itself then show, tho
   const { user } = open();
   await user.click(await screen.findByText("Basic Security + Strict Filtering"));
   await pressButton(user, "Save");
-  await user.click(await screen.findByText("Content Filtering & Network Security Settings"));
+  await user.click(await screen.findByText(/^Configure network security settings/));
   await waitFor(() => expect(screen.getByLabelText(/^Basic Security \+ Strict/)).toBeChecked());
 });
 
