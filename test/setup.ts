@@ -60,6 +60,7 @@ beforeEach(() => {
 
 afterEach(() => {
   cleanup();
+  document.body.replaceChildren();
   store.dispatch(API_RESET);
   queryClient.clear();
   removeRetryPolicy();
