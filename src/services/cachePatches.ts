@@ -1,7 +1,7 @@
 import { createNextState, type ThunkDispatch, type UnknownAction } from "@reduxjs/toolkit";
 import type { TagDescription } from "@reduxjs/toolkit/query";
 import { api } from "./api";
-import { type LateReport, lastAnswer, readKey, rememberUnreadWrite, rememberWrite } from "./lateReports";
+import { type LateReport, lastAnswer, readKey, rememberUnreadWrite, rememberWrite, setUndoneAside } from "./lateReports";
 import { READ_ONCE } from "./requestOrder";
 
 /** What a mutation's `onQueryStarted` gets as its second argument. */
@@ -95,6 +95,8 @@ export function mergeSettings<Write extends { deviceId: string }>(
 ) {
   // An undefined field isn't sent, and the device keeps what it has there.
   const sent = Object.fromEntries(Object.entries(written).filter(([, value]) => value !== undefined));
+  const keepUndone = setUndoneAside(readKey(read.name, { deviceId }), sent);
+  mutation.queryFulfilled.then(keepUndone, keepUndone);
   const merge = patchOne(read, { deviceId }, (record) => Object.assign(record as object, sent));
   patchOnSuccess(mutation, reportedLate(merge, report));
 }

@@ -45,6 +45,15 @@ export function failureKind(failure: unknown): "answered" | "unanswered" | "unse
   return request || status === "FETCH_ERROR" || status === "TIMEOUT_ERROR" ? "unanswered" : "unsent";
 }
 
+/** The service may have done what it was asked. A gateway says 504 when it has waited in vain for its answer. */
+export const isOutcomeUnknown = (failure: unknown) => failureKind(failure) === "unanswered" || failureStatus(failure) === 504;
+
+/** For a restart, whose answer may have to come through what it restarts. Trying again would cut the power a second time. */
+export const restartFailureText = (failure: unknown, restarted: string, text: string) =>
+  failureKind(failure) === "unanswered"
+    ? `There was no answer, and ${restarted} may be restarting already. Please check before you try again.`
+    : text;
+
 type TextSource = "description" | "internalError" | "ownMessage";
 
 /** The first text that a failure of either door offers, in the order of `sources`, else the fallback. */

@@ -130,6 +130,25 @@ describe("in another tab, and after a reload", () => {
     expect(upToDate("switch", { ports })).toEqual({ ports: renamed });
   });
 
+  it("no write holds that one without an answer may have undone", async () => {
+    const read = (reported: string) => upToDate("switch", reported);
+    await write("off", "on");
+    rememberWrite("switch", "on", "off");
+    await loadTabAnew();
+    expect(read("off")).toBe("off");
+
+    await write("off", "on");
+    await write("on", "off");
+    await loadTabAnew();
+    expect(["off", "on", "off"].map(read)).toEqual(["off", "off", "off"]);
+
+    await write("off", "on");
+    rememberWrite("switch", "on", "off").refuse();
+    await vi.dynamicImportSettled();
+    await loadTabAnew();
+    expect(read("off")).toBe("on");
+  });
+
   it("a reset ends it, and so does its time", async () => {
     vi.useFakeTimers();
     await write("off", "on");

@@ -95,9 +95,24 @@ export function rememberUnreadWrite(key: string, change: Change, read: () => unk
   };
 }
 
+/** A device that holds `after` would seem not to have taken over the earlier write yet. */
+const isUndone = ({ isKept, before, after: written, itemKey }: Write, after: unknown) =>
+  isKept && after !== undefined && !isSameData(settle(after, before, written, { itemKey }), after);
+
+/**
+ * For a write that is being sent. A page that is loaded anew before the answer never hears of it, and must not go by what it has
+ * undone. Answers what to call when it has been answered.
+ */
+export function setUndoneAside(key: string, after: unknown) {
+  const undone = (writes.get(key) ?? []).filter((earlier) => isUndone(earlier, after));
+  undone.forEach(dropWrite);
+  return () => void Promise.all(undone.map(keep)).catch(() => {});
+}
+
 /** Remembers a write from the moment it is sent, so that no poll takes it back. It must end in `accept` or `refuse`. */
 export function rememberWrite(key: string, before: unknown, after: unknown, change?: Change) {
   const write: Write = { id: newId(), key, before, after, change, seconds: USUAL_SECONDS };
+  const keepUndone = setUndoneAside(key, after);
   setWrites(key, [...(writes.get(key) ?? []), write]);
   if (answers.has(key)) keepAnswer(key, after);
   loadKeeping().catch(() => {});
@@ -106,12 +121,14 @@ export function rememberWrite(key: string, before: unknown, after: unknown, chan
     /** Without a late report the service keeps the record itself, and its next answer is true. */
     accept(late?: LateReport) {
       noteAccepted(key);
+      keepUndone();
       if (!late) return endWrite(write);
       Object.assign(write, late, { seconds: late.seconds ?? USUAL_SECONDS, acceptedAt: Date.now() });
       if (!write.change) keep(write).catch(() => {});
     },
     /** What was written after it stands, but no longer on top of it. Answers how to take it back from what is shown. */
     refuse() {
+      keepUndone();
       const all = writes.get(key) ?? [];
       const without = (value: unknown) => settle(value, write.after, write.before);
       for (const later of all.slice(all.indexOf(write) + 1)) {

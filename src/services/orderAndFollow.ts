@@ -21,16 +21,19 @@ export async function orderAndFollow<Read extends ReadEndpoint>(
   send: () => Promise<unknown>,
 ) {
   const { write, read } = storedRecord(endpoint, argument);
+  const key = readKey(endpoint.name, argument);
   const earlier = await write(async () => {
     const { data } = endpoint.select(argument as never)(store.getState() as never);
-    const states = statesBefore(readKey(endpoint.name, argument), data);
+    const states = statesBefore(key, data);
     await send();
     return states;
   });
+  /** An answer also has what was written since the order, which tells nothing of its outcome. */
+  const withLaterWrites = (state: unknown) => lateWrites(key).reduce((now, { before, after }) => settle(now, before, after), state);
   for (const seconds of [0, ...PAUSES_S]) {
     await waitSeconds(seconds);
     // It may restart, and be away for a while.
-    const answer = await read().catch(() => earlier[0]);
-    if (!earlier.some((state) => isSameData(state, answer))) return;
+    const answer = await read().catch(() => withLaterWrites(earlier[0]));
+    if (!earlier.some((state) => isSameData(withLaterWrites(state), answer))) return;
   }
 }

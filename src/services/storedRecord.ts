@@ -181,11 +181,13 @@ export function uncachedRecord<Answer>(
     writeNow,
     read: () => afterTurns(order, readNow),
     write: (send, written) => takeTurn(order, () => writeNow(send, written)),
-    change: (send, written) =>
-      takeTurn(order, async () => {
-        const fresh = await readNow();
+    change(send, written) {
+      const isLast = isPageClosing();
+      return takeTurn(order, async () => {
+        const fresh = ((isLast || isPageClosing()) && latest()) || (await readNow());
         return writeNow(() => send(fresh), written);
-      }),
+      });
+    },
     patch(written) {
       remember(written)?.accept(late);
       showLatest();

@@ -177,6 +177,20 @@ it("saves the stored SNMP community unchanged, with the inferred version", async
   ]);
 });
 
+it("saves an SNMP community beside the one that a colleague has changed", async () => {
+  const persistData = (read: string, readWrite: string) => [
+    { protocol: "SNMP", property: "Community", value: read },
+    { protocol: "SNMP", property: "Communityreadwrite", value: readWrite },
+  ];
+  changeDevice("discovered-1", { persistData: persistData("pier", "quay") });
+  const { user } = await openDevicePage("discovered-1/SNMP");
+  await user.type(await screen.findByLabelText("Community Read"), "7");
+  changeDevice("discovered-1", { persistData: persistData("pier", "harbour") });
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("SNMP data updated");
+  expect(service.bodies(PERSIST)).toMatchObject([{ persistData: [...persistData("pier7", "harbour"), { property: "Version" }] }]);
+});
+
 it("empties the SNMP password when authentication is given up", async () => {
   const stored = { Username: "ops", Authenticationtype: "SHA", Password: "secret" };
   changeDevice("discovered-1", { persistData: Object.entries(stored).map(([property, value]) => ({ protocol: "SNMP", property, value })) });

@@ -9,7 +9,7 @@ import { storedDeviceDetails } from "../record/storedDeviceDetails";
 /** The device that the agent is to act on, and the protocol by which it reaches it. */
 export type ActionTarget = { deviceDetails: DeviceContextRecord; protocol?: string };
 
-type Outcomes = { success?: string; failure?: string; onTaken?(): void };
+type Outcomes = { success?: string; failure?: string | ((reason: unknown) => string); onTaken?(): void };
 
 export const attemptFailed = (what: string) =>
   `An unexpected error occurred while attempting to ${what}. Please try again in a few moments.`;
@@ -53,8 +53,8 @@ export function useHubPerformAction({ deviceDetails, protocol = "" }: ActionTarg
         .read()
         .catch(() => {});
       return true;
-    } catch {
-      if (failure) tellFailure(failure);
+    } catch (reason) {
+      if (failure) tellFailure(typeof failure === "string" ? failure : failure(reason));
       return false;
     } finally {
       setIsBusy(false);

@@ -48,7 +48,7 @@ export function AvProfileDialog({ deviceId, onClose }: Props) {
 
 function AvProfilePages({ deviceId, read, onClose }: Props & { read: ReturnType<typeof useFreshRead<AvProfileConfiguration>> }) {
   const stored = read.currentData;
-  const form = useForm<AvProfileForm>({ mode: "onChange", defaultValues: toAvProfileForm(stored ?? {}) });
+  const form = useForm<AvProfileForm>({ mode: "onChange", defaultValues: toAvProfileForm(stored) });
   const [isSummary, setIsSummary] = useState(false);
   const [putProfiles] = usePutSwitchAvprofilesV1Mutation();
   const saving = useCommand();

@@ -72,7 +72,15 @@ export function AvProfileFields({ stored, isLoading }: { stored: AvProfileConfig
           </Typography>
           <ReasonIcon reason={IGMP_WARNING} placement="right" />
         </Box>
-        <FormField row required type="radio" name={`${PROFILE}.isIgmpQuerier`} options={yesOrNo} aria-labelledby={questionId} />
+        <FormField
+          row
+          required
+          type="radio"
+          name={`${PROFILE}.isIgmpQuerier`}
+          options={yesOrNo}
+          disabled={isLoading}
+          aria-labelledby={questionId}
+        />
       </div>
     </Stack>
   );

@@ -21,7 +21,8 @@ type Profile<Port, Querier> = {
   isNewProfile?: true;
 };
 
-export type AvProfileValues = Profile<SelectOption, "yes" | "no">;
+/** Nothing is answered for a switch that has not told of its profiles yet. */
+export type AvProfileValues = Profile<SelectOption, "yes" | "no" | "">;
 export type AvProfileChange = Profile<number, boolean>;
 /** The dialog edits the first; further ones go back as they came. */
 export type AvProfileForm = { avProfiles: AvProfileValues[] };
@@ -43,11 +44,13 @@ export const PROFILE_PROMPT =
 /** It needs no trunks. */
 export const isDefaultVlan = (vlanID: number | string) => String(vlanID) === "1";
 
-export function toAvProfileForm({ avProfiles = [], avProfileMetadata }: AvProfileConfiguration): AvProfileForm {
+export function toAvProfileForm(stored?: AvProfileConfiguration): AvProfileForm {
+  const { avProfiles = [], avProfileMetadata } = stored ?? {};
   if (!avProfiles.length) {
     const name = avProfileMetadata?.[0]?.displayName ?? "";
     const names = { avProfile: name, avProfileName: name, vlanName: name };
-    return { avProfiles: [{ ...names, vlanID: 0, accessPorts: [], trunkPorts: [], isIgmpQuerier: "no", isNewProfile: true }] };
+    const isIgmpQuerier = stored ? "no" : "";
+    return { avProfiles: [{ ...names, vlanID: 0, accessPorts: [], trunkPorts: [], isIgmpQuerier, isNewProfile: true }] };
   }
   const toOptions = (ports: AvPort[] = []) =>
     ports.map(({ portId, name }) => ({ id: portId, value: portId, label: name || String(portId) }));

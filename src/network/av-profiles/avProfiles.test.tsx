@@ -49,8 +49,12 @@ it.each([
 });
 
 it("changes an existing profile's querier, and keeps its ports", async () => {
+  const release = service.hold("GET /v1/switch/avprofiles");
   const { user, press } = await openDialog("core-switch-1", true);
+  for (const answer of ["Yes", "No"]) expect(screen.getByLabelText(answer)).not.toBeChecked();
+  release();
   await screen.findByText("Delete AV Profiles");
+  expect(screen.getByLabelText("Yes")).toBeChecked();
   await user.click(screen.getByLabelText("No"));
   await press("Next");
   await screen.findByText("... +1 more");

@@ -1,9 +1,12 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
+import { restartFailureText } from "~/services/failure";
 import { usePostHubPerformactionV1Mutation } from "~/services/slices/protocolData.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePostNetworkingCycleportpowerV1Mutation } from "../ports/poe.slice";
 import { isPoeOn, type PortCardProps, portLabel } from "./PortCardProps";
+
+const RESET = "reset POE";
 
 /** Switches and resets one card's PoE. Where something that a request needs is missing, nothing happens. */
 export function usePortPower(port: PortCardProps) {
@@ -15,14 +18,17 @@ export function usePortPower(port: PortCardProps) {
   const [isToggling, setIsToggling] = useState(false);
 
   function attempt(what: string, send: () => Promise<unknown>) {
-    const failure = `An unexpected error occurred while attempting to ${what} for “${portLabel(port)}”.\nPlease try again in a few moments.`;
-    return command.run({ send, failure });
+    const text = `An unexpected error occurred while attempting to ${what} for “${portLabel(port)}”.\nPlease try again in a few moments.`;
+    return command.run({
+      send,
+      failure: (failure) => (what === RESET ? restartFailureText(failure, `what is connected to “${portLabel(port)}”`, text) : text),
+    });
   }
 
   async function perform(action: string | undefined) {
     if (!action || !deviceId || !parentHubDeviceId || !protocol) return;
     const switching = isPoeOn(port) ? "turn POE off" : "Turn POE on";
-    const what = action.split(":")[0] === "reset" ? "reset POE" : switching;
+    const what = action.split(":")[0] === "reset" ? RESET : switching;
     const send = () => performAction({ hubDeviceId: parentHubDeviceId, targetDeviceId: deviceId, protocol, action }).unwrap();
     if (await attempt(what, send)) onUpdateDevice();
   }
@@ -38,8 +44,8 @@ export function usePortPower(port: PortCardProps) {
 
   function reset() {
     if (is3PP) perform(port.actionReset);
-    else if (onPoeReset) attempt("reset POE", onPoeReset);
-    else if (deviceId) attempt("reset POE", () => cyclePower({ deviceId, ports: [number] }).unwrap());
+    else if (onPoeReset) attempt(RESET, onPoeReset);
+    else if (deviceId) attempt(RESET, () => cyclePower({ deviceId, ports: [number] }).unwrap());
   }
 
   return {

@@ -1,4 +1,5 @@
 import Stack from "@mui/material/Stack";
+import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { WidgetProgress } from "~/device-page/cards/WidgetSurface";
@@ -7,6 +8,7 @@ import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -36,7 +38,8 @@ export default function SnmpSettingsCard({ deviceId }: Pick<WidgetProps, "device
 type FormProps = { deviceId: string; device: DeviceFacts; stored: Partial<SnmpFormValues> };
 
 function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubDeviceId }, stored }: FormProps) {
-  const { form, dropPendingValues } = useSnmpForm(deviceId, initialSnmpValues(stored));
+  const [known, setKnown] = useState(() => initialSnmpValues(stored));
+  const { form, dropPendingValues } = useSnmpForm(deviceId, known);
   const version = useWatch({ control: form.control, name: "version" });
   const properties = useStoredProperties(deviceId);
   const { run } = useCommand();
@@ -44,12 +47,18 @@ function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubD
 
   async function save(values: SnmpFormValues) {
     if (!values.version || !parentHubDeviceId || isOffline) return;
+    const { version } = values;
     const isSaved = await run({
-      send: () => properties.change(parentHubDeviceId, () => snmpEntries(values)),
+      send: () =>
+        properties.change(parentHubDeviceId, (fresh) =>
+          snmpEntries({ ...withEditedValues(storedSnmpValues(fresh), known, values), version }),
+        ),
       success: "SNMP data updated",
       failure: "Unable to update SNMP data. Please try again.",
     });
-    if (isSaved) dropPendingValues();
+    if (!isSaved) return;
+    setKnown(values);
+    dropPendingValues();
   }
 
   return (

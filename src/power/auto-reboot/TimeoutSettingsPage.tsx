@@ -4,6 +4,7 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card, cardListRowStyle } from "~/ui/older/Card";
 import { Input } from "~/ui/older/fields/Input";
@@ -73,7 +74,7 @@ function TimeoutsForm({ timeouts, onDone }: { timeouts: AutoRebootTimeouts; onDo
 
   async function save(texts: Record<keyof AutoRebootTimeouts, string>) {
     const numbers = Object.fromEntries(fields.map(({ name }) => [name, Number(texts[name])])) as AutoRebootTimeouts;
-    await storedTimeouts(deviceId).write(() => putTimeouts({ deviceId, ...numbers }).unwrap());
+    await storedTimeouts(deviceId).change((fresh) => putTimeouts({ deviceId, ...withEditedValues(fresh, timeouts, numbers) }).unwrap());
     announceSaved("Your time-out settings have been saved successfully.");
   }
 

@@ -179,7 +179,7 @@ it.each([
   expect(screen.queryByText("Save")).toBeNull();
 });
 
-it("takes only plain numbers within range as time-outs, and sends them as numbers", async () => {
+it("takes only plain numbers within range as time-outs, and sends them as numbers beside a colleague's", async () => {
   const { user, save } = await open("configure-timeouts", "Time-out Interval");
   const interval = screen.getByLabelText("Time-out interval (1-60 seconds)");
   for (const text of ["07", "0", "61", "+7", "1.5", ""]) {
@@ -190,6 +190,7 @@ it("takes only plain numbers within range as time-outs, and sends them as number
   expect(screen.getByText("Please enter a value between 1 and 60.")).toBeVisible();
   enter(interval, "60");
   enter(screen.getByLabelText("Reboot Attempts (0-10)"), "0");
+  unit().timeouts.pingDelay = 20;
 
   const accept = service.refuse("PUT /v1/voltaro/timeoutconfig", 409, "The unit is busy.");
   await save();
@@ -198,7 +199,7 @@ it("takes only plain numbers within range as time-outs, and sends them as number
   accept();
   await save();
   await screen.findByText("Your time-out settings have been saved successfully.");
-  expect(unit().timeouts).toEqual({ timeoutBeforeReset: 60, continuousTimeouts: 3, pingDelay: 10, rebootAttempts: 0 });
+  expect(unit().timeouts).toEqual({ timeoutBeforeReset: 60, continuousTimeouts: 3, pingDelay: 20, rebootAttempts: 0 });
 });
 
 it("switches the feature, and shows the state of before when that fails", async () => {

@@ -110,7 +110,7 @@ describe("the buttons page", () => {
     expect(screen.getByText("Save")).toBeDisabled();
   });
 
-  it("does not save while a tab that was left is incomplete, and drops the rows of a button that is no longer custom", async () => {
+  it("does not save while a tab that was left is incomplete, and drops the rows of a button that is no longer custom, beside a colleague's change", async () => {
     const { user, press } = await openUnit("faceplate-1/configure-buttons", "Add Another Action");
     await user.click(screen.getByLabelText("Reset All Outlets"));
     enter(screen.getByLabelText("Button Name"), "-x");
@@ -120,9 +120,13 @@ describe("the buttons page", () => {
     expect(screen.getByText("Save")).toBeDisabled();
     await user.click(screen.getByText("B1"));
     enter(screen.getByLabelText("Button Name"), "Restart");
+    buttons()[1].name = "Evening";
     await press("Save");
     await screen.findByText("Custom buttons has been updated successfully");
-    expect(buttons()[0]).toEqual({ defaultName: "B1", name: "Restart", actionType: "reset", rows: [] });
+    expect(buttons().slice(0, 2)).toEqual([
+      { defaultName: "B1", name: "Restart", actionType: "reset", rows: [] },
+      { defaultName: "B2", name: "Evening", actionType: "on", rows: [] },
+    ]);
   });
 
   it("tells unit by unit when one of them fails, and stays", async () => {

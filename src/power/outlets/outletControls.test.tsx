@@ -58,6 +58,14 @@ it("shows a reset outlet going off and coming back, and then all of them", async
   await waitFor(() => expect(screen.getAllByText("OFF")).toHaveLength(6));
 });
 
+it("says that a reset without an answer may be under way, since another would cut the power again", async () => {
+  service.loseAnswer("POST /v1/voltaro/outletreset");
+  const { user, confirm } = await openOutlets();
+  await user.click(card("3 Pump").getByText("Reset"));
+  await confirm("Reset");
+  await screen.findByText(/^There was no answer, and outlet 3 may be restarting already/);
+});
+
 it("says why a command was refused, and learns the outlet's new mode", async () => {
   const { user, confirm } = await openOutlets();
   outletsOf(service.world, "pdu-1")[2].config.outletMethod = "RESET_ONLY";

@@ -4,6 +4,7 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { type ActionTarget, useHubPerformAction } from "~/device-page/protocols/useHubPerformAction";
+import { restartFailureText } from "~/services/failure";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useResponsiveGridCard } from "~/ui/grid/tiles/ResponsiveGridCard";
 import { useResponsiveGrid } from "~/ui/grid/tiles/ResponsiveGridProvider";
@@ -46,7 +47,7 @@ export function PduOutletCard({ outlet, target }: { outlet: PduOutlet; target: A
     if (!actionReset) return tellFailure("Reset action not available for this outlet");
     perform(actionReset, {
       success: `Outlet ${number} has been reset successfully.`,
-      failure: `Unable to reset outlet ${number}. Please try again.`,
+      failure: (failure) => restartFailureText(failure, `outlet ${number}`, `Unable to reset outlet ${number}. Please try again.`),
     });
   }
 

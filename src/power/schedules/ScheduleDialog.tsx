@@ -21,10 +21,9 @@ import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { hasResetOnlyOutlet, type OutletConfig } from "../outlets/outlet";
 import { ResetOnlyOutletWarning } from "../outlets/ResetOnlyOutletWarning";
-import { type OutletSchedule, outletActions, weekdays } from "./outletSchedule";
+import { type OutletSchedule, outletActions, type ScheduleFields, weekdays } from "./outletSchedule";
 import { hasPassed, outletOptions, type ScheduleFormValues, timeOptions, toFormValues, toScheduleFields } from "./scheduleForm";
 import { readUnitClock } from "./unitClock";
-import type { ScheduleFields } from "./useScheduleWrites";
 
 type Props = {
   deviceId: string;

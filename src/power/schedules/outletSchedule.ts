@@ -1,3 +1,4 @@
+import { changedOnce } from "~/services/carriedOut";
 import { parseWallTime } from "~/services/time-zones/siteClock";
 
 export const outletActions = [
@@ -65,9 +66,18 @@ function demandSchedule(list: OutletSchedule[], seen: SeenSchedule) {
   return position;
 }
 
-export function withChange(list: OutletSchedule[], seen: SeenSchedule, fields: Partial<OutletSchedule>) {
+function withChange(list: OutletSchedule[], seen: SeenSchedule, fields: Partial<OutletSchedule>) {
   const position = demandSchedule(list, seen);
   return list.with(position, { ...list[position], ...fields });
+}
+
+export type ScheduleFields = Omit<OutletSchedule, "enabled">;
+
+/** The list with a new schedule, or an edited one, which stays switched on or off. */
+export function withSaved(list: OutletSchedule[], fields: ScheduleFields, edited?: SeenSchedule) {
+  if (edited) return changedOnce(list, fields, () => withChange(list, edited, fields));
+  const added = { ...fields, enabled: true };
+  return changedOnce(list, added, () => [...list, added]);
 }
 
 export function without(list: OutletSchedule[], seen: SeenSchedule[]) {

@@ -1,8 +1,7 @@
 import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/older/fields/timeOfDay";
 import { type OutletConfig, outletModeNote } from "../outlets/outlet";
-import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT, scheduleMoment } from "./outletSchedule";
-import type { ScheduleFields } from "./useScheduleWrites";
+import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT, type ScheduleFields, scheduleMoment } from "./outletSchedule";
 
 type OutletOption = { id: string; label: string; value: string; secondaryText: string };
 

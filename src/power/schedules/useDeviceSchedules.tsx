@@ -4,10 +4,10 @@ import { describeSchedule } from "~/services/format/describeSchedule";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useGetVoltaroAlloutletsconfigV1Query } from "../outlets/outlets.slice";
 import { DeleteScheduleDialog } from "./DeleteScheduleDialog";
-import { findSchedule, type OutletSchedule, type SeenSchedule, showToggles } from "./outletSchedule";
+import { findSchedule, type OutletSchedule, type ScheduleFields, type SeenSchedule, showToggles } from "./outletSchedule";
 import { ScheduleDialog } from "./ScheduleDialog";
 import { useScheduleList } from "./schedules.slice";
-import { type ScheduleFields, useScheduleWrites } from "./useScheduleWrites";
+import { useScheduleWrites } from "./useScheduleWrites";
 
 /** `id` is the position in the list. */
 export type ScheduleRow = OutletSchedule & { id: number; number: number; occurs: string };

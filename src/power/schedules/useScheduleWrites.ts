@@ -4,20 +4,18 @@ import { useBurst } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import {
-  type OutletSchedule,
   ScheduleChangedError,
+  type ScheduleFields,
   type ScheduleToggle,
   type SeenSchedule,
-  withChange,
   without,
+  withSaved,
   withToggles,
 } from "./outletSchedule";
 import { type ListChange, storedSchedules, useWriteSchedules } from "./schedules.slice";
 
 const TOGGLE_QUIET_MS = 1500;
 const TOGGLES_FAILED = "Failed to update schedule changes";
-
-export type ScheduleFields = Omit<OutletSchedule, "enabled">;
 
 function saveFailure(failure: unknown) {
   const isTimeTaken = failureText(failure).includes("same time");
@@ -64,8 +62,7 @@ export function useScheduleWrites(deviceId: string) {
     },
 
     save(fields: ScheduleFields, edited?: SeenSchedule) {
-      const change: ListChange = (list) => (edited ? withChange(list, edited, fields) : [...list, { ...fields, enabled: true }]);
-      return write(change, "Schedule has been created", saveFailure);
+      return write((list) => withSaved(list, fields, edited), "Schedule has been created", saveFailure);
     },
 
     remove(seen: SeenSchedule[]) {

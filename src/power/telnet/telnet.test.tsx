@@ -1,8 +1,10 @@
 import { screen, waitFor } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { telnetOf } from "~service/power/telnet.routes";
 import { openUnit } from "~test/powerUnits";
 import { changeDevice, service } from "~test/service";
+import { loadTabAnew } from "~test/tabs";
+import { storedTelnet } from "./telnet.slice";
 
 const READ = "GET /v1/voltaro/telnet";
 const WARNING = /^Device will reboot to apply the new settings/;
@@ -20,6 +22,22 @@ it("keeps the switch where it is until the unit has taken the change", async () 
   await screen.findByText("Changes applied successfully");
   await waitFor(() => expect(toggle()).toBeChecked());
   expect(telnetOf(service.world, "pdu-1").unencryptedApi).toBe(true);
+});
+
+it("goes by the unit when the page is loaded anew before it is known whether the last change was taken", async () => {
+  const { user } = await openUnit("pdu-1/configure", WARNING);
+  service.pace.reportSeconds = 20;
+  await user.click(await screen.findByLabelText("Telnet Control"));
+  await waitFor(() => expect(toggle()).toBeChecked());
+  await vi.dynamicImportSettled();
+  service.intercept("PUT /v1/voltaro/telnet", async (_request, pass) => {
+    await pass();
+    return new Promise(() => {});
+  });
+  await user.click(toggle());
+  await waitFor(() => expect(telnetOf(service.world, "pdu-1").unencryptedApi).toBe(false));
+  await loadTabAnew();
+  expect((await storedTelnet("pdu-1").read()).unencryptedApi).toBe(false);
 });
 
 it("asks nothing of a unit that is away, and turns the dismissed warning into a tooltip for good", async () => {

@@ -1,3 +1,4 @@
+import { isSameData } from "~/services/isSameData";
 import { type OutletConfig, type OutletMethod, outletModeNote } from "../outlets/outlet";
 import {
   type DisplayUnit,
@@ -134,7 +135,7 @@ function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | un
 }
 
 /** `loaded` are the slots that the form started from. */
-export function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, loaded: TemperatureAlarm[]) {
+function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, loaded: TemperatureAlarm[]) {
   return [...actionsDataSensor1, ...actionsDataSensor2].map(({ slot: _slot, ...action }) => {
     const before = loaded.find(({ activeAction }) => activeAction === action.activeAction);
     return {
@@ -145,6 +146,26 @@ export function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }
       inactiveActionConfig: toStoredConfig(action.inactiveActionConfig, before?.inactiveActionConfig),
     };
   });
+}
+
+/** The unit gives a new action its identifiers. Until it has told them, the action is known by its name. */
+const isSameAlarm = (one: TemperatureAlarm, other: TemperatureAlarm) =>
+  one.inactiveAction && other.inactiveAction
+    ? one.activeAction === other.activeAction
+    : one.sensor === other.sensor && one.name === other.name;
+
+/** What was entered, over the actions as they are now. */
+export function withActionEdits(values: TemperatureSensorFormValues, records: TemperatureRecords, fresh: TemperatureAlarm[]) {
+  const { displayUnit } = values;
+  const { alarms: loaded } = records.alarmSet;
+  const untouched = toAlarms(toFormValues(records), loaded).map((alarm) => ({ ...alarm, displayUnit }));
+  const own = toAlarms(values, loaded).flatMap((alarm): TemperatureAlarm[] => {
+    if (!alarm.inactiveAction || !untouched.some((other) => isSameData(other, alarm))) return [alarm];
+    return fresh.filter((now) => isSameAlarm(now, alarm));
+  });
+  const known = [...loaded, ...own];
+  const others = fresh.filter((alarm) => !known.some((one) => isSameAlarm(one, alarm)));
+  return [...own, ...others].map(({ slot: _slot, ...alarm }) => ({ ...alarm, displayUnit }));
 }
 
 export function hasOutletConflict({ actionType, outlets }: FormActionConfig) {

@@ -6,11 +6,12 @@ import {
   usePutVoltaroTemperatureactionsV1Mutation,
   usePutVoltaroTempsensorV1Mutation,
 } from "./temperature.slice";
-import { type TemperatureRecords, type TemperatureSensorFormValues, toAlarms } from "./temperatureActions";
-import { sensorName } from "./temperatureSensor";
+import { type TemperatureRecords, type TemperatureSensorFormValues, withActionEdits } from "./temperatureActions";
+import { displayUnitOf, sensorName, type TemperatureSensorConfig } from "./temperatureSensor";
 
 /** For a form that started from these records. */
-export function useSaveTemperatureSensor({ sensorRecord, alarmSet }: TemperatureRecords, onSaved: () => void) {
+export function useSaveTemperatureSensor(records: TemperatureRecords, onSaved: () => void) {
+  const { sensorRecord } = records;
   const { deviceId } = useDevice();
   const [putActions] = usePutVoltaroTemperatureactionsV1Mutation();
   const [putSensors] = usePutVoltaroTempsensorV1Mutation();
@@ -18,19 +19,20 @@ export function useSaveTemperatureSensor({ sensorRecord, alarmSet }: Temperature
 
   async function handleFormSubmit(values: TemperatureSensorFormValues) {
     // A sensor without a name shows a default one, which is not stored unasked.
-    function nameOf(number: 1 | 2) {
+    function nameOf(number: 1 | 2, fresh: TemperatureSensorConfig) {
       const entered = values.sensors.find((sensor) => sensor.number === number)?.name;
-      return entered && entered !== sensorName(sensorRecord, number) ? entered : (sensorRecord[`nameSensor${number}`] ?? "");
+      return entered && entered !== sensorName(sensorRecord, number) ? entered : (fresh[`nameSensor${number}`] ?? "");
     }
 
-    const actions = { alarms: toAlarms(values, alarmSet.alarms), uuid: alarmSet.uuid, deviceId };
-    const sensors = { deviceId, nameSensor1: nameOf(1), nameSensor2: nameOf(2), displayUnits: values.displayUnit };
     const isSaved = await command.run({
       // Both records are taken from the start, so that a page opened meanwhile waits for the second write too.
       send: () =>
-        storedSensors(deviceId).write(async () => {
-          await storedTemperatureActions(deviceId).write(() => putActions(actions).unwrap());
-          await putSensors(sensors).unwrap();
+        storedSensors(deviceId).change(async (fresh) => {
+          await storedTemperatureActions(deviceId).change(({ alarms, uuid }) =>
+            putActions({ alarms: withActionEdits(values, records, alarms), uuid, deviceId }).unwrap(),
+          );
+          const displayUnits = values.displayUnit === displayUnitOf(sensorRecord) ? displayUnitOf(fresh) : values.displayUnit;
+          await putSensors({ deviceId, nameSensor1: nameOf(1, fresh), nameSensor2: nameOf(2, fresh), displayUnits }).unwrap();
         }),
       success: "Temperature sensor has been updated successfully",
       failure: "Unable to update Temperature sensor. Please try again.",

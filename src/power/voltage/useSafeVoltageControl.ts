@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { isUnreachable } from "~/services/devices/ConnectionState";
+import { restartFailureText } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -34,12 +35,13 @@ export function useSafeVoltageControl(deviceId: string) {
   const stored = storedSafeVoltage(deviceId);
 
   /** `send` answers false when the user has left before it was over. */
-  async function updateSafeVoltage(send: () => Promise<boolean>) {
+  async function updateSafeVoltage(send: () => Promise<boolean>, resetsOutlets = false) {
+    const text = "Unable to update Safe Voltage settings. Please try again.";
     const isUpdated = await command.run({
       async send() {
         if (await send()) enqueueSuccessSnackbar("Safe Voltage settings updated");
       },
-      failure: "Unable to update Safe Voltage settings. Please try again.",
+      failure: (failure) => (resetsOutlets ? restartFailureText(failure, "the outlets", text) : text),
       thenRead: stored,
     });
     if (isUpdated) setQuestion(undefined);
@@ -77,7 +79,7 @@ export function useSafeVoltageControl(deviceId: string) {
 
   function handleSelectChange(volts: number) {
     if (!volts || volts === NO_VOLTAGE_SELECTED) return;
-    const confirm = () => updateSafeVoltage(() => changeInputVoltage(volts));
+    const confirm = () => updateSafeVoltage(() => changeInputVoltage(volts), true);
     setQuestion({ type: volts === SAFE_VOLTAGE_DISABLED ? "disabled" : "range", resetsOutlets: true, confirm });
   }
 

@@ -67,7 +67,6 @@ export const endUsersApi = api.enhanceEndpoints({ addTagTypes: ["connectVelmorac
 export const {
   useGetConnectVelmoraconnectusersV1Query,
   usePutConnectVelmoraconnectusersV1Mutation,
-  useInviteEndUserAppUserMutation,
   useResendEndUserAppInviteMutation,
   useDeleteEndUserAppUsersMutation,
 } = endUsersApi;

@@ -9,6 +9,7 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormV2 } from "~/ui/form/FormV2";
 import { Footer } from "~/ui/older/form/Footer";
 import { ToggleListRow } from "~/ui/setting-rows/ToggleListRow";
@@ -51,7 +52,10 @@ function FirewallForm({ deviceId, stored, onDone }: { deviceId: string; stored: 
       dmzIP: values.enableDMZ ? values.dmzIP : "",
     };
     const isSaved = await command.run({
-      send: () => storedFirewall(deviceId).write(() => putFirewall({ deviceId, firewallConfig }).unwrap()),
+      send: () =>
+        storedFirewall(deviceId).change((fresh) =>
+          putFirewall({ deviceId, firewallConfig: withEditedValues(fresh.firewallConfig, stored, firewallConfig) }).unwrap(),
+        ),
       success: "Firewall settings successfully saved.",
       failure: "Unable to save Firewall Settings.",
     });

@@ -4,10 +4,11 @@ import { firewallOf } from "~service/network/routerSecurity.routes";
 import { buttonReading, field, fill, openRouter, pressButton } from "~test/routers";
 import { service } from "~test/service";
 
-it("sends the record whole, the port as a number and no address without the DMZ, then rests", async () => {
+it("sends the record whole with a colleague's change, the port as a number and no address without the DMZ, then rests", async () => {
   const before = { ...firewallOf(service.world, "farmhouse-router") };
   const { user, goTo } = openRouter("farmhouse", "configure-firewall");
   await user.click(await screen.findByLabelText("Enable Firewall"));
+  firewallOf(service.world, "farmhouse-router").multicastPassthrough = !before.multicastPassthrough;
   await user.click(field("Remote Management"));
   fill({ "Remote Management Port": "70000" });
   await screen.findByText("Must be a valid port number");
@@ -22,6 +23,7 @@ it("sends the record whole, the port as a number and no address without the DMZ,
   expect(firewallOf(service.world, "farmhouse-router")).toEqual({
     ...before,
     enableFirewall: false,
+    multicastPassthrough: !before.multicastPassthrough,
     remoteManagement: true,
     remoteManagementPort: 7000,
   });

@@ -103,6 +103,19 @@ describe("the newer page", () => {
     ]);
   });
 
+  it("saves an edited rule again whose answer was lost", async () => {
+    const { user } = openRouter("farmhouse", "configure-port-forwarding");
+    await chooseInRow(user, "Recorder", "Edit");
+    fill({ Name: "Camera recorder" });
+    const answerAgain = service.loseAnswer(PUT);
+    await pressButton(user, "Save & Close");
+    await screen.findByText("Port Rules couldn't be saved, please try again.");
+    answerAgain();
+    await pressButton(user, "Save & Close");
+    await screen.findByText("Port Rules updated");
+    expect(rulesAt("farmhouse").map(({ description }) => description)).toEqual(["Camera recorder", "Intercom", "Games console"]);
+  });
+
   it("shows a phone whole rules as cards, disabled ones first", async () => {
     const path = "/customers/cidery/farmhouse/device/farmhouse-router/configure-port-forwarding";
     const { user } = openScreens(deviceScreens, { path, phone: true });
@@ -176,6 +189,18 @@ describe("the older page", () => {
       { source: "uPnP" },
       { description: "Gate", internalPortRangeEnd: 90, externalPortRangeStart: 80, externalPortRangeEnd: 90, protocol: "BOTH" },
     ]);
+  });
+
+  it("brings back no rule that has gone since, and keeps one that has come", async () => {
+    setFlags({ portForwardingV2: false });
+    const { user } = openRouter("farmhouse", "configure-port-forwarding");
+    await screen.findByText("Port Rules");
+    const [recorder, intercom, console] = rulesAt("farmhouse");
+    rulesAt("farmhouse").splice(0, 3, { ...console, description: "New console", internalIP: "192.168.1.71" }, intercom, recorder);
+    fill({ Description: "Door" }, card(2));
+    await pressButton(user, "Save");
+    await screen.findByText("Your port settings have been saved successfully.");
+    expect(rulesAt("farmhouse").map(({ description }) => description)).toEqual(["Recorder", "Door", "New console"]);
   });
 
   it("takes no ports of another rule, but leaves stored ones alone", async () => {

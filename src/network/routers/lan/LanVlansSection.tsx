@@ -1,6 +1,7 @@
 import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import { useState } from "react";
+import { changedOnce } from "~/services/carriedOut";
 import { isFailedRead } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
@@ -35,18 +36,16 @@ const portColumns = [1, 2, 3, 4].map(
   }),
 );
 
+const without = (vlans: LanVlan[], gone?: LanVlan) => vlans.filter(({ vlanID }) => vlanID !== gone?.vlanID);
+
 function useLanVlans(deviceId: string) {
   const read = useGetRouterVlansV1Query({ deviceId }, ON_OPENING);
   const [putVlans] = usePutRouterVlansV1Mutation();
   const command = useCommand();
 
-  const write = (written: LanVlan[], replaced?: LanVlan) =>
+  const write = (change: (stored: LanVlan[]) => LanVlan[]) =>
     command.run({
-      send: () =>
-        storedVlans(deviceId).change((fresh) => {
-          const others = fresh.vlanConfig.filter(({ vlanID }) => vlanID !== replaced?.vlanID);
-          return putVlans({ deviceId, vlanConfig: [...written, ...others] }).unwrap();
-        }),
+      send: () => storedVlans(deviceId).change(({ vlanConfig }) => putVlans({ deviceId, vlanConfig: change(vlanConfig) }).unwrap()),
       success: "Success",
       failure: "Please try again",
     });
@@ -55,8 +54,8 @@ function useLanVlans(deviceId: string) {
     read,
     isSaving: command.isBusy,
     vlans: read.currentData?.vlanConfig ?? [],
-    save: (vlan: LanVlan, replaced?: LanVlan) => write([vlan], replaced),
-    remove: (vlan: LanVlan) => write([], vlan),
+    save: (vlan: LanVlan, replaced?: LanVlan) => write((stored) => changedOnce(stored, vlan, () => [vlan, ...without(stored, replaced)])),
+    remove: (vlan: LanVlan) => write((stored) => without(stored, vlan)),
   };
 }
 

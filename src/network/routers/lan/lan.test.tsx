@@ -12,6 +12,39 @@ const busySeconds = () => Math.ceil((Number(sessionStorage.getItem("farmhouse-ro
 const openLan = () => openRouter("farmhouse", "configure-lan");
 const dialogClosed = () => waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
 
+it.each<{ button: string; write: string; fields: Record<string, string>; names(): string[] }>([
+  {
+    button: "Add DHCP Server",
+    write: "POST /v1/router/dhcpservers",
+    fields: { "VLAN ID": "30", Description: "Lenses", "Gateway IP": "192.168.30.1", "Subnet Mask": "255.255.255.0" },
+    names: () => lan().subnets.map(({ name }) => name),
+  },
+  {
+    button: "Add VLAN",
+    write: "PUT /v1/router/vlans",
+    fields: { "VLAN ID": "40", Description: "Lenses" },
+    names: () => lan().vlanConfig.map(({ description }) => description),
+  },
+  {
+    button: "Add Reservation",
+    write: "PUT /v1/router/dhcpreservations",
+    fields: { Description: "Lenses", "Static IP Address": "192.168.1.40", "MAC Address": "02C100000040" },
+    names: () => lan().reservations.map(({ description }) => description),
+  },
+])("$button: one whose answer was lost is there when Apply is pressed again, and once", async ({ button, write, fields, names }) => {
+  const { user } = openLan();
+  await pressButton(user, button);
+  fill(fields);
+  // Not even the look at the list gets an answer.
+  const answerAgain = [service.loseAnswer(write), service.disconnect(write.replace(/^\w+/, "GET"))];
+  await pressButton(user, "Apply");
+  await screen.findByText(/try again/);
+  for (const answer of answerAgain) answer();
+  await pressButton(user, "Apply");
+  await dialogClosed();
+  expect(names().filter((name) => name === "Lenses")).toHaveLength(1);
+});
+
 describe("DHCP servers", () => {
   it("adds one for a free VLAN, and finds it by its gateway when it is edited twice", async () => {
     const { user } = openLan();

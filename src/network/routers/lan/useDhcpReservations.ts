@@ -1,3 +1,4 @@
+import { changedOnce } from "~/services/carriedOut";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
 import {
@@ -9,6 +10,8 @@ import {
 
 export const isSameMac = (one = "", other = "") => one.toUpperCase() === other.toUpperCase();
 
+const without = (reservations: DhcpReservation[], gone?: string) => reservations.filter(({ mac }) => !isSameMac(mac, gone));
+
 /** Two clients can't have one address, though a reservation that is off may wait for it. */
 export const holderOf = (address: string, reservations: DhcpReservation[]) =>
   reservations.find(({ ip, enabled }) => ip === address && enabled !== false);
@@ -19,14 +22,11 @@ export function useDhcpReservations(deviceId: string) {
   const [putReservations] = usePutRouterDhcpreservationsV1Mutation();
   const command = useCommand<string>();
 
-  const write = (written: DhcpReservation[], replacedMac?: string) =>
+  const write = (asked: string, change: (stored: DhcpReservation[]) => DhcpReservation[]) =>
     command.run({
-      asked: written[0]?.mac ?? replacedMac,
+      asked,
       send: () =>
-        storedReservations(deviceId).change((fresh) => {
-          const others = fresh.reservations.filter(({ mac }) => !isSameMac(mac, replacedMac));
-          return putReservations({ deviceId, reservations: [...written, ...others] }).unwrap();
-        }),
+        storedReservations(deviceId).change((fresh) => putReservations({ deviceId, reservations: change(fresh.reservations) }).unwrap()),
       success: "Reservations updated",
       failure: "Unable to save reservations, please try again.",
     });
@@ -36,8 +36,10 @@ export function useDhcpReservations(deviceId: string) {
     currentReservations: read.currentData?.reservations ?? [],
     isSaving: command.isBusy,
     reservingMac: command.underWay.at(-1),
-    save: ({ description, enabled, ip, mac }: DhcpReservation, replacedMac?: string) =>
-      write([{ description: description.trim(), enabled, ip, mac }], replacedMac),
-    remove: (mac: string) => write([], mac),
+    save({ description, enabled, ip, mac }: DhcpReservation, replacedMac?: string) {
+      const written = { description: description.trim(), enabled, ip, mac };
+      return write(mac, (stored) => changedOnce(stored, written, () => [written, ...without(stored, replacedMac)]));
+    },
+    remove: (mac: string) => write(mac, (stored) => without(stored, mac)),
   };
 }

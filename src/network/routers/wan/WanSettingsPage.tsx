@@ -21,7 +21,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { DhcpOptionsDialog } from "../dhcp-options/DhcpOptionsDialog";
 import { routerFailureText } from "../routerFailureText";
 import { MultiWanSwitch, WanPortsList } from "./WanPortsList";
-import { type RouterWanSettings, type WanSettingsValues, wanPortsToSend } from "./wanSettings";
+import { type RouterWanSettings, type WanSettingsValues, wanPortsToSend, withWanEdits } from "./wanSettings";
 import { storedWanSettings, usePutRouterWansettingsV2Mutation } from "./wanSettings.slice";
 
 // The router may be off the network for a minute.
@@ -60,9 +60,12 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
 
   async function save(values: WanSettingsValues) {
     setIsSubmitDialogOpen(false);
-    const change = { deviceId, wanPorts: wanPortsToSend(values), multiWanConfig: values.multiWanConfig };
     const isSent = await command.run({
-      send: () => storedWanSettings(deviceId).write(() => putSettings(change).unwrap()),
+      send: () =>
+        storedWanSettings(deviceId).change((fresh) => {
+          const wanPorts = wanPortsToSend(withWanEdits(fresh, settings, values));
+          return putSettings({ deviceId, wanPorts, multiWanConfig: fresh.multiWanConfig }).unwrap();
+        }),
       failure: (failure) => routerFailureText(failure, "WAN Settings couldn't be saved, please try again."),
     });
     if (!isSent) return;

@@ -82,16 +82,16 @@ describe("WAN Settings", () => {
     expect(buttonReading("Apply Settings")).toBeDisabled();
   });
 
-  it("sends 0 for an emptied period, and asks for an emptied MTU", async () => {
+  it("sends 0 for an emptied period and for an MTU that is automatic again, and asks for an emptied one", async () => {
     Object.assign(wanPortsOf(service.world, "farmhouse-router")[0], { connection: "PPPoE", username: "u", password: "p", keepAlive: true });
     const { user } = openRouter("farmhouse", "wan-settings");
     await user.click(await screen.findByText("Auto MTU"));
     await screen.findByLabelText(/^MTU/);
     fill({ MTU: "", "Redial Period in seconds": "" });
     await screen.findByText("This field is required");
-    fill({ MTU: "1480" });
+    await user.click(field("Auto MTU"));
     await apply(user);
-    await waitFor(() => expect(sentWans()).toMatchObject([{ mtu: 1480, redialPeriod: 0 }]));
+    await waitFor(() => expect(sentWans()).toMatchObject([{ mtu: 0, redialPeriod: 0 }]));
   });
 
   it("takes an option's own code only between 1 and 254", async () => {
@@ -187,6 +187,18 @@ describe("the multi-gig form", () => {
     expect(field("Speed")).toHaveTextContent("1 Gbps");
     expect(service.requests(PUT)).toEqual([]);
   });
+});
+
+it.each([true, false])("keeps what a colleague has saved since the page was opened (newer page: %s)", async (wanSettingsV2) => {
+  setFlags({ wanSettingsV2 });
+  const [wan] = wanPortsOf(service.world, "farmhouse-router");
+  const { user } = openRouter("farmhouse", "wan-settings");
+  await screen.findByText("Auto MTU");
+  Object.assign(wan, { dns2: "149.112.112.112" });
+  fill({ Name: "Fibre" });
+  if (wanSettingsV2) await pressButton(user, "Apply Settings");
+  await pressButton(user, wanSettingsV2 ? "Yes, Continue" : "Save");
+  await waitFor(() => expect(wanPortsOf(service.world, "farmhouse-router")).toMatchObject([{ name: "Fibre", dns2: "149.112.112.112" }]));
 });
 
 it("the port form sends names and addresses apart, and addresses only for a static port", async () => {

@@ -1,3 +1,4 @@
+import { withEditedValues } from "~/ui/form/changedValues";
 import type { RouterOption } from "../routerFields";
 
 export type WanPortSettings = {
@@ -14,7 +15,7 @@ export type WanPortSettings = {
   useStaticIP?: boolean;
   useStaticDNS?: boolean;
   autoMtu?: boolean;
-  mtu?: number;
+  mtu?: number | null;
   username?: string;
   password?: string;
   keepAlive?: boolean;
@@ -81,6 +82,16 @@ export function newSecondWan({ ip, mask, gateway, dns1, dns2 }: WanPortSettings)
   };
 }
 
+const withEdits = (fresh: WanPortSettings[] = [], loaded: WanPortSettings[] = [], entered: WanPortSettings[] = []) =>
+  entered.map((wan, place) => withEditedValues(fresh[place] ?? {}, loaded[place] ?? {}, wan));
+
+/** What was entered, over the settings as they are now. */
+export const withWanEdits = (fresh: RouterWanSettings, loaded: RouterWanSettings, entered: WanSettingsValues): WanSettingsValues => ({
+  ...entered,
+  wanPorts: withEdits(fresh.wanPorts, loaded.wanPorts, entered.wanPorts),
+  portConfig: withEdits(fresh.portConfig, loaded.portConfig, entered.portConfig),
+});
+
 export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }: WanSettingsValues): WanPortChange[] {
   const wans = multiWanEnabledUI ? wanPorts : wanPorts.slice(0, 1);
   return wans.map(({ connection = "", ip, mask, gateway, vlanID, advWanMode, nsdConfigAction, ...entry }, index) => ({
@@ -95,6 +106,7 @@ export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }:
     nsdConfigAction: nsdConfigAction || undefined,
     ...entry,
     // An emptied number is null in the form.
+    ...(entry.mtu === null && { mtu: 0 }),
     ...(entry.redialPeriod === null && { redialPeriod: 0 }),
     ...(entry.connectOnDemand === null && { connectOnDemand: 0 }),
   }));

@@ -35,7 +35,7 @@ export function FaceplateButtonsPage() {
 }
 
 function ButtonsForm({ record, savedButtons, onDone }: { record: ButtonFormValues; savedButtons: FormButton[]; onDone(): void }) {
-  const { handleSubmit } = useSaveFaceplateButtons(onDone);
+  const { handleSubmit } = useSaveFaceplateButtons(record, onDone);
   const canTrigger = record.trigger === "true" || record.integrated === "true" || record.attachedDevices.length === 1;
   return (
     <FormV2 defaultValues={record} onSuccess={handleSubmit}>

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
+import { withEditedRows } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { type ButtonFormValues, prepareButtons } from "./faceplateButtons";
@@ -43,16 +44,18 @@ function usePerDeviceReport() {
   };
 }
 
-export function useSaveFaceplateButtons(onSaved: () => void) {
+/** For a form that started from `loaded`. */
+export function useSaveFaceplateButtons(loaded: ButtonFormValues, onSaved: () => void) {
   const { deviceId } = useDevice();
   const [putButtons] = usePutVoltaroFaceplatebuttonsV1Mutation();
   const report = usePerDeviceReport();
 
   async function handleSubmit(values: ButtonFormValues) {
-    const buttons = values.buttons.map((button) => (button.actionType === "custom" ? button : { ...button, outletsPerAction: [] }));
-    const request = storedFaceplateButtons(deviceId).write(() =>
-      putButtons({ deviceId, buttons, attachedDevices: values.attachedDevices }).unwrap(),
-    );
+    const request = storedFaceplateButtons(deviceId).change((fresh) => {
+      const edited = withEditedRows(prepareButtons(fresh).buttons, loaded.buttons, values.buttons);
+      const buttons = edited.map((button) => (button.actionType === "custom" ? button : { ...button, outletsPerAction: [] }));
+      return putButtons({ deviceId, buttons, attachedDevices: values.attachedDevices }).unwrap();
+    });
     const isSaved = await report(request, {
       success: "Custom buttons has been updated successfully",
       failure: "Unable to update Custom buttons. Please try again.",

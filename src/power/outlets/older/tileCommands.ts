@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
-import { failureMessage } from "~/services/failure";
+import { failureMessage, restartFailureText } from "~/services/failure";
 import { waitSeconds } from "~/services/waitSeconds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -86,7 +86,10 @@ export function useResetAll(deviceId: string) {
     setMarks(newMarks);
     for (const mark of newMarks) waitSeconds(mark.powerOnDelay ?? 0).then(() => setMarks((all) => all.filter((other) => other !== mark)));
 
-    const isDone = await command.run({ send: () => postResetAll({ deviceId }).unwrap(), failure: unexpectedError("reset the outlets") });
+    const isDone = await command.run({
+      send: () => postResetAll({ deviceId }).unwrap(),
+      failure: (failure) => restartFailureText(failure, "the outlets", unexpectedError("reset the outlets")),
+    });
     if (!isDone) setMarks([]);
   }
 

@@ -16,13 +16,13 @@ import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import type { OutletConfig } from "../../outlets/outlet";
 import {
   type OutletAction,
-  type OutletSchedule,
   SCHEDULE_DATE_FORMAT,
   SCHEDULE_TIME_FORMAT,
   ScheduleChangedError,
+  type ScheduleFields,
   type SeenSchedule,
-  withChange,
   without,
+  withSaved,
 } from "../outletSchedule";
 import { useWriteSchedules } from "../schedules.slice";
 import { OutletActionsSelector } from "./OutletActionsSelector";
@@ -50,7 +50,7 @@ export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
   const positions = (stored?.targets ?? []).map((target) => outlets.findIndex(({ number }) => number === target) + 1).filter(Boolean);
 
   async function save(values: Values) {
-    const schedule: OutletSchedule = {
+    const schedule: ScheduleFields = {
       name: values.scheduleName,
       action: values.outletAction,
       targets: values.outlets.map((position) => outlets[position - 1].number),
@@ -58,10 +58,9 @@ export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
       days: values.scheduleFrequency ? values.repeatDays : [],
       date: values.dateTimeInput.format(SCHEDULE_DATE_FORMAT),
       time: values.dateTimeInput.format(SCHEDULE_TIME_FORMAT),
-      enabled: stored?.enabled ?? true,
     };
     const isSaved = await command.run({
-      send: () => writeSchedules((fresh) => (edited ? withChange(fresh, edited, schedule) : [...fresh, schedule])),
+      send: () => writeSchedules((fresh) => withSaved(fresh, schedule, edited)),
       success: "Schedule Saved",
       failure: (failure) =>
         failure instanceof ScheduleChangedError ? failure.message : failureText(failure, "There was a problem saving, please try again."),

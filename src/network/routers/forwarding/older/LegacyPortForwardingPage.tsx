@@ -5,6 +5,7 @@ import Typography from "@mui/material/Typography";
 import { useRef, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { isSameData } from "~/services/isSameData";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
 import { FormActions } from "~/ui/form/FormActions";
@@ -14,7 +15,7 @@ import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useWarning } from "../../useWarning";
 import { type PortForwardingSettings, storedPortForwarding, usePutRouterPortforwardingV1Mutation } from "../portForwarding.slice";
-import { externalEnd, hasExternalPortRange, type PortForwardingRule, portRefusal } from "../portRules";
+import { externalEnd, hasExternalPortRange, isSameRule, type PortForwardingRule, portRefusal } from "../portRules";
 import { PortForwardingRuleCard } from "./PortForwardingRuleCard";
 import { isValidPortRange, parsePortRange } from "./portText";
 
@@ -34,6 +35,12 @@ const NEW_RULE: PortForwardingRule = {
 const portsOf = ({ internalPortRangeStart, internalPortRangeEnd, externalPortRangeStart, externalPortRangeEnd }: PortForwardingRule) =>
   [internalPortRangeStart, internalPortRangeEnd, externalPortRangeStart, externalPortRangeEnd].join();
 
+const toShownRule = (rule: PortForwardingRule): PortForwardingRule => ({
+  ...rule,
+  externalPortRangeEnd: externalEnd(rule),
+  wanPort: rule.wanPort ?? 0,
+});
+
 type Row = { key: number; rule: PortForwardingRule; stored?: PortForwardingRule };
 
 /** A rule whose ports are as they were stored is left alone, whatever they are. */
@@ -43,6 +50,15 @@ function refusalOf({ key, rule, stored }: Row, rows: Row[], usesSingleInternalPo
   const rules = rows.filter((row) => row.key !== key).map((row) => row.rule);
   const values = { ...rule, hasExternalPortRange: hasExternalPortRange(rule) };
   return portRefusal(values, { rules, edited: stored, usesSingleInternalPort });
+}
+
+/** The rules of the form, over the list as it is now: a colleague may have changed it, and the router adds and drops rules itself. */
+function rulesToSave(rows: Row[], loaded: PortForwardingRule[], fresh: PortForwardingRule[]) {
+  const entered = rows.flatMap(({ rule, stored }) =>
+    isSameData(rule, stored) ? (fresh.find((now) => isSameRule(now, rule)) ?? []) : rule,
+  );
+  const known = [...loaded, ...entered];
+  return [...entered, ...fresh.filter((rule) => !known.some((other) => isSameRule(other, rule)))].map(toShownRule);
 }
 
 export function LegacyPortForwardingPage() {
@@ -78,7 +94,7 @@ export function LegacyPortForwardingPage() {
 function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings: PortForwardingSettings; onDone(): void }) {
   const [rows, setRows] = useState<Row[]>(() =>
     settings.rules.map((listed, key) => {
-      const rule = { ...listed, externalPortRangeEnd: externalEnd(listed), wanPort: listed.wanPort ?? 0 };
+      const rule = toShownRule(listed);
       return { key, rule, stored: rule };
     }),
   );
@@ -98,8 +114,10 @@ function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings:
   }
 
   async function save() {
-    const rules = rows.map(({ rule: { source: _source, ...rule } }) => rule);
-    await storedPortForwarding(deviceId).write(() => putRules({ deviceId, rules }).unwrap());
+    await storedPortForwarding(deviceId).change((fresh) => {
+      const rules = rulesToSave(rows, settings.rules, fresh.rules).map(({ source: _source, ...rule }) => rule);
+      return putRules({ deviceId, rules }).unwrap();
+    });
     announceSaved("Your port settings have been saved successfully.");
   }
 

@@ -45,7 +45,6 @@ function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId
   const announceSaved = useSavedAlert(onDone);
 
   async function save(values: Record<string, string>) {
-    const named = wanPorts.map(({ duplex, setSpeed }, position) => ({ duplex, name: values[`name-${position}`], setSpeed }));
     const addressed = wanPorts.map(({ connection }, position) => {
       const typed = (field: string) => values[`${field}-${position}`];
       const staticConnection =
@@ -53,12 +52,13 @@ function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId
       return { dnsMode: typed("dnsMode"), dns1: typed("dns1"), dns2: typed("dns2"), staticConnection };
     });
     try {
-      await storedPortConfig(deviceId).change(({ lanPorts }) =>
-        Promise.all([
+      await storedPortConfig(deviceId).change(({ lanPorts, wanPorts: fresh = [] }) => {
+        const named = fresh.map(({ duplex, setSpeed }, position) => ({ duplex, name: values[`name-${position}`], setSpeed }));
+        return Promise.all([
           putPortConfig({ deviceId, lanPorts, wanPorts: named }).unwrap(),
           storedOlderWanSettings(deviceId).write(() => putWanSettings({ deviceId, wanPorts: addressed }).unwrap()),
-        ]),
-      );
+        ]);
+      });
       announceSaved("Your WAN settings have been saved successfully.");
     } catch {
       openDialog({ variant: "alert", color: "warning", titleContent: "Error", content: "There was a problem saving, please try again." });

@@ -1,6 +1,7 @@
 import Stack from "@mui/material/Stack";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
@@ -38,9 +39,12 @@ function MultiGigForm({ deviceId, settings, onDone }: { deviceId: string; settin
   const command = useCommand();
 
   async function save(values: FlatWans) {
-    const wanPorts = portNumbers.map((portNumber) => flatWanToSend(values, portNumber));
     const isSaved = await command.run({
-      send: () => storedWanSettings(deviceId).write(() => putSettings({ deviceId, wanPorts }).unwrap()),
+      send: () =>
+        storedWanSettings(deviceId).change((fresh) => {
+          const edited = withEditedValues(flattenWans(fresh), flattenWans(settings), values);
+          return putSettings({ deviceId, wanPorts: portNumbers.map((portNumber) => flatWanToSend(edited, portNumber)) }).unwrap();
+        }),
       success: "Changes saved",
       failure: "Your changes couldn't be saved, please try again.",
     });
