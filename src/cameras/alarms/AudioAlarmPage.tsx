@@ -8,6 +8,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { takeTurn } from "~/services/requestOrder";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
@@ -17,6 +18,7 @@ import { useCameraAudioConfig } from "../audio/useCameraAudioConfig";
 import { bindFields } from "../controls/bindFields";
 import { SettingSelect } from "../controls/SettingSelect";
 import { SettingSlider } from "../controls/SettingSlider";
+import type { WriteFields } from "../controls/useCameraRecord";
 import { AlarmSchedule } from "../schedule/AlarmScheduleCard";
 import { AlarmSection, EditLink } from "./AlarmSection";
 import { phraseChoices, repeatChoices } from "./alarmOptions";
@@ -46,7 +48,7 @@ export function AudioAlarmPage() {
           {alarm ? (
             <AudioAlarmForm
               alarm={alarm}
-              save={writer({ success: "Audio Alarm updated", failure: "There was an error, please try again" })}
+              write={writer({ success: "Audio Alarm updated", failure: "There was an error, please try again" })}
             />
           ) : (
             <WaitOrFailure read={read} text="The audio alarm could not be read." wait={<PageLoadingIndicator />} />
@@ -59,10 +61,16 @@ export function AudioAlarmPage() {
   );
 }
 
-function AudioAlarmForm({ alarm, save }: { alarm: CameraAudioAlarm; save(sound: AlarmSound): unknown }) {
+function AudioAlarmForm({ alarm, write }: { alarm: CameraAudioAlarm; write: WriteFields<CameraAudioAlarm> }) {
   const stored = { voice: alarm.voice ?? "", repeat: alarm.repeat ?? 1, volume: alarm.volume ?? 0 };
+  const [known, setKnown] = useState<AlarmSound>(stored);
+
+  async function save(sound: AlarmSound) {
+    if (await write(sound, (fresh) => withEditedValues(fresh, known, sound))) setKnown(sound);
+  }
+
   return (
-    <FormV2 defaultValues={stored} onSuccess={(sound: AlarmSound) => save(sound)}>
+    <FormV2 defaultValues={stored} onSuccess={save}>
       <Stack spacing={3}>
         <SettingSelect label="Language" options={[LANGUAGE]} value={LANGUAGE.value} disabled />
         <FormField select name="voice" label="Phrase" options={phraseChoices} />

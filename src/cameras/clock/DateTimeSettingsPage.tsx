@@ -8,6 +8,7 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { browserWallTime, parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -61,22 +62,22 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
   const [defaultValues] = useState(() => formValues(settings));
   const [putTimeSettings] = usePutOculinTimesettingsV1Mutation();
   const { run } = useCommand();
-  // The field stands still while the camera's clock runs on: sending this moment again would set that clock back.
-  const [pastMoment, setPastMoment] = useState(defaultValues.manual.currentTime);
+  const [known, setKnown] = useState(defaultValues);
 
   async function save(values: Values) {
-    const stored = storedTimeSettings(deviceId);
-    const isManual = values.synchronizeType === "manually";
-    const keepsClock = isManual && values.manual.currentTime === pastMoment;
-    const put = (currentTime: string | undefined) =>
-      putTimeSettings({ deviceId, ...values, ...shownMoments(values), currentTime }).unwrap();
+    const send = (fresh: CameraTimeSettings) => {
+      const edited = withEditedValues(fresh, known, values);
+      // The field stands still while the camera's clock runs on: sending this moment again would set that clock back.
+      const keepsClock = edited.synchronizeType === "manually" && values.manual.currentTime === known.manual.currentTime;
+      const currentTime = (keepsClock ? clockTime(fresh) : undefined) ?? timeToSet(edited);
+      return putTimeSettings({ deviceId, ...edited, ...shownMoments(edited), currentTime }).unwrap();
+    };
     const isSaved = await run({
-      send: () =>
-        keepsClock ? stored.change((fresh) => put(clockTime(fresh) ?? timeToSet(values))) : stored.write(() => put(timeToSet(values))),
+      send: () => storedTimeSettings(deviceId).change(send),
       success: "Settings updated",
       failure: "Update failed",
     });
-    if (isSaved && isManual) setPastMoment(values.manual.currentTime);
+    if (isSaved) setKnown(values.synchronizeType === "manually" ? values : { ...values, manual: known.manual });
   }
 
   return (

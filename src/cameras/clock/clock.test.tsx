@@ -139,6 +139,19 @@ it("does not set a hand-set clock back when only the format is saved", async () 
   expect(service.bodies(TIME)).toMatchObject([{ timeFormat: "24h", currentTime: "2040-01-01 13:00" }]);
 });
 
+it("keeps what a colleague has saved since, and takes back an own change", async () => {
+  const { user } = openCamera("camera-1/date-time-settings");
+  setField(await screen.findByLabelText("Time Format"), "24h");
+  Object.assign(storedCamera(deviceId).time, { ntpServer: "time.quay.example", name: "JST-9" });
+  for (const [index, timeFormat] of ["24h", "12h"].entries()) {
+    setField(screen.getByLabelText("Time Format"), timeFormat);
+    await user.click(screen.getByRole("button", { name: "Save" }));
+    await waitFor(() => expect(service.bodies(TIME)).toHaveLength(index + 1));
+    expect(service.bodies(TIME).at(-1)).toMatchObject({ timeFormat, ntpServer: "time.quay.example", name: "JST-9" });
+    await waitFor(() => expect(screen.getByLabelText("Time Format")).toBeEnabled());
+  }
+});
+
 it.each([
   { first: "its year was set by hand", mode: "Set manually", year: "2032", expected: "2032-01-14 09:10" },
   { first: "it was told to follow NTP", mode: "Synchronize with NTP Server", year: "", expected: "2026-01-14 12:11" },
