@@ -25,8 +25,7 @@ export async function carriedOut<Result>(
   toldBy: "cloud" | "device" = "cloud",
 ): Promise<Result | undefined> {
   const isDoneNow = () => isDone().catch(() => false);
-  const isDoneByNow = () => (toldBy === "device" ? isToldLate(isDone).catch(() => false) : isDoneNow());
-  if (wasLost.current && (await isDoneByNow())) return;
+  if (wasLost.current && (await (toldBy === "device" ? isToldLate(isDoneNow) : isDoneNow()))) return;
   try {
     return await send();
   } catch (failure) {

@@ -50,9 +50,7 @@ export const isOutcomeUnknown = (failure: unknown) => failureKind(failure) === "
 
 /** For a restart, whose answer may have to come through what it restarts. Trying again would cut the power a second time. */
 export const restartFailureText = (failure: unknown, restarted: string, text: string) =>
-  failureKind(failure) === "unanswered"
-    ? `There was no answer, and ${restarted} may be restarting already. Please check before you try again.`
-    : text;
+  isOutcomeUnknown(failure) ? `There was no answer, and ${restarted} may be restarting already. Please check before you try again.` : text;
 
 type TextSource = "description" | "internalError" | "ownMessage";
 

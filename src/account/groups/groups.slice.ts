@@ -84,4 +84,4 @@ export const groupsApi = api.enhanceEndpoints({ addTagTypes: changedByGroups }).
   }),
 });
 
-export const { useGetGroupsV1Query, useGetGroupsCustomersV1Query, usePutGroupsV1Mutation, useDeleteGroupsV1Mutation } = groupsApi;
+export const { useGetGroupsV1Query, useGetGroupsCustomersV1Query, usePutGroupsV1Mutation } = groupsApi;

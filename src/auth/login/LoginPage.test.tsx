@@ -116,6 +116,13 @@ describe.each([
     await waitFor(() => expect(currentPath()).toBe("/login"));
     expect(service.requests(CONFIRM)).toHaveLength(1);
   });
+
+  it("sends nobody back to a used link after a lost answer", async () => {
+    setFlags({ uiUpdateUnauthenticated: isNewer });
+    service.disconnect(CONFIRM);
+    open("/confirm/abc");
+    expect(await screen.findByText(/your account may be active already/)).toBeVisible();
+  });
 });
 
 it("does not blame the password for a hotel's page", async () => {

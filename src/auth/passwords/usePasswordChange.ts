@@ -1,15 +1,12 @@
 import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { apiClient } from "~/services/apiClient";
-import { failureKind, failureStatus, failureText } from "~/services/failure";
+import { failureText, isOutcomeUnknown } from "~/services/failure";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
 // A second try with the old password would be refused if the first went through, and nothing but a sign-in tells.
 export const CHANGE_UNKNOWN = "There was no answer, and your password may have been updated already. Please try the new one first.";
-
-/** A gateway says 504 when it has waited in vain for the service, which may have changed the password all the same. */
-export const isChangeUnknown = (failure: unknown) => failureKind(failure) === "unanswered" || failureStatus(failure) === 504;
 
 const NOTHING_TYPED = { oldPassword: "", newPassword: "" };
 
@@ -47,7 +44,7 @@ export function usePasswordChange() {
       enqueueSuccessSnackbar("Password Updated");
     } catch (failure) {
       const text = failureText(failure, "Failed to update password. Please try again.");
-      enqueueErrorSnackbar(isChangeUnknown(failure) ? CHANGE_UNKNOWN : text);
+      enqueueErrorSnackbar(isOutcomeUnknown(failure) ? CHANGE_UNKNOWN : text);
     }
     clear();
   }

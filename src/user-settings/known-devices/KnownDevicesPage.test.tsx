@@ -67,7 +67,7 @@ describe("the newer page", () => {
 
   it("takes a bare list, and keeps it when a deletion fails", async () => {
     service.answer(READ, [{ knownDeviceId: "phone", name: "Pocket" }]);
-    service.refuse(FORGET);
+    service.refuse(FORGET, 400);
     const { user } = openPage();
     await user.click(await screen.findByLabelText("More"));
     await user.click(screen.getByText("Delete Device"));
@@ -131,6 +131,17 @@ describe("the older page", () => {
     await goTo("/user-settings/known-devices");
     expect(await screen.findByText("Edge")).toBeVisible();
   });
+});
+
+it.each([true, false])("a device whose deletion lost its answer is gone from the list (newer: %s)", async (UINewUserSettings) => {
+  setFlags({ UINewUserSettings });
+  service.loseAnswer(FORGET);
+  const { user } = openPage();
+  await screen.findByText("Safari");
+  if (UINewUserSettings) await user.click(within(gridRow("phone")).getByLabelText("More"));
+  await user.click(UINewUserSettings ? screen.getByText("Delete Device") : screen.getByLabelText("Delete Safari"));
+  expect(await screen.findByText("Device successfully deleted")).toBeVisible();
+  await waitFor(() => expect(screen.queryByText("Safari")).toBeNull());
 });
 
 it.each([true, false])(

@@ -86,6 +86,19 @@ describe.each([
     await user.click(screen.getByText("Reload"));
     await waitFor(() => expect(toggle("Receive Limited Device Events")).toBeChecked());
     expect(screen.getByText(/^save$/i)).toBeEnabled();
+
+    // In another tab.
+    await user.click(toggle("Receive Notifications via Email"));
+    notificationSwitchesOf(service.world, "dealer").deviceDegraded = false;
+    window.dispatchEvent(new Event("focus"));
+    await waitFor(() => expect(toggle("Receive Limited Device Events")).not.toBeChecked());
+    expect(toggle("Receive Notifications via Email")).toBeChecked();
+
+    // On the phone.
+    notificationSwitchesOf(service.world, "dealer").deviceOnline = false;
+    await user.click(screen.getByText(/^save$/i));
+    await screen.findByText("Your settings have been updated");
+    expect(notificationSwitchesOf(service.world, "dealer")).toMatchObject({ emailEnabled: true, deviceOnline: false });
   });
 
   it.each([
@@ -159,7 +172,10 @@ it("registers the phone for pushes as soon as they are wanted", async () => {
 it("shows what was saved, and says so, when it can't be read back", async () => {
   const { user, goTo } = await openSettings();
   await user.click(toggle("Receive Notifications via Email"));
-  service.refuse("GET /v1/users/preferences");
+  service.intercept(SAVE, (_request, pass) => {
+    service.refuse("GET /v1/users/preferences");
+    return pass();
+  });
   await user.click(screen.getByText("SAVE"));
   await screen.findByText(/^The change was saved, but the present state could not be read/);
   await goTo("/user-settings");

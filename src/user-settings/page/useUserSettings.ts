@@ -2,11 +2,19 @@ import { useNavigate } from "react-router";
 import { getPlatform } from "~/services/phone/platform";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { type NotificationSwitches, useGetUsersPreferencesV1Query, usePostUsersPreferencesV1Mutation } from "~/services/slices/user.slice";
+import {
+  type NotificationSwitches,
+  useGetUsersPreferencesV1Query,
+  usePostUsersPreferencesV1Mutation,
+  userApi,
+} from "~/services/slices/user.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { storedSwitches } from "./notificationSwitches";
 import { useThemePreview } from "./useThemePreview";
 
 export const SETTINGS_UNREAD = "Your settings could not be read.";
@@ -15,12 +23,14 @@ export const OPS_TWO_FACTOR_NOTE = "You are not able to change two-factor authen
 /** Previewing, saving and leaving, for the settings page of either generation. */
 export function useUserSettings() {
   const navigate = useNavigate();
-  const { isOps, activatePushNotifications } = useUserDetails();
+  const user = useUserDetails();
+  const { isOps, activatePushNotifications } = user;
   const isStillShown = useIsStillShown();
   const { goBackOr } = useLeaveScreen();
   const theme = useThemePreview();
-  // The answer arrives through the user's record, which the shell draws from the same cache entry.
-  const preferencesRead = useGetUsersPreferencesV1Query(undefined, ON_OPENING);
+  // The answer arrives through the user's record, which the shell draws from the same cache entry. Whoever returns to the tab
+  // may have changed something in another one, and a save sends every switch.
+  const preferencesRead = useGetUsersPreferencesV1Query(undefined, { ...ON_OPENING, refetchOnFocus: true });
   const reading = useReadOnOpening(preferencesRead);
   const [storePreferences] = usePostUsersPreferencesV1Mutation();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
@@ -34,8 +44,12 @@ export function useUserSettings() {
 
   /** Answers whether the service took the preferences. The theme that was shown when the save began is kept with them. */
   async function save(preferences: NotificationSwitches & { darkmode?: boolean }) {
-    const { error } = await storePreferences(preferences);
-    if (error) {
+    try {
+      // Every switch is sent, and those left alone may have been changed on another device.
+      await storedRecord(userApi.endpoints.getUsersPreferencesV1, undefined).change((fresh) =>
+        storePreferences(withEditedValues(storedSwitches(fresh), storedSwitches(user), preferences)).unwrap(),
+      );
+    } catch {
       enqueueErrorSnackbar("Your settings could not be updated, please try again later");
       return false;
     }

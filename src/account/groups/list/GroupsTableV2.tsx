@@ -11,9 +11,9 @@ import type { GridAction, GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { TruncatedText } from "~/ui/text/TruncatedText";
-import { changeAccess } from "../../accessChanges";
 import { editGroupAddress, transferOwnershipAddress } from "../groupAddresses";
-import { ALL_GROUPS, type UserGroup, useDeleteGroupsV1Mutation, useGetGroupsV1Query } from "../groups.slice";
+import { ALL_GROUPS, type UserGroup, useGetGroupsV1Query } from "../groups.slice";
+import { removeGroups } from "../groupWrites";
 import { customerCountText, GROUP_REMOVED, GroupPermissionsSummary, permissionsText, removeGroupTexts } from "./groupDisplay";
 
 const NO_GROUPS: UserGroup[] = [];
@@ -61,7 +61,6 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const cardToggle = useCardToggle(id);
   const groups = useGetGroupsV1Query(ALL_GROUPS, { refetchOnMountOrArgChange: true });
-  const [deleteGroups] = useDeleteGroupsV1Mutation();
   // A new record at each opening, so that an earlier removal that ends late closes nothing.
   const [removal, setRemoval] = useState<{ groupId: string; name: string }>();
 
@@ -79,9 +78,12 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
 
   async function remove() {
     if (!removal) return;
-    const { error } = await changeAccess(() => deleteGroups({ ids: [removal.groupId] }));
-    if (error) enqueueErrorSnackbar(failureText(error, "Failed to delete group", ["ownMessage"]));
-    else enqueueSuccessSnackbar(GROUP_REMOVED);
+    try {
+      await removeGroups({ ids: [removal.groupId] });
+      enqueueSuccessSnackbar(GROUP_REMOVED);
+    } catch (failure) {
+      enqueueErrorSnackbar(failureText(failure, "Failed to delete group", ["ownMessage"]));
+    }
     setRemoval((shown) => (shown === removal ? undefined : shown));
   }
 

@@ -48,6 +48,11 @@ it("gives others no menu on the owner's group", async () => {
   expect(within(gridRow("brightwire-owner")).queryByLabelText("More")).toBeNull();
 });
 
+const removalSteps = (isNewer: boolean) =>
+  isNewer
+    ? [() => within(gridRow("technicians")).getByLabelText("More"), () => screen.getByText("Delete Group")]
+    : [() => screen.getByLabelText("Remove Technicians")];
+
 it.each([
   { isNewer: true, failure: "Failed to delete group" },
   { isNewer: false, failure: "The group is locked." },
@@ -56,9 +61,7 @@ it.each([
   const recover = service.refuse("DELETE /v1/groups", 409, "The group is locked.");
   const { user } = openApp("/account/groups");
   await screen.findByText("Technicians");
-  const steps = isNewer
-    ? [() => within(gridRow("technicians")).getByLabelText("More"), () => screen.getByText("Delete Group")]
-    : [() => screen.getByLabelText("Remove Technicians")];
+  const steps = removalSteps(isNewer);
 
   for (const step of steps) await user.click(step());
   await confirmRemoval(user);
@@ -71,6 +74,17 @@ it.each([
   for (const step of steps) await user.click(step());
   await confirmRemoval(user);
   await screen.findByText("Group removed successfully");
+  await waitFor(() => expect(screen.queryByText("Technicians")).toBeNull());
+});
+
+it.each([true, false])("calls a group removed whose removal lost its answer (newer: %s)", async (isNewer) => {
+  setFlags({ uiNewAccountSection: isNewer });
+  service.loseAnswer("DELETE /v1/groups");
+  const { user } = openApp("/account/groups");
+  await screen.findByText("Technicians");
+  for (const step of removalSteps(isNewer)) await user.click(step());
+  await confirmRemoval(user);
+  expect(await screen.findByText("Group removed successfully")).toBeVisible();
   await waitFor(() => expect(screen.queryByText("Technicians")).toBeNull());
 });
 

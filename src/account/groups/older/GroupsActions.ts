@@ -2,15 +2,11 @@ import { apiClient } from "~/services/apiClient";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import { store } from "~/services/store";
 import { afterAccessChanges, changeAccess } from "../../accessChanges";
-import { createGroup } from "../createGroup";
 import { type GroupBody, type GroupQuery, groupsApi, type UserGroup } from "../groups.slice";
-
-const { putGroupsV1, deleteGroupsV1 } = groupsApi.endpoints;
-
-const UNTRACKED = { track: false };
+import { createGroup, removeGroups } from "../groupWrites";
 
 const update = (group: GroupBody & { groupId: string }) =>
-  changeAccess(() => store.dispatch(putGroupsV1.initiate(group, UNTRACKED)).unwrap());
+  changeAccess(() => store.dispatch(groupsApi.endpoints.putGroupsV1.initiate(group, { track: false })).unwrap());
 const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & { groupId: string }) =>
   changeAccess(() => apiClient.patch<ServiceAnswer>("/v1/groups", change));
 
@@ -20,7 +16,7 @@ export const GroupsActions = {
     afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params })),
   createv2: createGroup,
   updatev2: update,
-  delete: (removal: { ids: string[] }) => changeAccess(() => store.dispatch(deleteGroupsV1.initiate(removal, UNTRACKED)).unwrap()),
+  delete: removeGroups,
 
   // @unlinked No screen calls the operations from here on.
   create: createGroup,

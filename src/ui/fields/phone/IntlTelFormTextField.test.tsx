@@ -1,4 +1,5 @@
 import { screen, waitFor } from "@testing-library/react";
+import { useState } from "react";
 import { expect, it, vi } from "vitest";
 import { FormV2 } from "~/ui/form/FormV2";
 import { renderInApp } from "~test/render";
@@ -84,6 +85,25 @@ it("fills from a record that arrives later, but not a field that the user emptie
   await user.clear(home);
   await user.keyboard("{Enter}");
   await expectSaved({ home: "", homeIntl: "" });
+});
+
+function NumberOfRecord() {
+  const [homeIntl, setHomeIntl] = useState("+12025550123");
+  return (
+    <FormV2 values={{ homeIntl }}>
+      <IntlTelFormTextField name="home" label="Home" />
+      <button type="button" onClick={() => setHomeIntl("")}>
+        Read again
+      </button>
+    </FormV2>
+  );
+}
+
+it("is emptied when the number has been taken from the record elsewhere", async () => {
+  const { user } = renderInApp(<NumberOfRecord />);
+  await waitFor(() => expect(screen.getByLabelText("Home")).toHaveValue("202 555 0123"));
+  await user.click(screen.getByText("Read again"));
+  await waitFor(() => expect(screen.getByLabelText("Home")).toHaveValue(""));
 });
 
 it.each(["202555", "2025550123 ext", "+"])("refuses %s", async (typed) => {

@@ -1,5 +1,5 @@
 import { type CountryCode, getCountryCallingCode } from "libphonenumber-js/min";
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { useController, useFormContext } from "react-hook-form";
 import {
   countryOfDialCode,
@@ -26,9 +26,12 @@ export function usePhoneValues(name: string, onChange?: (fullNumber: string) => 
     return countryOfDialCode(storedCountry ? getCountryCallingCode(storedCountry) : getValues(dialCodeName), preferred);
   };
 
+  const knownNumber = useRef("");
+
   function write(national: string, country: CountryCode) {
     setPreferred(country);
-    setValue(intlName, fullNumber(national, country), { shouldDirty: true });
+    knownNumber.current = fullNumber(national, country);
+    setValue(intlName, knownNumber.current, { shouldDirty: true });
     setValue(dialCodeName, getCountryCallingCode(country));
     setValue(name, national, { shouldDirty: true, shouldValidate: true });
     onChange?.(getValues(intlName));
@@ -37,7 +40,10 @@ export function usePhoneValues(name: string, onChange?: (fullNumber: string) => 
   // A loaded full number is split into the other two values. Checked after every render, because an owner's reset can
   // undo the split before it was ever drawn. Emptying the field empties the full number too, so that is never refilled.
   useEffect(() => {
-    const loaded: string | undefined = getValues(intlName);
+    const loaded: string = getValues(intlName) ?? "";
+    const wasTakenAway = !loaded && knownNumber.current !== "";
+    knownNumber.current = loaded;
+    if (wasTakenAway) resetField(name, { defaultValue: "" });
     if (!loaded) return;
     const { country, national } = splitStoredNumber(loaded, INITIAL_COUNTRY);
     const dialCode = getCountryCallingCode(country);

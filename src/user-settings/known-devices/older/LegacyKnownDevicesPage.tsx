@@ -16,7 +16,7 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { UserInfo } from "../../UserInfo";
-import { type KnownDevice, type KnownDevicesAnswer, knownDevicesIn, useDeleteKnowndevicesV1Mutation } from "../knownDevices.slice";
+import { forgetDevices, type KnownDevice, type KnownDevicesAnswer, knownDevicesIn } from "../knownDevices.slice";
 import { useForgetDevice } from "../useForgetDevice";
 import { LegacyKnownDevicesTable } from "./LegacyKnownDevicesTable";
 
@@ -33,7 +33,6 @@ export function LegacyKnownDevicesPage() {
   const { userId } = useUserDetails();
   const { open } = useDialog();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
-  const [deleteDevices] = useDeleteKnowndevicesV1Mutation();
   const forgetDevice = useForgetDevice();
   const queryKey = ["knownDevices", userId];
   const reading = useQuery({ queryKey, queryFn: () => readKnownDevices(userId), retry: false, staleTime: "static", gcTime: 0 });
@@ -53,8 +52,14 @@ export function LegacyKnownDevicesPage() {
       closeButtonContent: "Cancel",
     });
     if (!(await isConfirmed(question))) return;
-    const { error } = await deleteDevices({ ids: devices.flatMap((device) => device.knownDeviceId ?? []) });
-    if (error) return void enqueueErrorSnackbar("Devices not revoked, please try again later");
+    try {
+      await forgetDevices(
+        devices.flatMap((device) => device.knownDeviceId ?? []),
+        userId,
+      );
+    } catch {
+      return void enqueueErrorSnackbar("Devices not revoked, please try again later");
+    }
     // After the user has left there is no entry, and a new one would stand in for the next visit's read.
     queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown && []);
     enqueueSuccessSnackbar("Devices successfully revoked");
