@@ -65,8 +65,9 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
   },
   {
     at: /^\/customers\/[^/]+\/location-info$/,
-    fault: /^offers "SAVE", without v1\/timezones$/,
-    because: "A new location has nothing stored and needs no time zone. The failure stands in the place of that field.",
+    fault: /^offers "SAVE", without v1\/timezones v3\/locations$/,
+    because:
+      "A new location has nothing stored and needs no time zone: its failure stands in the place of that field. By the customer's other locations the new one is known after a lost answer.",
   },
   {
     at: /\/display-1\//,

@@ -489,7 +489,8 @@ describe("a place with an automation project", () => {
       words: "DELETE CUSTOMER",
       paths: ["/v2/locations/automation", "/v2/customers"],
     },
-  ])("wizard: $words without a transfer takes the registration along", async ({ place, words, paths }) => {
+  ])("wizard: $words without a transfer takes the registration along, also when the answer is lost", async ({ place, words, paths }) => {
+    service.loseAnswer("DELETE /v2/locations/automation");
     await finish(openOlder("wizard", place), words);
     expect(deletions().map(({ path }) => path)).toEqual(paths);
     expect(service.world.customers.has(place.customerId)).toBe(words === "DELETE LOCATION");

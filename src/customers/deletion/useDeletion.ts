@@ -9,7 +9,7 @@ import { refreshOlderLists } from "../older/pagedLists";
 import { confirmationWords, type DeletionType, type DeviceAction } from "./deletionRules";
 import { getDeleteErrorMessage } from "./getDeleteErrorMessage";
 
-async function isGone(type: DeletionType, id: string) {
+export async function isGone(type: DeletionType, id: string) {
   const { items } = await (type === "customer"
     ? storedRecord(customersApi.endpoints.getCustomersV2, { filter: filterPair("customerId", id) }).read()
     : storedRecord(locationsApi.endpoints.getLocationsV2, { locationId: id }).read());

@@ -123,18 +123,19 @@ it.each([true, false])("opens the deletion of the whole customer, newDeleteModal
   expect(await screen.findByText(/assigned to this customer/)).toHaveTextContent("All devices (1)");
 });
 
-it.each(["edit", "solo-home/project-settings/location-details"])("%s writes no e-mail address back from an earlier visit", async (page) => {
+it.each(["edit", "solo-home/project-settings/location-details"])("%s writes no contact back from before", async (page) => {
   const { user, goTo } = openApp("/customers/solo/solo-home/dashboard");
   await screen.findByText("solo@customers.example");
   Object.assign(service.world.customers.get("solo") ?? {}, { email: "new@solano.example" });
   await goTo(`/customers/solo/${page}`);
   await waitFor(() => expect(field("First Name")).toHaveValue("Sam"));
   await fill(user, "Business Name", "Solano Ltd");
+  Object.assign(service.world.customers.get("solo") ?? {}, { phone: "+17045550123" });
   await waitFor(() => expect(saveButton()).toBeEnabled());
   await user.click(saveButton());
 
   await waitFor(() => expect(service.world.customers.get("solo")?.businessName).toBe("Solano Ltd"));
-  expect(service.world.customers.get("solo")?.email).toBe("new@solano.example");
+  expect(service.world.customers.get("solo")).toMatchObject({ email: "new@solano.example", phone: "+17045550123" });
 });
 
 it("offers no form on a cached customer whose read has failed, until it is read again", async () => {

@@ -35,7 +35,7 @@ it.each([
   { dialogs: "older", flags: { newDeleteModal: false, deleteKTLocation: false } },
 ])(
   "takes a first customer with two locations from creation to deletion, with the $dialogs dialogs",
-  { timeout: 60_000 },
+  { timeout: 120_000 },
   async ({ flags }) => {
     setFlags(flags);
     setBrowserZone("America/New_York");

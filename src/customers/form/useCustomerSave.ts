@@ -7,19 +7,21 @@ import { failureText } from "~/services/failure";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import { customersApi, usePostCustomersV2Mutation, usePutCustomersV2Mutation } from "~/services/slices/customers.slice";
+import type { Customer } from "~/services/slices/Customer";
+import { customersApi, usePostCustomersV2Mutation } from "~/services/slices/customers.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type CustomerFormValues, toCustomerContact } from "./customerValues";
+import { useCustomerUpdate } from "./useCustomerUpdate";
 
 export type CustomerPageValues = CustomerFormValues & LocationFormValues;
 
-/** Without an id, creates the customer with its first location. `nextPage` is set once it is saved. */
-export function useCustomerSave(customerId: string | undefined) {
+/** Without an id, creates the customer with its first location, else updates the one that is `shown`. `nextPage` is set once it is saved. */
+export function useCustomerSave(customerId: string | undefined, shown: Customer | undefined) {
   const { companyId } = useUserDetails();
   const [createCustomer] = usePostCustomersV2Mutation();
-  const [updateCustomer] = usePutCustomersV2Mutation();
+  const updateCustomer = useCustomerUpdate(customerId ?? "");
   const sendFirstAutoClaim = useFirstAutoClaim();
   const { open } = useDialog();
   const { enqueueSuccessSnackbar } = useSnackbar();
@@ -44,7 +46,7 @@ export function useCustomerSave(customerId: string | undefined) {
   }
 
   async function update(id: string, values: CustomerFormValues) {
-    await updateCustomer({ customerId: id, ...toCustomerContact(values) }).unwrap();
+    await updateCustomer(shown, values);
     enqueueSuccessSnackbar("Customer information has been successfully updated.");
     return id;
   }

@@ -2,6 +2,8 @@ import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { beforeEach, describe, expect, it } from "vitest";
 import { queryClient } from "~/services/queryClient";
 import { setFlags } from "~test/flags";
+import { fill } from "~test/locationForm";
+import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime } from "~test/render";
 import { openScreens } from "~test/screens";
 import { service } from "~test/service";
@@ -64,6 +66,18 @@ describe("the older customer list", () => {
     await waitFor(() => expect(screen.getByText("Accept Customer", { selector: "button" })).toBeEnabled());
     await user.click(screen.getByText("Accept Customer", { selector: "button" }));
     await screen.findByText("All (3)");
+  });
+
+  it("shows a new name at once, though the list has just been read", async () => {
+    keepCustomers("empty");
+    const { user, goTo } = openApp("/customers");
+    await rowOf("Erin Tate");
+    await goTo("/customers/empty/edit");
+    await fill(user, "Display As", "Erin Tate-Roe");
+    await user.keyboard("{Enter}");
+    await screen.findByText("Customer information has been successfully updated.");
+    await goTo("/customers");
+    await rowOf("Erin Tate-Roe");
   });
 
   it("sorts from the phone's menu and remembers it", async () => {

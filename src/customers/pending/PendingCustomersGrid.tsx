@@ -12,7 +12,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { fullName } from "./acceptance";
 import { pendingColumns } from "./pendingColumns";
-import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
+import { type PendingCustomer, settledOnce, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
 const GRID_ID = "newCustomersPendingList";
 const getRowId = (request: PendingCustomer) => request.externalId;
@@ -57,8 +57,9 @@ export function PendingCustomersGrid({ pendingCustomers, ...reloading }: Props) 
     });
     if (!(await isConfirmed(answer))) return;
 
-    const { error } = await deleteRequest({ externalId });
-    if (error) {
+    try {
+      await settledOnce(externalId, () => deleteRequest({ externalId }).unwrap());
+    } catch {
       enqueueErrorSnackbar("Unable to deny pending customer request. Please try again later.");
       return;
     }

@@ -9,7 +9,7 @@ import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
 import { DeleteItemPrompt } from "~/ui/dialogs/deletion/DeleteItemPrompt";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { fullName } from "./acceptance";
-import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
+import { type PendingCustomer, settledOnce, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
 type Props = { selectedCustomer?: PendingCustomer; closeDialog: () => void };
 
@@ -24,8 +24,9 @@ function useNewDenyNewCustomerDialog({ selectedCustomer, closeDialog }: Props) {
   async function handleDelete() {
     if (!isConfirmedStep) return setIsConfirmedStep(true);
     if (!canDelete || !customerId) return;
-    const { error } = await deny({ externalId: customerId });
-    if (error) {
+    try {
+      await settledOnce(customerId, () => deny({ externalId: customerId }).unwrap());
+    } catch {
       enqueueErrorSnackbar("Failed to deny customer. Please try again.");
       return;
     }

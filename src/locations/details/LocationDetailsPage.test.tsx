@@ -55,13 +55,11 @@ it("sends only the groups that changed, and is clean after each save", async () 
 it("leaves the notifications off that the header's bell has just switched off", async () => {
   const { user } = await openDetails();
   await user.click(screen.getByLabelText("Notification Button"));
-  const release = service.hold("GET /v3/locations");
   await user.click(await screen.findByText("Confirm"));
   await waitFor(() => expect(field("Notify me")).not.toBeChecked());
   await fill(user, "Job Code", "J-7");
   await user.click(saveButton());
   await waitFor(() => expect(writes().at(-1)).toMatchObject(["/v2/locations", { jobCode: "J-7", notifyMe: false }]));
-  release();
 });
 
 it("takes a partial failure for success, but not a real one behind it, and keeps what was typed", async () => {

@@ -48,7 +48,7 @@ function LocationDetails({ location, customer }: { location: Location; customer:
   const values = toDetailsValues(location, customer);
   const form = useForm<LocationDetailsValues>({ mode: "onChange", defaultValues: { ...values, ...blankPhoneParts } });
   const groups = changedGroups(form.formState.dirtyFields);
-  const saveGroups = useDetailsSave();
+  const saveGroups = useDetailsSave(location, customer);
   const [isControllerBusy, setIsControllerBusy] = useState(false);
 
   const { locationId, canDelete } = location;

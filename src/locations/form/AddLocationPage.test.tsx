@@ -82,8 +82,10 @@ it("keeps what was typed through late time zones and a failed save, and creates 
   });
 });
 
-it("creates no second location when the answer to the first creation was lost", async () => {
+it("creates no second location when the answer to the first creation was lost, and takes no older namesake for it", async () => {
   setBrowserZone("America/Chicago");
+  const older = service.world.locations.get("boathouse");
+  Object.assign(older ?? {}, { name: "Slipway", addressV2: { ...older?.addressV2, address1: "" } });
   service.loseAnswer("POST /v3/locations");
   const { user } = openPage();
   await fill(user, "Location Name", "Slipway");
@@ -95,7 +97,7 @@ it("creates no second location when the answer to the first creation was lost", 
   readAgain();
   await user.click(saveButton());
   await screen.findByText("Location successfully created!");
-  const made = [...service.world.locations.values()].filter(({ name }) => name === "Slipway");
+  const made = [...service.world.locations.values()].filter((location) => location.name === "Slipway" && location !== older);
   expect(made).toHaveLength(1);
   await waitFor(() => expect(currentPath()).toBe(`/customers/harbour/${made[0].locationId}/dashboard`));
 });
@@ -109,6 +111,18 @@ it("shows what another tab has saved, and doesn't write the old value back", asy
   await user.click(saveButton());
   await screen.findByText("Location successfully updated!");
   expect(service.world.locations.get("pier-7")).toMatchObject({ jobCode: "J-1", ispName: "Quayside Fibre" });
+});
+
+it("keeps what a colleague has saved in the fields that were not touched, and takes no address from two", async () => {
+  const { user } = openPage("pier-7");
+  await choosePlace(user, "120 Main");
+  const stored = service.world.locations.get("pier-7");
+  const theirs = { address1: "5 Quay Walk", address2: "Unit 2", city: "Bristol", state: "England", countryShortCode: "GB" };
+  Object.assign(stored ?? {}, { jobCode: "J-2", addressV2: { ...stored?.addressV2, ...theirs } });
+  await user.click(saveButton());
+  await screen.findByText("Location successfully updated!");
+  const addressV2 = { address1: "120 Main Street", address2: "Unit 2", city: "Charlotte", countryShortCode: "US" };
+  expect(service.world.locations.get("pier-7")).toMatchObject({ jobCode: "J-2", addressV2 });
 });
 
 it.each(["2026-01-14T12:00:00Z", "2026-07-15T12:00:00Z"])(

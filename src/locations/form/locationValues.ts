@@ -1,6 +1,7 @@
 import type { Location, LocationFields } from "~/services/slices/Location";
 import type { LocationUpdate } from "~/services/slices/locations.slice";
-import { storedAddress } from "../address/addressEntry";
+import { withEditedValues } from "~/ui/form/changedValues";
+import { type EnteredAddress, storedAddress } from "../address/addressEntry";
 import { toSentAddress } from "../addressParts";
 import type { LocationFormValues } from "./LocationFormValues";
 
@@ -22,6 +23,18 @@ export function toLocationValues(location: Partial<Location>): LocationFormValue
     privacyPolicy: exists,
     consent: exists,
   };
+}
+
+/**
+ * What was entered, and elsewhere what the location has by now: a colleague may have saved since `shown` was read. An address is
+ * taken whole, or it would be put together from two.
+ */
+export function withEditedLocation(fresh: Partial<Location>, shown: Partial<Location>, entered: LocationFormValues): LocationFormValues {
+  const values = withEditedValues(toLocationValues(fresh), toLocationValues(shown), entered);
+  const addressBefore = storedAddress(shown);
+  const names = Object.keys(addressBefore) as (keyof EnteredAddress)[];
+  const hasMoved = names.some((name) => entered[name] !== addressBefore[name]);
+  return hasMoved ? { ...values, ...Object.fromEntries(names.map((name) => [name, entered[name]])) } : values;
 }
 
 export function toLocationFields(values: LocationFormValues): LocationFields {

@@ -4,34 +4,42 @@ import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
+import type { Location } from "~/services/slices/Location";
 import {
   locationsApi,
+  useGetLocationsV3Query,
   usePostLocationsV3Mutation,
-  usePutLocationsV2Mutation,
   useUpdateLocationAutoClaimMutation,
 } from "~/services/slices/locations.slice";
 import { storedRecord } from "~/services/storedRecord";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { LocationFormValues } from "./LocationFormValues";
-import { toLocationFields, toLocationUpdate } from "./locationValues";
+import { toLocationFields } from "./locationValues";
 import { useFirstAutoClaim } from "./newLocation";
+import { useLocationUpdate } from "./useLocationUpdate";
 
-/** Creates the location when `locationId` is empty, else updates it. `nextPage` is set once it is saved. */
-export function useLocationSave({ customerId, locationId }: LocationIds) {
+/** Creates the location when `locationId` is empty, else updates the one that is `shown`. `nextPage` is set once it is saved. */
+export function useLocationSave({ customerId, locationId }: LocationIds, shown: Partial<Location>) {
   const [hasAutoClaim] = useSplitTreatment(FeatureFlag.singleDeviceTakeover);
   const [createLocation] = usePostLocationsV3Mutation();
-  const [updateLocation] = usePutLocationsV2Mutation();
+  const updateLocation = useLocationUpdate({ customerId, locationId });
   const [updateAutoClaim] = useUpdateLocationAutoClaimMutation();
   const sendFirstAutoClaim = useFirstAutoClaim();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [nextPage, setNextPage] = useState<string>();
   const wasLost = useRef(false);
+  const { currentData: others } = useGetLocationsV3Query({ customerId }, { ...ON_OPENING, skip: Boolean(locationId) });
+  const idsBefore = useRef<string[]>(undefined);
 
   async function create(values: LocationFormValues) {
     const location = { ...toLocationFields(values), customerId, locationId, timezoneId: values.timezone };
+    // Of the first try: by the second, the list may hold what that one has created.
+    idsBefore.current ??= others?.items.map((other) => other.locationId) ?? [];
     async function find(): Promise<{ locationId: string } | undefined> {
       const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId }).read();
-      return items.find(({ name, addressV2 }) => name === location.name && addressV2.address1 === location.addressV2.address1);
+      const added = items.filter((item) => !idsBefore.current?.includes(item.locationId));
+      return added.find(({ name, addressV2 }) => name === location.name && addressV2.address1 === location.addressV2.address1);
     }
     const created = await createdOnce(() => createLocation(location).unwrap(), find, wasLost);
     await sendFirstAutoClaim(created?.locationId, values);
@@ -40,7 +48,7 @@ export function useLocationSave({ customerId, locationId }: LocationIds) {
 
   async function update(values: LocationFormValues, isAutoClaimChanged: boolean) {
     await Promise.all([
-      updateLocation(toLocationUpdate(locationId, values)).unwrap(),
+      updateLocation(shown, values),
       hasAutoClaim && isAutoClaimChanged && updateAutoClaim({ locationId, disable: !values.autoClaimEnabled }).unwrap(),
     ]);
     return locationId;

@@ -35,12 +35,12 @@ type Page = {
   setSavingId: (id?: string) => void;
 };
 
-type Rests = (row: LinkedResource, field: ReactNode) => ReactNode;
+type Editing = { rests(row: LinkedResource, field: ReactNode): ReactNode; finish(edited: LinkedResource): void };
 
 function checkedText(
   headerName: string,
   rule: typeof addressRule,
-  resting: Rests,
+  { rests, finish }: Editing,
   maxLength?: number,
 ): Omit<GridColumn<LinkedResource>, "field"> {
   return {
@@ -50,7 +50,7 @@ function checkedText(
     editable: true,
     renderEditCell({ row, value, setValue }) {
       const isRefused = !rule.method(String(value));
-      return resting(
+      return rests(
         row,
         <TextField
           variant="standard"
@@ -58,6 +58,7 @@ function checkedText(
           error={isRefused}
           helperText={isRefused && rule.message}
           onChange={({ target }) => setValue(target.value)}
+          onKeyDown={({ key }) => key === "Enter" && finish(row)}
           slotProps={{ htmlInput: { "aria-label": headerName, maxLength } }}
         />,
       );
@@ -65,22 +66,24 @@ function checkedText(
   };
 }
 
-function editingActions(edited: LinkedResource, { resources, changes, grid, setSavingId }: Page): GridAction[] {
+const canSave = ({ name, url }: LinkedResource, { changes }: Page) => nameRule.method(name) && addressRule.method(url) && !changes.isSaving;
+
+async function saveEdited(edited: LinkedResource, page: Page) {
+  if (!canSave(edited, page)) return;
+  const { resources, changes, grid, setSavingId } = page;
   const id = edited.linkedResourceId;
-  const stopEditing = () => grid.current?.stopRowEditMode(id);
+  const listed = resources.find(({ linkedResourceId }) => linkedResourceId === id);
+  const fields = EDITED_FIELDS.filter((field) => edited[field] !== listed?.[field]).map((field) => [field, edited[field]]);
+  setSavingId(id);
+  if (fields.length === 0 || (await changes.update(id, Object.fromEntries(fields)))) grid.current?.stopRowEditMode(id);
+  setSavingId();
+}
 
-  async function save() {
-    const listed = resources.find(({ linkedResourceId }) => linkedResourceId === id);
-    const fields = EDITED_FIELDS.filter((field) => edited[field] !== listed?.[field]).map((field) => [field, edited[field]]);
-    setSavingId(id);
-    if (fields.length === 0 || (await changes.update(id, Object.fromEntries(fields)))) stopEditing();
-    setSavingId();
-  }
-
-  const isValid = nameRule.method(edited.name) && addressRule.method(edited.url);
+function editingActions(edited: LinkedResource, page: Page): GridAction[] {
+  const stopEditing = () => page.grid.current?.stopRowEditMode(edited.linkedResourceId);
   return [
-    { label: "Done", icon: <Done />, color: "primary", disabled: !isValid || changes.isSaving, onClick: save },
-    { label: "Close", icon: <Close />, color: "error", disabled: changes.isSaving, onClick: stopEditing },
+    { label: "Done", icon: <Done />, color: "primary", disabled: !canSave(edited, page), onClick: () => saveEdited(edited, page) },
+    { label: "Close", icon: <Close />, color: "error", disabled: page.changes.isSaving, onClick: stopEditing },
   ];
 }
 
@@ -113,7 +116,10 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
     page.changes.update(linkedResourceId, { isFavorite: !isFavorite });
   }
 
-  const resting: Rests = (row, field) => <Resting isResting={page.savingId === row.linkedResourceId}>{field}</Resting>;
+  const editing: Editing = {
+    rests: (row, field) => <Resting isResting={page.savingId === row.linkedResourceId}>{field}</Resting>,
+    finish: (edited) => void saveEdited(edited, page),
+  };
 
   return [
     {
@@ -123,7 +129,7 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
       editable: true,
       sortable: false,
       renderCell: ({ row }) => <ResourceType type={row.type} />,
-      renderEditCell: ({ row, setValue }) => resting(row, <LinkedResourceTypeMenu type={row.type} onChange={setValue} />),
+      renderEditCell: ({ row, setValue }) => editing.rests(row, <LinkedResourceTypeMenu type={row.type} onChange={setValue} />),
     },
     {
       field: "isFavorite",
@@ -144,10 +150,10 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
         </IconButton>
       ),
     },
-    { field: "name", ...checkedText("Resource Name", nameRule, resting, MAX_NAME_LENGTH), renderCell: ({ row }) => row.name },
+    { field: "name", ...checkedText("Resource Name", nameRule, editing, MAX_NAME_LENGTH), renderCell: ({ row }) => row.name },
     {
       field: "url",
-      ...checkedText("Address", addressRule, resting),
+      ...checkedText("Address", addressRule, editing),
       renderCell: ({ row: { url }, tabIndex }) =>
         isOpenable(url) ? (
           <Link href={url} target="_blank" rel="noreferrer" noWrap tabIndex={tabIndex}>

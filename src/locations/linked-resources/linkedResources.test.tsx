@@ -55,8 +55,10 @@ it("adds a public address, and keeps what was typed through a failure", async ()
   await screen.findByText("Unable to add the resource. Please try again.");
 
   stopRefusing();
+  service.loseAnswer(`POST ${PATH}`);
   await user.click(screen.getByText("Save"));
   await waitFor(() => expect(address).not.toBeInTheDocument());
+  expect(stored()).toHaveLength(4);
   expect(stored()[3]).toMatchObject({ name: "Gate", type: "image", url: "https://gate.example.com", isFavorite: false });
   expect(columnTexts("name").at(-1)).toBe("Gate");
 });
@@ -93,7 +95,7 @@ it("takes no typing into a row that is being saved, which would be dropped with 
   const name = inRow(3).getByLabelText("Resource Name");
   await user.type(name, " 2");
   const release = service.hold(`PUT ${PATH}`);
-  await user.click(inRow(3).getByLabelText("Done"));
+  await user.keyboard("{Enter}");
   await user.type(name, "34");
   expect(name).toHaveValue("Provider portal 2");
   release();
@@ -117,12 +119,14 @@ it("deletes after asking, which makes room in a full list", async () => {
   fillTo(25);
   const { user } = await open();
   expect(screen.getByText("Add Resource")).toBeDisabled();
+  service.loseAnswer(`DELETE ${PATH}`);
   await user.click(inRow(2).getByLabelText("Delete"));
   expect(await screen.findByRole("dialog")).toHaveTextContent(stored()[1].name);
   await user.click(await screen.findByText("Confirm"));
   await waitFor(() => expect(screen.getByText("Add Resource")).toBeEnabled());
   expect(service.bodies(`DELETE ${PATH}`)).toEqual([{ id: "resource-2", locationId: "pier-7" }]);
   await waitFor(() => expect(screen.queryByText("Wiring plan")).toBeNull());
+  expect(screen.queryByText(/^Unable to delete/)).toBeNull();
 });
 
 it("shows on the dashboard what was being saved when the page was left, though its read was slower than the save", async () => {

@@ -1,4 +1,5 @@
-import { use, useMemo, useState } from "react";
+import { use, useMemo, useRef, useState } from "react";
+import { carriedOut, createdOnce } from "~/services/carriedOut";
 import { UserDetailsContext } from "~/services/session/UserDetailsContext";
 import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
@@ -18,6 +19,7 @@ export function useResourceChanges(locationId: string) {
   const reportFailure = useApiErrorSnackbar();
   const [waitingCount, setWaitingCount] = useState(0);
   const isSaving = waitingCount > 0;
+  const wasLost = useRef(false);
 
   return useMemo(() => {
     const stored = storedRecord(readLinkedResources, { locationId });
@@ -41,12 +43,17 @@ export function useResourceChanges(locationId: string) {
     }
 
     function create(resource: LinkedResource) {
-      const creation = stored.write(async () => {
-        const { id } = await store.dispatch(createLinkedResource.initiate(resource)).unwrap();
-        // A read that ended meanwhile may have brought the entry already.
-        return showInList((list) => [...without(list, id), { ...resource, linkedResourceId: id, ...stamp() }]);
-      });
-      return follow(creation, "Unable to add the resource. Please try again.");
+      const send = () =>
+        stored.write(async () => {
+          const { id } = await store.dispatch(createLinkedResource.initiate(resource)).unwrap();
+          // A read that ended meanwhile may have brought the entry already.
+          return showInList((list) => [...without(list, id), { ...resource, linkedResourceId: id, ...stamp() }]);
+        });
+      async function find() {
+        const { name, type, url } = resource;
+        return (await stored.read()).some((listed) => listed.name === name && listed.type === type && listed.url === url) || undefined;
+      }
+      return follow(createdOnce(send, find, wasLost).then(Boolean), "Unable to add the resource. Please try again.");
     }
 
     /** The entry is sent whole, so it is read first: a colleague may have changed its other fields. */
@@ -64,11 +71,16 @@ export function useResourceChanges(locationId: string) {
     }
 
     function remove(id: string) {
-      const removal = stored.write(async () => {
-        await store.dispatch(deleteLinkedResource.initiate({ id, locationId })).unwrap();
-        return showInList((list) => without(list, id));
-      });
-      return follow(removal, "Unable to delete the resource. Please try again.");
+      const send = () =>
+        stored.write(async () => {
+          await store.dispatch(deleteLinkedResource.initiate({ id, locationId })).unwrap();
+          return showInList((list) => without(list, id));
+        });
+      const isGone = async () => (await stored.read()).every(({ linkedResourceId }) => linkedResourceId !== id);
+      return follow(
+        carriedOut(send, isGone).then(() => true),
+        "Unable to delete the resource. Please try again.",
+      );
     }
 
     return { isSaving, create, update, remove };

@@ -24,6 +24,15 @@ export function withEditedValues<Values extends FieldValues>(fresh: FieldValues,
   return Object.fromEntries(entries);
 }
 
+/** The entries in which both agree, at their paths. */
+export function commonValues(values: FieldValues, others: FieldValues): FieldValues {
+  const common = Object.entries(values).flatMap(([key, value]) => {
+    if (isRecord(value) && isRecord(others[key])) return [[key, commonValues(value, others[key])]];
+    return isSameData(value, others[key]) ? [[key, value]] : [];
+  });
+  return Object.fromEntries(common);
+}
+
 /** For a list of fixed rows that is sent whole: what was entered, and where that is as `loaded` the row of `fresh`. */
 export const withEditedRows = <Row>(fresh: Row[], loaded: Row[], entered: Row[]): Row[] =>
   entered.map((row, place) => (isSameData(row, loaded[place]) ? (fresh[place] ?? row) : row));

@@ -1,10 +1,12 @@
 import { useState } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
+import { carriedOut } from "~/services/carriedOut";
 import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { DeletionProps } from "../deletionRules";
 import { getDeleteErrorMessage } from "../getDeleteErrorMessage";
+import { isGone } from "../useDeletion";
 
 /** The registered controllers among what the wizard deletes. They must be unregistered to be transferred, or go with their location. */
 export function useRegisteredControllers({ customerId, locationId, shouldDeleteCustomer }: DeletionProps) {
@@ -20,12 +22,16 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
 
   /** Answers whether all their locations are gone, and has said why if they are not. */
   async function deleteTheirLocations(): Promise<boolean> {
-    for (const project of registered) {
-      const { error } = await deleteLocation({ locationId: project.locationId });
-      if (error) {
-        enqueueErrorSnackbar(getDeleteErrorMessage(error));
-        return false;
+    try {
+      for (const { locationId: siteId } of registered) {
+        await carriedOut(
+          () => deleteLocation({ locationId: siteId }).unwrap(),
+          () => isGone("location", siteId),
+        );
       }
+    } catch (failure) {
+      enqueueErrorSnackbar(getDeleteErrorMessage(failure));
+      return false;
     }
     flowProps.onAutomationWorkflowComplete();
     return true;
