@@ -1,8 +1,11 @@
-import { use, useState } from "react";
+import { use, useRef, useState } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { locationAddress } from "~/services/session/addresses";
+import { carriedOut } from "~/services/carriedOut";
+import { type LocationIds, locationAddress } from "~/services/session/addresses";
 import { usePutLocationsTakeoverfinishV1Mutation } from "~/services/slices/discoveredDevices.slice";
+import { locationsApi } from "~/services/slices/locations.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
 import { takeoverApi, useGetLocationsTakeoverstatusV1Query } from "./takeover.slice";
@@ -11,6 +14,35 @@ const STATUS_POLL_MS = 3000;
 
 export type TakeoverChoice = { selectedLocationId: string };
 export type InfoAfterTakeover = { customerName?: string; locationName: string; transferredDevicesCount: number; newLocationURL: string };
+
+/**
+ * A takeover can't be undone, and a second one would take the devices out of the site that the first has brought. It is over when
+ * the site has come to the customer or, where it was theirs before, when its devices are seen there no more.
+ */
+function useFinishTakeover({ customerId, locationId }: LocationIds) {
+  const [finish] = usePutLocationsTakeoverfinishV1Mutation();
+  const tries = useRef<Record<string, { wasTheirs: boolean; wasLost: { current: boolean } }>>({});
+
+  async function isTheirs(siteId: string) {
+    const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId, locationId: siteId }).read();
+    return items.some((location) => location.customerId === customerId);
+  }
+
+  async function isStillFound(siteId: string) {
+    const { found } = await storedRecord(takeoverApi.endpoints.getLocationsTakeoverstatusV1, { locationId }).read();
+    return !found || found.locations.some((location) => location.locationId === siteId);
+  }
+
+  return async (siteId: string) => {
+    tries.current[siteId] ??= { wasTheirs: await isTheirs(siteId).catch(() => true), wasLost: { current: false } };
+    const { wasTheirs, wasLost } = tries.current[siteId];
+    await carriedOut(
+      () => finish({ locationId, fromLocationIds: [siteId] }).unwrap(),
+      async () => (wasTheirs ? !(await isStillFound(siteId)) : isTheirs(siteId)),
+      wasLost,
+    );
+  };
+}
 
 export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) {
   const { customerData, reloadCustomerData } = use(LocationContext);
@@ -26,7 +58,7 @@ export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) 
   const reading = useReadOnOpening(status);
   const answer = reading === "answered" ? status.currentData : undefined;
   const locations = answer?.found?.locations ?? [];
-  const [finish] = usePutLocationsTakeoverfinishV1Mutation();
+  const finish = useFinishTakeover({ customerId, locationId });
   const [infoAfterTakeover, setInfoAfterTakeover] = useState<InfoAfterTakeover>();
   const { run, isBusy } = useCommand();
 
@@ -34,7 +66,7 @@ export function useTakeoverFlow(locationId: string, isTakeoverRunning: boolean) 
     const chosen = locations.find((found) => found.locationId === selectedLocationId);
     if (!chosen) return;
     const isTakenOver = await run({
-      send: () => finish({ locationId, fromLocationIds: [chosen.locationId] }).unwrap(),
+      send: () => finish(chosen.locationId),
       success: "Takeover submitted successfully.",
       failure: "Unable to submit takeover, please try again.",
     });

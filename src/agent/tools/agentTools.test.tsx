@@ -176,8 +176,9 @@ it("survives a refused takeover, then takes a location over", async () => {
   expect(service.bodies("PUT /v1/locations/takeoverfinish")).toEqual([{ locationId: "seven-3", fromLocationIds: ["seven-4"] }]);
 });
 
-it("takes another dealer's site over, and leads to it", async () => {
+it("takes another dealer's site over once, though the answer is lost, and leads to it", async () => {
   controlTime();
+  service.loseAnswer("PUT /v1/locations/takeoverfinish");
   openApp(`/customers/wren/wren-takeover/${TOOLS}`);
   await press("Begin System Takeover");
   for (const no of await screen.findAllByLabelText("No")) fireEvent.click(no);

@@ -9,18 +9,22 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { emailRegex } from "~/ui/validators/patterns";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useSendConnectInvite } from "./subscriptionCodes.slice";
+import { useSendConnectInvite, useSendNewInvite } from "./subscriptionCodes.slice";
 
 type Invite = { email: string; existingCode: string };
 
 function useConnectInviteForm(email: string, existingCode: string) {
-  const [sendInvite] = useSendConnectInvite();
+  const [sendAgain] = useSendConnectInvite();
+  const sendNew = useSendNewInvite();
   const { run, isBusy } = useCommand();
   const form = useForm<Invite>({ mode: "onChange", values: { email, existingCode } });
 
   async function submit(invite: Invite) {
     const isSent = await run({
-      send: () => sendInvite({ sku: "KT-CONNECT", inviteEmail: invite.email, inviteCode: invite.existingCode }).unwrap(),
+      send: () =>
+        invite.existingCode
+          ? sendAgain({ sku: "KT-CONNECT", inviteEmail: invite.email, inviteCode: invite.existingCode }).unwrap()
+          : sendNew(invite.email),
       success: "Invite sent successfully!",
       failure: "Failed to send invite.",
     });

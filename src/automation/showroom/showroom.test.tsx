@@ -54,6 +54,24 @@ it.each([
   expect(screen.getByTestId("email-input")).toHaveValue("");
 });
 
+it("takes one plan for an invitation whose answer was lost, though the list could not tell of it until the next try", async () => {
+  const user = open();
+  await screen.findByText("2 / 5");
+  const regain = [service.loseAnswer(`POST ${CODES}`), service.refuse(`GET ${CODES}`, 503)];
+  await user.click(screen.getByText(INVITE));
+  await user.type(screen.getByTestId("email-input"), "van@brightwire.example");
+  await press(user, "Send Invite");
+  await screen.findByText("Failed to send invite.");
+  await dialogIsGone();
+
+  for (const mend of regain) mend();
+  await user.click(screen.getByText(INVITE));
+  await press(user, "Send Invite");
+  await screen.findByText("Invite sent successfully!");
+  await screen.findByText("3 / 5");
+  expect(service.requests(`POST ${CODES}`)).toHaveLength(1);
+});
+
 it("sends the chosen row's code again, without using up a plan", async () => {
   const user = open();
   await choose(user, "7305", "Resend Invite");

@@ -137,16 +137,21 @@ describe("invitations", () => {
   });
 });
 
-it("says that a person has an account already", async () => {
+it.each([
+  { email: "tess@customers.example", answer: "A user with this email address already exists." },
+  { email: "cook@farm.example", isLost: true, answer: "User successfully added" },
+  { email: "tess@customers.example", isLost: true, answer: "Unable to add user, please try again" },
+])("answers $answer to an invitation of $email, lost: $isLost", async ({ email, isLost, answer }) => {
+  if (isLost) service.loseAnswer(`POST ${USERS}`);
   const user = openUsers();
   await pressWhenEnabled(user, "Add new user");
   await waitFor(() => expect(screen.getByRole("textbox", { name: "Email Address" })).toHaveFocus());
-  await user.paste(storedEndUser("tess")?.username ?? "");
+  await user.paste(email);
   await user.click(box("Velmora Connect"));
   await user.click(button("Continue"));
   await toggleLocation(user, "All locations");
   await user.click(button("Save changes"));
-  await screen.findByText("A user with this email address already exists.");
+  await screen.findByText(answer);
 });
 
 describe("editing", () => {

@@ -1,6 +1,12 @@
 import { carriedOut } from "~/services/carriedOut";
+import { isSameData } from "~/services/isSameData";
 import type { LocationIds } from "~/services/session/addresses";
-import { type EndUserAppUser, endUsersApi, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/endUsers.slice";
+import {
+  type EndUserAppUser,
+  type EndUserInvitation,
+  endUsersApi,
+  usePutConnectVelmoraconnectusersV1Mutation,
+} from "~/services/slices/endUsers.slice";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
@@ -35,6 +41,22 @@ export function useAddCameraApp({ customerId, locationId }: LocationIds) {
       const locations = held.includes(locationId) ? held : [...held, locationId];
       return update({ connectUserId, allLocations, locations, applications: "connect+oculin" }).unwrap();
     });
+}
+
+/** A second try after a lost answer would be refused, since the account is there. */
+export function inviteEndUser(invitation: EndUserInvitation, wasLost: { current: boolean }) {
+  const { username, applications, locationsAccess } = invitation;
+  const stored = storedEndUsers(invitation.customerId);
+  const isAsInvited = (user: EndUserAppUser) =>
+    user.status === "VALIDATING" &&
+    user.username.toLowerCase() === username.toLowerCase() &&
+    user.oculinView === (applications === "connect+oculin") &&
+    (!locationsAccess || isSameData(user.locationsAccess, locationsAccess));
+  return carriedOut(
+    () => stored.write(() => store.dispatch(endUsersApi.endpoints.inviteEndUserAppUser.initiate(invitation, { track: false })).unwrap()),
+    async () => (await stored.read()).items.some(isAsInvited),
+    wasLost,
+  );
 }
 
 /** A second try after a lost answer would be refused, since the account is gone. */

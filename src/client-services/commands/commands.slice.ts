@@ -80,6 +80,10 @@ export const {
 export const storedCommand = (locationId: string, commandId: string) =>
   storedRecord(listCommands, { locationId, filter: filterPair("commandId", commandId) });
 
+/** As it is now. After a lost answer it tells whether a run or a deletion has got through. */
+export const readCommand = async (locationId: string, commandId: string) =>
+  (await storedRecord(listCommands, { locationId }).read()).items.find((command) => command.commandId === commandId);
+
 const asText = ({ name, icon, delayAfterRun, steps }: CommandSettings) =>
   JSON.stringify([
     name,

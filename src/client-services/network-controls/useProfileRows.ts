@@ -3,7 +3,7 @@ import { useOpeningQuery } from "../useOpeningQuery";
 import { getWirelessSchedules } from "./schedules/scheduleRequests";
 import type { WirelessSchedule } from "./schedules/WirelessSchedule";
 import {
-  deleteWirelessProfiles,
+  deleteWirelessProfile,
   getWirelessProfiles,
   type ProfileAction,
   profileRecord,
@@ -51,7 +51,7 @@ export function useProfileRows(customerId: string) {
       asked: wirelessProfileId,
       send: () =>
         stored.write(
-          () => deleteWirelessProfiles({ ids: [wirelessProfileId] }),
+          () => deleteWirelessProfile(customerId, wirelessProfileId),
           (profiles) => profiles.filter((one) => one.wirelessProfileId !== wirelessProfileId),
         ),
       success: "Wireless Profile successfully deleted.",

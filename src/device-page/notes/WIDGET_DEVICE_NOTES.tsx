@@ -1,5 +1,6 @@
 import Typography from "@mui/material/Typography";
 import { use, useState } from "react";
+import { getDeviceDetails } from "~/services/devices/deviceDetails";
 import { usePutDevicesV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -25,21 +26,23 @@ function DeviceNotes({ deviceId }: { deviceId: string }) {
   const { goToPreviousTab } = use(TabsContext);
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
-  const { draft, ...unsaved } = useNotesDraft(deviceId);
   const [saved, setSaved] = useState<string>();
+  const start = stored.currentData && (saved ?? stored.currentData.notes ?? "");
+  const { draft, ...unsaved } = useNotesDraft(deviceId, start);
   const [cancelCount, setCancelCount] = useState(0);
 
   async function save(values: { notes?: string | NotesContents }) {
     if (!values.notes) return;
-    const notes = JSON.stringify(toNotesContents(values.notes));
-    unsaved.forget();
+    const edited = toNotesContents(values.notes);
     try {
-      await record.write(() => putDevice({ deviceId, notes }).unwrap());
-      setSaved(notes);
+      await record.write(async () => {
+        const notes = JSON.stringify(await unsaved.toStore(edited, () => getDeviceDetails({ deviceId })));
+        await putDevice({ deviceId, notes }).unwrap();
+        setSaved(notes);
+      });
       unsaved.showStored();
       enqueueSuccessSnackbar("The notes for this device have been updated.", { autoHideDuration: 4000 });
     } catch {
-      unsaved.keep(notes);
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     }
   }
@@ -60,7 +63,7 @@ function DeviceNotes({ deviceId }: { deviceId: string }) {
         Device Notes
       </Typography>
       {unsaved.banner}
-      <Notes name="notes" defaultValue={draft ?? saved ?? stored.currentData.notes ?? ""} onChange={unsaved.follow} />
+      <Notes name="notes" defaultValue={draft ?? start} onChange={unsaved.follow} />
     </PageContent>
   );
 }

@@ -29,7 +29,7 @@ it.each([
   expect(saved()).toEqual(bodies);
 });
 
-it("keeps the draft through a poll and a failed save, and shows what was saved when the tab is opened again", async () => {
+it("keeps the draft through a poll and a failed save, and stores it beside what a colleague has written", async () => {
   controlTime();
   const { user, goTo } = openDevicePage("hub-1/notes");
   await type("Behind the rack");
@@ -46,7 +46,52 @@ it("keeps the draft through a poll and a failed save, and shows what was saved w
   await goTo(`${PIER_DEVICES}/hub-1/activities`);
   await screen.findByText("Device Activities");
   await goTo(`${PIER_DEVICES}/hub-1/notes`);
+  expect(await editor()).toHaveTextContent(/^Somebody else's ?Behind the rack$/);
+});
+
+it("does not take the own edit for a colleague's after its answer was lost", async () => {
+  changeDevice("hub-1", { notes: "Old" });
+  const regain = service.loseAnswer(SAVE);
+  const { user } = openDevicePage("hub-1/notes");
+  await type("New ");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("There was an error updating. Please try again.");
+  regain();
+  await type("Brand ");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("The notes for this device have been updated.");
+  expect(saved().at(-1)).toEqual({ deviceId: "hub-1", notes: '{"ops":[{"insert":"Brand New Old\\n"}]}' });
+});
+
+it("does not call notes unsaved whose page was loaded anew while they were saved", async () => {
+  const { goTo } = openDevicePage("hub-1/notes");
+  await type("Behind the rack");
+  changeDevice("hub-1", { notes: '{"ops":[{"insert":"Behind the rack\\n"}]}' });
+  await goTo(`${PIER_DEVICES}/hub-1/activities`);
+  await screen.findByText("Device Activities");
+  await goTo(`${PIER_DEVICES}/hub-1/notes`);
   expect(await editor()).toHaveTextContent("Behind the rack");
+  expect(screen.queryByText("These notes have not been saved yet.")).toBeNull();
+});
+
+it.each([
+  { means: "a colleague's notes", isLost: false, shown: /^Dog ?New Old$/ },
+  { means: "the own edit of a save whose answer was lost", isLost: true, shown: /^Brand New Old$/ },
+])("puts what was left unsaved beside $means", async ({ isLost, shown }) => {
+  changeDevice("hub-1", { notes: "Old" });
+  const { user, goTo } = openDevicePage("hub-1/notes");
+  await type("New ");
+  if (isLost) {
+    service.loseAnswer(SAVE);
+    await user.click(screen.getByText("Save"));
+    await screen.findByText("There was an error updating. Please try again.");
+    await type("Brand ");
+  } else changeDevice("hub-1", { notes: "Dog\nOld" });
+  await goTo(`${PIER_DEVICES}/hub-1/activities`);
+  await screen.findByText("Device Activities");
+  await goTo(`${PIER_DEVICES}/hub-1/notes`);
+  expect(await editor()).toHaveTextContent(shown);
+  await screen.findByText("These notes have not been saved yet.");
 });
 
 it("never carries one device's notes over to the next", async () => {

@@ -58,7 +58,7 @@ describe("adding", () => {
     await screen.findByText("Failed to confirm device. Please try again.");
     expect(button("Add Device")).toBeDisabled();
 
-    await user.type(tag, "1{Enter}");
+    await user.type(tag, "1 {Enter}");
     await screen.findByText("Device(s) Verified");
     expect(button("Find Device")).toBeDisabled();
     expect(service.requests("GET /v1/devices/find")[0].query).toEqual({ macAddress: boxed("01"), searchOrigin: "solo-home" });
@@ -73,7 +73,7 @@ describe("adding", () => {
     await user.type(name, "Rack;");
     expect(name).toHaveAccessibleDescription(`Can not contain any of the following: ' " ; / \\`);
     expect(button("Add Device")).toBeDisabled();
-    await user.type(name, "{Backspace}");
+    await user.type(name, "{Backspace} ");
     await user.type(screen.getByLabelText("Device Notes"), "Attic");
     await user.click(button("Add Device"));
 

@@ -8,6 +8,7 @@ import { agentDeviceTypes } from "~/services/devices/agentDeviceTypes";
 import { getDeviceDetails } from "~/services/devices/deviceDetails";
 import { locationAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
+import { tidyText } from "~/ui/fields/tidyText";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usePostDevicesClaimV1Mutation, usePostDevicesInventoryV1Mutation } from "./claim.slice";
@@ -30,7 +31,8 @@ export function useClaimDeviceFlow() {
   const deviceList = isInWorkspace ? locationAddress({ customerId, locationId }, "devices") : `${RoutePath.inventory}/devices`;
 
   const { watchAttempt, ...identification } = useDeviceIdentification(isInventory ? "INVENTORY" : locationId);
-  const { foundDevice, deviceId, deviceName: name, notes, forceClaim } = identification;
+  const { foundDevice, deviceId, notes, forceClaim } = identification;
+  const name = tidyText(identification.deviceName);
   const scan = useLabelScan(identification.findDevice);
   const needsProject = useProjectCheck(locationId, foundDevice?.type);
   const [claim] = usePostDevicesClaimV1Mutation();

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from "react";
 import { failureBody, failureMessage } from "~/services/failure";
+import { tidyText } from "~/ui/fields/tidyText";
 import { useInputFormatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { type ClaimInfo, type ClaimMethod, type FoundDevice, findEntry, isClaimedType, isValueMethod, isWindowMethod } from "./FoundDevice";
@@ -118,7 +119,9 @@ export function useDeviceIdentification(searchOrigin: string) {
   }
 
   function confirmDevice() {
-    const { claimInfoType, claimInfoValue } = attempt;
+    const { claimInfoType } = attempt;
+    // A phone's keyboard puts a blank after what it has completed.
+    const claimInfoValue = tidyText(attempt.claimInfoValue);
     return verify(confirmByValue(formattedMacAddress, claimInfoValue), { claimInfoType, claimInfoValue });
   }
 

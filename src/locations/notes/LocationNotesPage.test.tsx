@@ -50,6 +50,20 @@ it("keeps the edit through a failed save, and stores older plain notes in the ed
   expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch.\n" }]);
 });
 
+it("keeps what a colleague has written since the page was opened", async () => {
+  const { user } = openWorkspace("/customers/harbour/boathouse/notes");
+  const editor = await findEditor();
+  locationNotesOf(service.world).set("boathouse", "The key hangs by the winch. Ring twice.");
+  act(() => void editor.insertText(0, "Spare: ", "user"));
+  const recover = service.refuse("PATCH /v1/locations");
+  await user.click(saveButton());
+  await screen.findByText("There was an error updating. Please try again.");
+  recover();
+  await user.click(saveButton());
+  await screen.findByText("The notes for this location have been updated.");
+  expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch. Ring twice.\n" }]);
+});
+
 it("counts notes as saved that can't be read again", async () => {
   const { user } = openWorkspace("/customers/harbour/pier-7/notes");
   const editor = await findEditor();

@@ -6,7 +6,7 @@ import { uncachedRecord } from "~/services/storedRecord";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Notes } from "~/ui/notes/Notes";
-import type { NotesContents } from "~/ui/notes/notesDocument";
+import { type NotesContents, toNotesContents } from "~/ui/notes/notesDocument";
 import { useNotesDraft } from "~/ui/notes/useNotesDraft";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageContent } from "~/ui/page/PageContent";
@@ -15,8 +15,10 @@ import { useLocationIds } from "../useLocationIds";
 
 const summaryKey = (locationId: string) => ["locationSummary", locationId];
 
+const getSummary = async (locationId: string) => (await LocationsActions.summary({ locationId })).data;
+
 const storedSummary = (locationId: string) =>
-  uncachedRecord(`location summary ${locationId}`, async () => (await LocationsActions.summary({ locationId })).data, {
+  uncachedRecord(`location summary ${locationId}`, () => getSummary(locationId), {
     // Only where the page is open: any other visit reads anew.
     show: (summary) => queryClient.setQueryData(summaryKey(locationId), (shown: unknown) => shown && summary),
   });
@@ -26,7 +28,6 @@ export function LocationNotesPage() {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [isUnchanged, setIsUnchanged] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
-  const { draft, ...unsaved } = useNotesDraft(locationId);
   const stored = storedSummary(locationId);
   const summary = useQuery({
     queryKey: summaryKey(locationId),
@@ -37,23 +38,26 @@ export function LocationNotesPage() {
     gcTime: 0,
     retry: false,
   });
+  const { draft, ...unsaved } = useNotesDraft(locationId, summary.data && (summary.data.notes ?? ""));
 
   async function save({ locationNotes }: { locationNotes?: string | NotesContents }) {
-    const notes = typeof locationNotes === "object" ? JSON.stringify(locationNotes.ops) : draft;
-    if (!notes) return;
+    const edited = typeof locationNotes === "object" ? locationNotes : draft;
+    if (!edited) return;
     setIsSaving(true);
-    unsaved.forget();
     try {
-      await stored.write(
-        () => LocationsActions.patch({ locationId, locationNotes: notes }),
-        (before) => ({ ...before, notes }),
-      );
-      await summary.refetch();
+      await stored.write(async () => {
+        // Not `stored.readNow`: a failed save would then show somebody else's notes in place of the own edit.
+        const notes = JSON.stringify((await unsaved.toStore(toNotesContents(edited), () => getSummary(locationId))).ops);
+        await stored.writeNow(
+          () => LocationsActions.patch({ locationId, locationNotes: notes }),
+          (before) => ({ ...before, notes }),
+        );
+      });
       unsaved.showStored();
+      await summary.refetch();
       setIsUnchanged(true);
       enqueueSuccessSnackbar("The notes for this location have been updated.", { autoHideDuration: 4000 });
     } catch {
-      unsaved.keep(notes);
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     } finally {
       setIsSaving(false);

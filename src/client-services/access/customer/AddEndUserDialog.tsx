@@ -5,9 +5,8 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import TextField from "@mui/material/TextField";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { failureText } from "~/services/failure";
-import { useInviteEndUserAppUserMutation } from "~/services/slices/endUsers.slice";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -15,7 +14,7 @@ import { emailRegex } from "~/ui/validators/patterns";
 import { useCommand } from "~/ui/writes/useCommand";
 import { AppChoice } from "../AppChoice";
 import { applicationsOf, withApp } from "../applications";
-import { storedEndUsers } from "../endUserAccess";
+import { inviteEndUser } from "../endUserAccess";
 import { EndUserLocationsStep, locationOptions } from "./EndUserLocationsStep";
 import { useCustomerLocations } from "./useCustomerUsers";
 
@@ -25,7 +24,7 @@ const TITLE_ID = "dialog-add-user-title";
 export function AddEndUserDialog({ customerId, onClose }: { customerId: string; onClose(): void }) {
   const close = useOwnClose(onClose);
   const locationsRead = useCustomerLocations(customerId);
-  const [invite] = useInviteEndUserAppUserMutation();
+  const wasLost = useRef(false);
   const { run, isBusy } = useCommand();
   const [currentStep, setCurrentStep] = useState<"email" | "locations">("email");
   const [email, setEmail] = useState("");
@@ -35,10 +34,7 @@ export function AddEndUserDialog({ customerId, onClose }: { customerId: string; 
   async function handleAddUser() {
     const locationsAccess = { allLocations: false, locations: selectedLocations };
     const isAdded = await run({
-      send: () =>
-        storedEndUsers(customerId).write(() =>
-          invite({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }).unwrap(),
-        ),
+      send: () => inviteEndUser({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }, wasLost),
       success: "User successfully added",
       failure: (failure) => failureText(failure, "Unable to add user, please try again", ["internalError", "description"]),
     });

@@ -1,19 +1,19 @@
 import { useRef } from "react";
 import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
+import { carriedOut } from "~/services/carriedOut";
 import { failureText } from "~/services/failure";
 import { automationAccountsApi, type InviteStatus } from "~/services/slices/automationAccounts.slice";
 import {
   type EndUserInvitation,
   useDeleteEndUserAppUsersMutation,
-  useInviteEndUserAppUserMutation,
   useResendEndUserAppInviteMutation,
 } from "~/services/slices/endUsers.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { includesAutomation } from "../applications";
-import { storedEndUsers } from "../endUserAccess";
+import { inviteEndUser, storedEndUsers } from "../endUserAccess";
 import { useCancelAutomationHandoffInviteMutation, useSendAutomationHandoffInviteMutation } from "./automationHandoff.slice";
 
 type Offer = PlanValues & { email: string };
@@ -65,7 +65,7 @@ export function useInvitations(failureFallback: string) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const [sendHandoff] = useSendAutomationHandoffInviteMutation();
   const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
-  const [invite] = useInviteEndUserAppUserMutation();
+  const wasLost = useRef(false);
   const [resend] = useResendEndUserAppInviteMutation();
 
   async function inviteToSystem(locationId: string, status: InviteStatus | undefined, offer: Offer, about?: string) {
@@ -74,19 +74,25 @@ export function useInvitations(failureFallback: string) {
       enqueueErrorSnackbar(aboutHalf(about, status === "COMPLETE" ? "This system has already been handed off." : failureFallback));
       return false;
     }
+    const stored = storedAccount(locationId);
     return run({
-      send: () =>
-        storedAccount(locationId).write(async () => {
-          if (status !== "NOT_SENT") await cancelHandoff({ locationId }).unwrap();
-          await sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap();
-        }),
+      async send() {
+        if (status !== "NOT_SENT") await stored.write(() => cancelHandoff({ locationId }).unwrap());
+        await carriedOut(
+          () => stored.write(() => sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap()),
+          async () => {
+            const { account } = await stored.read();
+            return account?.inviteStatus === "PENDING" && account.inviteInfo?.invitedEmail === email;
+          },
+        );
+      },
       failure: (failure) => aboutHalf(about, failureText(failure, failureFallback)),
     });
   }
 
   const inviteToApp = (invitation: EndUserInvitation, about?: string) =>
     run({
-      send: () => storedEndUsers(invitation.customerId).write(() => invite(invitation).unwrap()),
+      send: () => inviteEndUser(invitation, wasLost),
       failure: (failure) => aboutHalf(about, failureText(failure, failureFallback, ["internalError", "description"])),
     });
 

@@ -181,7 +181,8 @@ describe("a row's actions", () => {
 });
 
 describe("inviting", () => {
-  it("gives a person this location, and the letter's link turns the account on", async () => {
+  it("gives a person this location, though the answer is lost, and the letter's link turns the account on", async () => {
+    service.loseAnswer(`POST ${USERS}`);
     const { user } = openAccess("wren-lodge");
     await startInvitation(user, "cook@customers.example");
     expect(button("Send invite")).toBeDisabled();
@@ -240,7 +241,8 @@ describe("arriving from the controller", () => {
     return user;
   }
 
-  it("hands the system over with the chosen plans and forgets the arrival", async () => {
+  it("hands the system over with the chosen plans, though the answer is lost, and forgets the arrival", async () => {
+    service.loseAnswer(`POST ${INVITATIONS}`);
     const track = vi.fn();
     window.productAnalytics = { track } as unknown as ProductAnalytics;
     onTestFinished(() => void delete window.productAnalytics);

@@ -7,6 +7,7 @@ import Typography from "@mui/material/Typography";
 import { type ReactNode, useRef, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { carriedOut } from "~/services/carriedOut";
 import { LocationsActions } from "~/services/facades/LocationsActions";
 import { failureText } from "~/services/failure";
 import type { Location } from "~/services/slices/Location";
@@ -25,7 +26,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { commandsAddress } from "../../clientServiceAddresses";
 import { useDialogs } from "../../useDialogs";
 import type { ClientCommand } from "../ClientCommand";
-import { createCommand, storedCommand, useDeleteCommandsMutation, useUpdateCommandMutation } from "../commands.slice";
+import { createCommand, readCommand, storedCommand, useDeleteCommandsMutation, useUpdateCommandMutation } from "../commands.slice";
 import { DelayCard, IconPicker } from "./commandChoices";
 import { readCommandForm } from "./commandForm";
 import { StepBuilder } from "./StepBuilder";
@@ -101,8 +102,14 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
       closeButtonId: "addEditCommand__deleteCommand__cancel",
     });
     if (!isWanted) return;
-    const { error } = await deleteCommands({ ids: [commandId] });
-    if (error) return alert("Cannot Delete Command", "An error occurred while trying to delete the command. Please try again.", OK);
+    try {
+      await carriedOut(
+        () => deleteCommands({ ids: [commandId] }).unwrap(),
+        async () => !(await readCommand(ids.locationId, commandId)),
+      );
+    } catch {
+      return alert("Cannot Delete Command", "An error occurred while trying to delete the command. Please try again.", OK);
+    }
     enqueueSuccessSnackbar("Command Deleted");
     returnTo(commandsAddress({ ...ids, locationId }));
   }

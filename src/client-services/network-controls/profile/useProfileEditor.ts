@@ -1,6 +1,7 @@
 import { useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { createdOnce } from "~/services/carriedOut";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import { failureText } from "~/services/failure";
 import { filterPair } from "~/services/filters";
@@ -20,7 +21,7 @@ import { enabledField, settingsOf, type WirelessSchedule } from "../schedules/Wi
 import { storedProfiles } from "../useProfileRows";
 import {
   createWirelessProfile,
-  deleteWirelessProfiles,
+  deleteWirelessProfile,
   getWirelessProfiles,
   isPaused,
   type ProfileSettings,
@@ -108,14 +109,22 @@ export function useProfileEditor(profileId: string | undefined) {
 
   // After a failed save the service may hold other settings than were read, so the next one sends them in any case.
   const wasSent = useRef(false);
+  const wasLost = useRef(false);
   const mustSend = (settings: ProfileSettings) => wasSent.current || isEdited(settings, profile);
 
   /** Answers the address of the page that follows. */
   async function write(values: ProfileValues) {
     const settings = settingsIn(values);
     if (!profileId) {
-      const { data } = await createWirelessProfile({ customerId, items: [settings] });
-      return profileAddress(ids, data.ids[0], "add-schedule");
+      const createdId = await createdOnce(
+        async () => (await createWirelessProfile({ customerId, items: [settings] })).data.ids.at(0),
+        async () => {
+          const { data } = await getWirelessProfiles({ customerId, limit: 100 });
+          return data.items.find((one) => !isEdited(settings, one))?.wirelessProfileId;
+        },
+        wasLost,
+      );
+      return createdId ? profileAddress(ids, createdId, "add-schedule") : list;
     }
     // A colleague may have renamed it since.
     if (mustSend(settings)) {
@@ -153,7 +162,7 @@ export function useProfileEditor(profileId: string | undefined) {
     const isDeleted = await deletion.run({
       send: () =>
         storedProfiles(customerId)
-          .write(() => deleteWirelessProfiles({ ids: [wirelessProfileId] }))
+          .write(() => deleteWirelessProfile(customerId, wirelessProfileId))
           .then(refresh),
       success: "The profile has been deleted.",
       failure: (failure) => failureText(failure, "Unable to delete profile, please try again"),

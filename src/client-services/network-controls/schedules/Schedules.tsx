@@ -19,7 +19,7 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { profileAddress } from "../../clientServiceAddresses";
 import { useDialogs, useFailureAlert } from "../../useDialogs";
 import type { OpeningQuery } from "../../useOpeningQuery";
-import { deleteWirelessSchedules, storedSchedules } from "./scheduleRequests";
+import { deleteWirelessSchedule, storedSchedules } from "./scheduleRequests";
 import { enabledField, type ScheduleList, type WirelessSchedule, type WirelessScheduleGroup, withoutSchedule } from "./WirelessSchedule";
 
 /** A profile's schedules. Their switches are fields of the profile editor's form, which shares the `read`. */
@@ -41,7 +41,7 @@ export function Schedules({ profileId = "", read }: { profileId?: string; read: 
       asked: wirelessScheduleId,
       send: () =>
         storedSchedules(ids.customerId, profileId).write(
-          () => deleteWirelessSchedules({ ids: [wirelessScheduleId] }),
+          () => deleteWirelessSchedule(profileId, wirelessScheduleId),
           (list) => withoutSchedule(list, wirelessScheduleId),
         ),
       failure: (failure) => failureText(failure),

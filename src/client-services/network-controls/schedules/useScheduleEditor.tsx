@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useSiteZone } from "~/locations/useSiteZone";
 import { failureText, isFailedRead } from "~/services/failure";
@@ -10,7 +10,7 @@ import { profileAddress } from "../../clientServiceAddresses";
 import { useDialogs, useFailureAlert } from "../../useDialogs";
 import {
   createWirelessSchedule,
-  deleteWirelessSchedules,
+  deleteWirelessSchedule,
   storedSchedules,
   updateWirelessSchedules,
   useWirelessSchedules,
@@ -25,6 +25,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
   const [zones, , zonesRead] = useTimeZones();
   const [changes, setChanges] = useState<Partial<ScheduleSettings>>({});
   const [isWriting, setIsWriting] = useState(false);
+  const wasLost = useRef(false);
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const { returnTo, goBackOr } = useLeaveScreen();
@@ -61,7 +62,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
       const update = () => updateWirelessSchedules({ items: [{ wirelessScheduleId: scheduleId, ...draft }] });
       await finish(update, "Schedule updated successfully", "The schedule could not be saved. Please try again later.");
     } else {
-      const creation = () => createWirelessSchedule({ wirelessProfileId: profileId, items: [draft] });
+      const creation = () => createWirelessSchedule(profileId, draft, wasLost);
       await finish(creation, "Schedule created successfully", "The schedule could not be created. Please try again later.");
     }
   }
@@ -74,7 +75,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
     );
     if (!(await confirm("Delete Schedule?", question))) return;
     if (!scheduleId) return leave();
-    const deletion = () => deleteWirelessSchedules({ ids: [scheduleId] });
+    const deletion = () => deleteWirelessSchedule(profileId, scheduleId);
     await finish(deletion, "Schedule successfully deleted", "The schedule could not be deleted. Please try again later.");
   }
 
