@@ -1,6 +1,9 @@
 import { expect, it } from "vitest";
+import { devicesApi } from "~/services/slices/devices.slice";
+import { storedRecord } from "~/services/storedRecord";
 import { send } from "~test/endpoints";
 import { changed, changeTwice, including, lateCase, losesNothing } from "~test/lateReports";
+import { service } from "~test/service";
 import { storedZoneMapping } from "./ambient-noise/ambientNoise.slice";
 import { storedBluetooth } from "./bluetooth/bluetooth.slice";
 import { storedCredentials } from "./credentials/credentials.slice";
@@ -9,9 +12,11 @@ import { storedMixes } from "./mixes/mixes.slice";
 import { storedRca, storedXlr } from "./plates/plates.slice";
 import { storedPriorities } from "./priorities/priorities.slice";
 import { storedRemote } from "./remote/remote.slice";
+import { scenesApi } from "./scenes/scenes.slice";
 import { storedSources } from "./sources/sources.slice";
 import { storedReadRates, storedSplSettings } from "./spl/spl.slice";
 import { storedTransmitters } from "./tables/tables.slice";
+import type { AurixZone } from "./zones/zone";
 import { storedZones } from "./zones/zones.slice";
 
 const system = "dsp-amplifier-1";
@@ -137,4 +142,29 @@ it("a zone's priorities keep a deletion and a change after it", async () => {
   );
   expect(shown).toEqual(held);
   expect(held.priorities[0]).toMatchObject({ holdTime: 9 });
+});
+
+it("a scene that has run outranks the source that was chosen before it", async () => {
+  service.signIn();
+  await storedRecord(scenesApi.endpoints.fetchAurixScenes, { deviceId: system }).read();
+  const terrace = ({ zones }: { zones: AurixZone[] }) => zones.find(({ id }) => id === 2)?.source;
+  const { shown, held } = await changeTwice(
+    storedZones(system),
+    (_fresh, time) =>
+      time === 1
+        ? send("postAurixZoneV1", { deviceId: system, id: 2, source: 2 })
+        : send("postAurixRunsceneV1", { deviceId: system, id: 1 }),
+    { inOneTab: true },
+  );
+  expect([terrace(shown), terrace(held)]).toEqual([1, 1]);
+});
+
+it("a wall plate's record names the zone that the plate has just been given", async () => {
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  const deviceId = "spl-plate-1";
+  const record = storedRecord(devicesApi.endpoints.getDevicesDetailsV1, { deviceId });
+  await Promise.all([record.read(), storedZoneMapping(deviceId).read()]);
+  await send("postAurixSplmaptozoneV1", { deviceId, id: 2 });
+  expect(await record.read()).toMatchObject({ linkedDspZoneId: 2, linkedDspZoneName: "Terrace" });
 });

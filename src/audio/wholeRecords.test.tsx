@@ -107,6 +107,7 @@ it("shows no setting of a plate that has not been read yet", async () => {
   openDevicePage("bluetooth-plate-1/configure");
   const selects = [await screen.findByLabelText("Hold Time"), await screen.findByLabelText("Brightness")];
   for (const select of selects) expect(select).toHaveDisplayValue("");
+  expect(screen.queryByText("Looks like there's nothing here.")).toBeNull();
   release();
   await waitFor(() => expect(selects[0]).toHaveDisplayValue("3 seconds"));
   expect(selects[1]).toHaveDisplayValue("Medium");

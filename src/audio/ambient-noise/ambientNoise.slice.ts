@@ -1,7 +1,8 @@
 import { api } from "~/services/api";
-import { mergeSettings } from "~/services/cachePatches";
+import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { devicesApi } from "~/services/slices/devices.slice";
 import { storedRecord } from "~/services/storedRecord";
 import type { OfDevice } from "../aurixRequests";
 import type { Reading } from "./readings";
@@ -22,8 +23,15 @@ const ambientNoiseApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplmaptozoneV
     }),
     postAurixSplmaptozoneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
       query: post("v1/aurix/splmaptozone"),
-      onQueryStarted: ({ deviceId, id: currentZone }, mutation): void =>
-        mergeSettings(mutation, ambientNoiseApi.endpoints.getAurixSplmaptozoneV1, { deviceId, currentZone }),
+      onQueryStarted({ deviceId, id }, mutation): void {
+        const { getAurixSplmaptozoneV1 } = ambientNoiseApi.endpoints;
+        const { data } = getAurixSplmaptozoneV1.select({ deviceId })(mutation.getState() as never);
+        mergeSettings(mutation, getAurixSplmaptozoneV1, { deviceId, currentZone: id });
+        // The plate's own record names its zone too, and leads to it.
+        const zone = { linkedDspZoneId: id, linkedDspZoneName: data?.zones?.find((one) => one.id === id)?.name };
+        const { getDevicesDetailsV1 } = devicesApi.endpoints;
+        patchOnSuccess(mutation, reportedLate(patchOne(getDevicesDetailsV1, { deviceId }, (record) => Object.assign(record, zone))));
+      },
       invalidatesTags: ["aurixSplmaptozoneV1"],
     }),
   }),

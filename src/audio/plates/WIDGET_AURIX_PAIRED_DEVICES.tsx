@@ -76,7 +76,13 @@ export default function AurixPairedDevicesWidget({ deviceId }: WidgetProps) {
       {isFailedRead(read) ? (
         <WaitOrFailure read={read} text="The paired devices could not be read." />
       ) : (
-        <ResponsiveDataGridV2 id="AURIXPairedDevices" autoHeight rows={pairedDeviceRows} columns={columnsWith(setDeleteAurixBluetooth)} />
+        <ResponsiveDataGridV2
+          id="AURIXPairedDevices"
+          autoHeight
+          loading={!read.currentData}
+          rows={pairedDeviceRows}
+          columns={columnsWith(setDeleteAurixBluetooth)}
+        />
       )}
     </Stack>
   );

@@ -1,4 +1,7 @@
-/** What a scene does to the zone `id`. A `sourceId` of -1 keeps the zone's source. */
+/** As a `sourceId`. */
+export const KEEPS_SOURCE = -1;
+
+/** What a scene does to the zone `id`. */
 export type SceneZoneConfig = { id: number; enabled: boolean; sourceId: number; volume: number };
 
 export type AurixScene = { id: number; name: string; zoneConfigs: SceneZoneConfig[] };

@@ -1,8 +1,10 @@
 import { api } from "~/services/api";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { getNamedList, type OfDevice } from "../aurixRequests";
-import type { AurixScene } from "./scene";
+import { zonesApi } from "../zones/zones.slice";
+import { type AurixScene, KEEPS_SOURCE } from "./scene";
 
 export const scenesApi = api.enhanceEndpoints({ addTagTypes: ["aurixScenesV1", "aurixRunsceneV1", "aurixZonesV1"] }).injectEndpoints({
   endpoints: (build) => ({
@@ -13,6 +15,18 @@ export const scenesApi = api.enhanceEndpoints({ addTagTypes: ["aurixScenesV1", "
     postAurixRunsceneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
       query: post("v1/aurix/runscene"),
       invalidatesTags: ["aurixRunsceneV1", "aurixZonesV1"],
+      // A zone's earlier source, chosen a moment ago, would else stand for what the scene has set.
+      onQueryStarted({ deviceId, id }, mutation): void {
+        const { data } = scenesApi.endpoints.fetchAurixScenes.select({ deviceId })(mutation.getState() as never);
+        const configs = data?.scenes.find((scene) => scene.id === id)?.zoneConfigs.filter(({ enabled }) => enabled) ?? [];
+        const patch = patchOne(zonesApi.endpoints.getAurixZonesV1, { deviceId }, ({ zones }) => {
+          for (const zone of zones) {
+            const source = configs.find((config) => config.id === zone.id)?.sourceId ?? KEEPS_SOURCE;
+            if (source !== KEEPS_SOURCE) zone.source = source;
+          }
+        });
+        patchOnSuccess(mutation, reportedLate(patch));
+      },
     }),
   }),
 });

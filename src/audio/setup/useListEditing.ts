@@ -14,8 +14,17 @@ type List<Item, Answer> = {
   send(id: number, fields: Partial<Item>): Promise<unknown>;
 };
 
-/** Between two looks at the list for a new entry. Together they make the minute that a device may take. */
+/** Between two looks for a new entry. Together they make the minute that a device may take. */
 const NEW_ENTRY_SECONDS = [2, 3, 5, 10, 20, 20];
+
+/** Looks until the device tells of a new entry. `wait` is that of `useWaitSeconds`. */
+export async function untilTold<Entry>(look: () => Promise<Entry | undefined>, wait: (seconds: number) => Promise<boolean>) {
+  for (const seconds of NEW_ENTRY_SECONDS) {
+    const entry = await look();
+    if (entry || !(await wait(seconds))) return entry;
+  }
+  return look();
+}
 
 type Messages = { success?: string; onSaved?(): void; failure: string };
 
@@ -42,11 +51,7 @@ export function useListEditing<Item extends Slot, Answer>({ answer, itemsOf, sto
   }
 
   /** A slot brought into use has none of its fields until the device lists it. */
-  async function readUntilListed(id: number) {
-    for (const seconds of NEW_ENTRY_SECONDS) {
-      if (itemsOf(await stored.read()).some((item) => item.id === id) || !(await wait(seconds))) return;
-    }
-  }
+  const readUntilListed = (id: number) => untilTold(async () => itemsOf(await stored.read()).find((item) => item.id === id), wait);
 
   const items = answer ? itemsOf(answer).map(withAskedChanges) : [];
   return {

@@ -5,6 +5,7 @@ import { useForm } from "react-hook-form";
 import { Link, useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
+import { failureStatus } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -13,9 +14,11 @@ import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
+import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { AudioPage } from "../AudioPage";
+import { untilTold } from "../setup/useListEditing";
 import { type AurixSource, isMicOrLine } from "../sources/source";
-import { storedSource, useSaveAurixSourceMutation } from "../sources/sources.slice";
+import { storedSource, storedSources, useSaveAurixSourceMutation } from "../sources/sources.slice";
 import { SourceDspBlocks } from "./SourceDspBlocks";
 import { type SourceDspValues, toSourceDspValues, withSourceDspValues } from "./sourceDspValues";
 
@@ -45,8 +48,26 @@ export function SourceDspSettingsPage() {
 
 type Props = { sourceId: number; onCancel(): void };
 
+/** A new source is listed from the moment it was added, though its device may not know it for a minute. */
+function useReadSource(deviceId: string, sourceId: number) {
+  const wait = useWaitSeconds();
+  async function look() {
+    try {
+      return await storedSource(deviceId, sourceId).read();
+    } catch (failure) {
+      const { sources } = await storedSources(deviceId).read();
+      if (failureStatus(failure) !== 404 || !sources.some(({ id }) => id === sourceId)) throw failure;
+    }
+  }
+  return useFreshRead(async () => {
+    const source = await untilTold(look, wait);
+    if (!source) throw new Error(`The device does not tell of source ${sourceId}`);
+    return source;
+  });
+}
+
 function OnceRead(props: Props) {
-  const read = useFreshRead(storedSource(useDevice().deviceId, props.sourceId).read);
+  const read = useReadSource(useDevice().deviceId, props.sourceId);
   if (!read.currentData) return <WaitOrFailure read={read} text="The source could not be read." />;
   return <SourceDspForm {...props} source={read.currentData} />;
 }

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { audioSystemOf } from "~service/audio/audioSystem";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
+import { send } from "~test/endpoints";
 import { setFlags } from "~test/flags";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
@@ -49,6 +50,17 @@ it("never sends an emptied number, and keeps the form after a refusal", async ()
   await screen.findByText("Failed to update source settings.");
   expect(service.bodies("POST /v1/aurix/source")).toMatchObject([{ deesser: { enabled: false, sensitivity: 70, reduction: 6 } }]);
   await waitFor(() => expect(saveButton()).toBeEnabled());
+});
+
+it("waits for a source that was added a moment ago, but for no other", async () => {
+  service.pace.reportSeconds = 4;
+  const page = openPage(4);
+  await screen.findByText("The source could not be read.");
+  await send("saveAurixSource", { deviceId, id: 4, isActive: true });
+  await page.user.click(screen.getByText("Reload"));
+  await waitFor(() => expect(service.requests("GET /v1/aurix/source").length).toBeGreaterThan(1));
+  service.world.clock.advance(4000);
+  await screen.findByText("Noise-Gate", {}, { timeout: 5000 });
 });
 
 it("has only the buttons for a stream", async () => {

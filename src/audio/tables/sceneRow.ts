@@ -1,8 +1,6 @@
-import { type AurixScene, summarizeSceneVolume, summarizeSceneZones } from "../scenes/scene";
+import { type AurixScene, KEEPS_SOURCE, summarizeSceneVolume, summarizeSceneZones } from "../scenes/scene";
 
 type Named = { id: number; name: string };
-
-const NO_CHANGE = -1;
 
 export function toSceneRow({ id, name, zoneConfigs }: AurixScene, zones: Named[], sources: Named[]) {
   const enabled = zoneConfigs.filter((config) => config.enabled);
@@ -11,7 +9,7 @@ export function toSceneRow({ id, name, zoneConfigs }: AurixScene, zones: Named[]
   const sourceNames = sourceIds
     .map((sourceId) => sources.find((source) => source.id === sourceId)?.name)
     .filter((text) => typeof text === "string");
-  if (sourceIds.includes(NO_CHANGE)) sourceNames.unshift("No Change");
+  if (sourceIds.includes(KEEPS_SOURCE)) sourceNames.unshift("No Change");
 
   return {
     id,

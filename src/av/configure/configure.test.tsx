@@ -74,6 +74,17 @@ it("keeps an address that the controller does not report yet", async () => {
   expect(service.bodies(IP_WRITE).at(-1)).toMatchObject({ interfaces: [{ dhcpEnabled: false, ipAddress: "192.168.1.77" }] });
 });
 
+it("keeps what a colleague has saved since the page was opened", async () => {
+  const { user, save } = await openConfigure();
+  barSystem().config.system.legacy_api = true;
+  await user.click(screen.getByLabelText("Use DHCP"));
+  await save("API Settings updated");
+  expect(barSystem().config.system.legacy_api).toBe(true);
+  await user.click(screen.getByLabelText("Enable Legacy API"));
+  await save("API Settings updated");
+  expect(barSystem().config.system.legacy_api).toBe(false);
+});
+
 it("sends no address and no state that was neither read nor typed", async () => {
   const stored = { name: "eth0", defaultGateway: "192.168.1.1", subnetMask: "255.255.255.0" };
   service.answer("GET /v2/devices/networksettings", { interfaces: [{ ...stored, ipAddress: "192.168.1.5" }] });

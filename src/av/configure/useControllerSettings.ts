@@ -5,7 +5,7 @@ import { type NetworkInterface, readNetworkSettings } from "~/device-page/record
 import { apiClient } from "~/services/apiClient";
 import { forgetWrites, readKey } from "~/services/lateReports";
 import { queryClient } from "~/services/queryClient";
-import { uncachedRecord } from "~/services/storedRecord";
+import { storedRecord, uncachedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { getChangedValues, removeEmptyValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -67,10 +67,13 @@ export function useControllerSettings(deviceId: string) {
     apiSettings: typeof legacyApi === "boolean" ? { legacyAPIEnabled: legacyApi } : undefined,
   };
 
-  function sendIpSettings(changes: Partial<IpValues>) {
-    const { deviceName, webPagePort } = network.data ?? {};
-    const interfaces = [{ ...storedInterface, ...changes }];
-    return storedIpSettings(deviceId).writeNow(
+  /** What was left alone goes back as a colleague may have changed it. */
+  async function sendIpSettings(changes: Partial<IpValues>) {
+    const stored = storedIpSettings(deviceId);
+    const fresh = await stored.readNow();
+    const interfaces = [{ ...fresh.interfaces?.at(0), ...changes }];
+    const { deviceName, webPagePort } = fresh;
+    await stored.writeNow(
       () => apiClient.put("/v2/devices/networksettings", { deviceId, deviceName, webPagePort, interfaces }),
       (settings) => ({ ...settings, interfaces: [...interfaces, ...(settings.interfaces?.slice(1) ?? [])] }),
     );
@@ -90,7 +93,9 @@ export function useControllerSettings(deviceId: string) {
       await run({ send: () => sendIpSettings(ipChanges), success: "IP Settings updated", failure: "IP Settings update failed" });
     }
     if (legacy_api !== undefined) {
-      const send = () => putSystem({ deviceId, legacy_api }).unwrap();
+      const isChanged = legacy_api !== values.apiSettings?.legacyAPIEnabled;
+      const stored = storedRecord(castlineSystemApi.endpoints.getCastlineSystemV1, { deviceId });
+      const send = () => stored.change((fresh) => putSystem({ deviceId, legacy_api: isChanged ? legacy_api : fresh.legacy_api }).unwrap());
       void run({ send, success: "API Settings updated", failure: "API Settings update failed" });
     }
     if (newLogin) {

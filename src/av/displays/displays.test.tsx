@@ -119,6 +119,15 @@ describe("a display that answers for itself", () => {
     expect(currentPath()).toBe(`${PIER_DEVICES}/television-1/update-firmware`);
   });
 
+  it("shows no empty list while it is asked", async () => {
+    const release = service.hold("POST /v1/devices/jsonrpc");
+    openDevicePage("television-1/summary");
+    await screen.findByText("Device Properties");
+    expect(screen.queryByText("Looks like there's nothing here.")).toBeNull();
+    release();
+    await screen.findByText("Cable box");
+  });
+
   it("has no inputs under another template", async () => {
     const widgets = [{ type: "DISPLAY_DETAILS", options: [{}, { template: "projector" }] }];
     changeDevice("television-1", { widgets: [{ type: "CONTAINER_TAB", title: "Summary", localPath: "/summary", widgets }] });

@@ -11,7 +11,8 @@ import {
   isInWall,
   shownIndex,
 } from "../controller/castlineRecords";
-import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
+import { WallsToCome } from "../controller/newWalls";
+import { NoUnitsFound, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 import { PairingSelect } from "../endpoints/PairingSelect";
 import { DEFAULT_SIDE, positionLabel } from "../video-walls/wallCells";
@@ -134,9 +135,9 @@ export function VideoWallInfoList(props: ListProps) {
   const { sources } = props;
   const addresses = useCastlineAddresses();
   if (sources.vidWalls === null || (!sources.vidWalls && sources.hasFailed)) return <Unreachable sources={sources} />;
-  if (!sources.vidWalls?.length) return <NoVideoWalls />;
+  const walls = sources.vidWalls ?? [];
 
-  return sources.vidWalls.map((wall) => (
+  const items = walls.map((wall) => (
     <CollapseItem
       key={wall.id}
       icon="viewport2x2"
@@ -159,6 +160,12 @@ export function VideoWallInfoList(props: ListProps) {
       <WallReceivers {...props} wall={wall} />
     </CollapseItem>
   ));
+  return (
+    <>
+      {items}
+      <WallsToCome listed={walls} />
+    </>
+  );
 }
 
 function WallReceivers({ wall: { settings, associations }, ...props }: ListProps & { wall: CastlineVideoWall }) {

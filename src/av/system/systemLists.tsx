@@ -3,7 +3,8 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";
-import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
+import { WallsToCome } from "../controller/newWalls";
+import { NoUnitsFound, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 import { CastlineGroupRow } from "./CastlineGroupRow";
 import { isInAnyWall, receiverRow, transmitterRow, wallRow } from "./systemValues";
@@ -58,7 +59,6 @@ export function CastlineTransmittersList({ controllerId, transmitters, onViewSna
 export function CastlineVideoWallsList({ controllerId, receivers, walls }: ReceiversProps) {
   const addresses = useCastlineAddresses();
   if (!walls.data) return <Unread read={walls} text="The video walls could not be read." />;
-  if (walls.data.length === 0) return <NoVideoWalls />;
 
   function receiversOf(wall: CastlineVideoWall) {
     if (!wall.associations.group_rx?.some(Boolean)) return <NoWallReceivers />;
@@ -70,7 +70,7 @@ export function CastlineVideoWallsList({ controllerId, receivers, walls }: Recei
       ));
   }
 
-  return walls.data.map((wall) => (
+  const rows = walls.data.map((wall) => (
     <CastlineGroupRow
       key={wall.id}
       row={wallRow(wall)}
@@ -83,4 +83,10 @@ export function CastlineVideoWallsList({ controllerId, receivers, walls }: Recei
       {receiversOf(wall)}
     </CastlineGroupRow>
   ));
+  return (
+    <>
+      {rows}
+      <WallsToCome listed={walls.data} />
+    </>
+  );
 }

@@ -36,9 +36,13 @@ function refreshWallLists() {
 type CreatedWall = { name: string; receivers: number[] };
 
 /** The controller's answer doesn't name the new wall, and may list it late. Its receivers may still name the wall that they came from. */
-async function idOfCreated({ name, receivers }: CreatedWall, controllerId: string) {
+async function findCreated({ name, receivers }: CreatedWall, controllerId: string) {
   const walls = (await getVideoWallDetails(controllerId)) ?? [];
-  const created = walls.findLast((wall) => wall.settings.name === name && receivers.every((endpointId) => isInWall(wall, { endpointId })));
+  return walls.findLast((wall) => wall.settings.name === name && receivers.every((endpointId) => isInWall(wall, { endpointId })));
+}
+
+async function idOfCreated(wall: CreatedWall, controllerId: string) {
+  const created = await findCreated(wall, controllerId);
   if (!created) throw new Error("The new wall is not listed yet");
   return created.id;
 }
@@ -80,9 +84,9 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
 
     async function send() {
       const vidwallId = wall?.id ?? (created.current && (await idOfCreated(created.current, controllerId)));
-      const isListed = async () => Boolean(await idOfCreated({ name, receivers }, controllerId));
+      const isListed = async () => Boolean(await findCreated({ name, receivers }, controllerId));
       if (vidwallId) await updateVideoWall({ ...fields, vidwallId });
-      else await carriedOut(() => createVideoWall(fields), isListed, wasLost);
+      else await carriedOut(() => createVideoWall(fields), isListed, wasLost, "device");
       created.current = { name, receivers };
       await saveBezel(bezel, receivers);
     }

@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { zoneDetails } from "~service/audio/amplifierZones";
 import { enter, findLabelled, hallSystem, numberBox, openAtHall, type } from "~test/amplifiers";
@@ -59,6 +59,15 @@ it("sends a typed frequency, Q and gain after a pause, and keeps a colleague's v
   await passTime(500);
   await waitFor(() => expect(storedBands().slice(0, 3)).toMatchObject([{ gain: 4.5 }, { freq: 0 }, { freq: 250, q: 1.4, gain: -3 }]));
   expect(castlineWrites()).toHaveLength(2);
+});
+
+it("sends a typed frequency when the page is closed, without a read that could not be answered", async () => {
+  controlTime();
+  await openEq();
+  type((await findLabelled("EQ3")).getByLabelText("Frequency"), 250);
+  service.hold("GET /v1/castline/biquad");
+  fireEvent(window, new Event("pagehide"));
+  await waitFor(() => expect(storedBands()[2].freq).toBe(250));
 });
 
 it("imports what it has exported, and nothing else", async () => {

@@ -37,7 +37,12 @@ export default function DisplayDetailsWidget({ deviceId, deviceDetails }: Widget
           </Stack>
         </CollapseCard>
       )}
-      {template === "display" && <InputsGrid inputs={listOf(resultOf<ExternalInput[]>(answer, "display_external_inputs_get"))} />}
+      {template === "display" && (
+        <InputsGrid
+          isAsked={read.isFetching && !answer}
+          inputs={listOf(resultOf<ExternalInput[]>(answer, "display_external_inputs_get"))}
+        />
+      )}
     </Stack>
   );
 }
@@ -59,7 +64,7 @@ function InputsToolbar() {
 
 const slots = { toolbar: InputsToolbar };
 
-function InputsGrid({ inputs }: { inputs: ExternalInput[] }) {
+function InputsGrid({ inputs, isAsked }: { inputs: ExternalInput[]; isAsked: boolean }) {
   const rows = inputs.map(({ id, label, inputName, name, type }, position) => ({
     id: id ?? `input-${position}`,
     inputName: label || inputName || name || "N/A",
@@ -72,6 +77,7 @@ function InputsGrid({ inputs }: { inputs: ExternalInput[] }) {
       autoHeight
       noStickyHeaders
       noMobileMenu
+      loading={isAsked}
       rows={rows}
       columns={columns}
       slots={slots}
