@@ -24,7 +24,7 @@ import { createGroup } from "../groupWrites";
 import { GroupEditorTabs } from "./GroupEditorTabs";
 import { GroupEditorTitle, UnreadGroup } from "./GroupEditorTitle";
 import { type GroupFormValues, toGroupBody } from "./groupForm";
-import { type EditedGroup, useEditedGroup } from "./useEditedGroup";
+import { type EditedGroup, useEditedGroup, withGroupEdits } from "./useEditedGroup";
 
 const stickyBar = {
   position: "sticky",
@@ -61,8 +61,9 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
   const { isDirty, isSubmitting } = form.formState;
 
   async function save(values: GroupFormValues) {
-    const body = { ...toGroupBody(values), customerCount: values.customerIds.length, userCount: values.userIds.length };
     try {
+      const latest = groupId ? await withGroupEdits(groupId, startValues, values) : values;
+      const body = { ...toGroupBody(latest), customerCount: latest.customerIds.length, userCount: latest.userIds.length };
       await (groupId ? changeAccess(() => updateGroup({ ...body, groupId }).unwrap()) : createGroup({ ...body, companyId }, wasLost));
     } catch (failure) {
       const fallback = groupId ? "Unable to update group. Please try again." : "Unable to create group. Please try again.";

@@ -46,6 +46,18 @@ describe.each([
     expect(stored()).toEqual({ ...before, name: "Field Crew" });
   });
 
+  it("gives back no permission that a colleague has withdrawn since", async () => {
+    const group = stored();
+    if (!group) throw new Error("The sample group is missing");
+    group.hasDeleteActions = true;
+    const { user } = openApp(`${TECHNICIANS}/permissions`);
+    await rename(user, "Field Crew");
+    group.hasDeleteActions = false;
+    await save(user);
+    await leftEditor();
+    expect(stored()).toMatchObject({ name: "Field Crew", hasDeleteActions: false });
+  });
+
   it("creates a group of whole customers, single locations and users, across tabs", async () => {
     // Few enough for the first page of tiles.
     for (const id of service.world.customers.keys()) if (!["harbour", "empty"].includes(id)) service.world.customers.delete(id);

@@ -1,5 +1,6 @@
 import { filterPair, joinFilters } from "~/services/filters";
 import { storedRecord } from "~/services/storedRecord";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { afterAccessChanges } from "../../accessChanges";
 import { type CompanyUser, usersApi } from "../../users/users.slice";
@@ -33,4 +34,10 @@ async function readEditedGroup(groupId: string | undefined): Promise<EditedGroup
 /** What an editor starts from: read when it opens, and never again under the user's hands. */
 export function useEditedGroup(groupId: string | undefined) {
   return useFreshRead(() => afterAccessChanges(() => readEditedGroup(groupId)));
+}
+
+/** What to send of a group, which is stored whole. What was left alone is as it is by now: a colleague may have withdrawn a permission. */
+export async function withGroupEdits(groupId: string, shown: GroupFormValues, edited: GroupFormValues) {
+  const { group, startValues } = await afterAccessChanges(() => readEditedGroup(groupId));
+  return group ? withEditedValues(startValues, shown, edited) : edited;
 }

@@ -10,7 +10,7 @@ import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { isSameChoice } from "../editor/customerSelection";
 import { type CustomerChoice, type GroupFormValues, hasAllCustomers, toGroupBody, toggled } from "../editor/groupForm";
-import type { EditedGroup } from "../editor/useEditedGroup";
+import { type EditedGroup, withGroupEdits } from "../editor/useEditedGroup";
 import { GROUPS_ADDRESS } from "../groupAddresses";
 import type { UserGroup } from "../groups.slice";
 import { GroupsActions } from "./GroupsActions";
@@ -48,7 +48,9 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
   }
 
   async function send() {
-    const body = toGroupBody({ ...values, name, ...(hasAllCustomers(values) && { customerIds: [], locationIds: [] }) });
+    const entered = { ...values, name };
+    const latest = group ? await withGroupEdits(group.groupId, startValues, entered) : entered;
+    const body = toGroupBody({ ...latest, ...(hasAllCustomers(latest) && { customerIds: [], locationIds: [] }) });
     await (group ? GroupsActions.updatev2({ ...body, groupId: group.groupId }) : GroupsActions.createv2({ ...body, companyId }, wasLost));
   }
 
