@@ -8,10 +8,10 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { takeTurn } from "~/services/requestOrder";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { withEditedValues } from "~/ui/form/changedValues";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { useEdits } from "~/ui/form/useEdits";
 import { PageBase } from "~/ui/page/PageBase";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useCameraAudioConfig } from "../audio/useCameraAudioConfig";
@@ -63,10 +63,10 @@ export function AudioAlarmPage() {
 
 function AudioAlarmForm({ alarm, write }: { alarm: CameraAudioAlarm; write: WriteFields<CameraAudioAlarm> }) {
   const stored = { voice: alarm.voice ?? "", repeat: alarm.repeat ?? 1, volume: alarm.volume ?? 0 };
-  const [known, setKnown] = useState<AlarmSound>(stored);
+  const edits = useEdits(stored);
 
   async function save(sound: AlarmSound) {
-    if (await write(sound, (fresh) => withEditedValues(fresh, known, sound))) setKnown(sound);
+    if (await write(sound, (fresh) => edits.over(fresh, sound))) edits.startFrom(sound);
   }
 
   return (

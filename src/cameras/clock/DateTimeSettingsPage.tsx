@@ -8,10 +8,10 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { browserWallTime, parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
-import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { useEdits } from "~/ui/form/useEdits";
 import { hostOf } from "~/ui/validators/hostRules";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -62,13 +62,14 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
   const [defaultValues] = useState(() => formValues(settings));
   const [putTimeSettings] = usePutOculinTimesettingsV1Mutation();
   const { run } = useCommand();
-  const [known, setKnown] = useState(defaultValues);
+  const edits = useEdits(defaultValues);
+  // The field stands still while the camera's clock runs on: sending this moment again would set that clock back.
+  const [pastMoment, setPastMoment] = useState(defaultValues.manual.currentTime);
 
   async function save(values: Values) {
     const send = (fresh: CameraTimeSettings) => {
-      const edited = withEditedValues(fresh, known, values);
-      // The field stands still while the camera's clock runs on: sending this moment again would set that clock back.
-      const keepsClock = edited.synchronizeType === "manually" && values.manual.currentTime === known.manual.currentTime;
+      const edited = edits.over(fresh, values);
+      const keepsClock = edited.synchronizeType === "manually" && values.manual.currentTime === pastMoment;
       const currentTime = (keepsClock ? clockTime(fresh) : undefined) ?? timeToSet(edited);
       return putTimeSettings({ deviceId, ...edited, ...shownMoments(edited), currentTime }).unwrap();
     };
@@ -77,7 +78,9 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
       success: "Settings updated",
       failure: "Update failed",
     });
-    if (isSaved) setKnown(values.synchronizeType === "manually" ? values : { ...values, manual: known.manual });
+    if (!isSaved) return;
+    edits.startFrom(values);
+    if (values.synchronizeType === "manually") setPastMoment(values.manual.currentTime);
   }
 
   return (

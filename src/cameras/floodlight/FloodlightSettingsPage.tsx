@@ -23,6 +23,8 @@ import { BRIGHTNESS_RANGE, LIGHT_SCHEDULE_OPTIONS, TEMPERATURE_RANGE } from "./f
 
 type CardProps = { field: FieldBinder<FloodlightSettings> };
 
+const setsTime = ({ scheduleStart, scheduleEnd }: FloodlightSettings) => Boolean(scheduleStart || scheduleEnd);
+
 export function FloodlightSettingsPage() {
   const { deviceId } = useDeviceMatch().params;
   const read = useFloodlightSettingsQuery({ deviceId }, { ...ON_OPENING, skip: !deviceId });
@@ -32,10 +34,12 @@ export function FloodlightSettingsPage() {
   function write(changes: FloodlightSettings) {
     const stored = storedFloodlight(deviceId);
     const send = (unchanged: FloodlightSettings = {}) => updateFloodlight({ deviceId, ...unchanged, ...changes }).unwrap();
-    const isTime = changes.scheduleStart || changes.scheduleEnd;
+    /** The other time may have been typed a moment ago, and never leave the page by itself if that is closed now. */
+    const sendTimes = ({ scheduleStart, scheduleEnd }: FloodlightSettings) =>
+      send(withChanges({ scheduleStart, scheduleEnd }, underWay.filter(setsTime)));
     run({
       asked: changes,
-      send: () => (isTime ? stored.change(({ scheduleStart, scheduleEnd }) => send({ scheduleStart, scheduleEnd })) : stored.write(send)),
+      send: () => (setsTime(changes) ? stored.change(sendTimes) : stored.write(send)),
       success: "Successfully updated",
       failure: "Unable to update. Please try again",
       thenRead: stored,

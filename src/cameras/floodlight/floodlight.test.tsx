@@ -119,3 +119,23 @@ it("shows a manual light as off, and sends a changed time with the other one as 
   const changes = [{ mode: "schedule" }, { scheduleStart: "20:30", scheduleEnd: "05:00" }, { temperature: 5000 }];
   await expectBodies(LIGHT, ...changes.map((change) => ({ deviceId, ...change })));
 });
+
+it("sends both times that were typed just before the page is closed", async () => {
+  openCamera("floodlight-camera-1/floodlight-settings");
+  const start = await screen.findByLabelText("Start Time");
+  let closeConnection: (() => void) | undefined;
+  service.intercept(
+    "GET /v1/oculin/floodlight",
+    () =>
+      new Promise((_resolve, reject) => {
+        closeConnection = () => reject(new TypeError("Failed to fetch"));
+      }),
+  );
+  setField(start, "19:15");
+  fireEvent.focusOut(start);
+  setField(screen.getByLabelText("End Time"), "05:45");
+  await waitFor(() => expect(closeConnection).toBeDefined());
+  fireEvent(window, new Event("pagehide"));
+  closeConnection?.();
+  await expectBodies(LIGHT, { deviceId: "floodlight-camera-1", scheduleStart: "19:15", scheduleEnd: "05:45" });
+});

@@ -73,7 +73,7 @@ describe("the cards", () => {
     expect(shutter.getByLabelText("Max Shutter Speed")).toHaveDisplayValue("1/15");
   });
 
-  it("say that the defaults are restored once the camera reports them", async () => {
+  it("say that the defaults are restored once the camera reports them, whatever is changed meanwhile", async () => {
     storedCamera("camera-1").image.noiseReduction = 5;
     service.pace.reportSeconds = 20;
     const { user } = openCamera("camera-1/image-settings");
@@ -81,6 +81,8 @@ describe("the cards", () => {
     expect(noise).toHaveValue(5);
     await user.click(button("Restore Default Settings"));
     await waitFor(() => expect(service.requests(READ)).toHaveLength(2));
+    await user.click(screen.getByLabelText("Image Mirror"));
+    await waitFor(() => expect(service.requests(READ).length).toBeGreaterThan(4));
     expect(screen.queryByText("Settings updated")).toBeNull();
     service.world.clock.advance(20_000);
     await screen.findByText("Settings updated");

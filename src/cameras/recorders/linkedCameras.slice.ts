@@ -56,6 +56,30 @@ export async function readLoginForAdding(deviceId: string, camera: LinkedCamera,
   return loginForAdding(stored ?? camera);
 }
 
+type IsDone = (linkedCameras: LinkedCamera[]) => boolean;
+
+/** A recorder refuses what it has done already, as after a lost answer. So a failure counts only if the recorder's list agrees. */
+export async function unlessDone(deviceId: string, send: () => Promise<unknown>, isDone: IsDone) {
+  try {
+    await send();
+  } catch (failure) {
+    const list = await storedRecord(channelReadsApi.endpoints.getLinkedCameraData, { deviceId })
+      .read()
+      .catch(() => undefined);
+    if (!list || !isDone(list.linkedCameras)) throw failure;
+  }
+}
+
+export const isLinkedNow =
+  (id: string, channelId?: number): IsDone =>
+  (cameras) =>
+    cameras.some((camera) => availableCameraId(camera) === id && (channelId ?? camera.channelNumber) === camera.channelNumber);
+
+export const isFreedNow =
+  (channel?: number): IsDone =>
+  (cameras) =>
+    !cameras.some(({ channelNumber }) => channelNumber === channel);
+
 export const {
   useUpdateLinkedCameraMutation,
   useUpdateExistingLinkedCameraMutation,

@@ -59,7 +59,10 @@ it("shows a reset outlet going off and coming back, and then all of them", async
 });
 
 it("says that a reset without an answer may be under way, since another would cut the power again", async () => {
-  service.loseAnswer("POST /v1/voltaro/outletreset");
+  service.intercept("POST /v1/voltaro/outletreset", async (_request, pass) => {
+    await pass();
+    return new Response("Gateway Timeout", { status: 504 });
+  });
   const { user, confirm } = await openOutlets();
   await user.click(card("3 Pump").getByText("Reset"));
   await confirm("Reset");

@@ -238,5 +238,6 @@ export const {
 
 export const storedPtzPresets = (deviceId: string) => storedRecord(getPtzPresets, { deviceId });
 export const storedPtzTraces = (deviceId: string) => storedRecord(getPtzTraces, { deviceId });
+export const storedPtzPatrols = (deviceId: string) => storedRecord(getPtzPatrols, { deviceId });
 export const storedPtzTasks = (deviceId: string) => storedRecord(getPtzTasks, { deviceId });
 export const storedPtzHome = (deviceId: string) => storedRecord(getPtzHome, { deviceId });

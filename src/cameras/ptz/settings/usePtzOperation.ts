@@ -12,7 +12,7 @@ type Options<Fields> = {
   onSuccess?: () => void;
   /** A list that a form reads when it opens: that read then waits for this write. */
   stored?: Pick<StoredRecord<unknown>, "write">;
-  /** For what the camera would create twice: whether it holds it, which a lost answer leaves open. */
+  /** For what the camera would create twice, or refuse the second time: whether it has done it, which a lost answer leaves open. */
   isDone?: (fields: Fields) => Promise<boolean>;
 };
 
@@ -23,16 +23,22 @@ export function usePtzOperation<Argument extends { deviceId: string }>(
 ) {
   const { deviceId } = useDeviceMatch().params;
   const { run, underWay } = useCommand<string>();
-  const wasLost = useRef(false);
+  /** Whose answer was lost. */
+  const tries = useRef(new Map<string, { current: boolean }>());
 
   return async (fields: Omit<Argument, "deviceId">) => {
     const asked = JSON.stringify(fields);
     // The camera would refuse the second half of a double click, and the user would hear of a failure.
     if (underWay.includes(asked)) return false;
+    const wasLost = tries.current.get(asked) ?? { current: false };
+    tries.current.set(asked, wasLost);
     const sendNow = () => mutate({ deviceId, ...fields } as Argument).unwrap();
-    const send = isDone ? () => carriedOut(sendNow, () => isDone(fields), wasLost) : sendNow;
+    const send = isDone ? () => carriedOut(sendNow, () => isDone(fields), wasLost, "device") : sendNow;
     const hasSucceeded = await run({ ...texts, asked, send: () => (stored ? stored.write(send) : send()) });
-    if (hasSucceeded) onSuccess?.();
-    return hasSucceeded;
+    if (!hasSucceeded) return false;
+    // Asked for again, it is meant anew.
+    tries.current.delete(asked);
+    onSuccess?.();
+    return true;
   };
 }

@@ -24,7 +24,7 @@ export function usePtzPresets(closeModal?: () => void) {
       failure: "There was an issue creating a new preset. Please try again.",
       isDone: async ({ presetId, presetName }) => {
         const { presets = [] } = await storedPtzPresets(deviceId).read();
-        return presets.some((preset) => preset.id === presetId && preset.presetName === presetName);
+        return presets.some((preset) => Number(preset.id) === presetId && preset.presetName === presetName);
       },
       onSuccess: closeModal,
     }),
@@ -36,6 +36,10 @@ export function usePtzPresets(closeModal?: () => void) {
     deletePreset: usePtzOperation(useDeletePtzPresetMutation(), {
       success: "Preset has been successfully deleted.",
       failure: "There was an issue deleting this preset. Please try again.",
+      isDone: async ({ presetId }) => {
+        const { presets = [] } = await storedPtzPresets(deviceId).read();
+        return !presets.some((preset) => Number(preset.id) === presetId);
+      },
     }),
     runPreset: usePtzOperation(useRunPtzPresetMutation(), {
       success: "Preset run is successful.",

@@ -46,6 +46,10 @@ export function usePtzTraces(closeModal?: () => void) {
     deleteTrace: usePtzOperation(useDeletePtzTraceMutation(), {
       success: "Trace has been successfully deleted.",
       failure: "There was an issue deleting this trace. Please try again.",
+      isDone: async ({ traceId }) => {
+        const { traces = [] } = await storedPtzTraces(deviceId).read();
+        return !traces.some((trace) => Number(trace.traceId) === traceId);
+      },
     }),
     runTrace: usePtzOperation(useRunPtzTraceMutation(), { success: "Trace run is successful.", failure: MOVE_FAILED }),
     stopTrace: usePtzOperation(useStopPtzTraceMutation(), { success: "Trace stop is successful.", failure: MOVE_FAILED }),

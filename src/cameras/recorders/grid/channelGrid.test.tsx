@@ -51,6 +51,24 @@ it("reboots only a PoE camera and removes only the others", async () => {
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([1, 2].map(() => ({ deviceId, channelNumber: 2 })));
 });
 
+it("tells of no failure when the recorder only refuses to do it again", async () => {
+  for (const method of ["DELETE", "POST"]) {
+    service.intercept(`${method} ${CAMERAS}`, async (_request, pass) => {
+      await pass();
+      return Response.json({}, { status: 404 });
+    });
+  }
+  const { user } = openCamera(PAGE);
+  await user.click((await channel(2)).getByRole("checkbox"));
+  await user.click(screen.getByText("Remove Camera"));
+  await screen.findByText("Successfully removed linked camera");
+  await user.click((await findRow("Available Cameras", LEFT_LENS)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera"));
+  await screen.findByText("Successfully added linked camera");
+  expect(storedRecorder().channels[1].name).toBe("Panorama left");
+});
+
 it("adds one lens of a camera with a typed login, and shows it before the recorder tells its channel", async () => {
   controlTime();
   service.pace.reportSeconds = 20;

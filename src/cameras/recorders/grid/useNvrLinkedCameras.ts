@@ -3,8 +3,11 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type CameraLogin, connectionChange, connectionOf, NO_LOGIN, NvrAddOption } from "../linkedCamera";
 import {
+  isFreedNow,
+  isLinkedNow,
   pollUntilPlaced,
   readLoginForAdding,
+  unlessDone,
   useDeleteLinkedCameraMutation,
   useGetLinkedCameraDataQuery,
   useRebootLinkedCameraMutation,
@@ -44,7 +47,7 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
     }
     return run({
       asked: "add",
-      send,
+      send: () => unlessDone(deviceId, send, isLinkedNow(camera.id, channelId)),
       success: "Successfully added linked camera",
       failure: "Failed to add linked camera",
     });
@@ -89,7 +92,7 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
   async function handleDeleteLinkedCamera({ channelNumber }: { channelNumber: number }) {
     const isRemoved = await run({
       asked: "remove",
-      send: () => deleteLinkedCamera({ deviceId, channelNumber }).unwrap(),
+      send: () => unlessDone(deviceId, () => deleteLinkedCamera({ deviceId, channelNumber }).unwrap(), isFreedNow(channelNumber)),
       success: "Successfully removed linked camera",
       failure: "Failed to remove linked camera",
     });

@@ -2,9 +2,12 @@ import Stack from "@mui/material/Stack";
 import type { DevicePlace } from "~/services/session/addresses";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import type { CameraLogin, LinkedCamera, LinkedCameraData } from "../linkedCamera";
+import { availableCameraId, type CameraLogin, type LinkedCamera, type LinkedCameraData } from "../linkedCamera";
 import {
+  isFreedNow,
+  isLinkedNow,
   readLoginForAdding,
+  unlessDone,
   useDeleteLinkedCameraMutation,
   useRebootLinkedCameraMutation,
   useUpdateLinkedCameraMutation,
@@ -37,7 +40,7 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
       }
       return run({
         asked: "assign",
-        send,
+        send: () => unlessDone(deviceId, send, isLinkedNow(availableCameraId(camera))),
         success: "Successfully assigned camera(s)",
         failure: "Unable to assign a camera",
       });
@@ -50,7 +53,12 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
       cameras.map(({ channelNumber }) =>
         run({
           asked: "unassign",
-          send: () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
+          send: () =>
+            unlessDone(
+              deviceId,
+              () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
+              isFreedNow(channelNumber),
+            ),
           success: "Successfully unassigned camera(s)",
           failure: "Unable to unassigned a camera",
         }),

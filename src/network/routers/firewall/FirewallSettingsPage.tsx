@@ -9,8 +9,8 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import { withEditedValues } from "~/ui/form/changedValues";
 import { FormV2 } from "~/ui/form/FormV2";
+import { useEdits } from "~/ui/form/useEdits";
 import { Footer } from "~/ui/older/form/Footer";
 import { ToggleListRow } from "~/ui/setting-rows/ToggleListRow";
 import { portRegex } from "~/ui/validators/patterns";
@@ -43,19 +43,21 @@ function FirewallForm({ deviceId, stored, onDone }: { deviceId: string; stored: 
   const [hasCooldown] = useSplitTreatment(FeatureFlag.countDownBtn);
   const [putFirewall] = usePutRouterFirewallV1Mutation();
   const command = useCommand();
+  const edits = useEdits(stored);
 
   async function save(values: FirewallConfig) {
-    const firewallConfig = {
+    // Their fields may have been hidden half typed.
+    const entered = {
       ...values,
-      // Its field may have been hidden half typed.
       remoteManagementPort: isPort(values.remoteManagementPort) ? values.remoteManagementPort : stored.remoteManagementPort,
-      dmzIP: values.enableDMZ ? values.dmzIP : "",
+      dmzIP: values.enableDMZ ? values.dmzIP : stored.dmzIP,
     };
     const isSaved = await command.run({
       send: () =>
-        storedFirewall(deviceId).change((fresh) =>
-          putFirewall({ deviceId, firewallConfig: withEditedValues(fresh.firewallConfig, stored, firewallConfig) }).unwrap(),
-        ),
+        storedFirewall(deviceId).change((fresh) => {
+          const edited = edits.over(fresh.firewallConfig, entered);
+          return putFirewall({ deviceId, firewallConfig: { ...edited, dmzIP: edited.enableDMZ ? edited.dmzIP : "" } }).unwrap();
+        }),
       success: "Firewall settings successfully saved.",
       failure: "Unable to save Firewall Settings.",
     });

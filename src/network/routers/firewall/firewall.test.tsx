@@ -1,6 +1,7 @@
 import { screen } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { firewallOf } from "~service/network/routerSecurity.routes";
+import { setFlags } from "~test/flags";
 import { buttonReading, field, fill, openRouter, pressButton } from "~test/routers";
 import { service } from "~test/service";
 
@@ -39,4 +40,21 @@ it("keeps the edits after a failure", async () => {
   await pressButton(user, "Apply");
   await screen.findByText("Unable to save Firewall Settings.");
   expect(field("PPTP Passthrough")).toBeChecked();
+});
+
+it("sends a switch that is set back after a lost answer", async () => {
+  setFlags({ countDownBtn: false });
+  const firewall = firewallOf(service.world, "farmhouse-router");
+  const before = { ...firewall };
+  const { user } = openRouter("farmhouse", "configure-firewall");
+  const answerAgain = service.loseAnswer("PUT /v1/router/firewall");
+  await user.click(await screen.findByLabelText("Enable Firewall"));
+  await pressButton(user, "Apply");
+  await screen.findByText("Unable to save Firewall Settings.");
+  expect(firewall.enableFirewall).toBe(!before.enableFirewall);
+  answerAgain();
+  await user.click(field("Enable Firewall"));
+  await pressButton(user, "Apply");
+  await screen.findByText("Firewall settings successfully saved.");
+  expect(firewall).toEqual(before);
 });

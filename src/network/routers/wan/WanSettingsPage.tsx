@@ -13,6 +13,7 @@ import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
+import { useEdits } from "~/ui/form/useEdits";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -21,7 +22,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { DhcpOptionsDialog } from "../dhcp-options/DhcpOptionsDialog";
 import { routerFailureText } from "../routerFailureText";
 import { MultiWanSwitch, WanPortsList } from "./WanPortsList";
-import { type RouterWanSettings, type WanSettingsValues, wanPortsToSend, withWanEdits } from "./wanSettings";
+import { type RouterWanSettings, toWanValues, type WanSettingsValues, wanPortsToSend, wansByPlace } from "./wanSettings";
 import { storedWanSettings, usePutRouterWansettingsV2Mutation } from "./wanSettings.slice";
 
 // The router may be off the network for a minute.
@@ -47,10 +48,9 @@ export function WanSettingsPage() {
 
 function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; settings: RouterWanSettings; onDone(): void }) {
   const formId = useId();
-  const form = useForm<WanSettingsValues>({
-    mode: "onChange",
-    defaultValues: { ...settings, multiWanEnabledUI: settings.wanPorts.length > 1 },
-  });
+  const loaded = toWanValues(settings);
+  const form = useForm<WanSettingsValues>({ mode: "onChange", defaultValues: loaded });
+  const edits = useEdits(wansByPlace(loaded));
   const { isValid, isSubmitting } = form.formState;
   const [isSubmitDialogOpen, setIsSubmitDialogOpen] = useState(false);
   const [wanWithOpenOptions, setWanWithOpenOptions] = useState<number>();
@@ -63,8 +63,15 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
     const isSent = await command.run({
       send: () =>
         storedWanSettings(deviceId).change((fresh) => {
-          const wanPorts = wanPortsToSend(withWanEdits(fresh, settings, values));
-          return putSettings({ deviceId, wanPorts, multiWanConfig: fresh.multiWanConfig }).unwrap();
+          const now = wansByPlace(toWanValues(fresh));
+          const { multiWanEnabledUI, wanPorts, portConfig } = edits.over(now, wansByPlace(values));
+          const edited = {
+            multiWanEnabledUI,
+            // A colleague may have added the second one since.
+            wanPorts: Object.values({ ...now.wanPorts, ...wanPorts }),
+            portConfig: Object.values({ ...now.portConfig, ...portConfig }),
+          };
+          return putSettings({ deviceId, wanPorts: wanPortsToSend(edited), multiWanConfig: fresh.multiWanConfig }).unwrap();
         }),
       failure: (failure) => routerFailureText(failure, "WAN Settings couldn't be saved, please try again."),
     });

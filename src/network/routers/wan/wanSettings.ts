@@ -1,4 +1,3 @@
-import { withEditedValues } from "~/ui/form/changedValues";
 import type { RouterOption } from "../routerFields";
 
 export type WanPortSettings = {
@@ -82,14 +81,16 @@ export function newSecondWan({ ip, mask, gateway, dns1, dns2 }: WanPortSettings)
   };
 }
 
-const withEdits = (fresh: WanPortSettings[] = [], loaded: WanPortSettings[] = [], entered: WanPortSettings[] = []) =>
-  entered.map((wan, place) => withEditedValues(fresh[place] ?? {}, loaded[place] ?? {}, wan));
+export const toWanValues = (settings: RouterWanSettings): WanSettingsValues => ({
+  ...settings,
+  multiWanEnabledUI: settings.wanPorts.length > 1,
+});
 
-/** What was entered, over the settings as they are now. */
-export const withWanEdits = (fresh: RouterWanSettings, loaded: RouterWanSettings, entered: WanSettingsValues): WanSettingsValues => ({
-  ...entered,
-  wanPorts: withEdits(fresh.wanPorts, loaded.wanPorts, entered.wanPorts),
-  portConfig: withEdits(fresh.portConfig, loaded.portConfig, entered.portConfig),
+/** The WANs in records instead of lists, so that each of their fields is an edit by itself. */
+export const wansByPlace = ({ multiWanEnabledUI, wanPorts, portConfig = [] }: WanSettingsValues) => ({
+  multiWanEnabledUI,
+  wanPorts: Object.fromEntries(wanPorts.entries()),
+  portConfig: Object.fromEntries(portConfig.entries()),
 });
 
 export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }: WanSettingsValues): WanPortChange[] {

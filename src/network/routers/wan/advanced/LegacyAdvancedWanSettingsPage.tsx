@@ -5,6 +5,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "~/network/ports/ports.slice";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
+import { useEdits } from "~/ui/form/useEdits";
 import { Footer } from "~/ui/older/form/Footer";
 import { FormPage } from "~/ui/older/form/FormPage";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
@@ -14,11 +15,22 @@ import { LegacyWanPortRow } from "./LegacyWanPortRow";
 
 type Stored = { filtering: ContentFilteringRecord; wanPorts: OlderWanPort[] };
 
+const withNames = (wanPorts: OlderWanPort[], named: object[] = []): OlderWanPort[] =>
+  wanPorts.map((wan, position) => ({ ...wan, ...named[position] }));
+
+/** By the names of the form's fields. */
+const toFields = (wanPorts: OlderWanPort[]) =>
+  Object.fromEntries(
+    wanPorts.flatMap(({ name, ip: ipAddress, mask, gateway, dnsMode, dns1, dns2 }, position) =>
+      Object.entries({ name, ipAddress, mask, gateway, dnsMode, dns1, dns2 }).map(([field, value]) => [`${field}-${position}`, value]),
+    ),
+  );
+
 async function readWanPorts(deviceId: string): Promise<Stored> {
   const filtering = await storedContentFiltering(deviceId).read();
   const { wanPorts } = await storedOlderWanSettings(deviceId).read();
   const config = await storedPortConfig(deviceId).read();
-  return { filtering, wanPorts: wanPorts.map((wan, position) => ({ ...wan, ...(config.wanPorts?.[position] as OlderWanPort) })) };
+  return { filtering, wanPorts: withNames(wanPorts, config.wanPorts) };
 }
 
 /** The router's own widget leads here, whatever the flags say. */
@@ -43,22 +55,26 @@ function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId
   const [putWanSettings] = usePutRouterWansettingsV1Mutation();
   const { openDialog } = useDialog();
   const announceSaved = useSavedAlert(onDone);
+  const edits = useEdits(toFields(wanPorts));
 
   async function save(values: Record<string, string>) {
-    const addressed = wanPorts.map(({ connection }, position) => {
-      const typed = (field: string) => values[`${field}-${position}`];
-      const staticConnection =
-        connection === "STATIC" ? { ip: typed("ipAddress"), mask: typed("mask"), gateway: typed("gateway") } : undefined;
-      return { dnsMode: typed("dnsMode"), dns1: typed("dns1"), dns2: typed("dns2"), staticConnection };
-    });
     try {
-      await storedPortConfig(deviceId).change(({ lanPorts, wanPorts: fresh = [] }) => {
-        const named = fresh.map(({ duplex, setSpeed }, position) => ({ duplex, name: values[`name-${position}`], setSpeed }));
-        return Promise.all([
-          putPortConfig({ deviceId, lanPorts, wanPorts: named }).unwrap(),
-          storedOlderWanSettings(deviceId).write(() => putWanSettings({ deviceId, wanPorts: addressed }).unwrap()),
-        ]);
-      });
+      await storedPortConfig(deviceId).change(({ lanPorts, wanPorts: ports = [] }) =>
+        storedOlderWanSettings(deviceId).change((fresh) => {
+          const edited = edits.over(toFields(withNames(fresh.wanPorts, ports)), values);
+          const named = ports.map(({ duplex, setSpeed }, position) => ({ duplex, name: edited[`name-${position}`], setSpeed }));
+          const addressed = fresh.wanPorts.map(({ connection }, position) => {
+            const field = (name: string) => edited[`${name}-${position}`];
+            const staticConnection =
+              connection === "STATIC" ? { ip: field("ipAddress"), mask: field("mask"), gateway: field("gateway") } : undefined;
+            return { dnsMode: field("dnsMode"), dns1: field("dns1"), dns2: field("dns2"), staticConnection };
+          });
+          return Promise.all([
+            putPortConfig({ deviceId, lanPorts, wanPorts: named }).unwrap(),
+            putWanSettings({ deviceId, wanPorts: addressed }).unwrap(),
+          ]);
+        }),
+      );
       announceSaved("Your WAN settings have been saved successfully.");
     } catch {
       openDialog({ variant: "alert", color: "warning", titleContent: "Error", content: "There was a problem saving, please try again." });

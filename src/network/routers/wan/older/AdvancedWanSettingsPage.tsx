@@ -1,9 +1,9 @@
 import Stack from "@mui/material/Stack";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
+import { useEdits } from "~/ui/form/useEdits";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { RouterWanSettings } from "../wanSettings";
@@ -37,13 +37,17 @@ function MultiGigForm({ deviceId, settings, onDone }: { deviceId: string; settin
   const portNumbers = settings.wanPorts.map((_wan, position) => position + 1);
   const [putSettings] = usePutRouterWansettingsV2Mutation();
   const command = useCommand();
+  const edits = useEdits(flattenWans(settings));
 
   async function save(values: FlatWans) {
     const isSaved = await command.run({
       send: () =>
         storedWanSettings(deviceId).change((fresh) => {
-          const edited = withEditedValues(flattenWans(fresh), flattenWans(settings), values);
-          return putSettings({ deviceId, wanPorts: portNumbers.map((portNumber) => flatWanToSend(edited, portNumber)) }).unwrap();
+          const now = flattenWans(fresh);
+          const edited = { ...now, ...edits.over(now, values) };
+          // A colleague may have switched the second one since.
+          const wanPorts = fresh.wanPorts.map((_wan, position) => flatWanToSend(edited, position + 1));
+          return putSettings({ deviceId, wanPorts }).unwrap();
         }),
       success: "Changes saved",
       failure: "Your changes couldn't be saved, please try again.",
