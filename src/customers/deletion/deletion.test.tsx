@@ -491,7 +491,15 @@ describe("a place with an automation project", () => {
     },
   ])("wizard: $words without a transfer takes the registration along, also when the answer is lost", async ({ place, words, paths }) => {
     service.loseAnswer("DELETE /v2/locations/automation");
-    await finish(openOlder("wizard", place), words);
+    const readAgain = service.refuse("GET /v2/locations");
+    const user = openOlder("wizard", place);
+    await goToWords(user);
+    await user.keyboard(`${words}{Enter}`);
+    await screen.findByText("Something went wrong... Please try again.");
+
+    readAgain();
+    await user.type(screen.getByRole("textbox"), "{Enter}");
+    await screen.findByText(/successfully deleted/i);
     expect(deletions().map(({ path }) => path)).toEqual(paths);
     expect(service.world.customers.has(place.customerId)).toBe(words === "DELETE LOCATION");
   });

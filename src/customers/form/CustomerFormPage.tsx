@@ -36,7 +36,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
 
   const values = { ...toLocationValues(emptyLocation), ...toCustomerValues(customer) };
   const form = useForm<CustomerPageValues>({ mode: "onChange", defaultValues: { ...values, ...blankPhoneParts } });
-  const { save, nextPage } = useCustomerSave(customerId, customer);
+  const { save, nextPage } = useCustomerSave(customerId, values);
 
   const [isTouched, setIsTouched] = useState(false);
   const hasCustomerChange = Object.keys(form.formState.dirtyFields).some((field) => field.startsWith("customer"));

@@ -7,7 +7,6 @@ import { failureText } from "~/services/failure";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
-import type { Customer } from "~/services/slices/Customer";
 import { customersApi, usePostCustomersV2Mutation } from "~/services/slices/customers.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -17,8 +16,11 @@ import { useCustomerUpdate } from "./useCustomerUpdate";
 
 export type CustomerPageValues = CustomerFormValues & LocationFormValues;
 
-/** Without an id, creates the customer with its first location, else updates the one that is `shown`. `nextPage` is set once it is saved. */
-export function useCustomerSave(customerId: string | undefined, shown: Customer | undefined) {
+/**
+ * Without an id, creates the customer with its first location, else updates the one whose values are `shown`. `nextPage` is set once
+ * it is saved.
+ */
+export function useCustomerSave(customerId: string | undefined, shown: CustomerFormValues) {
   const { companyId } = useUserDetails();
   const [createCustomer] = usePostCustomersV2Mutation();
   const updateCustomer = useCustomerUpdate(customerId ?? "");

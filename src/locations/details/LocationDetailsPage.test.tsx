@@ -89,6 +89,27 @@ it("takes a partial failure for success, but not a real one behind it, and keeps
   await screen.findByText(SAVED);
 });
 
+it("takes a saved change back, also when the record could not be read after the save", async () => {
+  const { user } = await openDetails();
+  const stored = () => service.world.locations.get("boathouse")?.jobCode;
+  const before = stored() ?? "";
+  let readAgain = () => {};
+  service.intercept("PUT /v2/locations", (_request, pass) => {
+    readAgain = service.refuse("GET /v3/locations");
+    return pass();
+  });
+  await fill(user, "Job Code", "J-77");
+  await user.click(saveButton());
+  await screen.findByText(SAVED);
+  await waitFor(() => expect(saveButton()).toBeDisabled());
+  expect(stored()).toBe("J-77");
+
+  readAgain();
+  await fill(user, "Job Code", before);
+  await user.click(saveButton());
+  await waitFor(() => expect(stored()).toBe(before));
+});
+
 it("offers a withdrawn tier to the location that is on it, and waits a minute after a change", async () => {
   controlTime();
   Object.assign(service.world.locations.get("boathouse") ?? {}, { releaseTier: "trial" });

@@ -48,7 +48,8 @@ function LocationDetails({ location, customer }: { location: Location; customer:
   const values = toDetailsValues(location, customer);
   const form = useForm<LocationDetailsValues>({ mode: "onChange", defaultValues: { ...values, ...blankPhoneParts } });
   const groups = changedGroups(form.formState.dirtyFields);
-  const saveGroups = useDetailsSave(location, customer);
+  // Not `values`: after a save whose records can't be read again, those are older than what the form shows as stored.
+  const saveGroups = useDetailsSave(form.formState.defaultValues ?? values);
   const [isControllerBusy, setIsControllerBusy] = useState(false);
 
   const { locationId, canDelete } = location;

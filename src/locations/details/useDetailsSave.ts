@@ -3,8 +3,6 @@ import { useCustomerUpdate } from "~/customers/form/useCustomerUpdate";
 import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
-import type { Customer } from "~/services/slices/Customer";
-import type { Location } from "~/services/slices/Location";
 import { useUpdateLocationAutoClaimMutation, useUpdateReleaseTierMutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useLocationUpdate } from "../form/useLocationUpdate";
@@ -13,7 +11,7 @@ import { useLocationIds } from "../useLocationIds";
 import { type FieldGroup, isPartialFailure, type LocationDetailsValues } from "./locationDetails";
 
 /** Sends the groups at once, reports the outcome and reads the records again. Answers the groups that were refused. */
-export function useDetailsSave(location: Location, customer: Customer) {
+export function useDetailsSave(shown: Partial<LocationDetailsValues>) {
   const { customerId, locationId } = useLocationIds();
   const { reloadLocationData, reloadCustomerData } = use(LocationContext);
   const [hasAutoClaim] = useSplitTreatment(FeatureFlag.singleDeviceTakeover);
@@ -25,8 +23,8 @@ export function useDetailsSave(location: Location, customer: Customer) {
 
   return async (groups: FieldGroup[], values: LocationDetailsValues) => {
     const requests: Record<FieldGroup, () => Promise<unknown> | false> = {
-      location: () => updateLocation(location, values),
-      customer: () => updateCustomer(customer, values),
+      location: () => updateLocation(shown, values),
+      customer: () => updateCustomer(shown, values),
       releaseTier: () => updateReleaseTier({ locationId, releaseTier: values.releaseTier }).unwrap(),
       firmwareReleaseTier: () => updateReleaseTier({ locationId, firmwareReleaseTier: values.firmwareReleaseTier }).unwrap(),
       autoClaimDiscoveredDevices: () => hasAutoClaim && updateAutoClaim({ locationId, disable: !values.autoClaimEnabled }).unwrap(),

@@ -63,7 +63,7 @@ function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Lo
   const values = toLocationValues(location);
   const form = useForm<LocationFormValues>({ mode: "onChange", defaultValues: values });
   const { isDirty, dirtyFields } = form.formState;
-  const { save, nextPage } = useLocationSave(ids, location);
+  const { save, nextPage } = useLocationSave(ids, values);
 
   if (nextPage) return <Navigate replace to={nextPage} />;
   if (!ids.locationId && isLoading) return <LoadingScreen />;

@@ -26,14 +26,13 @@ export function toLocationValues(location: Partial<Location>): LocationFormValue
 }
 
 /**
- * What was entered, and elsewhere what the location has by now: a colleague may have saved since `shown` was read. An address is
+ * What was entered, and where that is as `shown` what the location has by now: a colleague may have saved since. An address is
  * taken whole, or it would be put together from two.
  */
-export function withEditedLocation(fresh: Partial<Location>, shown: Partial<Location>, entered: LocationFormValues): LocationFormValues {
-  const values = withEditedValues(toLocationValues(fresh), toLocationValues(shown), entered);
-  const addressBefore = storedAddress(shown);
-  const names = Object.keys(addressBefore) as (keyof EnteredAddress)[];
-  const hasMoved = names.some((name) => entered[name] !== addressBefore[name]);
+export function withEditedLocation(fresh: Location, shown: Partial<LocationFormValues>, entered: LocationFormValues): LocationFormValues {
+  const values = withEditedValues(toLocationValues(fresh), shown, entered);
+  const names = Object.keys(storedAddress(fresh)) as (keyof EnteredAddress)[];
+  const hasMoved = names.some((name) => entered[name] !== shown[name]);
   return hasMoved ? { ...values, ...Object.fromEntries(names.map((name) => [name, entered[name]])) } : values;
 }
 

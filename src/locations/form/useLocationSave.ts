@@ -4,7 +4,6 @@ import { failureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
-import type { Location } from "~/services/slices/Location";
 import {
   locationsApi,
   useGetLocationsV3Query,
@@ -19,8 +18,8 @@ import { toLocationFields } from "./locationValues";
 import { useFirstAutoClaim } from "./newLocation";
 import { useLocationUpdate } from "./useLocationUpdate";
 
-/** Creates the location when `locationId` is empty, else updates the one that is `shown`. `nextPage` is set once it is saved. */
-export function useLocationSave({ customerId, locationId }: LocationIds, shown: Partial<Location>) {
+/** Creates the location when `locationId` is empty, else updates the one whose values are `shown`. `nextPage` is set once it is saved. */
+export function useLocationSave({ customerId, locationId }: LocationIds, shown: LocationFormValues) {
   const [hasAutoClaim] = useSplitTreatment(FeatureFlag.singleDeviceTakeover);
   const [createLocation] = usePostLocationsV3Mutation();
   const updateLocation = useLocationUpdate({ customerId, locationId });

@@ -8,7 +8,6 @@ import { useFormState, useWatch } from "react-hook-form";
 import { useNavigate } from "react-router";
 import { failureText } from "~/services/failure";
 import type { LocationIds } from "~/services/session/addresses";
-import { usePutLocationsV2Mutation } from "~/services/slices/locations.slice";
 import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -20,19 +19,23 @@ import { useFreshLocation } from "../useLocationRecord";
 import { defaultLocationFormValues, type LocationFormValues } from "./LocationFormValues";
 import { LocationTimeZoneField } from "./LocationTimeZoneField";
 import { JobAndIspFields } from "./locationFields";
-import { toLocationUpdate, toLocationValues } from "./locationValues";
+import { toLocationValues } from "./locationValues";
+import { useLocationUpdate } from "./useLocationUpdate";
 
 /** Asks for the coordinates without which no system can be set up. Cancel leaves the set-up page too. */
 export default function VerifyLocationDialog({ customerId, locationId, closeDialog }: LocationIds & { closeDialog: () => void }) {
   const { data: location, isLoading, refetch } = useFreshLocation({ customerId, locationId });
   const { locationHeaderData } = use(LocationContext);
-  const [updateLocation] = usePutLocationsV2Mutation();
+  const updateLocation = useLocationUpdate({ customerId, locationId });
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const navigate = useNavigate();
 
-  async function save(values: LocationFormValues) {
-    const { error } = await updateLocation(toLocationUpdate(locationId, { ...values, countryShortCode: undefined }));
-    if (error) return enqueueErrorSnackbar(failureText(error, "Something went wrong. Please try again later."));
+  async function save(entered: LocationFormValues) {
+    try {
+      await updateLocation(toLocationValues(location ?? {}), { ...entered, countryShortCode: undefined });
+    } catch (failure) {
+      return enqueueErrorSnackbar(failureText(failure, "Something went wrong. Please try again later."));
+    }
     enqueueSuccessSnackbar("Location successfully created!");
     closeDialog();
   }

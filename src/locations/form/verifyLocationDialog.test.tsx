@@ -11,8 +11,9 @@ function openDialog() {
   return { close, ...renderInApp(host, { path: "/before" }) };
 }
 
-it("saves only a chosen address, and stays open when that fails", async () => {
-  Object.assign(service.world.locations.get("seven-1") ?? {}, { rescom: undefined });
+it("saves only a chosen address and keeps a colleague's job code, and stays open when that fails", async () => {
+  const stored = service.world.locations.get("seven-1") ?? {};
+  Object.assign(stored, { rescom: undefined });
   const acceptAgain = service.refuse("PUT /v2/locations");
   const { user, close } = openDialog();
   await fill(user, "Address Finder", "somewhere");
@@ -24,12 +25,14 @@ it("saves only a chosen address, and stays open when that fails", async () => {
   await screen.findByText("Something went wrong. Please try again later.");
   expect(close).not.toHaveBeenCalled();
 
+  Object.assign(stored, { jobCode: "J-5" });
   acceptAgain();
   await user.click(save);
   await screen.findByText("Location successfully created!");
   expect(close).toHaveBeenCalledOnce();
   const { body } = service.requests("PUT /v2/locations")[1];
-  expect(body).toMatchObject({ locationId: "seven-1", rescom: "residential", addressV2: { city: "Bristol" }, geometry: { lat: 51.45712 } });
+  expect(body).toMatchObject({ locationId: "seven-1", rescom: "residential", jobCode: "J-5" });
+  expect(body).toMatchObject({ addressV2: { city: "Bristol" }, geometry: { lat: 51.45712 } });
   expect(body).not.toHaveProperty("addressV2.countryShortCode");
 });
 

@@ -1,9 +1,10 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { carriedOut } from "~/services/carriedOut";
 import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { refreshOlderLists } from "../../older/pagedLists";
 import type { DeletionProps } from "../deletionRules";
 import { getDeleteErrorMessage } from "../getDeleteErrorMessage";
 import { isGone } from "../useDeletion";
@@ -14,6 +15,7 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
   const { state, flowProps, failedReads } = useAutomationWorkflow({ scope, locationId, customerId });
   const [deleteLocation] = useDeleteLocationsAutomationV2Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
+  const wasLost = useRef(false);
 
   const registered = state === "pending" ? flowProps.automationProjectDetails.filter(({ isRegistered }) => isRegistered) : [];
   // The workflow goes on to clear the project after it has unregistered the controller.
@@ -27,7 +29,9 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
         await carriedOut(
           () => deleteLocation({ locationId: siteId }).unwrap(),
           () => isGone("location", siteId),
+          wasLost,
         );
+        refreshOlderLists();
       }
     } catch (failure) {
       enqueueErrorSnackbar(getDeleteErrorMessage(failure));
