@@ -32,3 +32,6 @@ export const readBulbGroup = (locationId: string, groupId: number) =>
 
 export const readBulbGroups = async (locationId: string) =>
   (await storedRecord(bulbReadsApi.endpoints.getBulbGroups, { locationId }).read()).response?.groups ?? [];
+
+export const readUngroupedBulbs = async (locationId: string) =>
+  (await storedRecord(bulbReadsApi.endpoints.getMeshBulbs, { locationId, provisionalOnly: true }).read()).get_devices?.devices ?? [];

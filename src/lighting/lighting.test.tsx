@@ -276,6 +276,22 @@ describe("the bulbs of a group", () => {
     expect(made).toEqual([expect.objectContaining({ id: mesh().bulbs.find(({ id }) => id === 103)?.groupId })]);
   });
 
+  it("join a new group on its own page, which the controller doesn't know yet", async () => {
+    controlTime();
+    service.pace.reportSeconds = 30;
+    const { user, click, choose } = await open();
+    await click("Create New Group");
+    await user.type(await screen.findByLabelText(/^Group Name/), "Night");
+    await choose(/^Room/, "Gallery");
+    await choose(/^Bulb Type/, "Tunable White");
+    await click("Create Group");
+    await user.click(await screen.findByRole("link", { name: "Night" }));
+    await click("Add Bulb");
+    await choose(/^Bulb/, "Cellar");
+    await click("Add Bulb");
+    await waitFor(() => expect(columnTexts("name")).toEqual(["Cellar"]));
+  });
+
   it("join the ungrouped once their group is deleted", async () => {
     const { click, act } = await open();
     await act(402, "Delete Group");
@@ -288,6 +304,18 @@ describe("the bulbs of a group", () => {
     await screen.findByText("Group ungrouped.");
     await waitFor(() => expect(columnTexts("name")).toEqual(["Portrait", "Fountain", "Reading lamp", "Cellar", "Chandelier", "Alcove"]));
   });
+});
+
+it.each([
+  { action: "Delete Group", id: 403, confirm: "Delete", path: GROUPS, success: "Group ungrouped." },
+  { action: "Remove from Mesh", id: 105, confirm: "Remove", path: BULBS, success: "Bulb removed from mesh." },
+])("$action is known to be done though the answer was lost", async ({ action, id, confirm, path, success }) => {
+  const { click, act } = await open();
+  service.loseAnswer(`DELETE ${path}`);
+  await act(id, action);
+  await click(confirm);
+  await screen.findByText(success);
+  expect(screen.queryByText(/^Failed/)).toBeNull();
 });
 
 it("reboots a bulb that can be reached, and tells of a refusal", async () => {

@@ -155,7 +155,7 @@ describe("a routine's page", () => {
     expect(await sent(2)).toMatchObject({ value: 20 });
     expect(screen.getByLabelText("Fade in seconds")).toHaveValue(20);
 
-    await user.type(screen.getByLabelText("Panel name"), "a-b c{Tab}");
+    await user.type(screen.getByLabelText("Panel name"), "a-b c{Enter}");
     expect(await sent(3)).toMatchObject({ value: "Frontabc" });
   });
 
@@ -293,7 +293,7 @@ describe("a routine's page", () => {
 
     mend();
     await press(user, "Reload");
-    await user.type(await screen.findByLabelText("Routine Name"), "!{Tab}");
+    await user.type(await screen.findByLabelText("Routine Name"), "!{Enter}");
     await screen.findByText("Good Night!");
     expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 1, enabled: true, name: "Good Night!" }]);
 
@@ -325,8 +325,35 @@ describe("the gallery", () => {
     expect(await screen.findByLabelText("Routine Name")).toHaveValue("Away Lighting");
   });
 
+  it("installs a routine once, though the answer was lost before the controller listed it", async () => {
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
+    const download = within(await screen.findByRole("group", { name: "Welcome Home" })).getByText("Download");
+    const regain = service.loseAnswer(`POST ${PATH}`);
+    let reads = 0;
+    const restore = service.intercept(`GET ${PATH}`, (_request, pass) =>
+      ++reads > 1 ? Promise.reject(new TypeError("Failed to fetch")) : pass(),
+    );
+    await user.click(download);
+    await screen.findByText("Failed to install one or more routines");
+    regain();
+    restore();
+    await user.click(download);
+    expect(await screen.findByLabelText("Routine Name")).toHaveValue("Welcome Home");
+    expect(service.requests(`POST ${PATH}`)).toHaveLength(1);
+  });
+
+  it("looks for a routine whose answer was lost until the controller usually lists it", async () => {
+    controlTime();
+    service.pace.reportSeconds = 10;
+    service.loseAnswer(`POST ${PATH}`);
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
+    await user.click(within(await screen.findByRole("group", { name: "Away Lighting" })).getByText("Download"));
+    await passTime(15_000);
+    expect(await screen.findByLabelText("Routine Name")).toHaveValue("Away Lighting");
+  });
+
   it("opens a single routine once it is installed", async () => {
-    const mend = service.refuse(`POST ${PATH}`);
+    const mend = service.answer(`POST ${PATH}`, { error: "The controller is busy." });
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
     const download = within(await screen.findByRole("group", { name: "Away Lighting" })).getByText("Download");
     await user.click(download);

@@ -84,6 +84,14 @@ describe("the set-up page", () => {
     expect(screen.getByLabelText("Room")).toHaveValue("Living Room");
   });
 
+  it("goes on with a project that was created although the answer was lost", async () => {
+    service.loseAnswer(BOOTSTRAP);
+    await start();
+    await finishBootstrap();
+    await waitFor(() => expect(currentPath()).toContain("/automation_management/new-build-main"));
+    expect(siteOf("new-build").primary).toMatchObject({ registered: true, roomId: "living-room" });
+  });
+
   it("leaves the controller in its room when only the last step fails", async () => {
     service.refuse("POST /v1/keystead/patch");
     await start();

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { isFailedRead } from "~/services/failure";
+import { failureStatus, isFailedRead } from "~/services/failure";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { type BulbGroupRow, groupHealth } from "../bulb";
@@ -26,5 +26,8 @@ export function useBulbGroups() {
 
 export function useBulbGroupDetails(locationId: string, groupId: number) {
   const read = useGetBulbGroupDetailsQuery({ locationId, groupId }, ON_OPENING);
-  return { groupDetails: read.currentData, isLoading: read.isLoading, read };
+  // The controller knows a new group's own record only after a while. Until then the list, which holds the same, has it.
+  const list = useGetBulbGroupsQuery({ locationId }, { skip: failureStatus(read.error) !== 404 });
+  const listed = list.currentData?.response?.groups?.find(({ id }) => id === groupId);
+  return { groupDetails: read.currentData ?? listed, isLoading: read.isLoading && !listed, read };
 }

@@ -88,6 +88,8 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
     });
   }
 
+  const saveName = () => name !== latestName && save();
+
   return (
     <>
       <Stack spacing={1} sx={{ overflowWrap: "anywhere" }}>
@@ -103,7 +105,8 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
           label="Routine Name"
           value={name}
           onChange={(event) => setName(event.target.value)}
-          onBlur={() => name !== latestName && save()}
+          onBlur={saveName}
+          onKeyDown={({ key }) => key === "Enter" && saveName()}
         />
         {routine.configuration?.sections?.map((section, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat

@@ -58,7 +58,7 @@ export function NumberControl(control: ControlProps) {
   const { value, min = 0, max = 100, resolution = 1 } = control;
   const [text, setText] = useOwnValue(typeof value === "number" || typeof value === "string" ? String(value) : undefined);
 
-  function leave() {
+  function send() {
     if (text === undefined) return;
     const number = clampedNumber(text, min, max);
     setText(String(number ?? ""));
@@ -72,7 +72,8 @@ export function NumberControl(control: ControlProps) {
       value={text ?? ""}
       slotProps={{ htmlInput: { min, max, step: resolution } }}
       onChange={({ target }) => setText(target.value)}
-      onBlur={leave}
+      onBlur={send}
+      onKeyDown={({ key }) => key === "Enter" && send()}
     />
   );
 }
@@ -121,6 +122,7 @@ export function TextFieldControl(control: ControlProps) {
   const { mode = "normal" } = control;
   // What the controller keeps to itself, such as a password, reads as empty. It stays as it is until something is typed.
   const [text, setText] = useOwnValue(String(control.value ?? "") || undefined);
+  const send = () => text !== undefined && report(control, text, { keepsOthersOpen: true });
   return (
     <TextField
       type={inputTypes[mode]}
@@ -128,7 +130,8 @@ export function TextFieldControl(control: ControlProps) {
       autoComplete={mode === "password" ? "new-password" : "off"}
       label={control.label}
       {...useRewrittenText(text ?? "", mode === "alphanumeric" ? lettersAndDigits : asTyped, setText)}
-      onBlur={() => text !== undefined && report(control, text, { keepsOthersOpen: true })}
+      onBlur={send}
+      onKeyDown={({ key }) => key === "Enter" && send()}
     />
   );
 }

@@ -6,7 +6,7 @@ import type { Room } from "~/services/slices/rooms.slice";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useClearProjectMutation } from "../../registration/registration.slice";
+import { PROJECT_ITEMS, useClearProjectMutation } from "../../registration/registration.slice";
 import { useControllerRegistration } from "../../registration/useControllerRegistration";
 import { useRoomActions } from "../../rooms/useRoomActions";
 import { useLazyGetKeysteadItemsV1Query } from "../setUp.slice";
@@ -16,8 +16,6 @@ type Target = { device: DeviceListItem; room: Room };
 
 /** It keeps its own target: what is cleared and set up is the controller that was checked, whatever is selected meanwhile. */
 type Attempt = Target & { step: "checking" | "clearing" | "asking" | "running" };
-
-const PROJECT_ITEMS = { query: JSON.stringify({ type: { $eq: 2 } }), fields: "id" };
 
 type Options = { projectType: string; locationMapped: boolean; onSetUp(deviceId: string): void };
 
