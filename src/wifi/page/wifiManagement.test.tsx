@@ -139,6 +139,30 @@ describe("import", () => {
     expect(screen.getByText("Last Import 07/15/2026 1:10 PM")).toBeVisible();
   });
 
+  it("is still asked for while changes are pushed", async () => {
+    wifiAt("annex").runWork("push", 10_000, () => {});
+    openWifi("annex");
+    await screen.findByText(/^A New SSID Capable WAP/);
+    expect(screen.getByText(/^Until this has ended/)).toBeVisible();
+  });
+
+  it("asks for no second one before the lists have followed the first", async () => {
+    controlTime();
+    const { user } = openWifi("annex");
+    const notice = /^A New SSID Capable WAP/;
+    await screen.findByText(notice);
+    await user.click(screen.getAllByRole("button", { name: "Import Settings" })[0]);
+    await answer(user, "Confirm");
+    await screen.findByText("Importing...");
+    const release = service.hold("GET /v1/wifi/radios");
+    await passTime(21_000);
+    await waitFor(() => expect(screen.queryByText("Importing...")).toBeNull());
+    expect(screen.queryByText(notice)).toBeNull();
+    release();
+    await screen.findByText(/^Last Import/);
+    expect(screen.queryByText(notice)).toBeNull();
+  });
+
   it("tells of a failure, and answers no question that was opened meanwhile", async () => {
     let refuse = () => {};
     service.intercept("POST /v1/wifi/import", () => new Promise((resolve) => (refuse = () => resolve(Response.json({}, { status: 500 })))));

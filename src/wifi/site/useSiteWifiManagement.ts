@@ -46,7 +46,7 @@ function describeAccessPoints(items: SiteAccessPoint[], radioItems: RadioTemplat
 /** What every screen of site-level Wi-Fi starts from. With `skip` only the header is read. */
 export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMount = false) {
   const isWanted = Boolean(locationId) && !skip;
-  const { state, isServiceBusy, header, accessPoints, networks, guestNetworks, radios } = useSiteWifiReads(
+  const { state, isServiceBusy, isImportFollowed, header, accessPoints, networks, guestNetworks, radios } = useSiteWifiReads(
     locationId,
     skip,
     refetchOnMount,
@@ -91,7 +91,7 @@ export function useSiteWifiManagement(locationId = "", skip = false, refetchOnMo
     isPendingChanges: Boolean(state.isPendingChanges),
     lastImportDate: state.lastImportDate ?? "",
     lastPushDate: state.lastPushDate ?? "",
-    hasUnimportedDevices: site.hasUnimportedDevices && !state.isImportInProgress,
+    hasUnimportedDevices: site.hasUnimportedDevices && !isImportFollowed,
     isWiFiManagementCapable,
     isWiFiManagementEnabled: isWiFiManagementCapable && Boolean(state.hasCompletedImport),
     /** Until the header has been read. That it can't be, the workspace tells. */

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffect, useEffectEvent, useState } from "react";
 import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import { useRebuildRecord } from "../controller/useControllerRebuild";
 import {
@@ -13,12 +13,13 @@ const BUSY_HEADER_POLL_MS = 20_000;
 
 const readHeader = locationHeaderApi.endpoints.getLocationsHeaderV1;
 
-/** The site's four lists and the header. A push or an import is followed until it ends; then the lists are read again. */
+/** The site's four lists and the header. A push or an import is followed until it ends and the lists have been read again. */
 export function useSiteWifiReads(locationId: string, skip: boolean, refetchOnMount: boolean) {
   const query = { locationId };
   const headerState = readHeader.useQueryState(query, { skip: !locationId });
   const state: SsidManagementState = headerState.currentData?.ssidManagement ?? {};
-  const isServiceBusy = Boolean(state.isPushInProgress || state.isImportInProgress);
+  const work = state.isImportInProgress ? "import" : state.isPushInProgress ? "push" : undefined;
+  const isServiceBusy = Boolean(work);
   const { refetch } = readHeader.useQuerySubscription(query, {
     skip: !locationId,
     // Work that was running when the last screen closed may be long over.
@@ -33,14 +34,16 @@ export function useSiteWifiReads(locationId: string, skip: boolean, refetchOnMou
   const guestNetworks = useGetGuestSsidTemplatesQuery(query, options);
   const radios = useGetRadioTemplatesQuery(query, options);
 
-  const wasBusy = useRef(false);
-  const reloadLists = useEffectEvent(() => {
-    if (!options.skip) for (const list of [accessPoints, networks, guestNetworks, radios]) list.refetch();
+  const [followed, setFollowed] = useState(work);
+  if (work && work !== followed) setFollowed(work);
+  const reloadLists = useEffectEvent(async () => {
+    if (!options.skip) await Promise.allSettled([accessPoints, networks, guestNetworks, radios].map((list) => list.refetch()));
+    setFollowed(undefined);
   });
   useEffect(() => {
-    if (wasBusy.current && !isServiceBusy) reloadLists();
-    wasBusy.current = isServiceBusy;
-  }, [isServiceBusy]);
+    if (followed && !work) reloadLists();
+  }, [followed, work]);
 
-  return { state, isServiceBusy, header: { ...headerState, refetch }, accessPoints, networks, guestNetworks, radios };
+  const isImportFollowed = followed === "import";
+  return { state, isServiceBusy, isImportFollowed, header: { ...headerState, refetch }, accessPoints, networks, guestNetworks, radios };
 }

@@ -1,8 +1,9 @@
 import { useEffect, useRef } from "react";
 import type { UseFormReturn } from "react-hook-form";
+import { isSameData } from "~/services/isSameData";
 import type { SecurityOption } from "../../site/AccessPointMetadata";
 import { isBrevikFamily } from "../../site/WirelessFamily";
-import type { BandOption } from "../networkBands";
+import type { Band, BandOption } from "../networkBands";
 import { findSecurityOption, type SecurityRequirements, supportedSecurityMode } from "../securityOptions";
 import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 
@@ -48,6 +49,26 @@ function useSupportedMode({ setValue }: Form, chosen: string, options: SecurityO
   });
 }
 
+/** A band that closes is given up, until other access points open it again. Bands or a mode that were chosen meanwhile stay. */
+function useOpenBands({ getValues, setValue }: Form, values: NetworkTemplateFormValues, isOpen: (band: Band) => boolean) {
+  const { radio, deviceFamily, devices } = values;
+  const givenUp = useRef<{ radio: Band[]; mode: string; rest: Band[]; chosenFor: object }>(undefined);
+  useEffect(() => {
+    // Fewer bands may drop an access point, which opens the band again: with the same choice it would close once more, and so on.
+    const chosenFor = { deviceFamily, devices };
+    const mode = getValues("securityMode");
+    const last = isSameData(givenUp.current?.rest, radio) ? givenUp.current : undefined;
+    if (!radio.every(isOpen)) {
+      const rest = radio.filter(isOpen);
+      givenUp.current = { ...(last ?? { radio, mode }), rest, chosenFor };
+      setValue("radio", rest, { shouldValidate: true });
+    } else if (last?.radio.every(isOpen) && !isSameData(last.chosenFor, chosenFor)) {
+      givenUp.current = undefined;
+      if (last.mode === mode) setValue("radio", last.radio, { shouldValidate: true });
+    }
+  });
+}
+
 /** A field that has left the screen keeps its value, but must not keep its message. */
 function useSecretChecks({ getValues, trigger }: Form, requirements: SecurityRequirements) {
   const { isPasswordRequired, hasRadiusServer, shouldRestrictToAsciiCharacters } = requirements;
@@ -66,13 +87,10 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   const { setValue, trigger } = form;
   const { securityMode, radio, isVlanEnabled } = values;
 
-  const openBands = radio.filter((band) => radioOptions.some(({ value, disabled }) => value === band && !disabled));
-  const hasOpenBands = openBands.length === radio.length;
-  useEffect(() => {
-    if (!hasOpenBands) setValue("radio", openBands, { shouldValidate: true });
-  });
-  // The bands come first: a mode must not be given up for a band that is about to go.
-  useSupportedMode(form, securityMode, allowedOptions, hasOpenBands);
+  const isOpen = (band: Band) => radioOptions.some(({ value, disabled }) => value === band && !disabled);
+  // A mode must not be given up for a band that is about to go, and a band comes back only with its mode.
+  useSupportedMode(form, securityMode, allowedOptions, radio.every(isOpen));
+  useOpenBands(form, values, isOpen);
 
   const wifi6Position = sources.shouldForceDisableWifi6Toggle ? false : sources.shouldForceEnableWifi6Toggle || undefined;
   useHeldSwitch(form, "isWifi6Enabled", wifi6Position);

@@ -30,6 +30,8 @@ export function NetworksToolbar(props: Props) {
   const siteZone = useSiteZone();
   // "Never" arrives as the year 1.
   const wasImported = new Date(props.lastImportDate ?? "").getFullYear() > 2000;
+  // Before the site's zone is known, the time would be the browser's.
+  const lastImport = siteZone === undefined ? "…" : formatServiceTime(props.lastImportDate, "MM/DD/YYYY h:mm A", siteZone);
   const isLocked = props.disabled || props.disableButtons;
   const size = isNarrow ? "small" : "medium";
 
@@ -54,7 +56,7 @@ export function NetworksToolbar(props: Props) {
       {!orbOnly && (isImportInProgress || wasImported) && (
         <>
           <Typography variant="caption" color="textSecondary" sx={{ textAlign: "right", whiteSpace: "pre-line", lineHeight: 1.3 }}>
-            {isImportInProgress ? "Importing..." : `Last Import\n${formatServiceTime(props.lastImportDate, "MM/DD/YYYY h:mm A", siteZone)}`}
+            {isImportInProgress ? "Importing..." : `Last Import\n${lastImport}`}
           </Typography>
           {(isNarrow || wasImported) && (
             <Button
