@@ -32,11 +32,15 @@ type Network = WapNetworkConfig & { networkIndex: number; canDelete: boolean };
 
 const compact = (code = "") => code.replace(/[- ]/g, "");
 
+/** Access points answer these, but don't take them. */
+const ANSWERED_ONLY = ["WPA2PSK", "WPAPSKMIXED"];
+
 /** The settings of `body` over those of `stored`. The credentials are the body's alone: one that it leaves out is lost. */
 function settle(stored: WapNetworkConfig, body: WapNetworkConfig & { SSID?: string; deviceId?: string; opMode?: string }) {
   const { password, radius, radiusServer, radiusPort, radiusSecret, ...kept } = stored;
   const { deviceId, opMode, SSID, message, metaData, mac, ...sent } = body;
   const network = { ...kept, ...sent, ssid: SSID ?? sent.ssid };
+  if (ANSWERED_ONLY.includes(body.security ?? "")) throw new Refusal(400, "The security mode is unknown.");
   const mode = ACCESS_POINT_MODES.find(({ requestValue }) => compact(requestValue) === compact(body.security));
   const server = network.radius ?? network;
   demandUsableNetwork(mode, {

@@ -187,7 +187,9 @@ it("switches in an access point's older list, and tells of a failure twice", asy
   expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject({ enabled: true, guestEnabled: true });
   await user.click(await findSwitch("Lobby"));
   await waitFor(async () => expect(await findSwitch("Lobby")).not.toBeChecked());
-  expect(storedAccessPoint().network(0)).toMatchObject({ enabled: false, password: "sample-passphrase" });
+  expect(storedAccessPoint().network(0)).toMatchObject({ enabled: false, password: "sample-passphrase", security: "WPA-PSK MIXED" });
+  await user.click(await findSwitch("Visitors"));
+  await waitFor(() => expect(storedAccessPoint().guestNetwork("2.4GHz")).toMatchObject({ guestEnabled: false, security: "WPA2-PSK" }));
 
   service.refuse("PUT /v1/wap/networkconfig", 409, "The radio is busy.");
   await user.click(await findSwitch("Staff"));

@@ -3,7 +3,6 @@ import { relabelSecurity } from "./access-point/WapNetworkConfig";
 import { buildBandNetworkPayload, withAddedEntries } from "./brevik/bandNetworkChanges";
 import { isNameFree, type NameRule } from "./form-parts/SsidNameField";
 import { editedNetworkBody, newNetworkBody } from "./older/wapNetworkBodies";
-import { addNetwork, type RouterWirelessSettings } from "./router-hub/RouterWirelessSettings";
 
 it.each([
   ["WPA2PSK", "WPA2-PSK", "WPA2-PSK"],
@@ -60,13 +59,7 @@ it("gives a band's first guest network the DHCP settings", () => {
   });
 });
 
-it("adds nothing that an earlier try without an answer has added", () => {
-  const network = { name: "Lab", enabled: true, security: { wpa2: { groupKey: 3600, passphrase: undefined } } };
-  const settings: RouterWirelessSettings = { radio_24: { ssid: [] }, radio_5: { ssid: [] } };
-  const answered = JSON.parse(JSON.stringify(addNetwork(settings, "radio_5", network)));
-  expect(addNetwork(answered, "radio_5", network)).toEqual(answered);
-  expect(addNetwork(answered, "both", { ...network, enabled: false }).radio_5?.ssid).toHaveLength(2);
-
+it("adds nothing to a Brevik record that an earlier try without an answer has added", () => {
   const series = { isLa: false, offeredModes: input.modesByFamily.LKLX };
   const record = withAddedEntries({}, input.values, series);
   expect(withAddedEntries(record, input.values, series)).toEqual(record);

@@ -5,15 +5,17 @@ import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import type { NetworkFields } from "../form-parts/networkFields";
+import type { NetworkFields, StoredNetwork } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
+import { useFieldEdits } from "../form-parts/useFieldEdits";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
 import { type ExistingNetworkNames, type NetworkPlace, type RadioChoice, radiosOfChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
 import { storedBandNetworks } from "./BandNetworkService";
 import {
   type Band,
+  type BandNetworkEntry,
   type BandNetworksRecord,
   bandOfRadio,
   currentRestrictions,
@@ -40,6 +42,12 @@ function findEntry(record: BandNetworksRecord | undefined, { radio, isGuest, net
   return entry && { isGuest, band, entry };
 }
 
+const shownNetwork = (record: BandNetworksRecord, entry: BandNetworkEntry | undefined, isLa: boolean): StoredNetwork => ({
+  name: entry?.ssid,
+  toggles: { status: entry?.status === "on", broadcast: entry?.hide !== "on", clientIsolation: entry?.isolate === "on" },
+  security: bandSecurity(record, entry, isLa),
+});
+
 /** A record that names no limits has room everywhere. */
 function hasRoom(record: BandNetworksRecord | undefined, choice: RadioChoice) {
   return !record?.metaData?.ssidCounts || !radiosOfChoice(choice).some((radio) => isBandFull(record, bandOfRadio(radio)));
@@ -52,18 +60,27 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
   const { currentData: record, error, isFetching } = useFreshRead(stored.read);
   const [picked, setPicked] = useState<RadioChoice>();
   const [isSending, setIsSending] = useState(false);
+  const edits = useFieldEdits();
   const saveNetwork = useNetworkSave("Brevik", "alert");
 
   const isGuest = Boolean(place?.isGuest);
   const seen = place && findEntry(record, place);
   const entry = seen?.entry;
   const choice = picked ?? (hasRoom(record, "radio_24") ? "radio_24" : "radio_5");
-  const series = { isLa: isLaSeries(model), offeredModes: offeredModes(record?.metaData, isGuest) };
+  const isLa = isLaSeries(model);
+  const series = { isLa, offeredModes: offeredModes(record?.metaData, isGuest) };
+
+  const shown = shownNetwork(record ?? {}, entry, isLa);
+
+  function edit(fresh: BandNetworksRecord, at: NetworkPlace, values: NetworkFields) {
+    const now = shownNetwork(fresh, findEntry(fresh, at)?.entry, isLa);
+    return withEditedEntry(fresh, seen, edits.over(now, values), series);
+  }
 
   function send(values: NetworkFields) {
     setIsSending(true);
     return stored
-      .change((fresh) => (place ? withEditedEntry(fresh, seen, values, series) : withAddedEntries(fresh, values, series)))
+      .change((fresh) => (place ? edit(fresh, place, values) : withAddedEntries(fresh, values, series)))
       .finally(() => setIsSending(false));
   }
 
@@ -76,11 +93,18 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
 
   if (record && place && !entry) return <NetworkNotFound />;
   return (
-    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isWaiting={isFetching || isSending} readFailure={error}>
+    <NetworkFormFrame
+      radio={place?.radio}
+      isGuest={isGuest}
+      onStart={edits.startFrom}
+      onSave={save}
+      isWaiting={isFetching || isSending}
+      readFailure={error}
+    >
       {record && (
         <>
           <SsidNameField
-            currentName={entry?.ssid}
+            currentName={shown.name}
             radio={place?.radio ?? choice}
             isGuest={isGuest}
             foldsCase
@@ -88,13 +112,9 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
             macAddress={bssid ?? entry?.bssid}
           />
           {!place && <RadioOptionsChoice chosen={choice} onChange={setPicked} hasRoom={(radios) => hasRoom(record, radios)} />}
-          <NetworkToggles
-            start={{ status: entry?.status === "on", broadcast: entry?.hide !== "on", clientIsolation: entry?.isolate === "on" }}
-            radio={place?.radio}
-            canSetIsolation={canSetIsolation(record.metaData, isGuest)}
-          />
+          <NetworkToggles start={shown.toggles} radio={place?.radio} canSetIsolation={canSetIsolation(record.metaData, isGuest)} />
           <SecurityModeFields
-            stored={bandSecurity(record, entry, series.isLa)}
+            stored={shown.security}
             offeredModes={series.offeredModes}
             deviceType={type}
             model={model}

@@ -1,5 +1,5 @@
 import Box from "@mui/material/Box";
-import { type ReactNode, use } from "react";
+import { type ReactNode, use, useEffectEvent, useLayoutEffect } from "react";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/older/Card";
@@ -16,6 +16,8 @@ type Props = {
   /** Absent for a new network. */
   radio?: RadioKey;
   isGuest: boolean;
+  /** Told what the fields hold when they appear. */
+  onStart(values: NetworkFields): void;
   onSave(values: NetworkFields): Promise<unknown>;
   isSaveDisabled?: boolean;
   isReadOnly?: boolean;
@@ -27,7 +29,7 @@ type Props = {
   children?: ReactNode;
 };
 
-export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, isWaiting, readFailure, children }: Props) {
+export function NetworkFormFrame({ radio, isGuest, onStart, onSave, isSaveDisabled, isReadOnly, isWaiting, readFailure, children }: Props) {
   useCannotConnect(readFailure);
   const canSave = Boolean(children) && !isSaveDisabled && !isReadOnly;
   return (
@@ -39,6 +41,7 @@ export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isRea
       {children ? (
         <Card noBorder sx={{ display: "grid", gridTemplateColumns: "minmax(0, 1fr)", gap: 3 }}>
           {children}
+          <StartingValues onStart={onStart} />
         </Card>
       ) : (
         !readFailure && <PageLoadingIndicator />
@@ -46,6 +49,17 @@ export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isRea
       {isWaiting && <StillTrying />}
     </PageContent>
   );
+}
+
+/** Stands after the fields, which have then made their entries. */
+function StartingValues({ onStart }: Pick<Props, "onStart">) {
+  const { inputs = {} } = use(LegacyFormContext);
+  const start = useEffectEvent(() => {
+    const values = Object.entries(inputs).map(([name, { value }]) => [name, value]);
+    onStart(Object.fromEntries(values));
+  });
+  useLayoutEffect(() => start(), []);
+  return null;
 }
 
 function NetworkFormHeader({ radio, isGuest }: Pick<Props, "radio" | "isGuest">) {

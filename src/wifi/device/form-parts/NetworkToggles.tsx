@@ -1,11 +1,10 @@
 import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
 import { BROADCAST_HELP, ISOLATION_HELP } from "../networkForms";
 import type { RadioChoice } from "../radios";
-
-type Toggle = "status" | "broadcast" | "fastRoaming" | "clientIsolation" | "wifi6" | "ofdm";
+import { type NetworkToggle, type StoredNetwork, toggleField } from "./networkFields";
 
 type Props = {
-  start: Partial<Record<Toggle, boolean>>;
+  start: StoredNetwork["toggles"];
   /** Without one there is neither Status nor Client Isolation. */
   radio?: RadioChoice;
   isGuest?: boolean;
@@ -19,11 +18,11 @@ export function NetworkToggles({ start, radio, isGuest, hasWiFi6, canSetIsolatio
   const showsWifi6 = hasWiFi6 && !isGuest;
   const isOn5GHz = radio === "radio_5" || interfaceText === "5GHZ";
 
-  function card(toggle: Toggle, title: string, description?: string) {
+  function card(toggle: NetworkToggle, title: string, description?: string) {
     return (
       <ToggleCard
         key={`ConfigureWirelessNetworks-ToggleCard-${toggle}Toggle-${start[toggle] ? "Y" : "N"}`}
-        name={toggle === "status" ? "enabled" : `${toggle}Toggle`}
+        name={toggleField(toggle)}
         defaultChecked={start[toggle]}
         {...{ title, description, disabled }}
       />

@@ -14,6 +14,10 @@ export type NetworkFields = {
   [ofMode: `${string}_${string}`]: string | boolean | undefined;
 };
 
+export type NetworkToggle = "status" | "broadcast" | "fastRoaming" | "clientIsolation" | "wifi6" | "ofdm";
+
+export const toggleField = (toggle: NetworkToggle) => (toggle === "status" ? "enabled" : (`${toggle}Toggle` as const));
+
 type Shown = { stored: unknown; initial: boolean; value?: boolean };
 
 /** For a switch: what the device doesn't say, and nobody has changed, isn't sent. It only stood at its usual place. */
@@ -25,6 +29,9 @@ export type DhcpRange = { gateway?: string; subnet?: string; start?: string; end
 
 /** A network's security as it was read, whichever way its device spells it. */
 export type StoredSecurity = { mode: string; passphrase?: string; radius?: RadiusServer; accounting?: AccountingServer; dhcp?: DhcpRange };
+
+/** What the form of an existing network starts from. */
+export type StoredNetwork = { name?: string; toggles: Partial<Record<NetworkToggle, boolean>>; security: StoredSecurity };
 
 /** The fields of the chosen mode. What was not shown is absent. */
 export function chosenSecurity(values: NetworkFields) {

@@ -1,9 +1,10 @@
 import { useMutation } from "@tanstack/react-query";
+import { useEdits } from "~/ui/form/useEdits";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { WapDhcpRange } from "../access-point/WapNetworkConfig";
 import { MAX_NAME_LENGTH } from "../networkForms";
 import type { ExistingNetworkNames, NetworkPlace, RadioChoice } from "../radios";
-import { DEFAULT_RADIUS_PORT } from "../securityModes";
+import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius } from "../securityModes";
 
 export type WirelessNetworkFormValues = WapDhcpRange & {
   ssidName: string;
@@ -66,6 +67,25 @@ export function verdictOn({ ssidName }: WirelessNetworkFormValues, ownErrors: Ne
   if (!ssidName.trim()) errors.ssidName = "SSID name is required";
   else if (ssidName.length > MAX_NAME_LENGTH) errors.ssidName = "SSID name must be 32 characters or less";
   return { isValid: Object.keys(errors).length === 0, errors };
+}
+
+/** Mode and secrets are one choice: of two people's halves an open network could come about. */
+function withOneSecurity(values: WirelessNetworkFormValues) {
+  const { securityMode, passphrase, radiusServer, radiusPort, radiusSecret, ...others } = values;
+  const secrets = {
+    ...(needsPassphrase(securityMode) && { passphrase }),
+    ...(needsRadius(securityMode) && { radiusServer, radiusPort, radiusSecret }),
+  };
+  return { ...others, security: [{ securityMode, ...secrets }] };
+}
+
+/** Lays what was entered for an existing network over the values of a fresh read. */
+export function useNetworkEdits(initialValues?: WirelessNetworkFormValues) {
+  const edits = useEdits(initialValues && withOneSecurity(initialValues));
+  return (fresh: WirelessNetworkFormValues, values: WirelessNetworkFormValues): WirelessNetworkFormValues => {
+    const { security, ...others } = edits.over(withOneSecurity(fresh), withOneSecurity(values));
+    return { ...values, ...others, ...security[0] };
+  };
 }
 
 export function useReportedSave(

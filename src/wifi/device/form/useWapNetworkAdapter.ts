@@ -17,7 +17,13 @@ import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { saveOutcomes } from "../networkForms";
 import { INTERFACES } from "../radios";
 import { canSetIsolation } from "../securityModes";
-import { type NetworkTarget, useReportedSave, type WirelessNetworkAdapter, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
+import {
+  type NetworkTarget,
+  useNetworkEdits,
+  useReportedSave,
+  type WirelessNetworkAdapter,
+  type WirelessNetworkFormValues,
+} from "./WirelessNetworkAdapter";
 import { transformToApi, transformToForm, validateNetwork } from "./wapFormValues";
 
 export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdapter {
@@ -35,17 +41,25 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
   // The warning and the check of the name rest on the two side reads, so the form waits for them as well, but not for another try.
   const isLoading = isFetching || (system.isFetching && !system.error) || isFirstLoad(status);
   const initialValues = config || !place ? transformToForm(config ?? {}, target) : undefined;
+  const withEdits = useNetworkEdits(initialValues);
 
   async function save(values: WirelessNetworkFormValues) {
     if (!values.ssidName) throw new Error("A network needs a name");
+    await (place ? edit(values) : add(values));
+    recordWirelessActivity(deviceId);
+  }
+
+  const edit = (values: WirelessNetworkFormValues) =>
+    stored.change((fresh) => {
+      const body = transformToApi(withEdits(transformToForm(fresh, target), values), fresh, target);
+      return isGuest ? updateGuestNetwork(body).unwrap() : updateNetwork(body).unwrap();
+    });
+
+  function add(values: WirelessNetworkFormValues) {
     const body = transformToApi(values, config ?? {}, target);
     const isListed = async () =>
       hasNetwork(await storedNetworkStatus(deviceId).read(), { ssid: values.ssidName, interface: body.interface });
-    await stored.write(() => {
-      if (!place) return addOnce(body, () => createNetwork(body).unwrap(), isListed);
-      return isGuest ? updateGuestNetwork(body).unwrap() : updateNetwork(body).unwrap();
-    });
-    recordWirelessActivity(deviceId);
+    return stored.write(() => addOnce(body, () => createNetwork(body).unwrap(), isListed));
   }
 
   const update = useReportedSave(save, saveOutcomes);

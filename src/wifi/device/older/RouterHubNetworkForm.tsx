@@ -6,9 +6,10 @@ import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import { chosenSecurity, type NetworkFields, type StoredSecurity, switched } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity, switched } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
+import { useFieldEdits } from "../form-parts/useFieldEdits";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
 import { type NetworkPlace, type RadioChoice, radioSegment } from "../radios";
 import {
@@ -23,7 +24,8 @@ import {
   securityOf,
   seenNetwork,
 } from "../router-hub/RouterWirelessSettings";
-import { changeWirelessSettings, RouterActions } from "../router-hub/routerWireless.slice";
+import { RouterActions } from "../router-hub/routerWireless.slice";
+import { useNetworkTries } from "../router-hub/useNetworkTries";
 import { canSetIsolation, offeredModes } from "../securityModes";
 
 const NO_ACCOUNTING = { enabled: false, ip: "255.255.255.255", port: 1, secret: "", interval: 600 };
@@ -41,6 +43,12 @@ function storedSecurity(network?: RouterWirelessNetwork): StoredSecurity {
     dhcp: { gateway: range?.gateway, subnet: range?.subnet, start: range?.clientStart, end: range?.clientEnd },
   };
 }
+
+const shownNetwork = (network?: RouterWirelessNetwork): StoredNetwork => ({
+  name: network?.name,
+  toggles: { status: network?.enabled, broadcast: network?.broadcast, clientIsolation: network?.clientIsolation },
+  security: storedSecurity(network),
+});
 
 function securityFor(values: NetworkFields, stored?: RouterWirelessNetwork) {
   const { mode, passphrase, radius, accounting, isAccountingShown } = chosenSecurity(values);
@@ -66,37 +74,45 @@ function securityFor(values: NetworkFields, stored?: RouterWirelessNetwork) {
   return { [mode]: block };
 }
 
+function editedNetwork(stored: RouterWirelessNetwork, values: NetworkFields): RouterWirelessNetwork {
+  const { ssidName: name, broadcastToggle: broadcast, clientIsolationToggle: clientIsolation, enabled } = values;
+  return {
+    ...stored,
+    name,
+    enabled: switched({ stored: stored.enabled, initial: false, value: enabled }),
+    broadcast: switched({ stored: stored.broadcast, initial: false, value: broadcast }),
+    clientIsolation: switched({ stored: stored.clientIsolation, initial: false, value: clientIsolation ?? stored.clientIsolation }),
+    security: securityFor(values, stored),
+  };
+}
+
 /** `place` is absent for a new network. */
 export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   const { deviceId, type, model } = useDevice();
   const { currentData: settings, error } = useFreshRead(async () => (await RouterActions.getWirelessSettings({ deviceId })).data);
   const [choice, setChoice] = useState<RadioChoice>("both");
   const saveNetwork = useNetworkSave("Router Hub", "alert");
+  const saveNetworks = useNetworkTries(deviceId);
+  const edits = useFieldEdits();
 
   const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
   const network = seen?.network;
   const isGuestPage = Boolean(place?.isGuest);
   const isReadOnly = settings ? Boolean(network && isGuestNetwork(network)) : isGuestPage;
-  const security = storedSecurity(network);
-  useBreadcrumbName(place && radioSegment(place), network?.name, { forgetOnLeaving: true });
+  const { name, toggles, security } = shownNetwork(network);
+  useBreadcrumbName(place && radioSegment(place), name, { forgetOnLeaving: true });
 
   function withNetwork(fresh: RouterWirelessSettings, values: NetworkFields) {
-    const { ssidName: name, broadcastToggle: broadcast, clientIsolationToggle: clientIsolation, enabled } = values;
-    if (!place) return addNetwork(fresh, choice, { name, broadcast, clientIsolation: false, enabled: true, security: securityFor(values) });
-    return editNetwork(fresh, seen, (stored) => ({
-      ...stored,
-      name,
-      enabled: switched({ stored: stored.enabled, initial: false, value: enabled }),
-      broadcast: switched({ stored: stored.broadcast, initial: false, value: broadcast }),
-      clientIsolation: switched({ stored: stored.clientIsolation, initial: false, value: clientIsolation ?? stored.clientIsolation }),
-      security: securityFor(values, stored),
-    }));
+    if (place) return editNetwork(fresh, seen, (stored) => editedNetwork(stored, edits.over(shownNetwork(stored), values)));
+    const { ssidName, broadcastToggle: broadcast } = values;
+    const network = { name: ssidName, broadcast, clientIsolation: false, enabled: true, security: securityFor(values) };
+    return addNetwork(fresh, choice, network);
   }
 
   const save = (values: NetworkFields) =>
     saveNetwork({
       endsSteering: settings?.bandsteering,
-      send: () => changeWirelessSettings(deviceId, (fresh) => withNetwork(fresh, values)),
+      send: () => saveNetworks((fresh) => withNetwork(fresh, values)),
       addedName: place ? undefined : values.ssidName,
     });
 
@@ -105,6 +121,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
     <NetworkFormFrame
       radio={place?.radio}
       isGuest={isReadOnly}
+      onStart={edits.startFrom}
       onSave={save}
       isSaveDisabled={security.mode === "wep"}
       isReadOnly={isReadOnly}
@@ -113,14 +130,14 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
       {settings && (
         <>
           <SsidNameField
-            currentName={network?.name}
+            currentName={name}
             radio={place ? undefined : choice}
             existingNames={routerNetworkNames(settings)}
             disabled={isReadOnly}
           />
           {!place && <RadioOptionsChoice chosen={choice} onChange={setChoice} />}
           <NetworkToggles
-            start={{ status: network?.enabled, broadcast: !place || network?.broadcast, clientIsolation: network?.clientIsolation }}
+            start={{ ...toggles, broadcast: !place || toggles.broadcast }}
             radio={place?.radio}
             canSetIsolation={canSetIsolation(settings.metaData, isGuestPage)}
             disabled={isReadOnly}

@@ -16,11 +16,12 @@ import { NetworkToggles } from "../form-parts/NetworkToggles";
 import type { NetworkFields } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
+import { useFieldEdits } from "../form-parts/useFieldEdits";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
 import { STEERING_UNREAD } from "../networkForms";
 import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
-import { editedNetworkBody, hasOneRadio, newNetworkBody, startingSecurity, wapSecurity } from "./wapNetworkBodies";
+import { editedNetworkBody, hasOneRadio, newNetworkBody, shownNetwork, startingSecurity } from "./wapNetworkBodies";
 import { addWapNetwork, storedWapNetwork, storedWapStatus } from "./wapNetworkRecords";
 
 const NEW_NETWORK: WapNetworkConfig = { enabled: true, broadcastEnabled: true, fastRoamingEnabled: true, wifi6: true };
@@ -39,13 +40,15 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const record = useFreshRead(stored.read);
   const [choice, setChoice] = useState<RadioChoice>("both");
   const addOnce = useAddOnce();
+  const edits = useFieldEdits();
   const saveNetwork = useNetworkSave("Tarnel", "snackbar");
 
   if (!record.currentData) return <WaitOrFailure read={record} text="The network could not be read." wait={<PageLoadingIndicator />} />;
   const { metaData } = record.currentData;
   const config = place ? record.currentData : NEW_NETWORK;
   const modes = offeredModes(metaData, isGuest);
-  const security = place ? wapSecurity(config, isGuest, device) : startingSecurity(modes);
+  const shown = shownNetwork(config, isGuest, device);
+  const security = place ? shown.security : startingSecurity(modes);
   const radio = place?.radio ?? choice;
 
   function add(network: WapNetworkConfig) {
@@ -53,9 +56,11 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
     return addOnce(network, () => addWapNetwork(deviceId, network), isListed);
   }
 
+  const edit = (values: NetworkFields, at: NetworkPlace) =>
+    stored.change((fresh) => editedNetworkBody(edits.over(shownNetwork(fresh, isGuest, device), values), fresh, at, device));
+
   async function send(values: NetworkFields) {
-    if (place) await stored.write(editedNetworkBody(values, config, place, device));
-    else await add(newNetworkBody(values, device));
+    await (place ? edit(values, place) : add(newNetworkBody(values, device)));
     recordWirelessActivity(deviceId);
     scheduleRefresh(() => queryClient.invalidateQueries({ queryKey: [wapPaths.networkStatus, deviceId] }), WAP_APPLY_MS);
   }
@@ -68,7 +73,13 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
     });
 
   return (
-    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isSaveDisabled={security.mode === "wep" || system.isFetching}>
+    <NetworkFormFrame
+      radio={place?.radio}
+      isGuest={isGuest}
+      onStart={edits.startFrom}
+      onSave={save}
+      isSaveDisabled={security.mode === "wep" || system.isFetching}
+    >
       {!hasWiFi6 && <WaitOrFailure read={system} text={STEERING_UNREAD} wait={null} />}
       <WaitOrFailure read={status} text="The names in use could not be read, so no new name can be accepted." wait={null} />
       <SsidNameField
@@ -80,14 +91,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
       />
       {!place && !hasOneRadio(device) && <RadioOptionsChoice chosen={choice} onChange={setChoice} />}
       <NetworkToggles
-        start={{
-          status: isGuest ? config.guestEnabled : config.enabled,
-          broadcast: config.broadcastEnabled,
-          fastRoaming: config.fastRoamingEnabled,
-          clientIsolation: config.clientIsolation,
-          wifi6: config.wifi6,
-          ofdm: config.ofdm,
-        }}
+        start={shown.toggles}
         canSetIsolation={!place || canSetIsolation(metaData, isGuest)}
         interfaceText={config.interface}
         {...{ radio, isGuest, hasWiFi6 }}

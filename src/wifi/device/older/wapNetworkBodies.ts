@@ -1,5 +1,5 @@
 import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
-import { chosenSecurity, type NetworkFields, type StoredSecurity, switched } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity, switched } from "../form-parts/networkFields";
 import { INTERFACES, type NetworkPlace } from "../radios";
 import { needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
 
@@ -14,14 +14,24 @@ export function startingSecurity(modes: SecurityModeOption[]): StoredSecurity {
   return { mode: modes.find(suits)?.requestValue.toLowerCase() ?? "open" };
 }
 
-export function wapSecurity(config: WapNetworkConfig, isGuest: boolean, { hasWiFi6 }: AccessPoint): StoredSecurity {
+function wapSecurity(config: WapNetworkConfig, isGuest: boolean, { hasWiFi6 }: AccessPoint): StoredSecurity {
   const mode = relabelSecurity(config.security, isGuest)?.toLowerCase() || "open";
   const { radiusServer: server, radiusPort: port, radiusSecret: secret } = storedRadius(config, hasWiFi6);
   return {
     mode,
-    passphrase: config.password,
+    passphrase: needsPassphrase(mode) ? config.password : undefined,
     radius: needsRadius(mode) ? { server, port, secret } : undefined,
     dhcp: { gateway: config.gatewayIp, subnet: config.subnetMask, start: config.startingIp, end: config.endingIp },
+  };
+}
+
+export function shownNetwork(config: WapNetworkConfig, isGuest: boolean, accessPoint: AccessPoint): StoredNetwork {
+  const { clientIsolation, wifi6, ofdm, broadcastEnabled: broadcast, fastRoamingEnabled: fastRoaming } = config;
+  const status = isGuest ? config.guestEnabled : config.enabled;
+  return {
+    name: config.ssid,
+    toggles: { status, broadcast, fastRoaming, clientIsolation, wifi6, ofdm },
+    security: wapSecurity(config, isGuest, accessPoint),
   };
 }
 

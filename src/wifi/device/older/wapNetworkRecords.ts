@@ -6,6 +6,7 @@ import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { uncachedRecord } from "~/services/storedRecord";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import {
+  relabelSecurity,
   type WapNetworkConfig,
   type WapNetworkStatus,
   withAddedNetwork,
@@ -64,11 +65,6 @@ export function storedWapNetwork(deviceId: string, path: string, address: Networ
 
   return {
     read: stored.read,
-    write: (settings: WapNetworkConfig) =>
-      stored.write(
-        () => send(settings),
-        (config) => writtenConfig(config, settings),
-      ),
     /** Starts from a fresh read. Without an answer of `edit` there is nothing to send. */
     change: (edit: (fresh: WapNetworkConfig) => WapNetworkConfig | undefined) =>
       stored.change(
@@ -100,7 +96,7 @@ function useListWrite<Change>(mutationFn: (change: Change) => Promise<void>) {
 export function useWapNetworkToggle(deviceId: string, setPath?: string) {
   return useListWrite<{ networkIndex?: number; enabled: boolean }>(async ({ networkIndex, enabled }) =>
     storedWapNetwork(deviceId, requirePath(setPath), { networkIndex }).change(({ message, metaData, ...settings }) =>
-      settings.enabled === enabled ? undefined : { ...settings, enabled },
+      settings.enabled === enabled ? undefined : { ...settings, security: relabelSecurity(settings.security, false), enabled },
     ),
   );
 }
@@ -109,6 +105,7 @@ export function useWapGuestNetworkToggle(deviceId: string) {
   return useListWrite<{ interface?: string; enabled: boolean }>(({ interface: radio, enabled }) =>
     storedWapNetwork(deviceId, wapPaths.guestNetworkConfig, { interface: radio }).change(({ message, ...settings }) => ({
       ...settings,
+      security: relabelSecurity(settings.security, true),
       enabled,
       guestEnabled: enabled,
     })),
