@@ -152,7 +152,7 @@ describe("the management page of a project that has been cleared", () => {
   it("leads on to a new one", async () => {
     const { user } = await clear();
     await screen.findByLabelText("The controller has no project.");
-    expect(screen.getByText("CLEAR PROJECT")).toBeDisabled();
+    await waitFor(() => expect(screen.getByText("CLEAR PROJECT")).toBeDisabled());
     await clickWhenOpen(user, "YES");
     expect(currentPath()).toBe(`${categoryPath("manor")}/configuration/set_up_project/KT`);
   });
