@@ -1,5 +1,5 @@
 import { styled } from "@mui/material/styles";
-import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { type ReactNode, type UIEvent, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { useLocation, useNavigationType } from "react-router";
 
 const Scroller = styled("div")(({ theme }) => ({
@@ -60,13 +60,15 @@ export function PageScroller({ header, children }: { header?: ReactNode; childre
     if (pathname && isLost) main.current?.focus({ preventScroll: true });
   }, [pathname]);
 
+  const keepPosition = ({ currentTarget }: UIEvent) => void leftAt.current.set(entry, currentTarget.scrollTop);
+
   return (
     <Scroller
       ref={scroller}
       id="page-scroller"
-      onScroll={({ target, currentTarget }) => {
-        if (target === currentTarget) leftAt.current.set(entry, currentTarget.scrollTop);
-      }}
+      onScroll={(event) => event.target === event.currentTarget && keepPosition(event)}
+      // The event of a scroll comes a frame later, when a quick click may have led to the next page.
+      onClickCapture={keepPosition}
     >
       {header}
       <main ref={main} tabIndex={-1}>
