@@ -49,6 +49,8 @@ beforeEach(() => {
   // A link that a test has followed may have led to another host.
   if (location.origin !== ORIGIN) window.happyDOM.setURL(ORIGIN);
   history.replaceState(null, "", "/");
+  // The last test may have closed its page a moment ago.
+  window.dispatchEvent(new Event("pageshow"));
   document.body.removeAttribute("class");
   document.body.removeAttribute("style");
   window.happyDOM.setViewport({ width: 1280, height: 800 });

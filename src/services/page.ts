@@ -9,8 +9,12 @@ let closedAt = Number.NEGATIVE_INFINITY;
 const noteClosing = () => {
   closedAt = performance.now();
 };
+const noteReturn = () => {
+  closedAt = Number.NEGATIVE_INFINITY;
+};
 // Code of the local service reads this file too, where there is no page.
 globalThis.addEventListener?.("pagehide", noteClosing);
+globalThis.addEventListener?.("pageshow", noteReturn);
 
 /** The page may be gone before an answer comes: what is sent has to outlive it, and can't wait for a read. */
 export const isPageClosing = () => performance.now() - closedAt < CLOSING_MS;
