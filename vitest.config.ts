@@ -5,7 +5,6 @@ const resolve = { tsconfigPaths: true };
 // Where a failure turns a change away, it must happen twice. The report marks a test that needed its second try.
 const retry = process.env.CI ? 1 : 0;
 const browser = { retry, environment: "node", testTimeout: 240_000, hookTimeout: 120_000 };
-const SWEEP = "e2e/sweep/sweep.e2e.ts";
 
 export default defineConfig({
   test: {
@@ -28,9 +27,10 @@ export default defineConfig({
           hookTimeout: 60_000,
         },
       },
-      { resolve, test: { ...browser, name: "browser", include: ["e2e/**/*.e2e.ts"], exclude: [SWEEP], maxWorkers: "50%" } },
-      // It keeps every core busy by itself.
-      { resolve, test: { ...browser, name: "sweep", include: [SWEEP], sequence: { groupOrder: 1 } } },
+      { resolve, test: { ...browser, name: "browser", include: ["e2e/**/*.e2e.ts"], exclude: ["e2e/sweep/**"], maxWorkers: "50%" } },
+      // Each of its files keeps every core busy by itself.
+      { resolve, test: { ...browser, name: "screens", include: ["e2e/sweep/*.e2e.ts"], maxWorkers: 1 } },
+      { resolve, test: { ...browser, name: "benchmark", include: ["e2e/*.benchmark.ts"] } },
     ],
   },
 });

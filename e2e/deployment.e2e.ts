@@ -146,10 +146,11 @@ test("what was missing for want of a connection is really fetched again", async 
   const { page, loads } = await openReplaceable();
   const { link, button, field } = controlsOf(page);
   await page.goto(`${SITE}/device/pdu-1/details`);
-  await link("Notes").waitFor();
+  await page.getByText("Reset All Outlets").waitFor();
   await page.route("**/assets/**", (route) => route.abort());
   await link("Notes").click();
   await page.getByText("Unable to reach the Velmora servers").waitFor();
+  await button("Reload").first().waitFor();
 
   await page.unroute("**/assets/**");
   await button("Reload").first().click();

@@ -26,7 +26,6 @@ test.each(ways)("the first day's road $way", async ({ hand, screen, colorScheme 
 
   await page.getByText("No customers yet.").waitFor();
   await installer.addCustomer();
-  await page.getByText("This location has no devices yet.").waitFor();
   await installer.claimDevice();
   await page.getByRole("img", { name: "Critical" }).waitFor();
   await offlineMark.waitFor();
@@ -92,6 +91,7 @@ function installerAt(page: Page, { press, write }: Hand) {
       await press(button("Save"));
     },
     async claimDevice() {
+      await press(link("Devices"));
       await press(link("Add Device"));
       await typeOn("Enter MAC Address", "025a00000002");
       await press(button("Find Device"));

@@ -1,5 +1,4 @@
 import type { Locator } from "playwright-core";
-import { expect } from "vitest";
 import { screens } from "./browser";
 
 /** One way of working the application, so that a walk is written once for all of them. */
@@ -29,13 +28,10 @@ export const ways = [
 
 const MOST_KEYS = 60;
 
-/** Fails when the step before has dropped the focus, and when no key leads to the control. */
+/** Fails when no key leads to the control. */
 async function reach(control: Locator) {
   const page = control.page();
   await control.and(page.locator(":not(:disabled)")).waitFor();
-  if (!page.url().endsWith("/login")) {
-    await expect.poll(() => page.evaluate(() => document.activeElement?.tagName), { timeout: 20_000 }).not.toBe("BODY");
-  }
   for (let pressed = 0; pressed < MOST_KEYS; pressed++) {
     const key = await control.evaluate(keyTowards);
     if (!key) return;

@@ -25,7 +25,8 @@ test("a device that is opened elsewhere is shown at its own place, and nothing i
   page.on("request", (request) => {
     const [, path] = request.url().split("/api/");
     const line = `${request.method()} ${path} ${request.postData()}`;
-    if (path && (request.method() !== "GET" || line.includes("boathouse")) && !FRAME_READ.test(line)) sent.push(line);
+    const isForOther = request.method() === "GET" ? line.includes("boathouse") && !FRAME_READ.test(line) : !line.includes("pier-7");
+    if (path && isForOther) sent.push(line);
   });
 
   await page.goto(`/#${PIER}`);
@@ -37,6 +38,5 @@ test("a device that is opened elsewhere is shown at its own place, and nothing i
       await page.getByRole("heading", { name: world.devices.get(deviceId)?.name, exact: true }).waitFor();
     }
   }
-  // A camera's page sends this by itself.
-  expect(sent).toEqual([`POST v1/oculin/activationusers ${JSON.stringify({ deviceId: "camera-1", locationId: "pier-7" })}`]);
+  expect(sent).toEqual([]);
 });

@@ -17,22 +17,28 @@ async function slowDown(page: Page, path?: string) {
   return bodies;
 }
 
-it("a form that saves takes no input and keeps the keyboard's place, and its message also reaches a page that was opened meanwhile", async () => {
-  const { page } = await openScreen(`${PIER}/device/ups-1/configure`);
-  await page.getByRole("button", { name: "Add New Schedule" }).waitFor();
-  await page.goto(`/#${PIER}/device/ups-1/configure-ups`);
-  const alarm = page.getByRole("switch", { name: "UPS Alarm on Power Loss" });
-  await alarm.waitFor();
+it("a form takes no input while it saves, gives the focus back after a refusal, and its message also reaches a page that was opened meanwhile", async () => {
+  const { page, expectComplaint } = await openScreen(`${PIER}/dashboard`);
+  await page.goto(`/#${PIER}/project-settings/location-details`);
+  const [code, business] = [page.getByLabel("Job Code"), page.getByLabel("Business Name")];
+  await code.fill("JOB-3333");
   await slowDown(page);
-  await page.getByRole("button", { name: "Save" }).focus();
+  await page.route(/\/v2\/locations$/, (route) =>
+    route.request().method() === "PUT" ? route.fulfill({ status: 409, json: {} }) : route.fallback(),
+  );
+  expectComplaint(/409/);
+  await code.press("Enter");
+  await business.click({ force: true });
+  await page.keyboard.type(" and Boatyard");
+  await page.locator("[inert]").waitFor({ state: "detached" });
+  await page.keyboard.type("!");
+  expect(await code.inputValue()).toBe("JOB-3333!");
+  expect(await business.inputValue()).toBe("Harbour Marina");
+
+  await page.unroute(/\/v2\/locations$/);
   await page.keyboard.press("Enter");
-  await page.getByText("Generator Range").click();
-  await page.keyboard.press("Tab");
-  await page.keyboard.press("Space");
-  expect(await alarm.and(page.locator(":focus")).isChecked()).toBe(true);
-  expect(await page.getByRole("radio", { name: "Generator Range" }).isChecked()).toBe(false);
   await page.goBack();
-  await page.getByText("UPS settings updated").waitFor();
+  await page.getByText(/updated/i).waitFor();
 });
 
 /** By mouse, which stands there already: a pause in the typing must not be needed. */

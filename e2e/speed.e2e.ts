@@ -1,10 +1,9 @@
 import { readFileSync } from "node:fs";
 import { gzipSync } from "node:zlib";
-import type { Locator, Page, Route } from "playwright-core";
-import { expect, onTestFinished, test } from "vitest";
-import { openSession } from "~service/world";
+import type { Page, Route } from "playwright-core";
+import { expect, test } from "vitest";
 import { LIMIT_KB } from "../scripts/firstLoad";
-import { openBrowser, openSignedIn, screens, startSite } from "./browser";
+import { openBrowser, openSignedIn, screens } from "./browser";
 import { type Leg, roadLegs, walk } from "./roadLegs";
 import { watchActivity } from "./sweep/settle";
 
@@ -74,48 +73,6 @@ test.each(["pdu", "router", "ups"])("the page of a %s needs few files, and asks 
 
   expect(scripts.length).toBeLessThanOrEqual(30);
   expect(first).toEqual([...new Set(first)]);
-});
-
-/** The site hands its files out as they are; a real one compresses them to a third. */
-const COMPRESSION = 3;
-
-test.each([
-  { line: "12 Mbit/s", latency: 50, megabits: 12 },
-  { line: "1.6 Mbit/s", latency: 150, megabits: 1.6 },
-])("over $line a device shows its first widget soon after the customer list would show its rows", async ({ latency, megabits }) => {
-  const faults: string[] = [];
-  const site = await startSite((fault) => faults.push(fault));
-  onTestFinished(site.close);
-  const token = openSession(site.world, "dealer");
-
-  async function timeUntil(address: string, goal: (page: Page) => Locator) {
-    const page = await site.openPage(screens.phone);
-    await page.addInitScript((stored) => localStorage.setItem("accessToken", stored), token);
-    const line = await page.context().newCDPSession(page);
-    await line.send("Network.enable");
-    const throughput = (megabits * COMPRESSION * 1_000_000) / 8;
-    await line.send("Network.emulateNetworkConditions", {
-      offline: false,
-      latency,
-      downloadThroughput: throughput,
-      uploadThroughput: throughput,
-    });
-    const start = performance.now();
-    await page.goto(address, { waitUntil: "commit" });
-    await goal(page).waitFor();
-    const time = performance.now() - start;
-    await page.context().close();
-    return time;
-  }
-
-  // Whatever else the machine does can only add to a time, so the shortest ones count.
-  let [list, device] = [Number.POSITIVE_INFINITY, Number.POSITIVE_INFINITY];
-  for (let run = 0; run < 3 || (run < 8 && device > list * 1.25); run++) {
-    list = Math.min(list, await timeUntil("/#/customers", (page) => page.getByText("Harbour Marina")));
-    device = Math.min(device, await timeUntil(`${DEVICE}/pdu-1/details`, (page) => page.getByText("Auto-Reboot")));
-  }
-  expect(device / list).toBeLessThanOrEqual(1.25);
-  expect(faults).toEqual([]);
 });
 
 /** Each heavy library, by a text that only its own code holds. */

@@ -39,5 +39,7 @@ run("npm", ["run", "lint"]);
 if (isShared || areas.size > 0) run("npm", ["run", "test:components", "--", ...(isShared ? [] : folders)]);
 if (areas.size > 0) {
   run("npm", ["run", "build:local"]);
-  run("npx", ["vitest", "run", "--project", "sweep"], { SWEEP: [...new Set([...areas].map((area) => TOURS[area] ?? area))].join(" ") });
+  run("npx", ["vitest", "run", "--project", "screens", "sweep.e2e"], {
+    SWEEP: [...new Set([...areas].map((area) => TOURS[area] ?? area))].join(" "),
+  });
 }

@@ -1,4 +1,3 @@
-import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -15,13 +14,6 @@ export const agentDevicePages: RouteConfigEntry[] = [
 ];
 
 export const agentLocationPages: RouteConfigEntry[] = [
-  {
-    path: "settings/port-scan-settings",
-    element: (
-      <KnownFlags>
-        <PortScanSettingsPage />
-      </KnownFlags>
-    ),
-  },
+  { path: "settings/port-scan-settings", element: <PortScanSettingsPage /> },
   { path: "settings/vlan-settings", element: <VlanSettingsPage /> },
 ];

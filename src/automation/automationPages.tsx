@@ -1,6 +1,5 @@
 import type { ReactElement } from "react";
 import { AtDevicePlace } from "~/device-page/AtDevicePlace";
-import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -25,31 +24,10 @@ export const automationDevicePages: RouteConfigEntry[] = [{ path: "update-keyste
 const ofController = (page: ReactElement) => <AtDevicePlace>{page}</AtDevicePlace>;
 
 export const automationLocationPages: RouteConfigEntry[] = [
-  {
-    path: "categories/:categoryId/automation-project-settings",
-    element: (
-      <KnownFlags>
-        <AutomationProjectSetupPage />
-      </KnownFlags>
-    ),
-  },
+  { path: "categories/:categoryId/automation-project-settings", element: <AutomationProjectSetupPage /> },
   { path: "categories/:categoryId/automation-project-settings/:deviceId", element: ofController(<ControllerProjectSettingsPage />) },
-  {
-    path: "categories/:categoryId/configuration/set_up_project/:projectType/:preselectedControllerId?",
-    element: (
-      <KnownFlags>
-        <SetUpProjectPage />
-      </KnownFlags>
-    ),
-  },
-  {
-    path: "categories/:categoryId/automation-project-settings/:deviceId/backup_schedule",
-    element: ofController(
-      <KnownFlags>
-        <BackupSchedulePage />
-      </KnownFlags>,
-    ),
-  },
+  { path: "categories/:categoryId/configuration/set_up_project/:projectType/:preselectedControllerId?", element: <SetUpProjectPage /> },
+  { path: "categories/:categoryId/automation-project-settings/:deviceId/backup_schedule", element: ofController(<BackupSchedulePage />) },
   { path: "categories/:categoryId/automation-project-settings/:deviceId/terminal", element: ofController(<ControllerCommandsPage />) },
   {
     path: "categories/:categoryId/automation-project-settings/:deviceId/service_logs",

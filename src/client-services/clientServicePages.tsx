@@ -1,6 +1,5 @@
 import { Navigate, useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 import { profileAddress } from "./clientServiceAddresses";
@@ -22,14 +21,7 @@ export const clientServiceLocationPages: RouteConfigEntry[] = [
   { path: "client-services/network-controls/:profileId/add-schedule", element: <AddEditSchedule /> },
   { path: "client-services/network-controls/:profileId/edit-schedule/:scheduleId", element: <AddEditSchedule /> },
   { path: "client-services/network-controls/:profileId/*", element: <LeadToProfile /> },
-  {
-    path: "project-settings/manage-access",
-    element: (
-      <KnownFlags>
-        <ManageAccessPage />
-      </KnownFlags>
-    ),
-  },
+  { path: "project-settings/manage-access", element: <ManageAccessPage /> },
   { path: "project-settings/surveillance-access", element: <SurveillanceAccessPage /> },
   { path: "network-settings/content-filtering", element: <ContentFilteringPage /> },
 ];

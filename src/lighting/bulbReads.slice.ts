@@ -29,9 +29,3 @@ export const { useGetBulbGroupsQuery, useGetBulbGroupDetailsQuery, useGetMeshBul
 
 export const readBulbGroup = (locationId: string, groupId: number) =>
   storedRecord(bulbReadsApi.endpoints.getBulbGroupDetails, { locationId, groupId }).read();
-
-export const readBulbGroups = async (locationId: string) =>
-  (await storedRecord(bulbReadsApi.endpoints.getBulbGroups, { locationId }).read()).response?.groups ?? [];
-
-export const readUngroupedBulbs = async (locationId: string) =>
-  (await storedRecord(bulbReadsApi.endpoints.getMeshBulbs, { locationId, provisionalOnly: true }).read()).get_devices?.devices ?? [];

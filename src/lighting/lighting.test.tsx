@@ -263,19 +263,6 @@ describe("the bulbs of a group", () => {
     expect(service.bodies(`POST ${GROUPS}/403/bulbs`)).toEqual([{ locationId: "orangery", bulb_device_ids: [103] }]);
   });
 
-  it("join a new group once, though the answer to its creation is lost", async () => {
-    service.loseAnswer(`POST ${GROUPS}`);
-    const { user, click, act, choose } = await open("group/402", "Portrait");
-    await act(103, "Move to New Group");
-    await click("Create New Group");
-    await user.type(await screen.findByLabelText(/^Group Name/), "Night");
-    await choose(/^Room/, "Gallery");
-    await click("Create Group");
-    await screen.findByText("Bulbs added to group.");
-    const made = mesh().groups.filter(({ name }) => name === "Night");
-    expect(made).toEqual([expect.objectContaining({ id: mesh().bulbs.find(({ id }) => id === 103)?.groupId })]);
-  });
-
   it("join a new group on its own page, which the controller doesn't know yet", async () => {
     controlTime();
     service.pace.reportSeconds = 30;
@@ -304,18 +291,6 @@ describe("the bulbs of a group", () => {
     await screen.findByText("Group ungrouped.");
     await waitFor(() => expect(columnTexts("name")).toEqual(["Portrait", "Fountain", "Reading lamp", "Cellar", "Chandelier", "Alcove"]));
   });
-});
-
-it.each([
-  { action: "Delete Group", id: 403, confirm: "Delete", path: GROUPS, success: "Group ungrouped." },
-  { action: "Remove from Mesh", id: 105, confirm: "Remove", path: BULBS, success: "Bulb removed from mesh." },
-])("$action is known to be done though the answer was lost", async ({ action, id, confirm, path, success }) => {
-  const { click, act } = await open();
-  service.loseAnswer(`DELETE ${path}`);
-  await act(id, action);
-  await click(confirm);
-  await screen.findByText(success);
-  expect(screen.queryByText(/^Failed/)).toBeNull();
 });
 
 it("reboots a bulb that can be reached, and tells of a refusal", async () => {

@@ -1,9 +1,9 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Radar from "@mui/icons-material/Radar";
 import Button, { type ButtonProps } from "@mui/material/Button";
+import Tooltip from "@mui/material/Tooltip";
 import { use, useState } from "react";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { sxList } from "~/ui/theme/sxList";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { LocationContext } from "./LocationContext";

@@ -9,13 +9,9 @@ import { macAddressRegex } from "~/ui/validators/patterns";
 /** Values for a field's `transform`. */
 export const WITHOUT_BLANKS = { output: (text: string) => text.replace(/\s/g, "") };
 export const AS_MAC_ADDRESS = { output: formatMacAddress };
-/** Dealers write it as they like: "d 20-917". */
-export const AS_D_CODE = { output: (text: string) => text.replace(/[\s-]/g, "").toUpperCase() };
-/** Not every dealer's is an S with digits, so that another text stays as it is. */
-export const AS_S_CODE = { output: (text: string) => (/^\s*s[\s-]*\d[\s\d-]*$/i.test(text) ? AS_D_CODE.output(text) : text) };
 
 /** An id, tag or model: required, and without the blanks that pasting brings along. */
-export function OpsCodeField(props: { name: string; label: string; helperText?: string }) {
+export function OpsCodeField(props: { name: string; label: string }) {
   return <FormField {...props} fullWidth required parseError={getValidationMessage} transform={WITHOUT_BLANKS} />;
 }
 

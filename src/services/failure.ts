@@ -48,9 +48,9 @@ export function failureKind(failure: unknown): "answered" | "unanswered" | "unse
 /** The service may have done what it was asked. A gateway says 504 when it has waited in vain for its answer. */
 export const isOutcomeUnknown = (failure: unknown) => failureKind(failure) === "unanswered" || failureStatus(failure) === 504;
 
-/** For a restart, whose answer may have to come through what it restarts. Trying again would cut the power a second time. */
-export const restartFailureText = (failure: unknown, restarted: string, text: string) =>
-  isOutcomeUnknown(failure) ? `There was no answer, and ${restarted} may be restarting already. Please check before you try again.` : text;
+/** The text of a failed command. Without an answer it may have been carried out all the same. */
+export const withLostAnswer = (text: string, failure: unknown) =>
+  isOutcomeUnknown(failure) ? `${text.replace(/\w$/, "$&.")} There was no answer: it may be under way already.` : text;
 
 type TextSource = "description" | "internalError" | "ownMessage";
 

@@ -15,7 +15,3 @@ export function isSameData(a: unknown, b: unknown, depth = 0): boolean {
   const keys = Object.keys(a);
   return keys.length === Object.keys(b).length && keys.every((key) => key in b && isSameData(a[key], b[key], depth + 1));
 }
-
-/** Whether the record has all that `part` says, whatever else it holds. */
-export const holds = (record: object, part: object) =>
-  Object.entries(part).every(([key, value]) => isSameData((record as Record<string, unknown>)[key], value));

@@ -227,9 +227,6 @@ onKeptElsewhere(follow);
 /** For a form, which must not start before it is known what the other tabs have written. */
 export const otherTabsAreKnown = () => following;
 
-/** Oldest first, those that the device has yet to report. */
-export const lateWrites = (key: string): readonly Write[] => writes.get(key) ?? [];
-
 /** After a reset or a restore a device no longer holds what was written. A reset of one record ends nothing else of its device. */
 export function forgetWrites(deviceId?: string, readName = "") {
   const isOfDevice = ({ key }: Write) => key.startsWith(readName) && (!deviceId || key.includes(JSON.stringify(deviceId)));

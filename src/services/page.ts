@@ -30,19 +30,6 @@ export function onPageClosing(listener: () => void) {
   };
 }
 
-/** Settles as `read` does. When the page is closed before, nobody would hear its answer any more, and the `last` one counts. */
-export function orAtClosing<Answer>(read: Promise<Answer>, last: () => Answer | undefined) {
-  return new Promise<Answer>((resolve, reject) => {
-    const wait = new AbortController();
-    const close = () => {
-      const answer = last();
-      if (answer !== undefined) resolve(answer);
-    };
-    window.addEventListener("pagehide", close, { signal: wait.signal });
-    read.then(resolve, reject).finally(() => wait.abort());
-  });
-}
-
 /** Does the work after a wait, or when the page is closed before. Leaving the screen changes nothing. */
 export function doLater(work: () => void, waitMs: number) {
   const stopListening = onPageClosing(finish);

@@ -93,10 +93,10 @@ function settleList(now: unknown[], before: unknown[], after: unknown[], how: Se
   });
 }
 
-/** A device gives a number that has become free to the next item. */
+/** A device gives a number that has become free to the next item. A recorder may put a camera back on another channel. */
 function isAnother(reported: unknown, deleted: unknown) {
   if (!isItem(reported) || !isItem(deleted)) return false;
-  const names = Object.keys(deleted).filter((name) => /name$|^ssid$/i.test(name) && typeof deleted[name] === "string");
+  const names = Object.keys(deleted).filter((name) => /name$|^ssid$|^channelNumber$/i.test(name) && typeof deleted[name] !== "object");
   return names.some((name) => reported[name] !== deleted[name]);
 }
 

@@ -13,8 +13,7 @@ import { useCompany } from "~/services/session/CompanyContext";
 import { useCopyOnLongPress } from "~/ui/clipboard/useCopyOnLongPress";
 import { TextLink } from "~/ui/text/TextLink";
 
-// By their content: in equal columns an address of usual length breaks in the middle of a word.
-const factRow = { display: "flex", flexWrap: "wrap", gap: 3, m: 0, "& > *": { flex: "1 1 auto", minWidth: 180 } };
+const factGrid = { display: "grid", gridTemplateColumns: "repeat(auto-fit, minmax(200px, 1fr))", gap: 3, m: 0 };
 
 type Props = { firstName?: string; lastName?: string; username?: string; phoneNumber?: string };
 
@@ -34,7 +33,7 @@ export function UserInfoCard({ firstName, lastName, username, phoneNumber }: Pro
           <Typography color="textSecondary">{companyName}</Typography>
         </div>
       </Stack>
-      <Box component="dl" sx={factRow}>
+      <Box component="dl" sx={factGrid}>
         <Fact label="Account">{companyName}</Fact>
         <Fact label="Email">{username ? <EmailLink address={username} /> : "-"}</Fact>
         <Fact label="Phone">

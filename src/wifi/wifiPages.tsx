@@ -1,4 +1,3 @@
-import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import type { RouteConfigEntry } from "~/ui/routing/GeneratedRoutes";
 import { lazyScreen } from "~/ui/routing/lazyScreen";
 
@@ -13,14 +12,7 @@ export const wifiDevicePages: RouteConfigEntry[] = [
 ];
 
 export const wifiLocationPages: RouteConfigEntry[] = [
-  {
-    path: "settings/wifi-management/*",
-    element: (
-      <KnownFlags>
-        <WifiManagementRoutes />
-      </KnownFlags>
-    ),
-  },
+  { path: "settings/wifi-management/*", element: <WifiManagementRoutes /> },
   { path: "settings/ap-proximity-check", element: <ApProximityCheckPage /> },
   { path: "settings/wireless-bridge-mode", element: <WirelessBridgePage /> },
 ];

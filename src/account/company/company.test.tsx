@@ -142,6 +142,13 @@ describe("the logo", () => {
     expect([stored().logoUrl, screen.queryByAltText("Logo Preview")]).toEqual([null, null]);
   });
 
+  it("takes no picture of more than 2 MB", async () => {
+    await openInformation();
+    drop(new File([new Uint8Array(2 * 1024 * 1024 + 1)], "logo.png", { type: "image/png" }));
+    expect(await screen.findByText("File size must be less than 2MB")).toBeVisible();
+    expect(service.bodies(UPLOAD)).toEqual([]);
+  });
+
   it("says when the file cannot be read", async () => {
     await openInformation();
     vi.spyOn(FileReader.prototype, "readAsDataURL").mockImplementation(function (this: FileReader) {

@@ -63,10 +63,7 @@ function LocationCoverage({ customerId, locationId }: LocationIds) {
   );
   return (
     <BaseLayout page="customer-coverage-details">
-      <PageContent onSubmit={save} footer={footer}>
-        <Box sx={{ py: 3 }}>
-          <PageTitle title="Customer Coverage" backArrow backClickHandler={goBack} />
-        </Box>
+      <PageContent header={<PageTitle title="Customer Coverage" backArrow backClickHandler={goBack} />} onSubmit={save} footer={footer}>
         <Box sx={{ display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", lg: "1fr 1fr" }, gap: 3 }}>
           <CustomerInformationCard customerId={customerId} locationId={locationId} />
           <Card>

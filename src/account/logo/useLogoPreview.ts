@@ -5,6 +5,7 @@ import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { DEFAULT_MAX_SIZE } from "~/ui/upload/fileRules";
 import { readAsDataUrl } from "~/ui/upload/readAsDataUrl";
 
 export const LOGO_TYPES = "image/png, image/jpeg";
@@ -33,6 +34,7 @@ export function useLogoPreview({ imgUrl, onSelect, onDelete }: LogoProps) {
   const [isBusy, setIsBusy] = useState(false);
 
   async function upload(file: File) {
+    if (file.size > DEFAULT_MAX_SIZE) return void enqueueErrorSnackbar("File size must be less than 2MB");
     setIsBusy(true);
     let data = "";
     try {

@@ -29,7 +29,7 @@ it("hands the company on from the newer page, after a failure too", async () => 
   await user.click(screen.getByRole("combobox", { name: "New Group(s) *" }));
   expect(optionNames()).toEqual(["Select all", "Owner", "apprentices", "Help Desk", "Technicians"]);
   await user.click(options()[0]);
-  await user.keyboard("{Enter}{Enter}{Enter}");
+  await user.keyboard("{Enter}{Enter}");
   expect(service.requests(TRANSFER)).toEqual([]);
 
   const accept = service.refuse(TRANSFER);

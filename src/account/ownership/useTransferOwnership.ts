@@ -1,3 +1,4 @@
+import { withLostAnswer } from "~/services/failure";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -24,8 +25,8 @@ export function useTransferOwnership() {
     if (!newOwnerUserId || !groups?.length) return void enqueueErrorSnackbar("Please select a user and at least one group");
     try {
       await transferOwnership({ newOwnerUserId, transferOwnerToGroupIds: groups.map(({ id }) => id) });
-    } catch {
-      return void enqueueErrorSnackbar("Failed to transfer ownership");
+    } catch (failure) {
+      return void enqueueErrorSnackbar(withLostAnswer("Failed to transfer ownership", failure));
     }
     enqueueSuccessSnackbar("Ownership transferred successfully");
     leaveTo("/");

@@ -15,7 +15,7 @@ const toOption = ({ groupId, name }: OpsGroup) => ({ id: groupId, label: name })
 
 type Props = {
   isOps: boolean;
-  /** The edited user's. They stay in sight, and can be chosen again, also when they are not on offer or the offer is unknown. */
+  /** The edited user's. Those that are not on offer stay in sight until they are taken out. */
   currentGroups?: OpsGroup[];
   disabled: boolean;
 };
@@ -27,8 +27,9 @@ export function UserGroupsCard({ isOps, currentGroups = [], disabled }: Props) {
 
   const read = isOps ? opsGroups : companyGroups;
   const offered = (isOps ? opsGroups.currentData?.items : companyGroups.currentData?.items.filter(({ isOwner }) => !isOwner)) ?? [];
-  const known = [...offered, ...currentGroups.filter((group) => !offered.some(({ groupId }) => groupId === group.groupId))];
-  const chosen = field.value.flatMap((id) => known.find(({ groupId }) => groupId === id) ?? []);
+  const isChosen = ({ groupId }: OpsGroup) => field.value.includes(groupId);
+  const unoffered = currentGroups.filter((group) => isChosen(group) && !offered.some(({ groupId }) => groupId === group.groupId));
+  const options = [...offered, ...unoffered];
 
   return (
     <EditorCard title="Assign to Group(s)" subheader="Place users in groups to manage account permissions and customer access">
@@ -38,9 +39,9 @@ export function UserGroupsCard({ isOps, currentGroups = [], disabled }: Props) {
         loading={read.isFetching}
         loadingText="Loading groups"
         disabled={disabled}
-        options={known.map(toOption)}
-        value={chosen.map(toOption)}
-        onChange={(options) => field.onChange(options.map(({ id }) => id))}
+        options={options.map(toOption)}
+        value={options.filter(isChosen).map(toOption)}
+        onChange={(chosen) => field.onChange(chosen.map(({ id }) => id))}
       />
       {read.isError && !read.currentData && <ReadFailure text="The groups could not be read." onReload={read.refetch} />}
     </EditorCard>

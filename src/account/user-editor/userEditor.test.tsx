@@ -77,21 +77,14 @@ describe("adding users", () => {
     expect(service.bodies(ASSIGN)[1]).toEqual(service.bodies(ASSIGN)[0]);
   });
 
-  it("finds the users whose creation was never answered, and says what has failed", async () => {
+  it("says what has failed when the line is lost", async () => {
     const { user } = await openWith("a@new.example");
     const reconnect = service.disconnect(CREATE);
     await save(user);
-    await screen.findByText("The user(s) could not be added. Please try again.");
+    await screen.findByText(/^The user\(s\) could not be added. Please try again. There was no answer/);
     reconnect();
 
     const accept = service.disconnect(ASSIGN);
-    const recover = service.intercept(CREATE, (_request, pass) => pass().then(() => Promise.reject(new TypeError("Failed to fetch"))));
-    const showUsers = service.disconnect("GET /v1/users");
-    await save(user);
-    await waitFor(() => expect(service.requests(CREATE)).toHaveLength(2));
-    await waitFor(() => expect(screen.getByRole("button", { name: "Save" })).toBeEnabled());
-    showUsers();
-    recover();
     await save(user);
     await screen.findByText("The user(s) were added, but not to the groups. Please try again.");
     accept();

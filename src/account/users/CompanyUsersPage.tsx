@@ -6,6 +6,7 @@ import Stack from "@mui/material/Stack";
 import { useMemo, useState } from "react";
 import { Link, useNavigate } from "react-router";
 import { PartnerAccountLinkStatus } from "~/automation/partner-link/PartnerAccountLinkStatus";
+import { withLostAnswer } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -52,8 +53,8 @@ export function CompanyUsersPage() {
     try {
       await removeCompanyUsers([removed.userId]);
       enqueueSuccessSnackbar("User(s) deleted successfully");
-    } catch {
-      enqueueErrorSnackbar("Unable to delete user(s)");
+    } catch (failure) {
+      enqueueErrorSnackbar(withLostAnswer("Unable to delete user(s)", failure));
     }
     // The dialog may be open for somebody else by now.
     setRemoved((current) => (current === removed ? undefined : current));

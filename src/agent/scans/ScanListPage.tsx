@@ -32,13 +32,13 @@ export function ScanListPage<Row extends FieldValues>({
 }: Props<Row>) {
   return (
     <FormPage
+      header={<PageTitle {...title} backClickHandler={onLeave} />}
       noPadding
       useFormMethods={rows.form}
       onSubmit={(values) => onSave(values.rows as Row[])}
       footer={<Footer onCancel={onLeave} confirmButtonDisabled={!rows.isLoaded || !canSave} />}
     >
-      <Stack spacing={4} sx={{ py: 3 }}>
-        <PageTitle {...title} backClickHandler={onLeave} />
+      <Stack spacing={4} sx={{ pb: 3 }}>
         <Stack direction="row" sx={{ flexWrap: "wrap", gap: 2 }}>
           {buttons}
         </Stack>

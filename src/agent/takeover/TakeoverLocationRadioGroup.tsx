@@ -6,10 +6,10 @@ import IconButton from "@mui/material/IconButton";
 import Radio from "@mui/material/Radio";
 import RadioGroup from "@mui/material/RadioGroup";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useController } from "react-hook-form";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import type { TakeoverFoundLocation } from "./takeover.slice";
 

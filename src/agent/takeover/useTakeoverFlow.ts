@@ -15,32 +15,21 @@ const STATUS_POLL_MS = 3000;
 export type TakeoverChoice = { selectedLocationId: string };
 export type InfoAfterTakeover = { customerName?: string; locationName: string; transferredDevicesCount: number; newLocationURL: string };
 
-/**
- * A takeover can't be undone, and a second one would take the devices out of the site that the first has brought. It is over when
- * the site has come to the customer or, where it was theirs before, when its devices are seen there no more.
- */
+/** Another dealer's site comes to the customer whole. Asked a second time, the service would take the devices out of it. */
 function useFinishTakeover({ customerId, locationId }: LocationIds) {
   const [finish] = usePutLocationsTakeoverfinishV1Mutation();
-  const tries = useRef<Record<string, { wasTheirs: boolean; wasLost: { current: boolean } }>>({});
+  const wasTheirs = useRef<Record<string, boolean>>({});
+  const wasLost = useRef(false);
 
   async function isTheirs(siteId: string) {
     const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId, locationId: siteId }).read();
     return items.some((location) => location.customerId === customerId);
   }
 
-  async function isStillFound(siteId: string) {
-    const { found } = await storedRecord(takeoverApi.endpoints.getLocationsTakeoverstatusV1, { locationId }).read();
-    return !found || found.locations.some((location) => location.locationId === siteId);
-  }
-
   return async (siteId: string) => {
-    tries.current[siteId] ??= { wasTheirs: await isTheirs(siteId).catch(() => true), wasLost: { current: false } };
-    const { wasTheirs, wasLost } = tries.current[siteId];
-    await carriedOut(
-      () => finish({ locationId, fromLocationIds: [siteId] }).unwrap(),
-      async () => (wasTheirs ? !(await isStillFound(siteId)) : isTheirs(siteId)),
-      wasLost,
-    );
+    const send = () => finish({ locationId, fromLocationIds: [siteId] }).unwrap();
+    wasTheirs.current[siteId] ??= await isTheirs(siteId).catch(() => true);
+    await (wasTheirs.current[siteId] ? send() : carriedOut<unknown>(send, () => isTheirs(siteId), wasLost));
   };
 }
 

@@ -3,7 +3,6 @@ import { useEffect, useRef } from "react";
 import { useLocation } from "react-router";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
-import { KnownFlags } from "~/ui/feedback/KnownFlags";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { DiagnosticToolsCard } from "../diagnostics/DiagnosticToolsCard";
 import { PortsScannedCard } from "../ports-card/PortsScannedCard";
@@ -48,9 +47,7 @@ export function ProToolsPage({ deviceId }: { deviceId: string }) {
     <Stack key={deviceId} sx={{ gap: 4, "& > .MuiCard-root": { height: "auto" } }}>
       <DiagnosticToolsCard agent={agent} />
       <TerminalEmulatorCard agent={agent} />
-      <KnownFlags>
-        <PortsScannedCard agent={agent} />
-      </KnownFlags>
+      <PortsScannedCard agent={agent} />
       <SystemLogsCard agent={agent} />
       <section ref={takeoverSection}>
         <ProToolsTakeoverCard agent={agent} />

@@ -178,7 +178,7 @@ it("survives a refused takeover, then takes a location over", async () => {
 
 it("takes another dealer's site over once, though the answer is lost, and leads to it", async () => {
   controlTime();
-  service.loseAnswer("PUT /v1/locations/takeoverfinish");
+  const answerAgain = service.loseAnswer("PUT /v1/locations/takeoverfinish");
   openApp(`/customers/wren/wren-takeover/${TOOLS}`);
   await press("Begin System Takeover");
   for (const no of await screen.findAllByLabelText("No")) fireEvent.click(no);
@@ -187,6 +187,9 @@ it("takes another dealer's site over once, though the answer is lost, and leads 
   await screen.findByText("System Takeover in Progress");
   await passTime(19_000);
   fireEvent.click(await screen.findByLabelText("Mill House"));
+  await press("Continue Takeover");
+  await screen.findByText(/^Unable to submit takeover/);
+  answerAgain();
   await press("Continue Takeover");
   fireEvent.click(await screen.findByText("Go to new Location"));
   await screen.findByText("Location Information");

@@ -1,6 +1,4 @@
 import Dialog from "@mui/material/Dialog";
-import MenuItem from "@mui/material/MenuItem";
-import MenuList from "@mui/material/MenuList";
 import { screen } from "@testing-library/react";
 import { useState } from "react";
 import { expect, it, vi } from "vitest";
@@ -23,31 +21,18 @@ function ResetAll({ onReset }: { onReset(): void }) {
   );
 }
 
-it.each(["Enter", " "])("'%s', held down, opens a question and doesn't answer it", async (key) => {
+it("Enter, held down, opens a question and doesn't answer it", async () => {
   const reset = vi.fn();
   const { user } = renderInApp(<ResetAll onReset={reset} />);
   screen.getByText("Reset All").focus();
-  await user.keyboard(key === "Enter" ? "{Enter>20/}" : "[Space>20/]");
+  await user.keyboard("{Enter>20/}");
   expect(await screen.findByText("Confirm")).toHaveFocus();
   expect(reset).not.toHaveBeenCalled();
-  await user.keyboard(`{${key}}`);
+  await user.keyboard("{Enter}");
   expect(reset).toHaveBeenCalledOnce();
 });
 
-it("Space follows a link that looks like a menu's entry", async () => {
-  const { user } = renderInApp(
-    <MenuList>
-      <MenuItem component="a" href="#/notes">
-        Notes
-      </MenuItem>
-    </MenuList>,
-  );
-  screen.getByRole("menuitem").focus();
-  await user.keyboard(" ");
-  expect(location.hash).toBe("#/notes");
-});
-
-it("a held key goes on writing in a text, but neither adds rows nor submits again", async () => {
+it("a held Enter goes on writing in a text, but neither adds rows nor submits again", async () => {
   const [add, submit] = [vi.fn(), vi.fn((event) => event.preventDefault())];
   const { user } = renderInApp(
     <form onSubmit={submit}>
@@ -60,8 +45,7 @@ it("a held key goes on writing in a text, but neither adds rows nor submits agai
   );
   await user.type(screen.getByLabelText("Notes"), "{Enter>3/}");
   expect(screen.getByLabelText("Notes")).toHaveValue("\n\n\n");
-  await user.type(screen.getByLabelText("Name"), "A[Space>3/]{Enter>3/}");
-  expect(screen.getByLabelText("Name")).toHaveValue("A   ");
+  await user.type(screen.getByLabelText("Name"), "A{Enter>3/}");
   expect(submit).toHaveBeenCalledOnce();
   screen.getByText("Add").focus();
   await user.keyboard("{Enter>3/}");

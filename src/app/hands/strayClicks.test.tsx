@@ -1,3 +1,4 @@
+import Dialog from "@mui/material/Dialog";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import { fireEvent, screen } from "@testing-library/react";
@@ -98,4 +99,22 @@ it("nor does it mark the word, or focus the field, below a dialog that has close
   expect(fireEvent.mouseDown(text, { detail: 2 })).toBe(false);
   fireEvent.click(text, { detail: 1 });
   expect(fireEvent.mouseDown(text, { detail: 2 })).toBe(true);
+});
+
+it("a question that a double click has opened waits for its answer", async () => {
+  const close = vi.fn();
+  renderInApp(
+    <>
+      <button type="button">Reboot</button>
+      <Dialog open onClose={close}>
+        <button type="button">Confirm</button>
+      </Dialog>
+    </>,
+  );
+  fireEvent.click(screen.getByText("Reboot"), { detail: 1 });
+  const besideIt = document.querySelector(".MuiDialog-container") as Element;
+  fireEvent.mouseDown(besideIt, { detail: 2 });
+  fireEvent.click(besideIt, { detail: 2 });
+  fireEvent.click(screen.getByText("Confirm"));
+  expect(close).not.toHaveBeenCalled();
 });

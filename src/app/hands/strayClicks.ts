@@ -3,51 +3,37 @@ const SAME_PLACE_PX = 15;
 
 const CONTROLS = "button, a, input, [role=button], [role=menuitem], [role=option], [role=tab]";
 
-/** An element may be used for the next thing, as "Continue" becomes "Begin Updates". A number in a text may move on. */
-function meaningOf(control: Element | null) {
-  return control && `${control.id} ${(control.getAttribute("aria-label") ?? control.textContent).replace(/\d+/g, "")}`;
-}
+/** React may reuse a button's element for the next one, as "Continue" becomes "Begin Updates". A number in its text may change. */
+const nameOf = (control: Element) => (control.getAttribute("aria-label") ?? control.textContent).replace(/\d+/g, "");
 
-/** A menu that has closed can still be seen, and hit, while it fades. */
+/** A menu that has closed can still be clicked while it fades out. */
 const isInClosedMenu = (element: Element) => Boolean(element.closest("[role=menu], [role=listbox]")?.closest("[aria-hidden=true]"));
 
 /**
- * The second half of a double click is meant for what the first half has hit. By then something else may stand there:
- * the area beside a dialog that has just opened, the bin of the row that has moved up, "Cancel" in place of "Edit".
+ * The second half of a double click is meant for what the first half has hit. By then another control may have appeared there:
+ * a dialog, the "Delete" of the row that has moved up, "Cancel" in place of "Edit".
  */
 export function guardStrayClicks() {
-  let hit: { target: Element; meaning: string | null; x: number; y: number } | undefined;
+  let hit: { element: Element; name: string | null; x: number; y: number } | undefined;
 
-  function look(event: MouseEvent) {
+  function guard(event: MouseEvent) {
     const clicked = event.target as Element;
     // A click on a label is followed by one on its field.
     const control = clicked.closest("label") ?? clicked.closest(CONTROLS);
-    const found = { target: control ?? clicked, meaning: meaningOf(control), x: event.clientX, y: event.clientY };
-    const isRepeated = event.detail > 1 && hit && Math.hypot(found.x - hit.x, found.y - hit.y) < SAME_PLACE_PX;
-    const isStray = isRepeated && (found.target !== hit?.target || found.meaning !== hit.meaning);
-    return { found, isStray: isStray || isInClosedMenu(clicked) };
-  }
-
-  function guard(event: MouseEvent) {
-    const { found, isStray } = look(event);
-    if (!isStray) {
+    const found = { element: control ?? clicked, name: control && nameOf(control), x: event.clientX, y: event.clientY };
+    const isSecondHalf = event.detail > 1 && hit && Math.hypot(found.x - hit.x, found.y - hit.y) < SAME_PLACE_PX;
+    if ((isSecondHalf && (found.element !== hit?.element || found.name !== hit.name)) || isInClosedMenu(clicked)) {
+      event.preventDefault();
+      event.stopImmediatePropagation();
+    } else if (event.type === "click") {
       hit = found;
-      return;
     }
-    event.preventDefault();
-    event.stopImmediatePropagation();
   }
 
-  /** Else it would mark the word, or focus the field, that lies below a dialog or menu that has just closed. */
-  function guardPress(event: MouseEvent) {
-    if (look(event).isStray) event.preventDefault();
-  }
-
-  const options = { capture: true };
-  document.addEventListener("click", guard, options);
-  document.addEventListener("mousedown", guardPress, options);
+  // A dialog remembers a press beside its window, and would take the next click inside for one on its backdrop.
+  const types = ["mousedown", "click"] as const;
+  for (const type of types) document.addEventListener(type, guard, { capture: true });
   return () => {
-    document.removeEventListener("click", guard, options);
-    document.removeEventListener("mousedown", guardPress, options);
+    for (const type of types) document.removeEventListener(type, guard, { capture: true });
   };
 }

@@ -10,6 +10,8 @@ const Scroller = styled("div")(({ theme }) => ({
   minWidth: 0,
   minHeight: 0,
   overflowY: "auto",
+  // The height of a form's sticky footer, behind which no field may get the focus.
+  scrollPaddingBottom: 130,
   backgroundColor: theme.palette.background.default,
   // As tall as the window leaves it, so that a page can ask for 100%; a longer page runs past it and is scrolled.
   "& > main": { flex: "1 1 0", minHeight: 0, outline: "none" },

@@ -197,7 +197,7 @@ it.each([
 
   await user.click(screen.getByLabelText("toggle account menu"));
   expect(document.getElementById("account-menu")).toHaveTextContent("Olive BrandtVelmora Operations");
-  expect(screen.getByRole("menuitem", { name: "Change password of Dana Whitlock" })).toBeVisible();
+  expect(screen.getByRole("menuitem", { name: "Change password" })).toBeVisible();
   await user.keyboard("{Escape}");
 
   const recover = service.refuse("GET /v1/users/stopimpersonation", 500, "Not now.");

@@ -6,7 +6,6 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { failureText } from "~/services/failure";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FileUploadArea } from "~/ui/upload/FileUploadArea";
@@ -18,36 +17,20 @@ import { storedAudioFiles, useAudioFiles, useDeleteAurixAudioFileMutation, useUp
 
 const MAX_FILE_BYTES = 10 * 1024 * 1024;
 
-/** Trying again does not help with a file that is no WAV or that a message plays, and only the service knows of either. */
-const withReason = (text: string) => (failure: unknown) => `${text} ${failureText(failure, "")}`.trim();
-
 export function AudioFilesCard({ deviceId }: OfDevice) {
   const [uploadFile] = useUploadAurixAudioFileMutation();
   const { run, isBusy } = useCommand();
   // The area holds on to its last file, and shows a refusal only while it is empty.
   const [attempts, setAttempts] = useState(0);
 
-  function send(file: File) {
+  async function upload(file: File) {
     const form = new FormData();
     form.append("audioFile", file);
     form.append("deviceId", deviceId);
-    return uploadFile(form).unwrap();
-  }
-
-  async function upload(files: File[]) {
-    let refused: File[] = [];
     await run({
-      send: () =>
-        storedAudioFiles(deviceId).write(async () => {
-          const outcomes = await Promise.allSettled(files.map(send));
-          refused = files.filter((_, place) => outcomes[place].status === "rejected");
-          for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
-        }),
+      send: () => storedAudioFiles(deviceId).write(() => uploadFile(form).unwrap()),
       success: "Audio file(s) uploaded successfully",
-      failure(reason) {
-        const text = withReason("Failed to upload audio file(s), please try again.")(reason);
-        return files.length > 1 ? `${text} Not uploaded: ${refused.map(({ name }) => name).join(", ")}.` : text;
-      },
+      failure: "Failed to upload audio file(s), please try again.",
     });
     setAttempts((count) => count + 1);
   }
@@ -57,7 +40,6 @@ export function AudioFilesCard({ deviceId }: OfDevice) {
       <Box sx={{ display: "grid", gap: 4, gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "repeat(2, minmax(0, 1fr))" } }}>
         <FileUploadArea
           key={attempts}
-          multiple
           name="audio-files"
           accept="audio/wav, .wav"
           maxSize={MAX_FILE_BYTES}
@@ -83,7 +65,7 @@ function AudioFileList({ deviceId }: OfDevice) {
     run({
       send: () => storedAudioFiles(deviceId).write(() => deleteFile({ deviceId, id }).unwrap()),
       success: "Audio file deleted successfully",
-      failure: withReason("Failed to delete audio file, please try again."),
+      failure: "Failed to delete audio file, please try again.",
     });
 
   function list() {

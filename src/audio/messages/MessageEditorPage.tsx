@@ -1,7 +1,6 @@
 import Alert from "@mui/material/Alert";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
-import { useRef } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
@@ -21,7 +20,7 @@ import { unitMarks } from "../unitMarks";
 import { storedZones } from "../zones/zones.slice";
 import { MessageFileList, pauseMarks } from "./MessageFileList";
 import { type MessageValues, toMessage, toMessageValues, withoutCleared } from "./message";
-import { type AurixMessage, storedAudioFiles, storedMessages, useAudioFiles, useSaveAurixMessageMutation } from "./messages.slice";
+import { storedAudioFiles, storedMessages, useAudioFiles, useSaveAurixMessageMutation } from "./messages.slice";
 
 const LIST_PAGE = "audio-files-and-messages";
 
@@ -73,20 +72,15 @@ function MessageForm({ defaultValues, editedId }: { defaultValues: MessageValues
   const store = (name: "preDelay" | "postDelay" | "ducking" | "playbacks") => (value: number) =>
     form.setValue(name, value, { shouldDirty: true });
   const leave = () => goBackOr(`${url}/${LIST_PAGE}`);
-  const lastSent = useRef<AurixMessage>(undefined);
-
-  function send(values: MessageValues, messages: AurixMessage[]) {
-    // The device may have stored a new message although its answer was lost. The next try changes it, and creates no second one.
-    const created = messages.find(({ id, name }) => id === lastSent.current?.id && name === lastSent.current.name);
-    // A colleague may have taken the next id since the page opened.
-    lastSent.current = toMessage(values, messages, audioFiles, editedId ?? created?.id);
-    return saveMessage({ deviceId, ...lastSent.current }).unwrap();
-  }
 
   async function save(values: MessageValues) {
     const isNew = editedId === undefined;
     const isSaved = await run({
-      send: () => storedMessages(deviceId).change(({ messages }) => send(values, messages)),
+      // A colleague may have taken the next id since the page opened.
+      send: () =>
+        storedMessages(deviceId).change(({ messages }) =>
+          saveMessage({ deviceId, ...toMessage(values, messages, audioFiles, editedId) }).unwrap(),
+        ),
       success: isNew ? "Message created successfully" : "Message updated successfully",
       failure: isNew ? "Failed to create message" : "Failed to update message",
     });

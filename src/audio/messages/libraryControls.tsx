@@ -5,9 +5,9 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import IconButton from "@mui/material/IconButton";
+import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 /** The service offers no way to play or fetch a recording. */
 export function PlayButton({ name }: { name: string }) {

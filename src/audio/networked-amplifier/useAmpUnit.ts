@@ -1,11 +1,8 @@
-import { useRef } from "react";
 import { patchList, SYSTEM_KEY } from "~/av/controller/controllerLists";
 import type { CastlineUnitRecord } from "~/av/units/castlineUnit";
 import { storedCastlineUnit, useCastlineUnit, useUpdateCastlineUnit } from "~/av/units/castlineUnit.slice";
 import { useDevice } from "~/device-page/DeviceContext";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
-import { carriedOut } from "~/services/carriedOut";
-import { isSameData } from "~/services/isSameData";
 import { queryClient } from "~/services/queryClient";
 import { waitSeconds } from "~/services/waitSeconds";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -49,28 +46,15 @@ export function useAmpUnit() {
   const saveZones = ({ controllerDeviceId = "", id = 0 }: CastlineUnitRecord, zoneconfig: string[]) =>
     updateCastlineUnit({ deviceId: controllerDeviceId, unitId: id, settings: { zoneconfig } }).unwrap();
 
-  const wasLost = useRef(false);
-  const askedZones = useRef<string[]>([]);
-
-  /** Answers the new zone's position. The amplifier may reboot before it has answered, and trying again must not add a second zone. */
-  async function addZone(choice: ZoneConfigConf) {
-    const configuration = configurationFor(choice);
-
-    async function send(fresh: CastlineUnitRecord) {
+  /** Answers the new zone's position. */
+  const addZone = (choice: ZoneConfigConf) =>
+    stored.change(async (fresh) => {
+      const configuration = configurationFor(choice);
       const types = zoneconfigOf(fresh);
       if (!isAvailable(configuration, capacityOf(modelMetaData, types))) throw new Error("The zone no longer fits");
-      askedZones.current = [...types, configuration.type];
-      await saveZones(fresh, askedZones.current);
-    }
-
-    async function isAdded() {
-      const asked = askedZones.current;
-      return asked.length > 0 && asked.at(-1) === configuration?.type && isSameData(zoneconfigOf(await stored.read()), asked);
-    }
-
-    await carriedOut(() => stored.change(send), isAdded, wasLost);
-    return askedZones.current.length - 1;
-  }
+      await saveZones(fresh, [...types, configuration.type]);
+      return types.length;
+    });
 
   /** Goes on when the screen is left, since the zone has yet to be set up. */
   async function waitForZone(position: number) {
@@ -94,11 +78,7 @@ export function useAmpUnit() {
 
   const deleteZone = (audioRxId: number) =>
     run({
-      send: () =>
-        carriedOut(
-          () => stored.change((fresh) => removeLastZone(fresh, audioRxId)),
-          async () => !zonesOf(await stored.read()).some((zone) => zone.audioRxId === audioRxId),
-        ),
+      send: () => stored.change((fresh) => removeLastZone(fresh, audioRxId)),
       failure: "Unable to delete zone",
       thenRead: stored,
     });

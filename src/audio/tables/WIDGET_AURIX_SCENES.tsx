@@ -1,7 +1,7 @@
 import PlayArrowIcon from "@mui/icons-material/PlayArrow";
+import Tooltip from "@mui/material/Tooltip";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { GridColumn } from "~/ui/grid/GridColumn";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFetchAurixScenesQuery, usePostAurixRunsceneV1Mutation } from "../scenes/scenes.slice";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";

@@ -55,29 +55,18 @@ it("keeps the form through a lost connection", async () => {
   await screen.findByText("Registration Complete");
 });
 
-it.each([
-  { isNewer: true, isCutOff: false },
-  { isNewer: true, isCutOff: true },
-  { isNewer: false, isCutOff: true },
-])(
-  "finds out whether a registration without an answer went through (newer: $isNewer, cut off: $isCutOff)",
-  async ({ isNewer, isCutOff }) => {
-    setFlags({ uiUpdateUnauthenticated: isNewer });
-    service.intercept("POST /v1/users/activate", (_request, pass) => pass().then(() => Promise.reject(new TypeError("Failed to fetch"))));
-    const { user } = open();
-    await waitFor(() => expect(screen.queryByText(EMAIL) ?? screen.queryByDisplayValue(EMAIL)).toBeVisible());
-    await fillInAll(user, { ...names, [isNewer ? "Password" : "Create Password"]: "Quay walk 5" });
-    if (isCutOff) {
-      const reconnect = service.disconnect("GET /v1/users/activate");
-      await press(user, "Register");
-      await screen.findByText("Registration Failed");
-      await press(user, "Ok");
-      reconnect();
-    }
-    await press(user, "Register");
-    await screen.findByText("Registration Complete");
-  },
-);
+it.each([true, false])("finds at the next try that a registration without an answer went through (newer: %s)", async (isNewer) => {
+  setFlags({ uiUpdateUnauthenticated: isNewer });
+  service.loseAnswer("POST /v1/users/activate");
+  const { user } = open();
+  await waitFor(() => expect(screen.queryByText(EMAIL) ?? screen.queryByDisplayValue(EMAIL)).toBeVisible());
+  await fillInAll(user, { ...names, [isNewer ? "Password" : "Create Password"]: "Quay walk 5" });
+  await press(user, "Register");
+  await screen.findByText("Registration Failed");
+  await press(user, "Ok");
+  await press(user, "Register");
+  await screen.findByText("Registration Complete");
+});
 
 it.each([
   { isNewer: true, interrupt: () => service.disconnect("GET /v1/users/activate") },

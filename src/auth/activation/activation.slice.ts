@@ -24,13 +24,13 @@ const activationApi = api.enhanceEndpoints({ addTagTypes: ["usersActivateV1"] })
   }),
 });
 
-/** The link is good once, so it is refused after a registration whose answer was lost. For a link whose details have been read. */
-export const registered = (activationId: string, send: () => Promise<unknown>, wasLost: { current: boolean }) => {
-  const isUsed = async () => {
+/** For a link whose details have been read. The service refuses them once the link has been used. */
+export function registered(activationId: string, send: () => Promise<unknown>, wasLost: { current: boolean }) {
+  async function findUsed() {
     const { error } = await store.dispatch(activationApi.endpoints.getUsersActivateV1.initiate({ activationId }, READ_ONCE));
-    return isRefusal(error);
-  };
-  return carriedOut(send, isUsed, wasLost);
-};
+    return isRefusal(error) ? error : undefined;
+  }
+  return carriedOut(send, findUsed, wasLost);
+}
 
 export const { useGetUsersActivateV1Query, usePostUsersActivateV1Mutation } = activationApi;

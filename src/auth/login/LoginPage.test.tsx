@@ -121,7 +121,7 @@ describe.each([
     setFlags({ uiUpdateUnauthenticated: isNewer });
     service.disconnect(CONFIRM);
     open("/confirm/abc");
-    expect(await screen.findByText(/your account may be active already/)).toBeVisible();
+    expect(await screen.findByText(/^Unable to complete sign up! There was no answer/)).toBeVisible();
   });
 });
 

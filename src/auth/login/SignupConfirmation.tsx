@@ -3,15 +3,12 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { useNavigate } from "react-router";
-import { failureMessage, isOutcomeUnknown } from "~/services/failure";
+import { failureMessage, withLostAnswer } from "~/services/failure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { MessageDialog } from "../MessageDialog";
 import { usePostCompaniesSignupconfirmV1Mutation } from "../sign-up/signUp.slice";
 import { UnauthenticatedPath } from "../UnauthenticatedPath";
 import { useOnceFor } from "../useOnceFor";
-
-// The link is good once, and would be refused from now on.
-const CONFIRMATION_UNKNOWN = "There was no answer, and your account may be active already. Please try to log in.";
 
 type Props = {
   signUpConfirmId: string;
@@ -60,7 +57,7 @@ export function SignupConfirmation({ signUpConfirmId, isLegacy, children }: Prop
         descriptionId="login-dialog-description"
         onClose={leave}
       >
-        {isOutcomeUnknown(error) ? CONFIRMATION_UNKNOWN : told?.description || "Unable to complete sign up!"}
+        {withLostAnswer(told?.description || "Unable to complete sign up!", error)}
       </MessageDialog>
     </>
   );

@@ -21,14 +21,14 @@ export function ChangePasswordPage() {
 }
 
 function NewerChangePasswordPage() {
-  const { firstName, lastName, username, phoneNumber } = useUserDetails();
+  const { firstName, lastName, username } = useUserDetails();
   const { form, inputKey, save, clear } = usePasswordChange();
 
   return (
     <BaseLayout page="change-password">
       <PageBase page="change-password-form" title="Change Password">
         <Stack spacing={5} sx={{ maxWidth: 800 }}>
-          <UserInfoCard firstName={firstName} lastName={lastName} username={username} phoneNumber={phoneNumber} />
+          <UserInfoCard firstName={firstName} lastName={lastName} username={username} />
           <Divider />
           <FormV2 formContext={form} onSuccess={save}>
             <Stack key={inputKey} spacing={5}>

@@ -1,5 +1,5 @@
 import { Navigate, useParams } from "react-router";
-import { isOutcomeUnknown } from "~/services/failure";
+import { withLostAnswer } from "~/services/failure";
 import { RoutePath } from "~/services/session/RoutePath";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { FormActions } from "~/ui/form/FormActions";
@@ -8,7 +8,6 @@ import { ScreenName } from "~/ui/page/ScreenName";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usePostUsersForgotpasswordcompleteV1Mutation } from "./passwords.slice";
-import { CHANGE_UNKNOWN } from "./usePasswordChange";
 
 /** Where the link in a reset e-mail leads. */
 export function ResetPasswordPage() {
@@ -22,8 +21,7 @@ export function ResetPasswordPage() {
 
   async function updatePassword({ newPassword }: { newPassword: string }) {
     const { error } = await completeReset({ forgotPasswordId, newPassword });
-    if (isOutcomeUnknown(error)) return enqueueErrorSnackbar(CHANGE_UNKNOWN);
-    if (error) return enqueueErrorSnackbar("Unable to update password. Please try again later.");
+    if (error) return enqueueErrorSnackbar(withLostAnswer("Unable to update password. Please try again later.", error));
     enqueueSuccessSnackbar("Your password has successfully been updated. Please log in to continue.");
     leave();
   }

@@ -84,7 +84,7 @@ describe("a forgotten password", () => {
       pass().then(() => new Response("Gateway Timeout", { status: 504 })),
     );
     await press(user, "Update Password");
-    expect(await screen.findByText(/your password may have been updated already/)).toBeVisible();
+    expect(await screen.findByText(/^Unable to update password.*There was no answer/)).toBeVisible();
     expect(dealer().password).toBe(NEW_PASSWORD);
   });
 
@@ -119,7 +119,6 @@ describe("changing the password", () => {
     setFlags({ UINewUserSettings: isNewer });
     dealer().password = "simple";
     const { user } = openApp("/user-settings/change-password");
-    expect(await screen.findByText(dealer().phoneNumber)).toBeVisible();
     await fillInAll(user, { "Current Password": "wrong", "New Password": "NoSpecial1" });
     expect(await screen.findByText(complaint)).toBeVisible();
     const save = screen.getByText("Save").closest("button") as HTMLElement;
@@ -165,6 +164,6 @@ describe("changing the password", () => {
     service.disconnect("POST /v1/users/changepassword");
     await fillInAll(user, typed);
     await press(user, "Save");
-    expect(await screen.findByText(/your password may have been updated already/)).toBeVisible();
+    expect(await screen.findByText(/^Failed to update password.*There was no answer/)).toBeVisible();
   });
 });

@@ -1,12 +1,9 @@
 import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { apiClient } from "~/services/apiClient";
-import { failureText, isOutcomeUnknown } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-
-// A second try with the old password would be refused if the first went through, and nothing but a sign-in tells.
-export const CHANGE_UNKNOWN = "There was no answer, and your password may have been updated already. Please try the new one first.";
 
 const NOTHING_TYPED = { oldPassword: "", newPassword: "" };
 
@@ -43,8 +40,7 @@ export function usePasswordChange() {
       await apiClient.post("/v1/users/changepassword", { oldPassword, newPassword, username });
       enqueueSuccessSnackbar("Password Updated");
     } catch (failure) {
-      const text = failureText(failure, "Failed to update password. Please try again.");
-      enqueueErrorSnackbar(isOutcomeUnknown(failure) ? CHANGE_UNKNOWN : text);
+      enqueueErrorSnackbar(withLostAnswer(failureText(failure, "Failed to update password. Please try again."), failure));
     }
     clear();
   }

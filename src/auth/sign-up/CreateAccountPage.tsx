@@ -1,9 +1,9 @@
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { useNavigate } from "react-router";
-import { isOutcomeUnknown } from "~/services/failure";
+import { withLostAnswer } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { RoutePath } from "~/services/session/RoutePath";
 import { ScreenName } from "~/ui/page/ScreenName";
@@ -20,10 +20,6 @@ import { useSignUpRequest } from "./useSignUpRequest";
 
 const ACTIVATION_NEEDED =
   "To verify your email address, we have sent you an email with a link to activate your Velmora account. You will need to complete activation prior to logging in.";
-const SIGN_UP_FAILED = "Error registering a user!";
-// A second try would be refused if the first went through, and nothing but the email tells.
-const SIGN_UP_UNKNOWN =
-  "There was no answer, and your account may have been created already. Please look for our email before you try again.";
 
 const dialogIds = { titleId: "create-account-dialog-title", descriptionId: "create-account-dialog-description" };
 
@@ -33,8 +29,7 @@ export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) 
   const botCheck = useBotCheck(FeatureFlag.turnstileEnforceSignup);
   const sendSignUp = useSignUpRequest(isLegacy);
   const [outcome, setOutcome] = useState<"unverified" | "failed" | "sent">();
-  const addressInDoubt = useRef("");
-  const [failureText, setFailureText] = useState(SIGN_UP_FAILED);
+  const [failureText, setFailureText] = useState("");
   const isStillShown = useIsStillShown();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar({ autoHideDuration: 10_000 });
   const backToForm = () => setOutcome(undefined);
@@ -46,8 +41,7 @@ export function CreateAccountPage({ isLegacy = false }: { isLegacy?: boolean }) 
       if (!isStillShown()) return enqueueSuccessSnackbar(ACTIVATION_NEEDED);
       setOutcome("sent");
     } catch (failure) {
-      if (isOutcomeUnknown(failure)) addressInDoubt.current = email;
-      const text = addressInDoubt.current === email ? SIGN_UP_UNKNOWN : SIGN_UP_FAILED;
+      const text = withLostAnswer("Error registering a user!", failure);
       if (!isStillShown()) return enqueueErrorSnackbar(text);
       botCheck.startOver();
       setFailureText(text);

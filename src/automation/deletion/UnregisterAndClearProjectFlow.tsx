@@ -5,6 +5,7 @@ import LinearProgress from "@mui/material/LinearProgress";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useState } from "react";
+import { withLostAnswer } from "~/services/failure";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
@@ -60,7 +61,7 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
 
   async function clear() {
     const { error } = await clearProject({ deviceId });
-    if (error) reportFailure(error, "Failed to clear project.", undefined, true);
+    if (error) reportFailure(error, withLostAnswer("Failed to clear project.", error), undefined, true);
     return !error;
   }
 

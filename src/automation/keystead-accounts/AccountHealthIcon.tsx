@@ -1,7 +1,7 @@
 import Block from "@mui/icons-material/Block";
 import CheckCircle from "@mui/icons-material/CheckCircle";
 import Warning from "@mui/icons-material/Warning";
-import { Tooltip } from "~/ui/text/Tooltip";
+import Tooltip from "@mui/material/Tooltip";
 import type { AccountHealthState } from "../required-actions/requiredActions";
 
 export const healthLooks = {

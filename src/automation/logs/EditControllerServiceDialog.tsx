@@ -38,15 +38,15 @@ export function EditControllerServiceDialog({ params: row, open, handleClose }: 
             )}
           </Stack>
         </DialogContent>
-        <DialogActions>
-          <DialogButton variant="text" onClick={handleClose}>
-            Close
-          </DialogButton>
-          <DialogButton variant="contained" loading={isSaving(row.id)} onClick={() => save(row, { logLevel, status }).then(handleClose)}>
-            Save
-          </DialogButton>
-        </DialogActions>
       </Resting>
+      <DialogActions>
+        <DialogButton variant="text" onClick={handleClose}>
+          Close
+        </DialogButton>
+        <DialogButton variant="contained" loading={isSaving(row.id)} onClick={() => save(row, { logLevel, status }).then(handleClose)}>
+          Save
+        </DialogButton>
+      </DialogActions>
     </Dialog>
   );
 }

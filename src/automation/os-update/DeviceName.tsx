@@ -1,9 +1,9 @@
 import WarningAmber from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { ConnectionState } from "~/services/devices/ConnectionState";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 
 type Props = {

@@ -3,13 +3,13 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import type { AutomationAccount } from "~/services/slices/automationAccounts.slice";
 import { copyToClipboardWithNotice } from "~/ui/clipboard/copyToClipboardWithNotice";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { Tooltip } from "~/ui/text/Tooltip";
 import type { AutomationController } from "../project/controllerRows";
 import { CardFrame, CardHeading } from "../project-cards/cardParts";
 

@@ -6,7 +6,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useNavigate, useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress } from "~/services/session/addresses";
@@ -58,7 +58,8 @@ export function ClearProjectDialog({ deviceId, postAction, postClearDialog, load
     const { error } = await controllers.clearProject({ deviceId });
     loadingDialog?.close();
     if (error) {
-      enqueueErrorSnackbar(failureText(error, "Unknown error occurred trying to clear the project. Please try again"));
+      const text = failureText(error, "Unknown error occurred trying to clear the project. Please try again");
+      enqueueErrorSnackbar(withLostAnswer(text, error));
       return postClearDialog?.close();
     }
     enqueueSuccessSnackbar("Project has been cleared");

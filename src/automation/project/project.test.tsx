@@ -108,13 +108,6 @@ describe("clearing a project", () => {
     ]);
   });
 
-  it("knows a cleared project though the answer was lost", async () => {
-    service.loseAnswer("POST /v1/keystead/clearproject");
-    await confirm(open("manor"));
-    await screen.findByText("Project has been cleared");
-    expect(screen.getByText("Set Up Controller?")).toBeVisible();
-  });
-
   it("clears the controller that it was opened for, between the caller's steps", async () => {
     const steps: string[] = [];
     const step = (name: string) => async () => steps.push(`${name} ${writes().length}`);

@@ -41,11 +41,14 @@ export function useAutomationControllers({ locationId, projectType }: { location
     isError,
   };
   const disableCardText = (action: AutomationProjectAction, row?: AutomationController) => unavailableReason(action, row, situation);
+  const unregisteredAccount = account?.inviteStatus === "COMPLETE" ? { ...account, inviteStatus: undefined } : account;
 
   return {
     ...rows,
     getAutomationControllersOnLocation: () => rows.locationControllers,
     disableCardText,
+    /** Why the project can't be cleared once the controller is unregistered, with which a completed handoff ends. */
+    clearObstacle: (row: AutomationController) => unavailableReason("ClearProject", row, { ...situation, account: unregisteredAccount }),
     disableCard: (action: AutomationProjectAction, row?: AutomationController) =>
       isLoading || isFetching || disableCardText(action, row) !== "",
     dealerNotVerified,

@@ -1,10 +1,9 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { isRefusal } from "~/services/failure";
+import { isOutcomeUnknown } from "~/services/failure";
 import { forgetWrites } from "~/services/lateReports";
-import { del, get, getList, post } from "~/services/requests";
-import { ResponseCode, type ServiceAnswer } from "~/services/serviceAnswer";
-import { controllerFactsApi, type DirectorInfo } from "../controller/controllerFacts.slice";
+import { del, get, post } from "~/services/requests";
+import type { ServiceAnswer } from "~/services/serviceAnswer";
+import type { DirectorInfo } from "../controller/controllerFacts.slice";
 
 type OnController = { deviceId: string };
 
@@ -16,9 +15,6 @@ export type BootstrapAnswer = ServiceAnswer & { executionStatus?: string; direct
 
 /** Without `csAccountId`, the partner account to link, the project is a new one. */
 type Registration = OnController & { projectType: string; csAccountId?: string };
-
-/** Asks `v1/keystead/items` for what there is of a project on a controller, be it only remains. */
-export const PROJECT_ITEMS = { query: JSON.stringify({ type: { $eq: 2 } }), fields: "id" };
 
 const projectTags = [
   "accountsAutomationV2",
@@ -41,7 +37,7 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
         const { data, error } = await send(post("v2/keystead/bootstrapcontroller")(controller));
         if (!error) return { data: data as BootstrapAnswer };
         // It takes minutes, in which the line or a gateway may give up although the work gets done.
-        const info = isRefusal(error) ? undefined : (await send(get("v1/keystead/directorinfo")(controller))).data;
+        const info = isOutcomeUnknown(error) ? (await send(get("v1/keystead/directorinfo")(controller))).data : undefined;
         const directorDeviceId = (info as DirectorInfo | undefined)?.directorInfo?.directorDeviceId;
         return directorDeviceId ? { data: { executionStatus: "PENDING", directorDeviceId } } : { error };
       },
@@ -64,23 +60,12 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
       invalidatesTags: registrationTags,
     }),
     clearProject: build.mutation<ServiceAnswer, OnController>({
-      async queryFn(controller, _context, _options, send) {
-        const { data, error } = await send(post("v1/keystead/clearproject")(controller));
-        if (!error) return { data: data as ServiceAnswer };
-        const items = isRefusal(error) ? undefined : (await send(getList("v1/keystead/items")({ ...controller, ...PROJECT_ITEMS }))).data;
-        const isCleared = (items as { items: unknown[] } | undefined)?.items.length === 0;
-        return isCleared ? { data: { message: { code: ResponseCode.SUCCESS } } } : { error };
-      },
+      query: post("v1/keystead/clearproject"),
       onQueryStarted({ deviceId }, mutation): void {
         mutation.queryFulfilled.then(
           () => forgetWrites(deviceId),
           () => {},
         );
-        // The director restarts without its project. Until it does, it reports that it is connected, which a set-up would rely on.
-        const restart = patchOne(controllerFactsApi.endpoints.getKeysteadStatusV1, { deviceId }, (status) => {
-          status.statusInfo = { ...status.statusInfo, director: "initializing" };
-        });
-        patchOnSuccess(mutation, reportedLate(restart));
       },
       invalidatesTags: clearedTags,
     }),

@@ -62,6 +62,8 @@ export function useEnableDirector({ addStatusMessage }: { addStatusMessage?: Add
       if (error && failureMessage(error)?.internalError !== "account does not have a registered device") throw error;
       const { message } = await clearProject({ deviceId }).unwrap();
       if (message?.code !== ResponseCode.SUCCESS) return false;
+      // The director restarts, and goes on reporting for some seconds that it is connected.
+      await waitSeconds(WAITS_SECONDS[0]);
       const isConnected = await waitForDirector(deviceId, false);
       if (isConnected) report("success", "Controller ready for new project...");
       return isConnected;

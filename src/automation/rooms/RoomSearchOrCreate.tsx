@@ -1,6 +1,7 @@
 import type { SxProps, Theme } from "@mui/material/styles";
 import { type CSSProperties, useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { withLostAnswer } from "~/services/failure";
 import { ROOM_NAME_MAX, type Room, storedRooms, usePostLocationsRoomsV1Mutation } from "~/services/slices/rooms.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { type Choice, Chooser } from "~/ui/fields/chooser/Chooser";
@@ -90,7 +91,7 @@ export function RoomSearchOrCreate({
   async function carryOut(creation: Promise<void>) {
     setIsCreating(true);
     onCreating?.(true);
-    await creation.catch(() => enqueueErrorSnackbar("Couldn't create the room."));
+    await creation.catch((failure) => enqueueErrorSnackbar(withLostAnswer("Couldn't create the room.", failure)));
     setIsCreating(false);
     onCreating?.(false);
   }

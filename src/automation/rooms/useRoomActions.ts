@@ -1,6 +1,6 @@
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import {
   type NewRoom,
   type Room,
@@ -25,7 +25,7 @@ export function useRoomActions() {
   async function createRoom(room: NewRoom, locationId: string): Promise<string | object> {
     const { data, error } = await create({ locationId, room });
     if (error) {
-      enqueueErrorSnackbar(failureText(error, "Could not add room"));
+      enqueueErrorSnackbar(withLostAnswer(failureText(error, "Could not add room"), error));
       return error;
     }
     enqueueSuccessSnackbar(`${room.name || "The room is"} successfully added`);

@@ -325,33 +325,6 @@ describe("the gallery", () => {
     expect(await screen.findByLabelText("Routine Name")).toHaveValue("Away Lighting");
   });
 
-  it("installs a routine once, though the answer was lost before the controller listed it", async () => {
-    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
-    const download = within(await screen.findByRole("group", { name: "Welcome Home" })).getByText("Download");
-    const regain = service.loseAnswer(`POST ${PATH}`);
-    let reads = 0;
-    const restore = service.intercept(`GET ${PATH}`, (_request, pass) =>
-      ++reads > 1 ? Promise.reject(new TypeError("Failed to fetch")) : pass(),
-    );
-    await user.click(download);
-    await screen.findByText("Failed to install one or more routines");
-    regain();
-    restore();
-    await user.click(download);
-    expect(await screen.findByLabelText("Routine Name")).toHaveValue("Welcome Home");
-    expect(service.requests(`POST ${PATH}`)).toHaveLength(1);
-  });
-
-  it("looks for a routine whose answer was lost until the controller usually lists it", async () => {
-    controlTime();
-    service.pace.reportSeconds = 10;
-    service.loseAnswer(`POST ${PATH}`);
-    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);
-    await user.click(within(await screen.findByRole("group", { name: "Away Lighting" })).getByText("Download"));
-    await passTime(15_000);
-    expect(await screen.findByLabelText("Routine Name")).toHaveValue("Away Lighting");
-  });
-
   it("opens a single routine once it is installed", async () => {
     const mend = service.answer(`POST ${PATH}`, { error: "The controller is busy." });
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/gallery`);

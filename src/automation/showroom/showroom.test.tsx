@@ -54,17 +54,17 @@ it.each([
   expect(screen.getByTestId("email-input")).toHaveValue("");
 });
 
-it("takes one plan for an invitation whose answer was lost, though the list could not tell of it until the next try", async () => {
+it("takes one plan for an invitation whose answer was lost", async () => {
   const user = open();
   await screen.findByText("2 / 5");
-  const regain = [service.loseAnswer(`POST ${CODES}`), service.refuse(`GET ${CODES}`, 503)];
+  const regain = service.loseAnswer(`POST ${CODES}`);
   await user.click(screen.getByText(INVITE));
   await user.type(screen.getByTestId("email-input"), "van@brightwire.example");
   await press(user, "Send Invite");
-  await screen.findByText("Failed to send invite.");
+  await screen.findByText("Failed to send invite. There was no answer: it may be under way already.");
   await dialogIsGone();
 
-  for (const mend of regain) mend();
+  regain();
   await user.click(screen.getByText(INVITE));
   await press(user, "Send Invite");
   await screen.findByText("Invite sent successfully!");

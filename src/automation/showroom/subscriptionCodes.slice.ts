@@ -67,9 +67,9 @@ export function useSendNewInvite() {
     }
     const { knownIds, wasLost } = tries.current;
     const isNew = ({ id, invitedEmail }: SubscriptionCode) => invitedEmail === email && !knownIds.includes(id);
-    await carriedOut(
+    await carriedOut<unknown>(
       () => sendInvite({ sku: "KT-CONNECT", inviteEmail: email, inviteCode: "" }).unwrap(),
-      async () => codesIn(await storedRecord(getSubscriptionsCodesV1, undefined).read()).some(isNew),
+      async () => codesIn(await storedRecord(getSubscriptionsCodesV1, undefined).read()).find(isNew),
       wasLost,
     );
     tries.current = undefined;

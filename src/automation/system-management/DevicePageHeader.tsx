@@ -1,12 +1,12 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import { useParams } from "react-router";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useDocumentTitle } from "~/ui/page/useDocumentTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 
 /** The head of a maintenance page of the route's controller. */

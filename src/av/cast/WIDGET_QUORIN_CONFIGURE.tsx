@@ -9,7 +9,6 @@ import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { tidyText } from "~/ui/fields/tidyText";
 import { FormV2 } from "~/ui/form/FormV2";
 import { TextField } from "~/ui/form/TextField";
 import { Footer } from "~/ui/older/form/Footer";
@@ -68,7 +67,7 @@ function Casting({ deviceId, isDisconnected }: { deviceId: string; isDisconnecte
   const [storedName, storedServices] = [storedCastName(deviceId), storedCastServices(deviceId)];
 
   function writeName({ data }: { data: { deviceName: string } }) {
-    const deviceName = edits.name === undefined ? data.deviceName : tidyText(edits.name);
+    const deviceName = edits.name ?? data.deviceName;
     return postDetails({ deviceId, deviceName, hostname: deviceName }).unwrap();
   }
 

@@ -1,13 +1,13 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { Link } from "react-router";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { InfoItem } from "~/ui/text/InfoItem";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useCastlineAddresses, useCastlineSystem } from "./useCastlineSystem";
 
 type SiteSettingCardProps = {

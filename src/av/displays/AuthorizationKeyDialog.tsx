@@ -8,7 +8,6 @@ import { useForm } from "react-hook-form";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
-import { asTyped } from "~/ui/fields/tidyText";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -46,7 +45,7 @@ function KeyDialog({ deviceId, closeDialog }: Props) {
       <DialogTitle>Authorization Key</DialogTitle>
       <FormV2 formContext={form} onSuccess={apply}>
         <DialogContent sx={{ pt: 1 }}>
-          <FormTextField autoFocus name="authKey" label="Input Key" tidy={asTyped} sx={{ maxWidth: 420 }} />
+          <FormTextField autoFocus name="authKey" label="Input Key" sx={{ maxWidth: 420 }} />
         </DialogContent>
         <DialogActions>
           <Button variant="text" onClick={() => close()}>

@@ -11,8 +11,7 @@ import {
   isInWall,
   shownIndex,
 } from "../controller/castlineRecords";
-import { WallsToCome } from "../controller/newWalls";
-import { NoUnitsFound, NoWallReceivers } from "../controller/placeholders";
+import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 import { PairingSelect } from "../endpoints/PairingSelect";
 import { DEFAULT_SIDE, positionLabel } from "../video-walls/wallCells";
@@ -137,7 +136,8 @@ export function VideoWallInfoList(props: ListProps) {
   if (sources.vidWalls === null || (!sources.vidWalls && sources.hasFailed)) return <Unreachable sources={sources} />;
   const walls = sources.vidWalls ?? [];
 
-  const items = walls.map((wall) => (
+  if (walls.length === 0) return <NoVideoWalls />;
+  return walls.map((wall) => (
     <CollapseItem
       key={wall.id}
       icon="viewport2x2"
@@ -160,12 +160,6 @@ export function VideoWallInfoList(props: ListProps) {
       <WallReceivers {...props} wall={wall} />
     </CollapseItem>
   ));
-  return (
-    <>
-      {items}
-      <WallsToCome listed={walls} />
-    </>
-  );
 }
 
 function WallReceivers({ wall: { settings, associations }, ...props }: ListProps & { wall: CastlineVideoWall }) {

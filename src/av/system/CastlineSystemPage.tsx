@@ -63,14 +63,22 @@ function SystemForm({ controllerId, version }: { controllerId: string; version?:
 
   return (
     <SystemRowsContext value={rows}>
-      <FormPage noPadding useFormMethods={form} values={toSystemValues(rows, mode.data)} footer={footer} onSubmit={save}>
-        <Stack sx={{ gap: 3, pt: 2, pb: 3 }}>
+      <FormPage
+        header={
           <PageTitle
             backArrow
             backClickHandler={leave}
             title="Castline System Management"
             description="Configure the index number, names, and settings for Castline transmitters, receivers, and video walls"
           />
+        }
+        noPadding
+        useFormMethods={form}
+        values={toSystemValues(rows, mode.data)}
+        footer={footer}
+        onSubmit={save}
+      >
+        <Stack sx={{ gap: 3, pb: 3 }}>
           {isLoading ? (
             <PageLoadingIndicator />
           ) : (

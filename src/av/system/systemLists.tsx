@@ -3,8 +3,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";
-import { WallsToCome } from "../controller/newWalls";
-import { NoUnitsFound, NoWallReceivers } from "../controller/placeholders";
+import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 import { CastlineGroupRow } from "./CastlineGroupRow";
 import { isInAnyWall, receiverRow, transmitterRow, wallRow } from "./systemValues";
@@ -70,7 +69,8 @@ export function CastlineVideoWallsList({ controllerId, receivers, walls }: Recei
       ));
   }
 
-  const rows = walls.data.map((wall) => (
+  if (walls.data.length === 0) return <NoVideoWalls />;
+  return walls.data.map((wall) => (
     <CastlineGroupRow
       key={wall.id}
       row={wallRow(wall)}
@@ -83,10 +83,4 @@ export function CastlineVideoWallsList({ controllerId, receivers, walls }: Recei
       {receiversOf(wall)}
     </CastlineGroupRow>
   ));
-  return (
-    <>
-      {rows}
-      <WallsToCome listed={walls.data} />
-    </>
-  );
 }

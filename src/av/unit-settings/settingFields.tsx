@@ -4,7 +4,6 @@ import type { ReactNode } from "react";
 import { takeTurn } from "~/services/requestOrder";
 import { FormField } from "~/ui/form/FormField";
 import type { FormTextFieldProps } from "~/ui/form/FormTextField";
-import { staysAwake } from "~/ui/form/Resting";
 import { sizes } from "~/ui/theme/ThemeTokens";
 import type { Supported } from "../endpoints/castlineEndpoint";
 import { getFieldOptions, type LabelKind } from "../endpoints/fieldOptions";
@@ -86,7 +85,6 @@ export function LatencyField({ name, title = "Audio Latency", supported, maxWidt
       slotProps={{ input: { endAdornment: <InputAdornment position="end">ms</InputAdornment> }, htmlInput: { min, max } }}
       sx={{ maxWidth }}
       onValueChange={tryOut}
-      {...(liveEndpoint && staysAwake)}
     />
   );
 }

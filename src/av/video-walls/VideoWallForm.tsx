@@ -1,7 +1,6 @@
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useReducer, useRef, useState } from "react";
-import { carriedOut } from "~/services/carriedOut";
 import { queryClient } from "~/services/queryClient";
 import { ConfigureCard } from "~/ui/cards/ConfigureCard";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -36,13 +35,9 @@ function refreshWallLists() {
 type CreatedWall = { name: string; receivers: number[] };
 
 /** The controller's answer doesn't name the new wall, and may list it late. Its receivers may still name the wall that they came from. */
-async function findCreated({ name, receivers }: CreatedWall, controllerId: string) {
+async function idOfCreated({ name, receivers }: CreatedWall, controllerId: string) {
   const walls = (await getVideoWallDetails(controllerId)) ?? [];
-  return walls.findLast((wall) => wall.settings.name === name && receivers.every((endpointId) => isInWall(wall, { endpointId })));
-}
-
-async function idOfCreated(wall: CreatedWall, controllerId: string) {
-  const created = await findCreated(wall, controllerId);
+  const created = walls.findLast((wall) => wall.settings.name === name && receivers.every((endpointId) => isInWall(wall, { endpointId })));
   if (!created) throw new Error("The new wall is not listed yet");
   return created.id;
 }
@@ -59,7 +54,6 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
   const isStillShown = useIsStillShown();
   // A new wall exists even if its bezel is then refused. The next try changes it, and creates no second one.
   const created = useRef<CreatedWall>(undefined);
-  const wasLost = useRef(false);
 
   function leave() {
     if (wall) refreshWallLists();
@@ -84,9 +78,8 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
 
     async function send() {
       const vidwallId = wall?.id ?? (created.current && (await idOfCreated(created.current, controllerId)));
-      const isListed = async () => Boolean(await findCreated({ name, receivers }, controllerId));
       if (vidwallId) await updateVideoWall({ ...fields, vidwallId });
-      else await carriedOut(() => createVideoWall(fields), isListed, wasLost, "device");
+      else await createVideoWall(fields);
       created.current = { name, receivers };
       await saveBezel(bezel, receivers);
     }

@@ -3,11 +3,8 @@ import { expect, it } from "vitest";
 import { queryClient } from "~/services/queryClient";
 import { barSystem, CONTROLLER, castlineWrites, findGroup, openSportsBar, SPORTS_BAR, storedDisplay, storedGroup } from "~test/castline";
 import { fakePhoneShell } from "~test/phoneShell";
-import { controlTime, currentPath, passTime } from "~test/render";
+import { currentPath } from "~test/render";
 import { changeDevice, service } from "~test/service";
-import { loadTabAnew } from "~test/tabs";
-import { rememberNewWall } from "../controller/newWalls";
-import { updateVideoWall } from "./vidwall";
 
 const STORED_BEZEL = [1210, 1230, 680, 700];
 
@@ -106,53 +103,6 @@ it("frees a receiver of the correction that it brings to a wall without one", as
   expect(bezelOf("Wall 2")).toEqual([0, 0, 0, 0]);
 });
 
-it("creates a wall once, though the answer is lost", async () => {
-  service.loseAnswer("POST /v1/castline/vidwall");
-  const { save } = await openWall("");
-  enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
-  await place("a2", "Bar TV");
-  await save("Video Wall created");
-  expect(barSystem().config.walls.map(({ settings }) => settings.name)).toEqual(["Main wall", "Side wall"]);
-});
-
-it("creates a wall once, though the answer is lost and the controller lists it late", async () => {
-  controlTime();
-  service.pace.reportSeconds = 20;
-  const answerAgain = service.loseAnswer("POST /v1/castline/vidwall");
-  const { save } = await openWall("");
-  enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
-  await place("a2", "Bar TV");
-  await save("Video Wall creation failed");
-  answerAgain();
-  await passTime(18_000);
-  await save("Video Wall created");
-  expect(service.requests("POST /v1/castline/vidwall")).toHaveLength(1);
-});
-
-it("names a new wall that the controller has yet to list", async () => {
-  service.pace.reportSeconds = 20;
-  barSystem().config.walls.length = 0;
-  const { save } = await openWall("");
-  enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
-  await save("Video Wall created");
-  await screen.findByText("Side wall (still being added)");
-  expect(screen.queryByText("No Video Walls have been created")).toBeNull();
-  service.world.clock.advance(20_000);
-  await queryClient.invalidateQueries();
-  await screen.findByLabelText("Edit Side wall");
-  expect(screen.queryByText(/still being added/)).toBeNull();
-});
-
-it("goes on naming a new wall in a page that is loaded anew, and while another wall is changed", async () => {
-  rememberNewWall(CONTROLLER, "Side wall");
-  await loadTabAnew();
-  openSportsBar("settings/castline");
-  await screen.findByText("Side wall (still being added)");
-  await updateVideoWall({ deviceId: CONTROLLER, vidwallId: storedWall().id, settings: { name: "Front wall" } });
-  await screen.findByLabelText("Edit Front wall");
-  expect(screen.getByText("Side wall (still being added)")).toBeVisible();
-});
-
 it("leaves the wall alone that a receiver came from, while the new one is not listed", async () => {
   service.pace.reportSeconds = 20;
   const accept = service.refuse("PUT /v1/castline/video_rx");
@@ -229,7 +179,7 @@ it.each([
 ])("stays when the wall can't be deleted for $means, and frees its receivers when it can", async ({ hinder }) => {
   const mend = hinder("DELETE /v1/castline/vidwall");
   const { user } = await openWall();
-  for (const message of ["Unable to delete video wall", "Video Wall deleted"]) {
+  for (const message of [/^Unable to delete video wall/, "Video Wall deleted"]) {
     await user.click(await screen.findByText("delete"));
     await user.click(await screen.findByText("delete", { selector: "[type=submit], [type=submit] *" }));
     await screen.findByText(message);

@@ -4,7 +4,6 @@ import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
 import type { CastlineVideoWall } from "../controller/castlineRecords";
 import { knownWalls, patchList } from "../controller/controllerLists";
-import { forgetNewWall, rememberNewWall } from "../controller/newWalls";
 import { type Moninfo, storedEndpoint } from "../endpoints/castlineEndpoint";
 import { merged, putVideoRx } from "../endpoints/supported";
 
@@ -49,15 +48,11 @@ function showReceivers(deviceId: string, id: number, before: CastlineVideoWall, 
   }
 }
 
-export async function createVideoWall(wall: { deviceId: string } & WallFields) {
-  await apiClient.post(PATH, wall);
-  rememberNewWall(wall.deviceId, wall.settings?.name ?? "");
-}
+export const createVideoWall = (wall: { deviceId: string } & WallFields) => apiClient.post(PATH, wall);
 
 export async function updateVideoWall({ deviceId, vidwallId, ...fields }: WallAddress & WallFields) {
   const stored = storedWall(deviceId, vidwallId);
   const before = knownWalls(deviceId).find(({ id }) => id === vidwallId) ?? stored.latest();
-  forgetNewWall(deviceId, before?.settings.name);
   await stored.writeNow(
     () => apiClient.put(PATH, { deviceId, vidwallId, ...fields }),
     (wall) => withFields(wall, fields),
@@ -69,7 +64,6 @@ export async function updateVideoWall({ deviceId, vidwallId, ...fields }: WallAd
 export async function deleteVideoWall(address: WallAddress) {
   const { deviceId, vidwallId } = address;
   const before = knownWalls(deviceId).find(({ id }) => id === vidwallId) ?? storedWall(deviceId, vidwallId).latest();
-  forgetNewWall(deviceId, before?.settings.name);
   // The service wants the ids twice: in the query and in the body.
   await apiClient.delete(PATH, { params: address, data: address }).catch((failure) => {
     // A colleague has deleted it, or an earlier try whose answer was lost.

@@ -11,7 +11,6 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
-import { useEdits } from "~/ui/form/useEdits";
 import { PageBase } from "~/ui/page/PageBase";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useCameraAudioConfig } from "../audio/useCameraAudioConfig";
@@ -63,14 +62,8 @@ export function AudioAlarmPage() {
 
 function AudioAlarmForm({ alarm, write }: { alarm: CameraAudioAlarm; write: WriteFields<CameraAudioAlarm> }) {
   const stored = { voice: alarm.voice ?? "", repeat: alarm.repeat ?? 1, volume: alarm.volume ?? 0 };
-  const edits = useEdits(stored);
-
-  async function save(sound: AlarmSound) {
-    if (await write(sound, (fresh) => edits.over(fresh, sound))) edits.startFrom(sound);
-  }
-
   return (
-    <FormV2 defaultValues={stored} onSuccess={save}>
+    <FormV2 defaultValues={stored} onSuccess={(sound: AlarmSound) => write(sound)}>
       <Stack spacing={3}>
         <SettingSelect label="Language" options={[LANGUAGE]} value={LANGUAGE.value} disabled />
         <FormField select name="voice" label="Phrase" options={phraseChoices} />

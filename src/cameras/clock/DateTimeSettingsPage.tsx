@@ -8,10 +8,10 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { browserWallTime, parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useEdits } from "~/ui/form/useEdits";
 import { hostOf } from "~/ui/validators/hostRules";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -62,14 +62,14 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
   const [defaultValues] = useState(() => formValues(settings));
   const [putTimeSettings] = usePutOculinTimesettingsV1Mutation();
   const { run } = useCommand();
-  const edits = useEdits(defaultValues);
-  // The field stands still while the camera's clock runs on: sending this moment again would set that clock back.
-  const [pastMoment, setPastMoment] = useState(defaultValues.manual.currentTime);
+  // The last time that the camera is known to have had stays in `manual`: its clock runs on, and sending it again would set that back.
+  const [stored, setStored] = useState(defaultValues);
 
   async function save(values: Values) {
     const send = (fresh: CameraTimeSettings) => {
-      const edited = edits.over(fresh, values);
-      const keepsClock = edited.synchronizeType === "manually" && values.manual.currentTime === pastMoment;
+      // The camera tells its own `manual` time in UTC, and the form's is a wall time.
+      const edited = { ...withEditedValues(fresh, stored, values), manual: values.manual };
+      const keepsClock = edited.synchronizeType === "manually" && values.manual.currentTime === stored.manual.currentTime;
       const currentTime = (keepsClock ? clockTime(fresh) : undefined) ?? timeToSet(edited);
       return putTimeSettings({ deviceId, ...edited, ...shownMoments(edited), currentTime }).unwrap();
     };
@@ -78,9 +78,7 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
       success: "Settings updated",
       failure: "Update failed",
     });
-    if (!isSaved) return;
-    edits.startFrom(values);
-    if (values.synchronizeType === "manually") setPastMoment(values.manual.currentTime);
+    if (isSaved) setStored(values.synchronizeType === "manually" ? values : { ...values, manual: stored.manual });
   }
 
   return (
@@ -145,7 +143,7 @@ function TimeModePanel() {
           helperText="As clocks in the chosen time zone show it"
         />
       )}
-      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" tidy={hostOf} />}
+      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" transform={{ output: hostOf }} />}
       {mode === "NTP" && !isRecorder && (
         <FormField type="number" name="ntpSyncInterval" label="Update Period" validation={{ valueAsNumber: true }} />
       )}

@@ -195,3 +195,20 @@ it("keeps the second of two times that were set by hand, also when the first one
   await save(3);
   expect(service.bodies(TIME)[2]).toMatchObject({ timeFormat: "24h", currentTime: expect.stringMatching(/^2032-/) });
 });
+
+it("gives the camera the wall time that was typed before it was told to follow NTP", async () => {
+  setBrowserClock({ zone: "Europe/Berlin", now: "2026-01-14T17:10:40Z" });
+  storedCamera(deviceId).time.name = "MST7MDT,M3.2.0,M11.1.0";
+  const { user } = openCamera("camera-1/date-time-settings");
+  await user.click(await screen.findByLabelText("Set manually"));
+  await user.click(screen.getByRole("spinbutton", { name: "Hours" }));
+  await user.keyboard("0430");
+  for (const [index, mode] of ["Synchronize with NTP Server", "Set manually"].entries()) {
+    await user.click(screen.getByLabelText(mode));
+    await user.click(screen.getByRole("button", { name: "Save" }));
+    await waitFor(() => expect(service.bodies(TIME)).toHaveLength(index + 1));
+    await screen.findByText("Settings updated");
+    await waitFor(() => expect(screen.getByRole("button", { name: "Save" })).toBeEnabled());
+  }
+  expect(service.bodies(TIME)[1]).toMatchObject({ synchronizeType: "manually", currentTime: "2026-01-14 04:30" });
+});

@@ -2,12 +2,12 @@ import ContentCopyIcon from "@mui/icons-material/ContentCopy";
 import SyncIcon from "@mui/icons-material/Sync";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { apiClient } from "~/services/apiClient";
 import { copyToClipboardWithNotice, type NotificationFn } from "~/ui/clipboard/copyToClipboardWithNotice";
 import { TextField } from "~/ui/form/TextField";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 type Props = {
   title: string;

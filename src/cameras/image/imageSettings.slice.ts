@@ -1,7 +1,6 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { forgetWrites } from "~/services/lateReports";
-import { orderAndFollow } from "~/services/orderAndFollow";
 import { get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
@@ -10,6 +9,8 @@ import { applyImageChanges, type ImageSettings } from "./ImageSettings";
 type Device = { deviceId: string };
 
 const IMAGE = "oculinImagesettingsV1";
+/** Only the camera knows its defaults, and may take up to a minute to report them. */
+const DEFAULTS_REPORT_MS = [5000, 20_000, 60_000];
 
 const readApi = api.enhanceEndpoints({ addTagTypes: [IMAGE] }).injectEndpoints({
   endpoints: (build) => ({
@@ -34,18 +35,16 @@ export const {
     }),
     postOculinImagesettingsdefaultV1: build.mutation<ServiceAnswer, Device>({
       query: post("v1/oculin/imagesettingsdefault"),
+      invalidatesTags: (_answer, failure) => (failure ? [] : [IMAGE]),
       onQueryStarted({ deviceId }, mutation) {
         mutation.queryFulfilled.then(
           () => forgetWrites(deviceId, getOculinImagesettingsV1.name),
           () => {},
         );
+        for (const delayMs of DEFAULTS_REPORT_MS) refreshLater(mutation, [IMAGE], delayMs);
       },
     }),
   }),
 });
 
 export const storedImageSettings = (deviceId: string) => storedRecord(getOculinImagesettingsV1, { deviceId });
-
-/** Only the camera knows its defaults, and may take up to a minute to tell them. */
-export const followDefaults = (deviceId: string, restore: () => Promise<unknown>) =>
-  orderAndFollow(getOculinImagesettingsV1, { deviceId }, restore);

@@ -73,20 +73,17 @@ describe("the cards", () => {
     expect(shutter.getByLabelText("Max Shutter Speed")).toHaveDisplayValue("1/15");
   });
 
-  it("say that the defaults are restored once the camera reports them, whatever is changed meanwhile", async () => {
+  it("say at once that the defaults are restored, and show them when the camera reports them", async () => {
+    controlTime();
     storedCamera("camera-1").image.noiseReduction = 5;
-    service.pace.reportSeconds = 20;
+    service.pace.reportSeconds = 15;
     const { user } = openCamera("camera-1/image-settings");
     const noise = await screen.findByRole("spinbutton", { name: "Noise Reduction" });
-    expect(noise).toHaveValue(5);
     await user.click(button("Restore Default Settings"));
-    await waitFor(() => expect(service.requests(READ)).toHaveLength(2));
-    await user.click(screen.getByLabelText("Image Mirror"));
-    await waitFor(() => expect(service.requests(READ).length).toBeGreaterThan(4));
-    expect(screen.queryByText("Settings updated")).toBeNull();
-    service.world.clock.advance(20_000);
     await screen.findByText("Settings updated");
-    expect(noise).toHaveValue(96);
+    expect(noise).toHaveValue(5);
+    await passTime(20_000);
+    await waitFor(() => expect(noise).toHaveValue(96));
   });
 
   it("send a frequency only after Reboot, stay after a failure and end on the device list", async () => {

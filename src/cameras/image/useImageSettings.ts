@@ -3,7 +3,6 @@ import { useCommand } from "~/ui/writes/useCommand";
 import { withChanges } from "../controls/bindFields";
 import type { ImageSettings } from "./ImageSettings";
 import {
-  followDefaults,
   storedImageSettings,
   useImageSettingsQuery,
   useRestoreImageSettingsMutation,
@@ -20,7 +19,7 @@ export function useImageSettings(deviceId: string) {
   const [updateSettings] = useUpdateImageSettingsMutation();
   const [restoreSettings] = useRestoreImageSettingsMutation();
   const { run, underWay } = useCommand<ImageSettings>();
-  const restoring = useCommand<ImageSettings>();
+  const restoring = useCommand();
   const stored = storedImageSettings(deviceId);
 
   function write(changes: ImageSettings, { readsAgain, ...texts }: WriteOptions) {
@@ -32,17 +31,18 @@ export function useImageSettings(deviceId: string) {
     });
   }
 
-  /** For an order whose effect only a new read shows. */
-  const order = (send: () => Promise<unknown>) => run({ ...ORDER_TEXTS, send: () => send().then(() => stored.read().catch(() => {})) });
+  const restore = () => stored.write(() => restoreSettings({ deviceId }).unwrap());
+  const readAgain = () => stored.read().catch(() => {});
 
   return {
     read,
     settings: read.currentData && withChanges(read.currentData, underWay),
     isUpdating: underWay.length > 0,
     write,
-    order,
+    /** For an order whose effect only a new read shows. */
+    order: (send: () => Promise<unknown>) => run({ ...ORDER_TEXTS, send: () => send().then(readAgain) }),
     isRestoring: restoring.isBusy,
-    restoreDefaults: () =>
-      restoring.run({ ...ORDER_TEXTS, send: () => followDefaults(deviceId, () => restoreSettings({ deviceId }).unwrap()) }),
+    restoreDefaults: () => restoring.run({ ...ORDER_TEXTS, send: restore }),
+    restoreDefaultsAndRead: () => restoring.run({ ...ORDER_TEXTS, send: () => restore().then(readAgain) }),
   };
 }

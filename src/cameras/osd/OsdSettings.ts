@@ -40,15 +40,6 @@ export function storedText({ position: _position, ...text }: OsdText & { positio
   return text;
 }
 
-/** What was changed since `before`, over what the camera has by now: somebody else may have changed the other text. */
-export function withChangesSince(before: OsdValues, edited: OsdValues, fresh: OsdValues): OsdValues {
-  const merged = (text: keyof OsdValues) => {
-    const changes = Object.entries(edited[text]).filter(([name, value]) => value !== before[text][name as keyof OsdText]);
-    return { ...fresh[text], ...Object.fromEntries(changes) };
-  };
-  return { deviceName: merged("deviceName"), timeFormat: merged("timeFormat") };
-}
-
 export function toOsdSettings({ deviceName, timeFormat }: OsdValues): OsdSettings {
   const value = DATE_FORMATS.find((format) => format === timeFormat.value) ?? "year-month-day";
   return { timeFormat: { ...placed(timeFormat), value }, deviceName: placed(deviceName) };

@@ -5,6 +5,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -20,7 +21,7 @@ import { SnapshotDrawingView } from "../picture/SnapshotDrawingView";
 import { SurveillanceAccessNotice } from "../picture/SurveillanceAccessNotice";
 import { useCameraSnapshotQuery } from "../picture/useCameraSnapshotQuery";
 import { useSurveillanceAccess } from "../picture/useSurveillanceAccess";
-import { DATE_FORMATS, type OsdSettings, type OsdValues, PLACEMENTS, toOsdSettings, toOsdValues, withChangesSince } from "./OsdSettings";
+import { DATE_FORMATS, type OsdSettings, type OsdValues, PLACEMENTS, toOsdSettings, toOsdValues } from "./OsdSettings";
 import { storedOsd, useGetOculinOsdV1Query, usePutOculinOsdV1Mutation } from "./osd.slice";
 
 export function OsdSettingsPage() {
@@ -55,7 +56,7 @@ function useOsdSettings(deviceId: string, stored: Partial<OsdSettings>) {
     const isSaved = await run({
       send: () =>
         storedOsd(deviceId).change((fresh) => {
-          const current = withChangesSince(values, edited, toOsdValues(fresh));
+          const current = withEditedValues(toOsdValues(fresh), values, edited);
           return putOsd({ channelId: "0", deviceId, ...toOsdSettings(current) }).unwrap();
         }),
       success: "OSD Settings updated successfully.",

@@ -36,15 +36,17 @@ function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "
   const field = bindFields({ ...data, ...changes }, (change) => setChanges({ ...changes, ...change }));
 
   return (
-    <Resting isResting={Boolean(isLoading)}>
-      <DialogContent>
-        <DialogContentText>Set camera-specific notifications.</DialogContentText>
-        <Typography variant="h5" component="h3" sx={{ mt: 3, mb: 1 }}>
-          {data.cameraName}
-        </Typography>
-        <SwitchLine title="Line Crossing" {...field("lineCrossing")} />
-        <SwitchLine title="Intrusion Zone" {...field("intrusionZone")} />
-      </DialogContent>
+    <>
+      <Resting isResting={Boolean(isLoading)}>
+        <DialogContent>
+          <DialogContentText>Set camera-specific notifications.</DialogContentText>
+          <Typography variant="h5" component="h3" sx={{ mt: 3, mb: 1 }}>
+            {data.cameraName}
+          </Typography>
+          <SwitchLine title="Line Crossing" {...field("lineCrossing")} />
+          <SwitchLine title="Intrusion Zone" {...field("intrusionZone")} />
+        </DialogContent>
+      </Resting>
       <DialogActions>
         <Button variant="text" onClick={onClose}>
           Cancel
@@ -53,6 +55,6 @@ function NotificationChoices({ data, isLoading, onSave, onClose }: Omit<Props, "
           Save
         </Button>
       </DialogActions>
-    </Resting>
+    </>
   );
 }

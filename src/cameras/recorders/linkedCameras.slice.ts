@@ -1,4 +1,4 @@
-import { patchOnSuccess } from "~/services/cachePatches";
+import { patchOnSuccess, refreshLater } from "~/services/cachePatches";
 import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { del, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
@@ -23,12 +23,20 @@ export type LinkedCameraChange = Partial<CameraConnection> & { channelId: string
 
 type Recorder = { deviceId: string };
 
-/** Without a wish the recorder chooses the channel, and no number stands here until it tells. The camera is offline until it is reached. */
+/** By then a recorder tells of every change, and so whether a new camera is online. */
+const ALL_REPORTED_MS = 60_000;
+
+/**
+ * Without a wish the recorder chooses the channel. No number stands here until it tells, but for a camera that was just removed: it
+ * mostly gets its channel back. The camera is offline until it is reached.
+ */
 function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedCamera) {
   const camera = data.availableCameras.find((other) => other.name === name && other.ipAddress === ipAddress);
   if (!camera) return;
+  const isTaken = data.linkedCameras.some(({ channelNumber }) => channelNumber === camera.channelNumber);
+  const channelNumber = channelId ?? (isTaken ? undefined : camera.channelNumber);
   data.availableCameras = data.availableCameras.filter((other) => other !== camera);
-  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber: channelId, status: "offline" }].sort(
+  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber, status: "offline" }].sort(
     (a, b) => (a.channelNumber ?? 0) - (b.channelNumber ?? 0),
   );
 }
@@ -36,7 +44,7 @@ function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedC
 function unlink(data: LinkedCameraData, channel: number) {
   const camera = data.linkedCameras.find(({ channelNumber }) => channelNumber === channel);
   if (!camera) return;
-  const { channelNumber: _channelNumber, status: _status, ...available } = camera;
+  const { status: _status, ...available } = camera;
   data.linkedCameras = data.linkedCameras.filter((other) => other !== camera);
   data.availableCameras.push(available);
 }
@@ -56,30 +64,6 @@ export async function readLoginForAdding(deviceId: string, camera: LinkedCamera,
   return loginForAdding(stored ?? camera);
 }
 
-type IsDone = (linkedCameras: LinkedCamera[]) => boolean;
-
-/** A recorder refuses what it has done already, as after a lost answer. So a failure counts only if the recorder's list agrees. */
-export async function unlessDone(deviceId: string, send: () => Promise<unknown>, isDone: IsDone) {
-  try {
-    await send();
-  } catch (failure) {
-    const list = await storedRecord(channelReadsApi.endpoints.getLinkedCameraData, { deviceId })
-      .read()
-      .catch(() => undefined);
-    if (!list || !isDone(list.linkedCameras)) throw failure;
-  }
-}
-
-export const isLinkedNow =
-  (id: string, channelId?: number): IsDone =>
-  (cameras) =>
-    cameras.some((camera) => availableCameraId(camera) === id && (channelId ?? camera.channelNumber) === camera.channelNumber);
-
-export const isFreedNow =
-  (channel?: number): IsDone =>
-  (cameras) =>
-    !cameras.some(({ channelNumber }) => channelNumber === channel);
-
 export const {
   useUpdateLinkedCameraMutation,
   useUpdateExistingLinkedCameraMutation,
@@ -96,6 +80,7 @@ export const {
           for (const camera of linkedCameras) link(data, camera);
         });
         patchOnSuccess(mutation, linked);
+        refreshLater(mutation, [CHANNELS_TAG], ALL_REPORTED_MS);
       },
     }),
     updateExistingLinkedCamera: build.mutation<ServiceAnswer, Recorder & LinkedCameraChange>({

@@ -75,15 +75,15 @@ function WeekEditor({ setOpen, data, setSchedule, confirmText = "submit", needsA
             />
           ))}
         </DialogContent>
-        <DialogActions>
-          <Button variant="text" onClick={() => setOpen(false)}>
-            cancel
-          </Button>
-          <Button disabled={needsActiveSlot && items.length === 0} loading={isSaving} onClick={save}>
-            {confirmText}
-          </Button>
-        </DialogActions>
       </Resting>
+      <DialogActions>
+        <Button variant="text" onClick={() => setOpen(false)}>
+          cancel
+        </Button>
+        <Button disabled={needsActiveSlot && items.length === 0} loading={isSaving} onClick={save}>
+          {confirmText}
+        </Button>
+      </DialogActions>
     </Dialog>
   );
 }

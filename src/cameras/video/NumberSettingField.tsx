@@ -1,8 +1,8 @@
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
+import Tooltip from "@mui/material/Tooltip";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { TextField } from "~/ui/form/TextField";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 type Props = { label: string; min: number; max: number; disabled: boolean; value?: number; onChange(value: number): void };
 

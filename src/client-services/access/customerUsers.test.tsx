@@ -138,15 +138,14 @@ describe("invitations", () => {
 });
 
 it.each([
-  { email: "tess@customers.example", answer: "A user with this email address already exists." },
-  { email: "cook@farm.example", isLost: true, answer: "User successfully added" },
-  { email: "tess@customers.example", isLost: true, answer: "Unable to add user, please try again" },
-])("answers $answer to an invitation of $email, lost: $isLost", async ({ email, isLost, answer }) => {
+  { isLost: false, answer: "A user with this email address already exists." },
+  { isLost: true, answer: "Unable to add user, please try again. There was no answer: it may be under way already." },
+])("answers $answer to an invitation of somebody who is there", async ({ isLost, answer }) => {
   if (isLost) service.loseAnswer(`POST ${USERS}`);
   const user = openUsers();
   await pressWhenEnabled(user, "Add new user");
   await waitFor(() => expect(screen.getByRole("textbox", { name: "Email Address" })).toHaveFocus());
-  await user.paste(email);
+  await user.paste("tess@customers.example");
   await user.click(box("Velmora Connect"));
   await user.click(button("Continue"));
   await toggleLocation(user, "All locations");

@@ -1,5 +1,3 @@
-import { carriedOut } from "~/services/carriedOut";
-import { isSameData } from "~/services/isSameData";
 import type { LocationIds } from "~/services/session/addresses";
 import {
   type EndUserAppUser,
@@ -43,25 +41,10 @@ export function useAddCameraApp({ customerId, locationId }: LocationIds) {
     });
 }
 
-/** A second try after a lost answer would be refused, since the account is there. */
-export function inviteEndUser(invitation: EndUserInvitation, wasLost: { current: boolean }) {
-  const { username, applications, locationsAccess } = invitation;
-  const stored = storedEndUsers(invitation.customerId);
-  const isAsInvited = (user: EndUserAppUser) =>
-    user.status === "VALIDATING" &&
-    user.username.toLowerCase() === username.toLowerCase() &&
-    user.oculinView === (applications === "connect+oculin") &&
-    (!locationsAccess || isSameData(user.locationsAccess, locationsAccess));
-  return carriedOut(
-    () => stored.write(() => store.dispatch(endUsersApi.endpoints.inviteEndUserAppUser.initiate(invitation, { track: false })).unwrap()),
-    async () => (await stored.read()).items.some(isAsInvited),
-    wasLost,
+export const inviteEndUser = (invitation: EndUserInvitation) =>
+  storedEndUsers(invitation.customerId).write(() =>
+    store.dispatch(endUsersApi.endpoints.inviteEndUserAppUser.initiate(invitation, { track: false })).unwrap(),
   );
-}
 
-/** A second try after a lost answer would be refused, since the account is gone. */
-export const deleteEndUser = (customerId: string, connectUserId: string) =>
-  carriedOut(
-    () => store.dispatch(endUsersApi.endpoints.deleteEndUserAppUsers.initiate({ ids: [connectUserId] }, { track: false })).unwrap(),
-    async () => !(await storedEndUsers(customerId).read()).items.some((user) => user.connectUserId === connectUserId),
-  );
+export const deleteEndUser = (connectUserId: string) =>
+  store.dispatch(endUsersApi.endpoints.deleteEndUserAppUsers.initiate({ ids: [connectUserId] }, { track: false })).unwrap();

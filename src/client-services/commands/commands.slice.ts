@@ -1,10 +1,8 @@
 import { api } from "~/services/api";
 import { optimistically, patchAll, patchOnSuccess } from "~/services/cachePatches";
-import { carriedOut } from "~/services/carriedOut";
 import { filterPair } from "~/services/filters";
 import { del, getList, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 import { type ClientCommand, type CommandDevice, type CommandSettings, CommandStatus } from "./ClientCommand";
 
@@ -74,31 +72,9 @@ export const {
   useRunCommandMutation,
   useReorderCommandMutation,
   useDeleteCommandsMutation,
+  useCreateCommandMutation,
   useUpdateCommandMutation,
 } = commandsApi;
 
 export const storedCommand = (locationId: string, commandId: string) =>
   storedRecord(listCommands, { locationId, filter: filterPair("commandId", commandId) });
-
-/** As it is now. After a lost answer it tells whether a run or a deletion has got through. */
-export const readCommand = async (locationId: string, commandId: string) =>
-  (await storedRecord(listCommands, { locationId }).read()).items.find((command) => command.commandId === commandId);
-
-const asText = ({ name, icon, delayAfterRun, steps }: CommandSettings) =>
-  JSON.stringify([
-    name,
-    icon,
-    delayAfterRun,
-    steps.map(({ deviceId, action, delay, outlets, ports }) => [deviceId, action, delay, outlets, ports]),
-  ]);
-
-/** The service takes a second command of the same name, so a lost answer must not lead to one. */
-export const createCommand = (settings: CommandSettings, wasLost: { current: boolean }) =>
-  carriedOut(
-    () => store.dispatch(commandsApi.endpoints.createCommand.initiate({ ...settings, replaceIfExists: false }, { track: false })).unwrap(),
-    async () => {
-      const { items } = await storedRecord(listCommands, { locationId: settings.locationId }).read();
-      return items.some((command) => asText(command) === asText(settings));
-    },
-    wasLost,
-  );

@@ -68,17 +68,7 @@ it("shows a run on an offline device as failed, and says nothing of a lost poll"
   await screen.findByText("Command failed");
 });
 
-it("follows a run whose answer is lost", async () => {
-  service.loseAnswer("POST /v1/connect/commands/run");
-  const { user } = openHousehold("/commands");
-  await user.click(await screen.findByLabelText("Run Fix the music"));
-  await answerDialog(user);
-  await screen.findByText("Waiting...");
-  expect(screen.queryByText(/could not be run/)).toBeNull();
-});
-
-it("deletes a command, also when the answer is lost, and keeps one that the service refuses to delete", async () => {
-  service.loseAnswer("DELETE /v1/connect/commands");
+it("deletes a command, and keeps one that the service refuses to delete", async () => {
   const { user } = openHousehold("/commands");
   await clickId(user, "commandsTable__deleteButton-1");
   await waitFor(() => expect(screen.getByRole("dialog")).toHaveTextContent("Fix the music"));

@@ -1,12 +1,11 @@
-import { carriedOut } from "~/services/carriedOut";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { Drop } from "~/ui/lists/DragArea";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useDialogs, useFailureAlert } from "../useDialogs";
-import { type ClientCommand, isChanging, isRunning } from "./ClientCommand";
-import { listCommands, readCommand, useDeleteCommandsMutation, useReorderCommandMutation, useRunCommandMutation } from "./commands.slice";
+import { type ClientCommand, isChanging } from "./ClientCommand";
+import { listCommands, useDeleteCommandsMutation, useReorderCommandMutation, useRunCommandMutation } from "./commands.slice";
 
 const POLL_MS = 15_000;
 
@@ -26,7 +25,7 @@ export function useCommandList(locationId: string) {
   const { enqueueSuccessSnackbar } = useSnackbar();
   const write = useCommand<string>();
 
-  async function run({ commandId, name, lastRun }: ClientCommand) {
+  async function run({ commandId, name }: ClientCommand) {
     if (write.underWay.includes(commandId)) return;
     const question = (
       <>
@@ -36,15 +35,7 @@ export function useCommandList(locationId: string) {
     if (!(await confirm("Run Command?", question))) return;
     write.run({
       asked: commandId,
-      send: () =>
-        carriedOut(
-          () => runCommand({ commandId }).unwrap(),
-          async () => {
-            const command = await readCommand(locationId, commandId);
-            // By the time that an answer counts as lost, the run may be over.
-            return command !== undefined && (isRunning(command.status) || command.lastRun !== lastRun);
-          },
-        ),
+      send: () => runCommand({ commandId }).unwrap(),
       failure: "Command could not be run. Please try again later.",
     });
   }
@@ -66,11 +57,7 @@ export function useCommandList(locationId: string) {
     );
     if (!(await confirm("Delete Command?", question, buttons))) return;
     write.run({
-      send: () =>
-        carriedOut(
-          () => deleteCommands({ ids: [commandId] }).unwrap(),
-          async () => !(await readCommand(locationId, commandId)),
-        ),
+      send: () => deleteCommands({ ids: [commandId] }).unwrap(),
       success: "Command successfully deleted.",
       failure: "Something went wrong. Please try again",
     });

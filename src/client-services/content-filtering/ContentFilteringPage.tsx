@@ -50,9 +50,13 @@ export function ContentFilteringPage() {
   const footer = <FormActions rightAligned onCancel={goBack} confirmButtonDisabled={!isSupported || !stored} isLoading={command.isBusy} />;
 
   return (
-    <PageContent onSubmit={save} footer={footer} sx={{ overflow: "visible" }}>
-      <Stack sx={{ gap: 3, pt: 3 }}>
-        <PageTitle backArrow backClickHandler={goBack} title="Content Filtering & Network Security Settings" />
+    <PageContent
+      header={<PageTitle backArrow backClickHandler={goBack} title="Content Filtering & Network Security Settings" />}
+      onSubmit={save}
+      footer={footer}
+      sx={{ overflow: "visible" }}
+    >
+      <Stack sx={{ gap: 3 }}>
         <WaitOrFailure read={[header, settings]} text="The settings could not be loaded." wait={null} />
         {header.currentData && !isSupported && (
           <Alert severity="error">

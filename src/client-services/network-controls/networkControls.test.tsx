@@ -25,7 +25,6 @@ it("pauses after a question, resumes without one, and deletes only a profile tha
 
   await user.click(theo.getByLabelText("toggle pause"));
   await theo.findByText("Active");
-  service.loseAnswer("DELETE /v1/wirelessprofiles");
   await user.click(theo.getByLabelText("delete"));
   await answerDialog(user);
   await screen.findByText("Wireless Profile successfully deleted.");

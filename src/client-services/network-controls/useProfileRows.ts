@@ -51,7 +51,7 @@ export function useProfileRows(customerId: string) {
       asked: wirelessProfileId,
       send: () =>
         stored.write(
-          () => deleteWirelessProfile(customerId, wirelessProfileId),
+          () => deleteWirelessProfile(wirelessProfileId),
           (profiles) => profiles.filter((one) => one.wirelessProfileId !== wirelessProfileId),
         ),
       success: "Wireless Profile successfully deleted.",

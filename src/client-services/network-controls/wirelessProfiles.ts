@@ -1,5 +1,4 @@
 import { apiClient } from "~/services/apiClient";
-import { carriedOut } from "~/services/carriedOut";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
 import { hasItems } from "~/services/unusableAnswer";
 import { queriedRecord } from "../useOpeningQuery";
@@ -29,14 +28,7 @@ export const createWirelessProfile = (body: { customerId: string; items: Profile
 export const updateWirelessProfile = (body: { customerId: string; items: (ProfileSettings & { wirelessProfileId: string })[] }) =>
   apiClient.put<ServiceAnswer>(wirelessProfilesUrl, body);
 
-/** A second try after a lost answer would be refused, since the profile is gone. */
-export const deleteWirelessProfile = (customerId: string, wirelessProfileId: string) =>
-  carriedOut(
-    () => apiClient.delete<ServiceAnswer>(wirelessProfilesUrl, { data: { ids: [wirelessProfileId] } }),
-    async () => {
-      const { data } = await getWirelessProfiles({ customerId, limit: 100 });
-      return !data.items.some((profile) => profile.wirelessProfileId === wirelessProfileId);
-    },
-  );
+export const deleteWirelessProfile = (wirelessProfileId: string) =>
+  apiClient.delete<ServiceAnswer>(wirelessProfilesUrl, { data: { ids: [wirelessProfileId] } });
 
 export const runWirelessProfileAction = (body: ProfileAction) => apiClient.post<ServiceAnswer>(`${wirelessProfilesUrl}/action`, body);

@@ -107,21 +107,6 @@ describe("from a location's menu", () => {
     }
   });
 
-  it.each(["registry", "plain", "wizard"] as const)("%s: a second try after a lost answer finds it done", async (way) => {
-    service.loseAnswer("DELETE /v2/locations");
-    const user = await chooseDeletion(way, boathouse);
-    await goToWords(user);
-    const readAgain = service.refuse("GET /v2/locations", 503);
-    await user.keyboard("DELETE LOCATION{Enter}");
-    await screen.findByText("Something went wrong... Please try again.");
-
-    readAgain();
-    await user.click(screen.getByText(/^Delete (location|customer)$/i, { selector: "button" }));
-    await screen.findByText(/successfully deleted/i);
-    expect(deletions().map(({ query }) => query.locationId)).toEqual(["boathouse"]);
-    await waitFor(() => expect(currentPath()).not.toContain("boathouse"));
-  });
-
   describe.each(["registry", "plain", "wizard"] as const)("%s, after a colleague's change", (way) => {
     it("spares the customer who has got a second location", async () => {
       const { locations } = service.world;
@@ -237,7 +222,7 @@ describe("the registry's dialogs", () => {
     for (const route of ["DELETE /v2/locations", "GET /v2/locations", "GET /v2/customers"]) service.refuse(route, 503, "Not now.");
     await user.keyboard("delete location{Enter}");
     await screen.findByText("Not now.");
-    await waitFor(() => expect(service.requests("GET /v2/locations")).toHaveLength(3));
+    await waitFor(() => expect(service.requests("GET /v2/locations")).toHaveLength(2));
     await press(user, "Delete Location");
 
     await waitFor(() => expect(deletions().map(({ query }) => query.unclaimDevices)).toEqual(["false", "false"]));
@@ -489,16 +474,10 @@ describe("a place with an automation project", () => {
       words: "DELETE CUSTOMER",
       paths: ["/v2/locations/automation", "/v2/customers"],
     },
-  ])("wizard: $words without a transfer takes the registration along, also when the answer is lost", async ({ place, words, paths }) => {
-    service.loseAnswer("DELETE /v2/locations/automation");
-    const readAgain = service.refuse("GET /v2/locations");
+  ])("wizard: $words without a transfer takes the registration along", async ({ place, words, paths }) => {
     const user = openOlder("wizard", place);
     await goToWords(user);
     await user.keyboard(`${words}{Enter}`);
-    await screen.findByText("Something went wrong... Please try again.");
-
-    readAgain();
-    await user.type(screen.getByRole("textbox"), "{Enter}");
     await screen.findByText(/successfully deleted/i);
     expect(deletions().map(({ path }) => path)).toEqual(paths);
     expect(service.world.customers.has(place.customerId)).toBe(words === "DELETE LOCATION");

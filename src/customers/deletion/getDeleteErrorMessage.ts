@@ -1,4 +1,4 @@
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import type { DeletionType } from "./deletionRules";
 
 export function registeredControllerMessage(type: DeletionType): string {
@@ -14,5 +14,5 @@ export function getDeleteErrorMessage(failure: unknown): string {
     return registeredControllerMessage("location");
   }
   if (internalError.includes("one or more locations has a registered keystead controller")) return registeredControllerMessage("customer");
-  return failureText(failure, "Something went wrong... Please try again.");
+  return withLostAnswer(failureText(failure, "Something went wrong... Please try again."), failure);
 }

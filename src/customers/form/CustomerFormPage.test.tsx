@@ -44,7 +44,7 @@ it.each([
   { singleDeviceTakeover: true, autoClaims: 1 },
   { singleDeviceTakeover: false, autoClaims: 0 },
 ])(
-  "goes on to the new customer, though the answer is lost and $autoClaims auto-claim requests fail",
+  "creates one customer, though the first answer is lost and $autoClaims auto-claim requests fail",
   async ({ singleDeviceTakeover, autoClaims }) => {
     setFlags({ singleDeviceTakeover });
     setBrowserZone("America/New_York");
@@ -57,6 +57,9 @@ it.each([
     await fill(user, "Location Name", "Home");
     await choosePlace(user, "120 Main");
     await giveConsents(user);
+    await user.click(saveButton());
+    await screen.findByText(/^Unable to save new customer.*There was no answer/);
+    await user.click(screen.getByText("OK"));
     await user.click(saveButton());
 
     await waitFor(() => expect(currentPath()).toMatch(/\/dashboard$/));

@@ -2,8 +2,8 @@ import { useRef, useState } from "react";
 import type { LocationFormValues } from "~/locations/form/LocationFormValues";
 import { toLocationFields } from "~/locations/form/locationValues";
 import { useFirstAutoClaim } from "~/locations/form/newLocation";
-import { createdOnce } from "~/services/carriedOut";
-import { failureText } from "~/services/failure";
+import { carriedOut } from "~/services/carriedOut";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
@@ -41,7 +41,7 @@ export function useCustomerSave(customerId: string | undefined, shown: CustomerF
       return made && { customerId: made.customerId, locationId: made.locations[0].locationId };
     }
     const send = () => createCustomer({ ...contact, dealerId: companyId, location }).unwrap();
-    const created = await createdOnce<{ customerId: string; locationId: string }>(send, find, wasLost);
+    const created = await carriedOut<{ customerId: string; locationId: string }>(send, find, wasLost);
     if (created?.customerId) enqueueSuccessSnackbar("Customer has been successfully created.");
     await sendFirstAutoClaim(created?.locationId, values);
     return created?.customerId;
@@ -58,7 +58,7 @@ export function useCustomerSave(customerId: string | undefined, shown: CustomerF
       const savedId = await (customerId ? update(customerId, values) : create(values));
       setNextPage(savedId ? customerAddress(savedId) : RoutePath.customers);
     } catch (failure) {
-      const content = failureText(failure, "Unable to save new customer. Please try again.");
+      const content = withLostAnswer(failureText(failure, "Unable to save new customer. Please try again."), failure);
       void open({ variant: "alert", color: "danger", titleContent: "Error", content });
     }
   }

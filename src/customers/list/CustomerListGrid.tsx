@@ -4,7 +4,6 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { Customer } from "~/services/slices/Customer";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
-import type { SimpleFilterConfig } from "~/ui/grid/filters/FilterConfig";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { customerPaths } from "../customerPaths";
 import { customerGroups, verifiedGroups } from "../viewByOptions";
@@ -15,11 +14,6 @@ export const CUSTOMER_LIST_ID = "customerList";
 
 const initialState = { columns: { columnVisibilityModel: { jobCode: false, ispName: false } } };
 const allGroups = [...customerGroups, verifiedGroups];
-const attentionFilter: SimpleFilterConfig = {
-  field: "hasOfflineDevices",
-  options: [{ label: "Needs Attention", value: true }],
-  allowMultiple: true,
-};
 const noCustomers = { text: 'No customers yet. Choose "Add Customer" to set up the first one.' };
 const getRowId = (customer: Customer) => customer.customerId;
 
@@ -49,13 +43,10 @@ export function CustomerListGrid({ customers, cardToggle }: Props) {
       columns={columns}
       getRowId={getRowId}
       initialState={initialState}
-      showFilterBy
-      simpleFilterConfig={attentionFilter}
       slotProps={{
         noRowsOverlay: customers.length === 0 ? noCustomers : undefined,
         toolbar: {
           tableID: CUSTOMER_LIST_ID,
-          filterConfig: attentionFilter,
           groupByProps: { options: groupsByVerified ? allGroups : customerGroups },
         },
       }}

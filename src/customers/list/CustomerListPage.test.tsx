@@ -129,17 +129,3 @@ it("searches what the cells show, and groups by the worst health", async () => {
   await user.type(screen.getByPlaceholderText("Search"), "home");
   await waitFor(() => expect(names()).toEqual([group("Healthy"), "Sam Solano"]));
 });
-
-it.each([false, true])("keeps to the customers who need attention, also after a reload (phone: %s)", async (phone) => {
-  const { user, reload } = openCustomerList(BOOK, { phone });
-  await user.click(await screen.findByLabelText(phone ? "Filter table data" : "Filter By"));
-  await user.click(screen.getByLabelText("Needs Attention"));
-  await waitFor(() => expect(screen.queryByText("Sam Solano")).toBeNull());
-  expect(service.requests("GET /v2/customers")).toHaveLength(1);
-
-  reload();
-  await screen.findByText("Harbour Marina");
-  expect(screen.queryByText("Sam Solano")).toBeNull();
-  await user.type(screen.getByLabelText("Remove Needs Attention filter"), "{Delete}");
-  expect(await screen.findByText("Sam Solano")).toBeVisible();
-});

@@ -10,7 +10,7 @@ import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { MAX_ZOOM } from "./clusters";
 import { EmptyMapDialog } from "./EmptyMapDialog";
 import { LocationMarkers } from "./LocationMarkers";
-import { drawnLocations, type GroupKey, groupLocations } from "./locationGroups";
+import { type GroupKey, groupLocations } from "./locationGroups";
 import { MapSearchBar } from "./MapSearchBar";
 import { useGetLocationsSimpleV2Query } from "./mapLocations.slice";
 import { StatusCards } from "./StatusCards";
@@ -34,8 +34,7 @@ export function CustomersMapPage() {
   const reportFailure = useApiErrorSnackbar();
   const { data, isFetching, error, refetch } = useGetLocationsSimpleV2Query(QUERY, { refetchOnMountOrArgChange: true });
   const groups = useMemo(() => groupLocations(data?.items), [data]);
-  const [{ group, foundId }, setShown] = useState<{ group: GroupKey; foundId?: string }>({ group: "all" });
-  const drawn = useMemo(() => drawnLocations(groups, group, foundId), [groups, group, foundId]);
+  const [group, setGroup] = useState<GroupKey>("all");
 
   const failure = isFetching ? undefined : error;
   const isUnread = Boolean(error) && !data;
@@ -47,16 +46,9 @@ export function CustomersMapPage() {
     <Box sx={{ position: "relative", height: "100%", minHeight: 320 }}>
       <ScreenName>Map</ScreenName>
       <GoogleMapWrapper center={START} zoom={8} mapOptions={MAP_OPTIONS} fallback={noMap}>
-        {!isUnread && (
-          <MapSearchBar
-            groups={groups}
-            group={group}
-            onGroupChange={(chosen) => setShown({ group: chosen })}
-            onFind={(locationId) => setShown({ group, foundId: locationId })}
-          />
-        )}
-        {data && <StatusCards groups={groups} locationCount={locationCount} onShowAttention={() => setShown({ group: "attention" })} />}
-        {drawn.length > 0 && <LocationMarkers key={group} locations={drawn} />}
+        {!isUnread && <MapSearchBar groups={groups} group={group} onGroupChange={setGroup} />}
+        {data && <StatusCards groups={groups} locationCount={locationCount} onShowAttention={() => setGroup("attention")} />}
+        {groups[group].length > 0 && <LocationMarkers key={group} locations={groups[group]} />}
       </GoogleMapWrapper>
       {isFetching && <LegacyProgress variant="horizontal" sx={{ position: "absolute", top: 0 }} />}
       {isUnread && (

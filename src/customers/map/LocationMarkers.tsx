@@ -92,8 +92,7 @@ function PinMarker({ pin: { position, locationInfo }, onOpen }: { pin: LocationP
 }
 
 function ClusterMarker({ cluster: { position, count, attentionCount }, onOpen }: { cluster: LocationCluster; onOpen: () => void }) {
-  const trouble = attentionCount > 0 && `${attentionCount} ${attentionCount === 1 ? "needs" : "need"} attention`;
-  const title = [`Cluster of ${count} locations`, trouble].filter(Boolean).join(", ");
+  const title = `Cluster of ${count} locations`;
   const ring = <Ring src={clusterImage(count, attentionCount)} alt={title} width={50} height={50} draggable={false} />;
   return <MapMarker position={position} title={title} content={ring} onClick={onOpen} />;
 }

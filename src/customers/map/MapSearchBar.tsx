@@ -31,7 +31,7 @@ function locationIdIn(value: string): unknown {
   }
 }
 
-function LocationSearch({ locations, onFind }: { locations: LocationSummary[]; onFind: (locationId: string) => void }) {
+function LocationSearch({ locations }: { locations: LocationSummary[] }) {
   const { map } = useMapContext();
   const suggestions = useMemo(() => locations.map(toSuggestion), [locations]);
   const lastUsed = useRef("");
@@ -43,9 +43,7 @@ function LocationSearch({ locations, onFind }: { locations: LocationSummary[]; o
     lastUsed.current = value;
     const id = locationIdIn(value);
     const found = locations.find(({ locationId }) => locationId === id);
-    if (!found?.geometry) return;
-    map?.jumpTo({ center: found.geometry, zoom: FOUND_ZOOM });
-    onFind(found.locationId);
+    if (found?.geometry) map?.jumpTo({ center: found.geometry, zoom: FOUND_ZOOM });
   }
 
   return (
@@ -72,10 +70,9 @@ type Props = {
   groups: LocationGroups;
   group: GroupKey;
   onGroupChange: (group: GroupKey) => void;
-  onFind: (locationId: string) => void;
 };
 
-export function MapSearchBar({ groups, group, onGroupChange, onFind }: Props) {
+export function MapSearchBar({ groups, group, onGroupChange }: Props) {
   return (
     <Paper
       sx={{
@@ -91,7 +88,7 @@ export function MapSearchBar({ groups, group, onGroupChange, onFind }: Props) {
       }}
     >
       <Box sx={{ flex: "none", width: { xs: "calc(100% * 7 / 12)", md: "50%" }, "& input": { textOverflow: "ellipsis" } }}>
-        <LocationSearch locations={groups.all} onFind={onFind} />
+        <LocationSearch locations={groups.all} />
       </Box>
       <Box component="label" htmlFor="map_filter" sx={{ minWidth: "25%", ml: "auto", display: "flex", justifyContent: "flex-end" }}>
         <LegacySelect<GroupKey>

@@ -26,9 +26,3 @@ export function groupLocations(all: LocationSummary[] = []): LocationGroups {
     attention: all.filter(needsAttention),
   };
 }
-
-/** The one that was searched for is drawn whatever the filter, or the map would stand empty where it was found. */
-export function drawnLocations(groups: LocationGroups, group: GroupKey, foundId: string | undefined): LocationSummary[] {
-  const isFound = ({ locationId }: LocationSummary) => locationId === foundId;
-  return groups[group].some(isFound) ? groups[group] : [...groups[group], ...groups.all.filter(isFound)];
-}

@@ -8,7 +8,7 @@ import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { type Bounds, clusterImage, clusterLocations, type LocationCluster, MAX_ZOOM } from "./clusters";
-import { drawnLocations, groupLocations } from "./locationGroups";
+import { groupLocations } from "./locationGroups";
 import { MapSearchBar } from "./MapSearchBar";
 import { mapLocationsApi } from "./mapLocations.slice";
 import { Popup, PopupGroup } from "./Popup";
@@ -71,11 +71,10 @@ it("shows a chosen suggestion whatever the filter, but not while typing, and cou
   controlTime();
   const jumpTo = vi.fn();
   const onGroupChange = vi.fn();
-  const onFind = vi.fn();
   const groups = groupLocations(sites);
   const { user } = renderInApp(
     <MapContext value={{ map: { jumpTo } as unknown as MapView, isLoaded: true }}>
-      <MapSearchBar groups={groups} group="attention" onGroupChange={onGroupChange} onFind={onFind} />
+      <MapSearchBar groups={groups} group="attention" onGroupChange={onGroupChange} />
     </MapContext>,
   );
   await user.type(screen.getByPlaceholderText("Search Locations / Customers"), "FAR street");
@@ -84,8 +83,6 @@ it("shows a chosen suggestion whatever the filter, but not while typing, and cou
   await user.click(screen.getByText("Site far"));
   await passTime(200);
   expect(jumpTo.mock.calls).toEqual([[{ center: { lat: 40, lng: 10 }, zoom: 16 }]]);
-  const drawn = drawnLocations(groups, "attention", onFind.mock.lastCall?.[0]);
-  expect(drawn.map(({ name }) => name)).toEqual([...groups.attention.map(({ name }) => name), "Site far"]);
 
   await user.click(screen.getByRole("combobox", { name: "Filter customer" }));
   const options = screen.getAllByRole("option");

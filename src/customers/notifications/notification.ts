@@ -19,9 +19,10 @@ export const firstEvent = (row: NotificationRow) => row.events.at(0);
 
 export const isUnread = (row: NotificationRow) => row.events.some((event) => !event.ack);
 
-/** By their ids, even where every row is ticked: "all" would reach what has happened since the list was read, and nobody has seen. */
 export function acknowledgementOf(rows: NotificationRow[], selectedIds: (string | number)[]): Acknowledgement {
-  const selected = selectedIds.flatMap((id) => rows.find((row) => row.id === id) ?? []);
+  const unread = rows.filter(isUnread);
+  const selected = selectedIds.flatMap((id) => unread.find((row) => row.id === id) ?? []);
+  if (selected.length > 0 && selected.length === unread.length) return { all: "all" };
   return { items: selected.flatMap((row) => row.events.filter((event) => !event.ack).map((event) => event.eventId)) };
 }
 

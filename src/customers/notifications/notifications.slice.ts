@@ -24,16 +24,16 @@ export type DeviceNotificationEvent = {
 /** One incident of one device. */
 export type DeviceNotificationGroup = { referenceId: string; count?: number; events?: DeviceNotificationEvent[] };
 
-/** `items` are event ids. */
-export type Acknowledgement = { items: string[] };
+/** `items` are event ids. "all" also reaches the notifications that no list has loaded. */
+export type Acknowledgement = { all: "all" } | { items: string[] };
 
 type NotificationList = { items?: DeviceNotificationGroup[] };
 type NotificationQuery = { sort: "time"; notifications_per_reference: "true"; limit: number };
 
-export function markAcknowledged(list: NotificationList, { items }: Acknowledgement) {
-  const named = new Set(items);
+export function markAcknowledged(list: NotificationList, acknowledgement: Acknowledgement) {
+  const named = "items" in acknowledgement ? new Set(acknowledgement.items) : undefined;
   for (const event of list.items?.flatMap((group) => group.events ?? []) ?? []) {
-    if (named.has(event.eventId)) event.ack = true;
+    if (!named || named.has(event.eventId)) event.ack = true;
   }
 }
 

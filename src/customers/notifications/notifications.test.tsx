@@ -57,9 +57,9 @@ it("lets the first event speak for a row, and all its events decide whether it i
 
 it.each([
   { ticked: ["a1"], isNewer: true, body: { items: ["a2"] } },
-  { ticked: ["b1", "a1"], isNewer: true, body: { items: ["b1", "a2"] } },
+  { ticked: ["b1", "a1"], isNewer: true, body: { all: "all" } },
   { ticked: ["a1"], isNewer: false, body: { items: ["a2"] } },
-  { ticked: ["a1", "b1"], isNewer: false, body: { items: ["a2", "b1"] } },
+  { ticked: ["a1", "b1"], isNewer: false, body: { all: "all" } },
 ])("acknowledges $ticked as $body, but not when refused (newer calls: $isNewer)", async ({ ticked, isNewer, body }) => {
   setFlags({ leftNavigationChanges: isNewer, uiAutoTriggerBulkAction: false });
   const stopRefusing = service.refuse(ACKNOWLEDGE);
@@ -79,7 +79,7 @@ it.each([
   expect(service.bodies(ACKNOWLEDGE)).toEqual([body, body]);
   expect(gridRow("a1")).toHaveClass("read");
   expect(checkboxOf("a1")).not.toBeChecked();
-  expect(gridRow("b1").classList.contains("read")).toBe(ticked.includes("b1"));
+  expect(gridRow("b1").classList.contains("read")).toBe("all" in body);
 });
 
 it.each([true, false])("lowers the navigation's count at once (newer navigation: %s)", async (isNewer) => {
@@ -123,7 +123,7 @@ it("in the older table expands an incident into its events and acknowledges them
   expect(screen.getAllByRole("checkbox", { name: "acknowledge" })).toHaveLength(1);
 });
 
-it("in the older table selects all that are shown, and none below them", async () => {
+it("in the older table selects all, also those that it doesn't show yet", async () => {
   setFlags({ dataGridUpdate: false });
   const ids = Array.from({ length: 60 }, (_, place) => `e${place}`);
   service.answer(LIST, { items: ids.map((id) => ({ referenceId: id, events: [event(id)] })) });
@@ -132,7 +132,7 @@ it("in the older table selects all that are shown, and none below them", async (
   await user.click(screen.getByText("Select all"));
   await user.click(screen.getByText("Acknowledge"));
   await screen.findByText(DONE);
-  expect(service.bodies(ACKNOWLEDGE)).toEqual([{ items: ids.slice(0, 50) }]);
+  expect(service.bodies(ACKNOWLEDGE)).toEqual([{ all: "all" }]);
 });
 
 it("finds a reboot that nobody watched as one incident of two events", async () => {

@@ -18,9 +18,13 @@ import {
 
 const QUERY = { sort: "time", notifications_per_reference: "true", limit: maxListLimit } as const;
 
-/** This call passes the request cache by, and the older navigation keeps its count in the second cache. */
-async function acknowledgeNotifications(acknowledgement: Acknowledgement) {
-  await apiClient.put("/v2/users/notifications/acknowledge", acknowledgement);
+const ACKNOWLEDGE_PATH = "/v2/users/notifications/acknowledge";
+const acknowledgeAllNotifications = () => apiClient.put(ACKNOWLEDGE_PATH, { all: "all" });
+const acknowledgeNotifications = ({ items }: { items: string[] }) => apiClient.put(ACKNOWLEDGE_PATH, { items });
+
+/** These calls pass the request cache by, and the older navigation keeps its count in the second cache. */
+async function acknowledgeByOlderCalls(acknowledgement: Acknowledgement) {
+  await ("items" in acknowledgement ? acknowledgeNotifications(acknowledgement) : acknowledgeAllNotifications());
   store.dispatch(
     notificationsApi.util.updateQueryData("getUsersNotificationsV2", QUERY, (list) => markAcknowledged(list, acknowledgement)),
   );
@@ -42,9 +46,9 @@ export function useNotifications() {
     const acknowledgement = acknowledgementOf(rows, selection);
     setIsAcknowledging(true);
     try {
-      await (hasNewerNavigation ? acknowledgeUserNotifications(acknowledgement).unwrap() : acknowledgeNotifications(acknowledgement));
+      await (hasNewerNavigation ? acknowledgeUserNotifications(acknowledgement).unwrap() : acknowledgeByOlderCalls(acknowledgement));
       // Rows that were ticked during the wait stay ticked.
-      setSelection((current) => current.filter((id) => !selection.includes(id)));
+      setSelection((current) => ("all" in acknowledgement ? [] : current.filter((id) => !selection.includes(id))));
       enqueueSuccessSnackbar("Notifications are now acknowledged successfully.");
     } catch {
       enqueueErrorSnackbar("Unable to acknowledge notifications, please try again.");

@@ -34,12 +34,14 @@ const rowTexts = () => [...document.querySelectorAll("tr[data-pressable]")].map(
 const lastQuery = (route: string) => service.requests(route).at(-1)?.query;
 
 describe("the older customer list", () => {
-  it("reads the whole book, so that the sort covers it", async () => {
+  it("reads the next page when the end of the list comes into view, and sorts it in", async () => {
     const own = [...service.world.customers.values()].filter(({ companyId }) => companyId === service.world.users.get("dealer")?.companyId);
     expect(own.length).toBeGreaterThan(100);
     // The service lists it last.
     service.world.customers.set("aaron", { ...own[0], customerId: "aaron", displayAs: "Aaron Abel" });
     open("/customers");
+    await waitFor(() => expect(rowTexts()).toHaveLength(100));
+    fireEvent.scroll(document);
     await waitFor(() => expect(rowTexts()).toHaveLength(own.length + 1));
     expect(rowTexts()[0]).toContain("Aaron Abel");
     expect(lastQuery(CUSTOMERS)).toMatchObject({ offset: "100", limit: "100" });

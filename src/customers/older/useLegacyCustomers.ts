@@ -1,4 +1,4 @@
-import { useDeferredValue, useEffect, useState } from "react";
+import { useDeferredValue, useState } from "react";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import type { Customer } from "~/services/slices/Customer";
 import { type CustomerListFilter, customerFilterText } from "./CustomerListFilter";
@@ -38,13 +38,6 @@ export function useLegacyCustomers() {
     readPage: async (offset) =>
       (await CustomersActions.readv2({ filter: customerFilterText(filter.value), search, offset, limit: 100 })).data,
   });
-
-  // The table sorts what has been read, so the rest is read at once: else customers would seem to be missing.
-  const { items, hasNextPage, isFetchNextPageError, fetchNextPage } = list;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each page is followed by the next
-  useEffect(() => {
-    if (hasNextPage && !isFetchNextPageError) void fetchNextPage();
-  }, [items, hasNextPage, isFetchNextPageError, fetchNextPage]);
 
   return {
     list,

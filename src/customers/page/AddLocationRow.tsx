@@ -2,11 +2,11 @@ import Add from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import type { Customer } from "~/services/slices/Customer";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { customerPaths, NO_LOCATION_FOR_SHARED } from "../customerPaths";
 
 type Props = { id: string; customer: Customer; cardToggle: CardToggle };

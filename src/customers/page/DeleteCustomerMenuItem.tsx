@@ -1,8 +1,8 @@
 import Delete from "@mui/icons-material/Delete";
 import Box from "@mui/material/Box";
+import Tooltip from "@mui/material/Tooltip";
 import type { Customer } from "~/services/slices/Customer";
 import { MenuItem } from "~/ui/menus/MenuItem";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 export function DeleteCustomerMenuItem({ customer, onDelete }: { customer: Customer; onDelete: () => void }) {
   const { canDelete, isSharedIn, locations } = customer;

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import { withLostAnswer } from "~/services/failure";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
@@ -12,7 +13,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { fullName } from "./acceptance";
 import { pendingColumns } from "./pendingColumns";
-import { type PendingCustomer, settledOnce, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
+import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
 const GRID_ID = "newCustomersPendingList";
 const getRowId = (request: PendingCustomer) => request.externalId;
@@ -57,10 +58,9 @@ export function PendingCustomersGrid({ pendingCustomers, ...reloading }: Props) 
     });
     if (!(await isConfirmed(answer))) return;
 
-    try {
-      await settledOnce(externalId, () => deleteRequest({ externalId }).unwrap());
-    } catch {
-      enqueueErrorSnackbar("Unable to deny pending customer request. Please try again later.");
+    const { error } = await deleteRequest({ externalId });
+    if (error) {
+      enqueueErrorSnackbar(withLostAnswer("Unable to deny pending customer request. Please try again later.", error));
       return;
     }
     // Opened while the denial was on its way, the dialog would offer to accept what has gone.

@@ -3,13 +3,14 @@ import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
+import { withLostAnswer } from "~/services/failure";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { DeleteItemActions } from "~/ui/dialogs/deletion/DeleteItemActions";
 import { DeleteItemBox } from "~/ui/dialogs/deletion/DeleteItemBox";
 import { DeleteItemPrompt } from "~/ui/dialogs/deletion/DeleteItemPrompt";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { fullName } from "./acceptance";
-import { type PendingCustomer, settledOnce, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
+import { type PendingCustomer, useDeletePendingCustomersExternalIdV1Mutation } from "./pendingCustomers.slice";
 
 type Props = { selectedCustomer?: PendingCustomer; closeDialog: () => void };
 
@@ -24,10 +25,9 @@ function useNewDenyNewCustomerDialog({ selectedCustomer, closeDialog }: Props) {
   async function handleDelete() {
     if (!isConfirmedStep) return setIsConfirmedStep(true);
     if (!canDelete || !customerId) return;
-    try {
-      await settledOnce(customerId, () => deny({ externalId: customerId }).unwrap());
-    } catch {
-      enqueueErrorSnackbar("Failed to deny customer. Please try again.");
+    const { error } = await deny({ externalId: customerId });
+    if (error) {
+      enqueueErrorSnackbar(withLostAnswer("Failed to deny customer. Please try again.", error));
       return;
     }
     closeDialog();

@@ -16,7 +16,6 @@ export function pendingColumns({ isCardView, isMobile, accept, deny }: Options):
   const decision = {
     width: 150,
     crowdedWidth: 110,
-    staysInView: true,
     wraps: true,
     align: "center",
     sortable: false,

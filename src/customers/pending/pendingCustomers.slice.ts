@@ -1,10 +1,7 @@
-import { maxListLimit } from "~/services/allPages";
 import { api } from "~/services/api";
 import { refreshLater } from "~/services/cachePatches";
-import { carriedOut } from "~/services/carriedOut";
 import { del, getList, post } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
-import { storedRecord } from "~/services/storedRecord";
 
 /** Someone who asks the dealer to take them on as a customer. */
 export type PendingCustomer = {
@@ -46,15 +43,6 @@ export const pendingCustomersApi = api
       }),
     }),
   });
-
-/** For an acceptance or a denial. Either takes the request from the list, and is refused a second time. */
-export function settledOnce(externalId: string, send: () => Promise<unknown>, wasLost?: { current: boolean }) {
-  async function isSettled() {
-    const { items } = await storedRecord(pendingCustomersApi.endpoints.getPendingCustomersV1, { limit: maxListLimit }).read();
-    return items.every((request) => request.externalId !== externalId);
-  }
-  return carriedOut(send, isSettled, wasLost);
-}
 
 export const { useGetPendingCustomersV1Query, usePostPendingCustomersV1Mutation, useDeletePendingCustomersExternalIdV1Mutation } =
   pendingCustomersApi;

@@ -69,20 +69,6 @@ describe("accepting", () => {
     });
   });
 
-  it("finds out that a customer was made though the answer is lost", async () => {
-    service.loseAnswer(ACCEPT);
-    const { user, closeDialog } = await openAsNewCustomer();
-    const readAgain = service.refuse("GET /v1/pending-customers", 503);
-    await submit(user);
-    await screen.findByText("Failed to accept new customer. Please try again.");
-
-    readAgain();
-    await submit(user);
-    await screen.findByText("Customer accepted successfully");
-    expect(closeDialog).toHaveBeenCalled();
-    expect(service.requests(ACCEPT)).toHaveLength(1);
-  });
-
   it("offers the existing customers again after they could not be read", async () => {
     const letThrough = service.refuse("GET /v2/customers");
     const { user } = renderInApp(<DialogHost dialog={[true, "acceptNewCustomerDialog"]} selectedCustomer={nora} closeDialog={vi.fn()} />);
@@ -160,7 +146,6 @@ describe("denying", () => {
     await screen.findByText("Unable to deny pending customer request. Please try again later.");
 
     letThrough();
-    service.loseAnswer("DELETE /v1/pending-customers/request-1");
     await deny("Nora Whitlock", "Confirm");
     await screen.findByText("Pending customer request denied successfully.");
     await passTime(1000);

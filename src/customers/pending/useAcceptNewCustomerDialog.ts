@@ -1,12 +1,12 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { maxListLimit } from "~/services/allPages";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { useGetCustomersV2Query } from "~/services/slices/customers.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { type AcceptFormValues, toAcceptance } from "./acceptance";
-import { type PendingCustomer, settledOnce, usePostPendingCustomersV1Mutation } from "./pendingCustomers.slice";
+import { type PendingCustomer, usePostPendingCustomersV1Mutation } from "./pendingCustomers.slice";
 
 export type AcceptDialogProps = {
   selectedCustomer: PendingCustomer;
@@ -21,15 +21,13 @@ export function useAcceptNewCustomerDialog({ selectedCustomer, closeDialog, refe
   const [isSelectedExistingCustomer, setIsSelectedExistingCustomer] = useState(true);
   const customersRead = useGetCustomersV2Query({ limit: maxListLimit }, ON_OPENING);
   const [accept, { isLoading: isSaving }] = usePostPendingCustomersV1Mutation();
-  const wasLost = useRef(false);
   const existingCustomers = customersRead.currentData?.items.map(({ displayAs, customerId }) => ({ label: displayAs, value: customerId }));
 
   async function onConfirm(values: AcceptFormValues) {
     const { externalId } = selectedCustomer;
-    try {
-      await settledOnce(externalId, () => accept(toAcceptance(externalId, values)).unwrap(), wasLost);
-    } catch (failure) {
-      enqueueErrorSnackbar(failureText(failure, "Failed to accept new customer. Please try again."));
+    const { error } = await accept(toAcceptance(externalId, values));
+    if (error) {
+      enqueueErrorSnackbar(withLostAnswer(failureText(error, "Failed to accept new customer. Please try again."), error));
       return;
     }
     // The customer exists by now. Told of a failure, the dealer would accept again and make a second one.

@@ -2,6 +2,7 @@ import ErrorOutlined from "@mui/icons-material/ErrorOutlined";
 import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { Navigate, useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -9,7 +10,6 @@ import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.sl
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useDevice } from "../DeviceContext";
 import { devicePolling } from "../record/deviceQueryOptions";

@@ -37,7 +37,7 @@ it("offers each device's newest backup, then the five newest templates of the sa
     deviceId: "pdu-1",
   });
   expect(offered.items.map(({ id }) => id)).toEqual(["new", "t6", "t5", "t4", "t3", "t2"]);
-  expect(offered).toMatchObject({ hasReachedTemplateLimit: true, lastBackupForDevice: { id: "other firmware" }, canKeepLastBackup: true });
+  expect(offered).toMatchObject({ hasReachedTemplateLimit: true, lastBackupForDevice: { id: "other firmware" }, canKeepLastBackup: false });
 });
 
 describe("a device's backups", () => {
@@ -237,7 +237,7 @@ it("a restore of many names the device that failed, marks none, and tries only t
   await user.click(dialog.getByText("Apply"));
   await dialog.findByText("Restore Summary");
   expect(dialog.queryAllByRole("listitem").map((line) => line.firstChild?.textContent)).toEqual(["Second rack"]);
-  expect([markedIds(), selectedIds()]).toEqual([[], ["pdu-2"]]);
+  expect([markedIds(), selectedIds()]).toEqual([[], ["pdu-1", "pdu-2"]]);
 
   second.connectionState = "STATE1";
   await press(user, "Apply Again");

@@ -49,16 +49,20 @@ export function offeredBackups(atLocation: BackupRecord[], ofCompany: BackupReco
     .filter((backup) => backup === fitting.find((other) => configOf(other).deviceId === configOf(backup).deviceId))
     .map((backup): ListedBackup => ({ ...backup, isMostRecent: backup === lastBackupOf(configOf(backup).deviceId, atLocation) }));
   const availableTemplates = fittingTemplates({ model, firmware });
+  const hasReachedTemplateLimit = availableTemplates.length >= MAX_TEMPLATES;
   // Filed under the site where it was made, which the device may have left since.
   const lastBackupForDevice = lastBackupOf(deviceId, [...atLocation, ...ofCompany]);
   return {
     items: [...newest, ...availableTemplates.filter(({ id }) => !newest.some((listed) => listed.id === id))] as ListedBackup[],
     availableTemplates,
-    hasReachedTemplateLimit: availableTemplates.length >= MAX_TEMPLATES,
+    hasReachedTemplateLimit,
     lastBackupForDevice,
-    /** Its own firmware counts, which may be older than the device's. */
+    /** Its own firmware may be older than the device's, and has a limit of its own: a sixth template drops the oldest from every list. */
     canKeepLastBackup: Boolean(
-      lastBackupForDevice && !isTemplate(lastBackupForDevice) && fittingTemplates(configOf(lastBackupForDevice)).length < MAX_TEMPLATES,
+      !hasReachedTemplateLimit &&
+        lastBackupForDevice &&
+        !isTemplate(lastBackupForDevice) &&
+        fittingTemplates(configOf(lastBackupForDevice)).length < MAX_TEMPLATES,
     ),
   };
 }

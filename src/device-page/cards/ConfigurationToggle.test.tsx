@@ -15,11 +15,10 @@ it.each([
   { connectionState: "STATE1", path: device, linkTo: "/customers?page=2", href: "#/customers?page=2" },
   { connectionState: "STATE3", path: device, href: null },
   { connectionState: "STATE1", disabled: true, path: device, href: null },
-  { connectionState: "STATE1", disabled: true, loading: true, path: device, href: null, marks: 0 },
-])("a link row in $connectionState at $path leads to $href", ({ path, href, marks = href ? 0 : 1, ...props }) => {
+])("a link row in $connectionState at $path leads to $href", ({ path, href, ...props }) => {
   renderInApp(<ConfigurationToggle title="IP Settings" linkTo="ip-settings" {...props} />, { path });
   expect(screen.getByTestId("LinkWidget").getAttribute("href")).toBe(href);
-  expect(screen.queryAllByLabelText("Unavailable")).toHaveLength(marks);
+  expect(screen.queryAllByLabelText("Unavailable")).toHaveLength(href ? 0 : 1);
 });
 
 it("a link row's switch toggles without following the link", async () => {

@@ -72,12 +72,7 @@ export function LinkWidget(props: LinkWidgetProps) {
   const end = loading ? <CircularProgress size={28} aria-label="Loading" /> : action || arrow;
   const texts = (
     <>
-      <LinkWidgetTitle
-        {...props}
-        isMarked={!connected || (Boolean(disabled) && !loading)}
-        isNewer={isNewer}
-        isHighlighted={isNewer ? isPressable : isActive}
-      />
+      <LinkWidgetTitle {...props} isMarked={!isActive} isNewer={isNewer} isHighlighted={isNewer ? isPressable : isActive} />
       {linkContent && <Typography component="div">{linkContent}</Typography>}
     </>
   );

@@ -2,10 +2,10 @@ import ErrorOutlineIcon from "@mui/icons-material/ErrorOutlineOutlined";
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import WarningAmberIcon from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
+import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { MouseEvent, ReactNode } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Tooltip, type TooltipProps } from "~/ui/text/Tooltip";
 
 export type LinkWidgetTitleProps = {
   title?: ReactNode;

@@ -95,7 +95,7 @@ function StandaloneSlider({
     <SliderRow
       {...options}
       labelId={labelId}
-      value={text || value != null ? current : undefined}
+      value={isDisabled && value == null ? undefined : current}
       disabled={isDisabled}
       onSlide={(position) => {
         report.cancel();

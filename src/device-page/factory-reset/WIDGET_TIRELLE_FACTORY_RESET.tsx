@@ -50,10 +50,9 @@ function ResetCard({ deviceId, widgetData }: Props) {
 
   async function reset() {
     const address = resetAddress(widgetData);
+    if (!deviceId || !address) return enqueueErrorSnackbar("Unable to reset factory settings. Please try again.");
     try {
-      if (isSampleDevice(deviceId)) await mockFactoryReset();
-      else if (deviceId && address) await requestReset(address, deviceId);
-      else return enqueueErrorSnackbar("Unable to reset factory settings. Please try again.");
+      await (isSampleDevice(deviceId) ? mockFactoryReset() : requestReset(address, deviceId));
       enqueueSuccessSnackbar("Reset to factory settings.");
     } catch (failure) {
       const reason = failureText(failure, "", ["description", "ownMessage"]);

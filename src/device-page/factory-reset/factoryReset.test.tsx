@@ -73,10 +73,10 @@ it("a reset device shows its factory settings once it is back", async () => {
 });
 
 it.each([
-  ["tirelle-mock-1", {}, "Reset to factory settings.", 0],
+  ["tirelle-mock-1", { run: "/v1/devices/factoryreset" }, "Reset to factory settings.", 0],
   ["lighting-bridge-1", { run: "/v1/devices/factoryreset" }, "Reset to factory settings.", 1],
   ["offline-switch", { set: "/v1/devices/factoryreset" }, "Error resetting factory settings: The device is not connected.", 1],
-  ["lighting-bridge-1", {}, "Unable to reset factory settings. Please try again.", 0],
+  ["tirelle-mock-1", {}, "Unable to reset factory settings. Please try again.", 0],
 ])("the lighting card of %s with actions %j says %s", async (deviceId, actions, text, requestCount) => {
   const { user } = renderInApp(
     <DialogProvider>

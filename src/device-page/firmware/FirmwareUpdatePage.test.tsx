@@ -58,11 +58,7 @@ it.each([
   await applyButton();
 });
 
-it.each([
-  ["", () => {}],
-  [", also when the answer was lost", () => service.loseAnswer(QUEUE)],
-])("shows the queued job on the device's page when there is no screen to go back to%s", async (_case, arrange) => {
-  arrange();
+it("shows the queued job on the device's page when there is no screen to go back to", async () => {
   changeDevice("router-1", outdated);
   const { user } = openDevicePage("router-1/update-firmware");
   await user.click(await applyButton());
@@ -74,13 +70,6 @@ it("offers only OK where there is no package", async () => {
   openDevicePage("amplifier-1/update-firmware");
   await screen.findByText("OK");
   expect(screen.getByText("No release notes available.")).toBeVisible();
-  expect(screen.queryByText(/Apply Updates|Would you like/)).toBeNull();
-});
-
-it.each(["WAITING", "IN-PROGRESS"])("offers no second update while one is %s, whatever link has led here", async (firmwareUpdateStatus) => {
-  changeDevice("router-1", { ...outdated, firmwareUpdateStatus });
-  openDevicePage("router-1/update-firmware");
-  await screen.findByText("A firmware update of this device is already queued or in progress.");
   expect(screen.queryByText(/Apply Updates|Would you like/)).toBeNull();
 });
 

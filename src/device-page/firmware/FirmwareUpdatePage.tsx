@@ -16,7 +16,6 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageBase } from "~/ui/page/PageBase";
 import { buildDeviceActionId } from "../header/buildDeviceActionId";
-import { deviceConditions } from "../header/deviceConditions";
 import { useDeviceFacts } from "../record/useDeviceFacts";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { type FirmwareDetails, firmwareOffer, getFirmwareDetails } from "./firmwareDetails";
@@ -46,8 +45,6 @@ export function FirmwareUpdatePage() {
   if (hasUpgrade && device.updateType === "KT_OS") return <Navigate replace to={`${url}/update-keystead`} />;
 
   const { current, upgrade } = firmware;
-  const { isUpdateBusy } = deviceConditions(device);
-  const canApply = hasFirmware && !isUpdateBusy;
   return (
     <PageBase page="update-firmware" title="Available updates">
       <Stack spacing={4}>
@@ -56,13 +53,12 @@ export function FirmwareUpdatePage() {
         <CollapseCard title="Release Notes" open>
           <ReleaseNotes release={upgrade} place={params} />
         </CollapseCard>
-        {isUpdateBusy && <Typography>A firmware update of this device is already queued or in progress.</Typography>}
-        {canApply && isApplyFirmware && (
+        {isApplyFirmware && (
           <Typography>
             Would you like to update from firmware&nbsp;<b>{current?.version}</b>&nbsp;to&nbsp;<b>{upgrade?.version}</b>?
           </Typography>
         )}
-        {canApply && isReapplyFirmware && (
+        {isReapplyFirmware && (
           <Typography>
             Would you like to reapply firmware&nbsp;<b>{current?.version}</b>?
           </Typography>
@@ -71,8 +67,8 @@ export function FirmwareUpdatePage() {
       <FormV2 onSuccess={() => applyFirmware(device, firmware)}>
         <FormActions
           rightAligned
-          closeButtonContent={canApply ? "Cancel" : "OK"}
-          showConfirm={canApply}
+          closeButtonContent={hasFirmware ? "Cancel" : "OK"}
+          showConfirm={hasFirmware}
           confirmButtonContent="Apply Updates"
           confirmButtonId={buildDeviceActionId(device.brand, device.type, "Apply Updates")}
         />

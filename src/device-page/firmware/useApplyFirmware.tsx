@@ -1,13 +1,12 @@
 import Box from "@mui/material/Box";
-import { carriedOut } from "~/services/carriedOut";
-import { type DeviceFacts, getDeviceDetails } from "~/services/devices/deviceDetails";
+import type { DeviceFacts } from "~/services/devices/deviceDetails";
+import { withLostAnswer } from "~/services/failure";
 import { usePostDevicesFirmwareupdateV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { buildDeviceActionId } from "../header/buildDeviceActionId";
-import { deviceConditions } from "../header/deviceConditions";
 import { useDeviceMatch } from "../useDeviceMatch";
 import { type FirmwareDetails, firmwareOffer } from "./firmwareDetails";
 
@@ -40,15 +39,10 @@ export function useApplyFirmware(deviceId: string) {
     });
     if (!(await isConfirmed(answer))) return;
 
-    try {
-      await carriedOut(
-        () => queueUpdate({ deviceId, url: packageUrl }).unwrap(),
-        async () => deviceConditions(await getDeviceDetails({ deviceId })).isUpdateBusy,
-      );
-    } catch {
-      return void enqueueErrorSnackbar(
-        hasUpgrade ? "Unable to update firmware. Please try again." : "Unable to reapply firmware. Please try again.",
-      );
+    const { error } = await queueUpdate({ deviceId, url: packageUrl });
+    if (error) {
+      const text = hasUpgrade ? "Unable to update firmware. Please try again." : "Unable to reapply firmware. Please try again.";
+      return void enqueueErrorSnackbar(withLostAnswer(text, error));
     }
     goBackOr(url);
   };

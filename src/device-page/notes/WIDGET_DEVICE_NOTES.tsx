@@ -6,7 +6,7 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Notes } from "~/ui/notes/Notes";
 import { type NotesContents, toNotesContents } from "~/ui/notes/notesDocument";
-import { useNotesDraft } from "~/ui/notes/useNotesDraft";
+import { NOTES_CHANGED, useNotesDraft } from "~/ui/notes/useNotesDraft";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageContent } from "~/ui/page/PageContent";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -35,11 +35,11 @@ function DeviceNotes({ deviceId }: { deviceId: string }) {
     if (!values.notes) return;
     const edited = toNotesContents(values.notes);
     try {
-      await record.write(async () => {
-        const notes = JSON.stringify(await unsaved.toStore(edited, () => getDeviceDetails({ deviceId })));
-        await putDevice({ deviceId, notes }).unwrap();
-        setSaved(notes);
-      });
+      const haveChanged = await unsaved.haveChanged(getDeviceDetails({ deviceId }), edited);
+      if (haveChanged) return void enqueueErrorSnackbar(NOTES_CHANGED, { autoHideDuration: 8000 });
+      const notes = JSON.stringify(edited);
+      await record.write(() => putDevice({ deviceId, notes }).unwrap());
+      setSaved(notes);
       unsaved.showStored();
       enqueueSuccessSnackbar("The notes for this device have been updated.", { autoHideDuration: 4000 });
     } catch {

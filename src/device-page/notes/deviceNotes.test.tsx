@@ -1,6 +1,8 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import Quill from "quill";
 import { expect, it } from "vitest";
+import { forgetUser } from "~/services/session/forgetUser";
+import { NOTES_CHANGED } from "~/ui/notes/useNotesDraft";
 import { openDevicePage, PIER_DEVICES } from "~test/devicePage";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { changeDevice, service } from "~test/service";
@@ -29,13 +31,16 @@ it.each([
   expect(saved()).toEqual(bodies);
 });
 
-it("keeps the draft through a poll and a failed save, and stores it beside what a colleague has written", async () => {
+it("keeps the draft through a poll and a failed save, and says once that the notes have been changed elsewhere", async () => {
   controlTime();
   const { user, goTo } = openDevicePage("hub-1/notes");
   await type("Behind the rack");
   changeDevice("hub-1", { notes: "Somebody else's" });
   await passTime(DEVICE_POLL_MS);
 
+  await user.click(screen.getByText("Save"));
+  await screen.findByText(NOTES_CHANGED);
+  expect(saved()).toEqual([]);
   const accept = service.refuse(SAVE);
   await user.click(screen.getByText("Save"));
   await screen.findByText("There was an error updating. Please try again.");
@@ -46,7 +51,7 @@ it("keeps the draft through a poll and a failed save, and stores it beside what 
   await goTo(`${PIER_DEVICES}/hub-1/activities`);
   await screen.findByText("Device Activities");
   await goTo(`${PIER_DEVICES}/hub-1/notes`);
-  expect(await editor()).toHaveTextContent(/^Somebody else's ?Behind the rack$/);
+  expect(await editor()).toHaveTextContent(/^Behind the rack$/);
 });
 
 it("does not take the own edit for a colleague's after its answer was lost", async () => {
@@ -74,24 +79,14 @@ it("does not call notes unsaved whose page was loaded anew while they were saved
   expect(screen.queryByText("These notes have not been saved yet.")).toBeNull();
 });
 
-it.each([
-  { means: "a colleague's notes", isLost: false, shown: /^Dog ?New Old$/ },
-  { means: "the own edit of a save whose answer was lost", isLost: true, shown: /^Brand New Old$/ },
-])("puts what was left unsaved beside $means", async ({ isLost, shown }) => {
-  changeDevice("hub-1", { notes: "Old" });
-  const { user, goTo } = openDevicePage("hub-1/notes");
-  await type("New ");
-  if (isLost) {
-    service.loseAnswer(SAVE);
-    await user.click(screen.getByText("Save"));
-    await screen.findByText("There was an error updating. Please try again.");
-    await type("Brand ");
-  } else changeDevice("hub-1", { notes: "Dog\nOld" });
-  await goTo(`${PIER_DEVICES}/hub-1/activities`);
-  await screen.findByText("Device Activities");
-  await goTo(`${PIER_DEVICES}/hub-1/notes`);
-  expect(await editor()).toHaveTextContent(shown);
-  await screen.findByText("These notes have not been saved yet.");
+it("leaves no draft behind once its user has signed out in another tab", async () => {
+  openDevicePage("hub-1/notes");
+  await type("Gate code");
+  const stored = () => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]);
+  expect(stored()).toContain("Gate code");
+  forgetUser([localStorage], { mayReturn: false });
+  await type("4711 ");
+  expect(stored()).not.toContain("Gate code");
 });
 
 it("never carries one device's notes over to the next", async () => {

@@ -1,5 +1,6 @@
 import { use, useState } from "react";
 import { HubActions } from "~/services/facades/HubActions";
+import { withLostAnswer } from "~/services/failure";
 import { usePostHubPerformactionV1Mutation } from "~/services/slices/protocolData.slice";
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -9,7 +10,7 @@ import { storedDeviceDetails } from "../record/storedDeviceDetails";
 /** The device that the agent is to act on, and the protocol by which it reaches it. */
 export type ActionTarget = { deviceDetails: DeviceContextRecord; protocol?: string };
 
-type Outcomes = { success?: string; failure?: string | ((reason: unknown) => string); onTaken?(): void };
+type Outcomes = { success?: string; failure?: string; onTaken?(): void };
 
 export const attemptFailed = (what: string) =>
   `An unexpected error occurred while attempting to ${what}. Please try again in a few moments.`;
@@ -54,7 +55,7 @@ export function useHubPerformAction({ deviceDetails, protocol = "" }: ActionTarg
         .catch(() => {});
       return true;
     } catch (reason) {
-      if (failure) tellFailure(typeof failure === "string" ? failure : failure(reason));
+      if (failure) tellFailure(withLostAnswer(failure, reason));
       return false;
     } finally {
       setIsBusy(false);

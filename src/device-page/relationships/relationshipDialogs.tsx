@@ -31,15 +31,15 @@ function RelationshipDialog({ title, confirmLabel, canConfirm = true, children, 
       <Resting isResting={isWorking}>
         <DialogTitle>{title}</DialogTitle>
         <DialogContent>{children}</DialogContent>
-        <DialogActions>
-          <Button variant="text" onClick={onClose}>
-            Cancel
-          </Button>
-          <Button variant="text" disabled={!canConfirm} loading={isWorking} onClick={confirm}>
-            {confirmLabel}
-          </Button>
-        </DialogActions>
       </Resting>
+      <DialogActions>
+        <Button variant="text" onClick={onClose}>
+          Cancel
+        </Button>
+        <Button variant="text" disabled={!canConfirm} loading={isWorking} onClick={confirm}>
+          {confirmLabel}
+        </Button>
+      </DialogActions>
     </Dialog>
   );
 }

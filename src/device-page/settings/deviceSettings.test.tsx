@@ -87,17 +87,18 @@ describe("IP settings", () => {
     ]);
   });
 
-  it("asks for what an interface doesn't report, and lends it no other's address", async () => {
+  it("sends no choice that an interface doesn't report, and lends it no other's address", async () => {
     const first = { ...stored, name: "eth0", macAddress: "A", isConfigurable: true, state: "up" };
     const second = { name: "eth1", macAddress: "B", state: "up" };
     service.answer("GET /v2/devices/networksettings", { interfaces: [first, second] });
+    service.answer("PUT /v2/devices/networksettings", {});
     const { user } = openDevicePage("switch-1/ip-settings");
     const fields = within(await screen.findByLabelText("eth1"));
     for (const choice of ["DHCP", "Static"]) expect(fields.getByLabelText(choice)).not.toBeChecked();
     expect(fields.getByLabelText(/Device IP Address/)).toHaveValue("");
-    await waitFor(() => expect(saveButton()).toBeDisabled());
-    await user.click(fields.getByLabelText("DHCP"));
-    await waitFor(() => expect(saveButton()).toBeEnabled());
+    await save(user);
+    await screen.findByText("Settings saved");
+    expect(service.bodies("PUT /v2/devices/networksettings")).toEqual([{ deviceId: "switch-1", interfaces: [first, second] }]);
   });
 
   it("changes a managed access point through its controller, and only after asking", async () => {

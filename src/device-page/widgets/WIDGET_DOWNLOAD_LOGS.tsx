@@ -1,22 +1,19 @@
 import Button from "@mui/material/Button";
 import { useLazyGetKeysteadSnapshotV1Query } from "~/services/slices/automationControllers.slice";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useCommand } from "~/ui/writes/useCommand";
 import { LinkWidget } from "../cards/LinkWidget";
 import type { WidgetProps } from "../WidgetProps";
 
 export default function DownloadLogsWidget({ deviceId }: WidgetProps) {
-  const [requestLogs, { isFetching }] = useLazyGetKeysteadSnapshotV1Query();
-  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  const [requestLogs] = useLazyGetKeysteadSnapshotV1Query();
+  const { run, isBusy } = useCommand();
 
-  async function download() {
-    try {
-      await requestLogs({ deviceId, async: true }).unwrap();
-      enqueueSuccessSnackbar("Started generating download link. Check your email shortly for the link");
-    } catch (failure) {
-      console.error(failure);
-      enqueueErrorSnackbar("Failed to download logs");
-    }
-  }
+  const download = () =>
+    run({
+      send: () => requestLogs({ deviceId, async: true }).unwrap(),
+      success: "Started generating download link. Check your email shortly for the link",
+      failure: "Failed to download logs",
+    });
 
   return (
     <LinkWidget
@@ -24,7 +21,7 @@ export default function DownloadLogsWidget({ deviceId }: WidgetProps) {
       title="Download Logs"
       description="View services and download logs"
       action={
-        <Button variant="outlined" disabled={isFetching} onClick={download}>
+        <Button variant="outlined" disabled={isBusy} onClick={download}>
           Download
         </Button>
       }

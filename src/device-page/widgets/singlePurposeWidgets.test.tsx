@@ -1,10 +1,9 @@
 import { screen } from "@testing-library/react";
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import { openDevicePage } from "~test/devicePage";
 import { changeDevice, service } from "~test/service";
 
 it("asks for the logs anew at every click, and says how it went", async () => {
-  vi.spyOn(console, "error").mockImplementation(() => {});
   const { user } = openDevicePage("controller-1/configure");
   await user.click(await screen.findByText("Download"));
   await screen.findByText("Started generating download link. Check your email shortly for the link");

@@ -89,11 +89,9 @@ describe("adding", () => {
   it("goes on after a lost line when the next try finds the device here", async () => {
     const page = await openAddDevice();
     await verifyTag(page, "01");
-    const mendRead = service.disconnect("GET /v1/devices/details");
     const mend = service.loseAnswer("POST /v1/devices/claim");
     await page.user.click(button("Add Device"));
-    await screen.findByText("Failed to add device. Please try again.");
-    mendRead();
+    await screen.findByText(/^Failed to add device. Please try again. There was no answer/);
     mend();
     await page.user.click(button("Add Device"));
     await arrivesAt(`${HOME}/devices`);
@@ -205,18 +203,6 @@ describe("identification windows", () => {
     expect(service.requests(poll)).toHaveLength(2);
     await page.user.click(button("Add Device"));
     await arrivesAt(`${HOME}/devices`);
-  });
-
-  it("notices a button that is pressed at the last moment", async () => {
-    controlTime();
-    const page = await openAddDevice();
-    const press = service.answer("GET /v1/devices/confirm/status", { status: "WAITING" });
-    await find(page, boxed("03"));
-    await screen.findByText("1 minute");
-    await passTime(50_000);
-    press();
-    await passTime(9000);
-    await waitFor(() => expect(button("Add Device")).toBeEnabled());
   });
 
   it("never polls a window of 15 s, and opens a new one with the next find", async () => {

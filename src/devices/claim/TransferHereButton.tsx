@@ -3,10 +3,10 @@ import SwapHorizIcon from "@mui/icons-material/SwapHoriz";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
-import { Tooltip } from "~/ui/text/Tooltip";
 import type { ClaimInfo } from "./FoundDevice";
 
 /** `onTransfer` rejects when the device has not moved. */

@@ -1,14 +1,14 @@
 import { use, useRef, useState } from "react";
 import { useMatch, useNavigate } from "react-router";
-import { useTransferDevice } from "~/device-page/header/transfer/useTransferDevice";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { carriedOut } from "~/services/carriedOut";
 import { agentDeviceTypes } from "~/services/devices/agentDeviceTypes";
 import { getDeviceDetails } from "~/services/devices/deviceDetails";
+import { withLostAnswer } from "~/services/failure";
 import { locationAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
-import { tidyText } from "~/ui/fields/tidyText";
+import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { usePostDevicesClaimV1Mutation, usePostDevicesInventoryV1Mutation } from "./claim.slice";
@@ -31,13 +31,12 @@ export function useClaimDeviceFlow() {
   const deviceList = isInWorkspace ? locationAddress({ customerId, locationId }, "devices") : `${RoutePath.inventory}/devices`;
 
   const { watchAttempt, ...identification } = useDeviceIdentification(isInventory ? "INVENTORY" : locationId);
-  const { foundDevice, deviceId, notes, forceClaim } = identification;
-  const name = tidyText(identification.deviceName);
+  const { foundDevice, deviceId, deviceName: name, notes, forceClaim } = identification;
   const scan = useLabelScan(identification.findDevice);
   const needsProject = useProjectCheck(locationId, foundDevice?.type);
   const [claim] = usePostDevicesClaimV1Mutation();
   const [claimToInventory] = usePostDevicesInventoryV1Mutation();
-  const [transfer] = useTransferDevice();
+  const [transfer] = usePostDevicesTransferV1Mutation();
   const [deviceAdding, setDeviceAdding] = useState(false);
   const wasLost = useRef(false);
   const [showProjectPrompt, setShowProjectPrompt] = useState(false);
@@ -59,18 +58,19 @@ export function useClaimDeviceFlow() {
       isInWorkspace
         ? claim({ locationId, items: [{ deviceId, name, notes, forceClaim, isProDevice }] }).unwrap()
         : claimToInventory({ items: [{ deviceId, name, notes }] }).unwrap();
-    const isHereAsShown = async () => {
+    const findHere = async () => {
       const device = await getDeviceDetails({ deviceId });
-      return (device.locationId ?? "") === (isInWorkspace ? locationId : "") && device.name === name && (device.notes ?? "") === notes;
+      const isHere = (device.locationId ?? "") === (isInWorkspace ? locationId : "");
+      return isHere && device.name === name && (device.notes ?? "") === notes ? device : undefined;
     };
     setDeviceAdding(true);
     try {
-      await carriedOut(send, isHereAsShown, wasLost);
+      await carriedOut<unknown>(send, findHere, wasLost);
       if (!isInWorkspace) enqueueSuccessSnackbar("Device added to inventory successfully");
       await moveOn(deviceId, isCurrent);
       enqueueSuccessSnackbar("Device(s) Added");
-    } catch {
-      enqueueErrorSnackbar("Failed to add device. Please try again.");
+    } catch (failure) {
+      enqueueErrorSnackbar(withLostAnswer("Failed to add device. Please try again.", failure));
     }
     setDeviceAdding(false);
   }

@@ -9,8 +9,6 @@ import type { QrScanResult } from "./scanner/parseDeviceLabel";
 import type { LabelOutcome } from "./scanner/useLabelScan";
 
 const WINDOW_POLL_MS = 15_000;
-/** Early enough to be answered before the service closes the window. */
-const LAST_LOOK_MS = 2000;
 
 /** All that belongs to one find, and goes when the next begins. */
 type Attempt = {
@@ -134,12 +132,7 @@ export function useDeviceIdentification(searchOrigin: string) {
   useEffect(() => {
     if (!pollUntil) return;
     const timer = setInterval(() => (Date.now() < pollUntil ? pollWindow() : clearInterval(timer)), WINDOW_POLL_MS);
-    const restMs = pollUntil - Date.now();
-    const lastLook = restMs > WINDOW_POLL_MS ? setTimeout(() => pollWindow(), restMs - LAST_LOOK_MS) : undefined;
-    return () => {
-      clearInterval(timer);
-      clearTimeout(lastLook);
-    };
+    return () => clearInterval(timer);
   }, [pollUntil]);
 
   return {

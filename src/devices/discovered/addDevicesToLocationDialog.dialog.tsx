@@ -5,7 +5,7 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import LinearProgress from "@mui/material/LinearProgress";
 import { useState } from "react";
-import { carriedOut } from "~/services/carriedOut";
+import { withLostAnswer } from "~/services/failure";
 import { countText } from "~/services/format/pluralize";
 import {
   type DiscoveredDevice,
@@ -47,26 +47,19 @@ export default function AddDevicesToLocationDialog({ locationId, closeDialog }: 
           </DialogActions>
         </>
       )}
-      {devices.length > 0 && <AddDevicesForm {...{ devices, locationId, closeDialog }} readAgain={() => read.refetch().unwrap()} />}
+      {devices.length > 0 && <AddDevicesForm devices={devices} locationId={locationId} closeDialog={closeDialog} />}
     </>
   );
 }
 
-type FormProps = Props & { devices: DiscoveredDevice[]; readAgain: () => Promise<{ items: DiscoveredDevice[] }> };
-
-function AddDevicesForm({ devices, locationId, closeDialog, readAgain }: FormProps) {
+function AddDevicesForm({ devices, locationId, closeDialog }: Props & { devices: DiscoveredDevice[] }) {
   const [selectedLocationIds, setSelectedLocationIds] = useState<string[]>([]);
   const [takeOver, { isLoading: isSending }] = usePutLocationsTakeoverfinishV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
 
-  const areHere = async () => (await readAgain()).items.every((device) => !selectedLocationIds.includes(device.locationId || locationId));
-
   async function submit() {
-    try {
-      await carriedOut(() => takeOver({ locationId, fromLocationIds: selectedLocationIds }).unwrap(), areHere);
-    } catch {
-      return void enqueueErrorSnackbar("Failed to add devices to location. Please try again.");
-    }
+    const { error } = await takeOver({ locationId, fromLocationIds: selectedLocationIds });
+    if (error) return void enqueueErrorSnackbar(withLostAnswer("Failed to add devices to location. Please try again.", error));
     enqueueSuccessSnackbar(`Successfully added ${countText(selectedLocationIds.length, "device")} to location`);
     closeDialog();
   }

@@ -42,15 +42,6 @@ it("takes in the devices that are claimed nowhere together, under this location'
   expect(service.world.devices.get("seven-3-new-pdu")?.locationId).toBe("seven-3");
 });
 
-it("doesn't report a failure when only the answer was lost", async () => {
-  service.loseAnswer(WRITE);
-  const { user, closeDialog } = openDialog();
-  await user.click((await screen.findAllByText("Practice 4"))[0].parentElement?.querySelector("input") as HTMLElement);
-  await user.click(addButton());
-  await screen.findByText("Successfully added 1 device to location");
-  expect(closeDialog).toHaveBeenCalled();
-});
-
 it("chooses by source location, sends one entry a row for all, and keeps the choice after a failure", async () => {
   const items = ["seven-4", "seven-5", "seven-4"].map((locationId, row) => ({ model: row ? "M" : "", macAddress: `0${row}`, locationId }));
   service.answer(READ, { items });

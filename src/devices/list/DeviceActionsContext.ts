@@ -3,8 +3,8 @@ import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import type { BulkDeviceAction } from "./bulk-actions/BulkDeviceAction";
 
 export type DeviceActions = {
-  /** Makes the devices the grid's selection and opens the action's dialog for them. `selected` are more than the action takes at once. */
-  selectAndOpen(action: BulkDeviceAction, devices: DeviceListItem[], selected?: DeviceListItem[]): void;
+  /** Makes the devices the grid's selection and opens the action's dialog for them. */
+  selectAndOpen(action: BulkDeviceAction, devices: DeviceListItem[]): void;
   /** Opens the dialog for one device and leaves the selection alone. */
   openForRow(action: BulkDeviceAction, device: DeviceListItem): void;
 };

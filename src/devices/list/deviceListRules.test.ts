@@ -3,7 +3,6 @@ import type { AutomationController } from "~/automation/project/controllerRows";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { compareNaturally } from "~/services/format/compareNaturally";
 import { controllerConcern } from "./bulk-actions/DeleteControllersWarnings";
-import { devicesNamedIn } from "./bulk-actions/devicesNamedIn";
 import { compareStatusMessages, getDeviceStatusMessage, parseRelativeMinutes } from "./columns/statusMessage";
 import { getUpdatableDevices, isDeviceReadyForUpdate } from "./firmware/firmwareRules";
 import { viewByOptions } from "./viewByOptions";
@@ -62,18 +61,6 @@ describe("a bulk update", () => {
     [0, 200],
     [100, 100],
   ])("with the limit %s takes %i", (limit, count) => expect(getUpdatableDevices(Array(250).fill(device({})), limit)).toHaveLength(count));
-});
-
-it.each([
-  ["Rack power 2 is under a service contract.", ["Rack power 2"]],
-  ["Both Pump and Rack power are locked.", ["Pump", "Rack power"]],
-  ["02:00:00:00:00:07 is locked.", ["Camera"]],
-  ["Pumps are locked.", []],
-])("%s is about %j", (sentence, expected) => {
-  const devices = ["Pump", "Rack power", "Rack power 2", "Camera"].map((name) =>
-    device({ name, deviceId: `id-${name}`, macAddress: name === "Camera" ? "02:00:00:00:00:07" : "" }),
-  );
-  expect(devicesNamedIn(sentence, devices).map(({ name }) => name)).toEqual(expected);
 });
 
 it.each([

@@ -4,12 +4,9 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { type BulkDeviceAction, type BulkDialogProps, idsOf } from "./bulk-actions/BulkDeviceAction";
 import type { DeviceActions } from "./DeviceActionsContext";
 
-type OpenDialog = Pick<BulkDialogProps, "devices" | "overLimit" | "clearSelection"> & { action: BulkDeviceAction };
+type OpenDialog = Pick<BulkDialogProps, "devices" | "clearSelection"> & { action: BulkDeviceAction };
 
 export type DeviceSelection = ReturnType<typeof useDeviceSelection>;
-
-/** After an action on `ids`. More rows may have been selected while its request ran, and they stay. */
-const without = (ids: GridRowId[]) => (selected: GridRowId[]) => selected.filter((id) => !ids.includes(id));
 
 /** Which of the devices are selected, and the dialog that is open for some of them. */
 export function useDeviceSelection(devices: readonly DeviceListItem[]) {
@@ -19,14 +16,9 @@ export function useDeviceSelection(devices: readonly DeviceListItem[]) {
   const byId = useMemo(() => new Map<GridRowId, DeviceListItem>(devices.map((device) => [device.deviceId, device])), [devices]);
   const actions = useMemo<DeviceActions>(
     () => ({
-      selectAndOpen(action, chosen, selected = chosen) {
-        setSelectedIds(idsOf(selected));
-        setDialog({
-          action,
-          devices: chosen,
-          overLimit: selected.length - chosen.length,
-          clearSelection: (doneIds = idsOf(chosen)) => setSelectedIds(without(doneIds)),
-        });
+      selectAndOpen(action, chosen) {
+        setSelectedIds(idsOf(chosen));
+        setDialog({ action, devices: chosen, clearSelection: () => setSelectedIds([]) });
       },
       openForRow: (action, device) => setDialog({ action, devices: [device] }),
     }),
@@ -37,7 +29,8 @@ export function useDeviceSelection(devices: readonly DeviceListItem[]) {
     selectedIds,
     setSelectedIds,
     selected: selectedIds.flatMap((id) => byId.get(id) ?? []),
-    clear: () => setSelectedIds(without(selectedIds)),
+    /** More rows may have been selected while a request ran, and they stay. */
+    clear: () => setSelectedIds((latest) => latest.filter((id) => !selectedIds.includes(id))),
     actions,
     // A request may end after its dialog was dismissed, and must not close the next one.
     dialog: dialog && { ...dialog, onClose: () => setDialog((open) => (open === dialog ? undefined : open)) },

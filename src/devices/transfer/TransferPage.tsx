@@ -1,12 +1,12 @@
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
-import { useTransferDevice } from "~/device-page/header/transfer/useTransferDevice";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { sentenceCase } from "~/services/format/capitalize";
 import { placeAddress } from "~/services/session/addresses";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { FormActions } from "~/ui/form/FormActions";
 import { PageContent } from "~/ui/page/PageContent";
@@ -20,13 +20,16 @@ type Props = { canGoToInventory?: boolean; backArrow?: boolean; children: ReactN
 export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
   const { params } = useDeviceMatch();
   const { reloadSessionInfo } = useUserDetails();
-  const [transfer, { isLoading }] = useTransferDevice();
+  const [transfer, { isLoading }] = usePostDevicesTransferV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { leaveTo } = useLeaveScreen();
 
   async function submit({ location }: { location?: string }) {
     const { error } = await transfer({ deviceId: params.deviceId, locationId: location });
-    if (error) return enqueueErrorSnackbar(sentenceCase(failureText(error, "Failed to transfer device.", ["internalError"])));
+    if (error) {
+      const reason = sentenceCase(failureText(error, "Failed to transfer device.", ["internalError"]));
+      return enqueueErrorSnackbar(withLostAnswer(reason, error));
+    }
 
     // It rejects only when the session has ended, which changes nothing about the transfer.
     reloadSessionInfo(true).catch(() => {});
@@ -37,12 +40,12 @@ export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
 
   return (
     <PageContent
+      header={<PageTitle title="Transfer Device" backArrow={backArrow} IconComponent={SwapHoriz} />}
       sx={{ maxWidth: 640, "& .pageContent__body": { flexGrow: 0 } }}
       onSubmit={submit}
       footer={<FormActions rightAligned confirmButtonContent="Transfer Device" isLoading={isLoading} />}
     >
-      <Stack spacing={4} sx={{ py: 2 }}>
-        <PageTitle title="Transfer Device" backArrow={backArrow} IconComponent={SwapHoriz} />
+      <Stack spacing={4} sx={{ pb: 2 }}>
         <AlertBanner
           variant="danger"
           icon="popup-alert"

@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
 import ButtonBase from "@mui/material/ButtonBase";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { use, useEffect, useEffectEvent, useState } from "react";
 import { useDeviceWidgetDetails } from "~/device-page/record/useDeviceWidgetDetails";
@@ -14,7 +15,6 @@ import { FontIcon } from "~/ui/icons/FontIcon";
 import { Type } from "~/ui/older/Type";
 import { PaginatedTable } from "~/ui/older/table/PaginatedTable";
 import type { SortOrder } from "~/ui/older/table/tableModel";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 const HEALTHY = "NO ERRORS";
 const EXTRA_READ_MS = 7000;

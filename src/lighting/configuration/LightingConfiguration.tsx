@@ -3,6 +3,7 @@ import LightbulbOutlined from "@mui/icons-material/LightbulbOutlined";
 import Button from "@mui/material/Button";
 import Card from "@mui/material/Card";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -10,7 +11,6 @@ import { failureText } from "~/services/failure";
 import { locationAddress } from "~/services/session/addresses";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { type SmartBulbRequirements, useGetSmartBulbRequirementsQuery } from "../lighting.slice";
 
 const ID_PREFIX = "lighting-configuration-project-settings-";

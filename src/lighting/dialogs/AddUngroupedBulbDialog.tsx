@@ -21,7 +21,7 @@ export function AddUngroupedBulbDialog({ bulbGroup, handleClose }: { bulbGroup: 
 
   async function add({ bulbId }: Values) {
     const { error } = await addBulbs({ locationId, group_id: bulbGroup.id, bulb_device_ids: [bulbId] });
-    if (error) fail("Could not add bulb(s) to group.");
+    if (error) fail("Could not add bulb(s) to group.", error);
     else succeed("Bulbs added to group.");
   }
 

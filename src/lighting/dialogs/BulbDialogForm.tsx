@@ -6,7 +6,6 @@ import DialogTitle from "@mui/material/DialogTitle";
 import LinearProgress from "@mui/material/LinearProgress";
 import type { ReactNode } from "react";
 import { type FieldValues, useFormState } from "react-hook-form";
-import { isRemoval } from "~/ui/dialogs/isRemoval";
 import { FormV2, type FormV2Props } from "~/ui/form/FormV2";
 
 export function BulbDialogWindow({ onClose, children }: { onClose(): void; children: ReactNode }) {
@@ -49,13 +48,7 @@ function FormParts({ title, submitText, cancelId, submitId, isReading, onCancel,
         <Button id={cancelId} data-testid={cancelId} variant="text" disabled={isSubmitting} onClick={onCancel}>
           Cancel
         </Button>
-        <Button
-          id={submitId}
-          data-testid={submitId}
-          type="submit"
-          {...(isRemoval(title) ? { color: "error" } : { variant: "text" })}
-          disabled={isSubmitting}
-        >
+        <Button id={submitId} data-testid={submitId} type="submit" variant="text" disabled={isSubmitting}>
           {submitText}
         </Button>
       </DialogActions>

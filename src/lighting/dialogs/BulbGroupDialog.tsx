@@ -3,13 +3,12 @@ import { use, useRef } from "react";
 import { useLocationRooms } from "~/automation/rooms/useLocationRooms";
 import { PrimaryControllerContext } from "~/devices/list/PrimaryControllerProvider";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { createdOnce } from "~/services/carriedOut";
 import { failureText } from "~/services/failure";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
 import { type BulbGroup, type BulbGroupType, checkGroupName, groupTypeFor, groupTypeLabels } from "../bulb";
-import { readBulbGroup, readBulbGroups } from "../bulbReads.slice";
+import { readBulbGroup } from "../bulbReads.slice";
 import { useCreateBulbGroupMutation, useDeleteBulbGroupsMutation, useUpdateBulbGroupMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
@@ -56,7 +55,7 @@ export function BulbGroupDialog({
       succeed(isNew ? "Group created successfully." : "Group updated successfully.");
       if (isNew && isBulbsAssigningToGroup && groupId !== undefined) handleReturnCreatedGroupId?.(String(groupId));
     } catch (failure) {
-      fail(failure instanceof Error ? failure.message : failureText(failure, UNEXPECTED));
+      fail(failure instanceof Error ? failure.message : failureText(failure, UNEXPECTED), failure);
     }
   }
 
@@ -101,14 +100,9 @@ function useGroupSaving(mode: Props["mode"], group?: BulbGroup) {
   const [updateGroup] = useUpdateBulbGroupMutation();
   const [deleteGroups] = useDeleteBulbGroupsMutation();
   const wasDeleted = useRef(false);
-  const wasLost = useRef(false);
 
-  /** Answers its number. The controller takes a second group of the same name, so a lost answer must not lead to one. */
-  function create({ name, room, type }: NewGroup) {
-    const send = async () => (await createGroup({ locationId, name, room, type }).unwrap())?.response?.group_id;
-    const isMade = (one: BulbGroup) => one.name === name && one.type === type && one.room?.velmoraRoomId === room && !one.total_devices;
-    return createdOnce(send, async () => (await readBulbGroups(locationId)).find(isMade)?.id, wasLost);
-  }
+  /** Answers its number. */
+  const create = async (newGroup: NewGroup) => (await createGroup({ locationId, ...newGroup }).unwrap())?.response?.group_id;
 
   return async ({ groupName: name, room, bulbType: type }: Values) => {
     if (!controller.primaryControllerDeviceId || controller.isLoading || !locationId) {

@@ -17,7 +17,7 @@ export function EditBulbNameDialog({ bulb, onClose }: { bulb: Bulb; onClose(): v
 
   async function save({ bulbName }: { bulbName: string }) {
     const { error } = await rename({ locationId, id: bulb.id, name: bulbName });
-    if (error) fail("Failed to edit bulb name. Please try again.");
+    if (error) fail("Failed to edit bulb name. Please try again.", error);
     else succeed("Bulb name updated successfully.");
   }
 

@@ -1,10 +1,7 @@
-import { useRef } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { carriedOut } from "~/services/carriedOut";
 import { listNames } from "~/services/format/listNames";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { type Bulb, type BulbGroup, bulbNumber } from "../bulb";
-import { readBulbGroups, readUngroupedBulbs } from "../bulbReads.slice";
 import { useDeleteBulbGroupsMutation, useRemoveBulbsFromMeshMutation, useUngroupBulbsMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
 import { useDialogReport } from "./useDialogReport";
@@ -19,41 +16,16 @@ function Target({ of: named }: { of: { name: string }[] }) {
   return <QuestionTarget lines={[listNames(names, names.length)]} />;
 }
 
-/** Answers whether a removal is done. After a lost answer nothing may be left to remove, and the controller would refuse the next try. */
-function useRemoval() {
-  const wasLost = useRef(false);
-  return (send: () => Promise<unknown>, isGone: () => Promise<boolean>) =>
-    carriedOut(send, isGone, wasLost).then(
-      () => true,
-      () => false,
-    );
-}
-
-const holdsNone = (present: Bulb[], bulbs: Bulb[]) => !present.some(({ id }) => bulbs.some((bulb) => String(bulb.id) === String(id)));
-
-/** Answers whether the bulbs have left the mesh, of which they are known by `numberOf`. */
-function useMeshRemoval(bulbs: Bulb[], numberOf: (bulb: Bulb) => Bulb["id"]) {
-  const { locationId } = useLocationIds();
-  const [remove] = useRemoveBulbsFromMeshMutation();
-  const run = useRemoval();
-  return () =>
-    run(
-      () => remove({ locationId, bulb_device_ids: bulbs.map(numberOf).map(bulbNumber) }).unwrap(),
-      async () => {
-        const grouped = (await readBulbGroups(locationId)).flatMap((group) => group.bulbs ?? []);
-        return holdsNone([...grouped, ...(await readUngroupedBulbs(locationId))], bulbs);
-      },
-    );
-}
-
 export function DeleteBulbDialog({ handleClose, bulbs }: Props) {
-  const removeFromMesh = useMeshRemoval(bulbs, ({ id }) => id);
+  const { locationId } = useLocationIds();
+  const [removeFromMesh] = useRemoveBulbsFromMeshMutation();
   const { succeed, fail } = useDialogReport(handleClose);
   const areSeveral = bulbs.length > 1;
 
   async function submit() {
-    if (await removeFromMesh()) succeed(areSeveral ? "Bulbs deleted successfully." : "Bulb deleted successfully.");
-    else fail(areSeveral ? "Failed to delete bulbs." : "Failed to delete bulb.");
+    const { error } = await removeFromMesh({ locationId, bulb_device_ids: bulbs.map(({ id }) => bulbNumber(id)) });
+    if (error) fail(areSeveral ? "Failed to delete bulbs." : "Failed to delete bulb.", error);
+    else succeed(areSeveral ? "Bulbs deleted successfully." : "Bulb deleted successfully.");
   }
 
   return (
@@ -65,13 +37,15 @@ export function DeleteBulbDialog({ handleClose, bulbs }: Props) {
 }
 
 export function RemoveBulbsFromMeshDialog({ handleClose, bulbs }: Props) {
-  const removeFromMesh = useMeshRemoval(bulbs, ({ deviceId, id }) => deviceId ?? id);
+  const { locationId } = useLocationIds();
+  const [removeFromMesh] = useRemoveBulbsFromMeshMutation();
   const { succeed, fail } = useDialogReport(handleClose);
   const areSeveral = bulbs.length > 1;
 
   async function submit() {
-    if (await removeFromMesh()) succeed(areSeveral ? "Bulbs removed from mesh." : "Bulb removed from mesh.");
-    else fail(areSeveral ? "Failed to remove bulbs from mesh." : "Failed to remove bulb from mesh.");
+    const { error } = await removeFromMesh({ locationId, bulb_device_ids: bulbs.map(({ deviceId, id }) => bulbNumber(deviceId ?? id)) });
+    if (error) fail(areSeveral ? "Failed to remove bulbs from mesh." : "Failed to remove bulb from mesh.", error);
+    else succeed(areSeveral ? "Bulbs removed from mesh." : "Bulb removed from mesh.");
   }
 
   return (
@@ -91,18 +65,14 @@ export function RemoveBulbsFromMeshDialog({ handleClose, bulbs }: Props) {
 export function UngroupBulbDialog({ handleClose, bulbs, bulbGroup }: Props & { bulbGroup?: BulbGroup }) {
   const { locationId } = useLocationIds();
   const [ungroup] = useUngroupBulbsMutation();
-  const run = useRemoval();
   const { succeed, fail } = useDialogReport(handleClose);
 
   async function submit() {
     if (!bulbGroup) return fail("No group specified for ungrouping.");
-    const { id: group_id } = bulbGroup;
-    const isUngrouped = await run(
-      () => ungroup({ locationId, group_id, bulb_device_ids: bulbs.map(({ id }) => bulbNumber(id)) }).unwrap(),
-      async () => holdsNone((await readBulbGroups(locationId)).find(({ id }) => id === group_id)?.bulbs ?? [], bulbs),
-    );
-    if (isUngrouped) succeed("Bulb successfully ungrouped.");
-    else fail(bulbs.length > 1 ? "Failed to ungroup bulbs." : "Failed to ungroup bulb.");
+    const bulb_device_ids = bulbs.map(({ id }) => bulbNumber(id));
+    const { error } = await ungroup({ locationId, group_id: bulbGroup.id, bulb_device_ids });
+    if (error) fail(bulbs.length > 1 ? "Failed to ungroup bulbs." : "Failed to ungroup bulb.", error);
+    else succeed("Bulb successfully ungrouped.");
   }
 
   return (
@@ -117,18 +87,13 @@ export function UngroupBulbDialog({ handleClose, bulbs, bulbGroup }: Props & { b
 export function DeleteBulbGroupsDialog({ handleClose, bulbGroups }: { handleClose(): void; bulbGroups: BulbGroup[] }) {
   const { locationId } = useLocationIds();
   const [deleteGroups] = useDeleteBulbGroupsMutation();
-  const run = useRemoval();
   const { succeed, fail } = useDialogReport(handleClose);
   const areSeveral = bulbGroups.length > 1;
 
   async function submit() {
-    const ids = bulbGroups.map(({ id }) => id);
-    const areDeleted = await run(
-      () => deleteGroups({ locationId, ids }).unwrap(),
-      async () => !(await readBulbGroups(locationId)).some(({ id }) => ids.includes(id)),
-    );
-    if (areDeleted) succeed(areSeveral ? "Groups ungrouped." : "Group ungrouped.");
-    else fail(areSeveral ? "Failed to ungroup groups." : "Failed to ungroup group.");
+    const { error } = await deleteGroups({ locationId, ids: bulbGroups.map(({ id }) => id) });
+    if (error) fail(areSeveral ? "Failed to ungroup groups." : "Failed to ungroup group.", error);
+    else succeed(areSeveral ? "Groups ungrouped." : "Group ungrouped.");
   }
 
   return (

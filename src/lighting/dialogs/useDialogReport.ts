@@ -1,3 +1,4 @@
+import { withLostAnswer } from "~/services/failure";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 
@@ -10,6 +11,7 @@ export function useDialogReport(handleClose: () => void) {
       enqueueSuccessSnackbar(text);
       close();
     },
-    fail: enqueueErrorSnackbar,
+    /** `failure` is absent where nothing was sent. */
+    fail: (text: string, failure?: unknown) => enqueueErrorSnackbar(withLostAnswer(text, failure)),
   };
 }

@@ -2,8 +2,8 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stop from "@mui/icons-material/Stop";
 import Box from "@mui/material/Box";
 import Button, { type ButtonProps } from "@mui/material/Button";
+import Tooltip from "@mui/material/Tooltip";
 import { SplitButton } from "~/ui/menus/SplitButton";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useZigbeeMeshScan } from "./useZigbeeMeshScan";
 
 type Props = Pick<ButtonProps, "disabled" | "startIcon" | "endIcon" | "sx" | "variant"> & { tooltipMessage?: string };

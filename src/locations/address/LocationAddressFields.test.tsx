@@ -11,11 +11,12 @@ import { controlTime, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { AddLocationPage } from "../form/AddLocationPage";
 import { toLocationValues } from "../form/locationValues";
-import type { StoredAddress } from "./addressEntry";
+import type { AddressValues, StoredAddress } from "./addressEntry";
 import { LocationAddressFields } from "./LocationAddressFields";
 
 const unplaced = { address2: "", city: "-", state: "-", postalCode: "-", country: "", countryShortCode: "" };
 const austin = { ...unplaced, city: "Austin", state: "Texas", postalCode: "78701", country: "United States", countryShortCode: "US" };
+const noCountry = { country: "", countryShortCode: "" };
 const cedarLane = {
   addressV2: { ...austin, address1: "26 Cedar Lane" },
   geometry: { lat: 30.27012, lng: -97.74543 },
@@ -62,28 +63,34 @@ it.each([
     shown: ["19 Beacon Street, Boston, Massachusetts 02110, United States"],
   },
   {
-    what: "another house number, as it was typed",
-    steps: [type(FINDER, "999 Cedar Lane")],
-    stored: { addressV2: { ...unplaced, address1: "999 Cedar Lane" }, geometry: nowhere, postalCodeOnly: false },
-    shown: ["999 Cedar Lane"],
+    what: "another house number in the same town",
+    steps: [type(FINDER, "999 Cedar Lane, Austin")],
+    stored: { addressV2: { ...austin, ...noCountry, address1: "999 Cedar Lane" }, geometry: nowhere, postalCodeOnly: false },
+    shown: ["999 Cedar Lane, Austin, Texas 78701"],
+  },
+  {
+    what: "a street of another town, with nothing of the old one",
+    steps: [type(FINDER, "999 Cedar Lane, Dallas")],
+    stored: { addressV2: { ...unplaced, address1: "999 Cedar Lane, Dallas" }, geometry: nowhere, postalCodeOnly: false },
+    shown: ["999 Cedar Lane, Dallas"],
   },
   {
     what: "what is typed over a place whose details are on their way",
     steps: [choose(FINDER, "120 Main"), type(FINDER, "Gate 4")],
-    stored: { addressV2: { ...unplaced, address1: "Gate 4" }, geometry: nowhere },
-    shown: ["Gate 4"],
+    stored: { addressV2: { ...austin, ...noCountry, address1: "Gate 4" }, geometry: nowhere },
+    shown: ["Gate 4, Austin, Texas 78701"],
   },
   {
     what: "the same after looks at both ways, and a letter typed and deleted in each field",
-    steps: [typeAndDelete(FINDER), byHand, typeAndDelete(REGION), typeAndDelete("Address 1"), byFinder, byHand],
+    steps: [typeAndDelete(FINDER), byHand, type(REGION, "Dallas"), type("Address 1", "1 Elm Street"), byFinder],
     stored: cedarLane,
     shown: ["26 Cedar Lane, Austin, Texas 78701, United States"],
   },
   {
-    what: "only another street, beside the region that was found",
-    steps: [byHand, type("Address 1", "999 Cedar Lane"), byFinder],
-    stored: { ...cedarLane, addressV2: { ...austin, address1: "999 Cedar Lane" }, postalCodeOnly: true },
-    shown: ["Austin", "999 Cedar Lane"],
+    what: "the way that is shown last, with what was entered there",
+    steps: [byHand, choose(REGION, "Seattle"), type("Address 1", "1 Elm Street"), byFinder, byHand],
+    stored: { addressV2: { address1: "1 Elm Street", city: "Seattle", postalCode: "-" }, postalCodeOnly: true },
+    shown: ["Seattle", "1 Elm Street"],
   },
   {
     what: "a typed city",
@@ -134,7 +141,7 @@ it.each([
 });
 
 const Values = () => <pre data-testid="values">{JSON.stringify(useWatch())}</pre>;
-const values = () => parseJson(screen.getByTestId("values").textContent);
+const values = () => parseJson<AddressValues>(screen.getByTestId("values").textContent);
 
 const openAddress = (address: StoredAddress = {}) =>
   renderInApp(
@@ -154,7 +161,7 @@ it("brings a chosen place back with its text", async () => {
 
   await user.keyboard("x");
   expect(screen.queryByTitle("Verified")).toBeNull();
-  expect(values()).toMatchObject({ address1: field(FINDER).value, city: "", country: "", ...nowhere });
+  expect(values()).toMatchObject({ address1: chosen?.address1, city: "Charlotte", country: "", ...nowhere });
   await user.keyboard("{Backspace}");
   expect(values()).toEqual(chosen);
 });
@@ -173,8 +180,8 @@ it("opens a location placed by its region in the manual mode, and keeps no part 
 
 it.each([
   { what: "on the equator", addressComponents: [{ long_name: "Line Road", types: ["route"] }], lat: 0, text: "Line Road" },
-  { what: "without parts", addressComponents: [], lat: 5, text: "120 Main Street, Charlotte, NC 28202, United States" },
-])("never verifies a place $what, and keeps its text", async ({ addressComponents, lat, text }) => {
+  { what: "without parts", addressComponents: [], lat: 5, text: "" },
+])("never verifies a place $what", async ({ addressComponents, lat, text }) => {
   service.answer("GET /outside/places/details", { addressComponents, geometry: { lat, lng: 9 } });
   const { user } = openAddress();
   await fill(user, FINDER, "120 Main");

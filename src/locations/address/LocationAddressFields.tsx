@@ -9,7 +9,7 @@ import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { getValidationMessage } from "~/ui/validators/getValidationMessage";
 import { AddressFinderField } from "./AddressFinderField";
-import { type AddressValues, isVerified, type StoredAddress, searchText } from "./addressEntry";
+import { type AddressValues, isVerified, type StoredAddress } from "./addressEntry";
 import { useAddressEntry } from "./useAddressEntry";
 
 const searchLabels = {
@@ -19,9 +19,9 @@ const searchLabels = {
 
 /** The address of the surrounding form: found as a whole, or by its region with the street typed by hand. */
 export function LocationAddressFields({ address: stored }: { address: StoredAddress }) {
-  const { mode, address, search, typeText, typeStreet, choosePlace, switchMode } = useAddressEntry(stored);
+  const { mode, address, search, typeText, choosePlace, switchMode } = useAddressEntry(stored);
   const isManual = mode === "enterManually";
-  const isFound = isVerified(mode, address);
+  const isFound = isVerified(address);
 
   return (
     <Stack spacing={4}>
@@ -30,7 +30,7 @@ export function LocationAddressFields({ address: stored }: { address: StoredAddr
           <AddressFinderField
             key={mode}
             {...searchLabels[mode]}
-            text={searchText(mode, address)}
+            text={address.searchAddress}
             isVerified={isFound}
             search={search}
             onType={typeText}
@@ -42,16 +42,7 @@ export function LocationAddressFields({ address: stored }: { address: StoredAddr
         </Button>
       </Stack>
       {isManual && isFound && <SearchResults facts={{ Latitude: address.lat, Longitude: address.lng, Country: address.country }} />}
-      {isManual && (
-        <FormField
-          id="location-info-address-1"
-          name="address1"
-          label="Address 1"
-          required
-          parseError={getValidationMessage}
-          onValueChange={(street) => typeStreet(String(street))}
-        />
-      )}
+      {isManual && <FormField id="location-info-address-1" name="address1" label="Address 1" required parseError={getValidationMessage} />}
       <SecondAddressLine />
     </Stack>
   );

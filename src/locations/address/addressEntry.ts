@@ -13,70 +13,69 @@ export const placeTypesByMode: Record<AddressEntryMode, PlaceType[]> = {
   enterManually: ["locality", "administrative_area_level_1", "postal_code"],
 };
 
-/** What both modes write. `searchAddress` is the text of the search in the mode that wrote last, the manual one if `postalCodeOnly`. */
+/** The last place that was chosen in a mode, or an empty one, and `searchAddress`, the text that the search showed for it. */
 export type EnteredAddress = ParsedAddress & Geometry & { searchAddress: string; postalCodeOnly: boolean };
 
 export type AddressValues = EnteredAddress & Pick<Address, "address2">;
 
 export type StoredAddress = Partial<Pick<Location, "addressV2" | "geometry" | "postalCodeOnly">>;
 
-const NO_PLACE = { ...parseAddressComponents(), lat: 0, lng: 0 };
+const noPlace = (mode: AddressEntryMode): EnteredAddress => ({
+  ...parseAddressComponents(),
+  lat: 0,
+  lng: 0,
+  searchAddress: "",
+  postalCodeOnly: mode === "enterManually",
+});
 
-const ownText = (mode: AddressEntryMode, address: ParsedAddress) =>
-  mode === "addressFinder" ? formatAddress(address) : address.city || address.state || address.postalCode;
-
-/** The text of a mode's search. Showing a mode writes nothing, so this may be an address that the other one wrote. */
-export function searchText(mode: AddressEntryMode, address: EnteredAddress) {
-  const isOwn = address.postalCodeOnly === (mode === "enterManually");
-  return isOwn ? address.searchAddress : ownText(mode, address);
-}
-
-/** A street typed by hand was not found, even where its region was. */
-export const isVerified = (mode: AddressEntryMode, address: EnteredAddress) =>
-  Boolean(searchText(mode, address) && address.lat && address.lng && (mode === "enterManually" || !address.postalCodeOnly));
+export const isVerified = ({ searchAddress, lat, lng }: EnteredAddress) => Boolean(searchAddress && lat && lng);
 
 export function storedAddress({ addressV2, geometry, postalCodeOnly = false }: StoredAddress): EnteredAddress {
   const [city, state, postalCode] = [addressV2?.city, addressV2?.state, addressV2?.postalCode].map(shownAddressPart);
   const { address1 = "", country = "", countryShortCode = "" } = addressV2 ?? {};
-  const parts = { address1, city, state, postalCode, country, countryShortCode };
   return {
-    ...parts,
+    address1,
+    city,
+    state,
+    postalCode,
+    country,
+    countryShortCode,
     lat: geometry?.lat ?? 0,
     lng: geometry?.lng ?? 0,
-    searchAddress: ownText(postalCodeOnly ? "enterManually" : "addressFinder", parts),
+    searchAddress: postalCodeOnly ? city || state || postalCode : formatAddress({ address1, city, state, postalCode, country }),
     postalCodeOnly,
   };
 }
 
-/**
- * The address once `text` stands in the search and `address1` in the street's own field. A text for which no place was chosen is
- * kept as it is, and nothing of another place with it. The texts of the `known` address bring that one back.
- */
-export function typedAddress(mode: AddressEntryMode, text: string, address1: string, known: EnteredAddress): EnteredAddress {
-  const isKnownText = text === searchText(mode, known);
-  const typed = text.trim();
-  if (mode === "addressFinder") {
-    return isKnownText ? known : { ...NO_PLACE, address1: typed, searchAddress: text, postalCodeOnly: false };
-  }
-  if (isKnownText && address1 === known.address1) return known;
-  const region = isKnownText ? known : { ...NO_PLACE, [/\d/.test(typed) ? "postalCode" : "city"]: typed };
-  return { ...region, address1, searchAddress: text, postalCodeOnly: true };
+export function startingPlaces(address: StoredAddress): Record<AddressEntryMode, EnteredAddress> {
+  const place = storedAddress(address);
+  if (place.postalCodeOnly) return { addressFinder: noPlace("addressFinder"), enterManually: place };
+  // A street that was never found is likely to be entered by hand next.
+  const street = place.lat && place.lng ? "" : place.address1;
+  return { addressFinder: place, enterManually: { ...noPlace("enterManually"), address1: street } };
 }
 
-/** Undefined for a place that says nothing of where it is. A street typed by hand stays beside another region. */
-export function chosenAddress(
-  mode: AddressEntryMode,
-  { addressComponents, geometry }: Place,
-  address1: string,
-): EnteredAddress | undefined {
+/** The address while the search shows `text`. Another house number stays in the town of the last `place`; any other text stands alone. */
+export function typedAddress(mode: AddressEntryMode, text: string, place: EnteredAddress): EnteredAddress {
+  if (text === place.searchAddress) return place;
+  const typed = text.trim();
+  const unplaced = { ...noPlace(mode), searchAddress: text };
+  if (mode === "enterManually") return { ...unplaced, [/\d/.test(typed) ? "postalCode" : "city"]: typed };
+
+  const { city, state, postalCode } = place;
+  const [street] = typed.split(",");
+  const rest = typed.slice(street.length + 1).trim();
+  const isSameTown = street && city && (!rest || rest.startsWith(city));
+  return isSameTown ? { ...unplaced, address1: street, city, state, postalCode } : { ...unplaced, address1: typed };
+}
+
+/** Without a text where the place says nothing of where it is. */
+export function chosenAddress(mode: AddressEntryMode, { addressComponents, geometry }: Place): EnteredAddress {
   const parts = parseAddressComponents(addressComponents);
   const region = getAddressFieldForPlace(addressComponents);
-  const postalCodeOnly = mode === "enterManually";
-  const searchAddress = postalCodeOnly ? region && parts[region] : formatAddress(parts);
-  if (!searchAddress) return undefined;
-
+  const searchAddress = mode === "enterManually" ? (region ? parts[region] : "") : formatAddress(parts);
   const lat = roundCoordinate(geometry?.lat);
   const lng = roundCoordinate(geometry?.lng);
-  const isPlaced = lat && lng;
-  return { ...NO_PLACE, ...parts, ...(isPlaced && { lat, lng }), ...(postalCodeOnly && { address1 }), searchAddress, postalCodeOnly };
+  const found = searchAddress && lat && lng ? { lat, lng } : { country: "", countryShortCode: "" };
+  return { ...noPlace(mode), ...parts, ...found, searchAddress };
 }

@@ -10,38 +10,42 @@ import {
   type EnteredAddress,
   placeTypesByMode,
   type StoredAddress,
-  searchText,
-  storedAddress,
+  startingPlaces,
   typedAddress,
 } from "./addressEntry";
 import { usePlaceSearch } from "./usePlaceSearch";
 
-/** Two ways to show and change the surrounding form's one address. */
-export function useAddressEntry({ addressV2, geometry, postalCodeOnly = false }: StoredAddress) {
-  const { getValues, setValue, clearErrors } = useFormContext<AddressValues>();
+/** Two ways to enter the surrounding form's address, each with its own last place. */
+export function useAddressEntry({ addressV2, geometry, postalCodeOnly }: StoredAddress) {
+  const { setValue, clearErrors } = useFormContext<AddressValues>();
   const address = useWatch<AddressValues>() as AddressValues;
-  const [isManual, setIsManual] = useFollowingState(postalCodeOnly);
-  const mode: AddressEntryMode = isManual ? "enterManually" : "addressFinder";
+  const mode: AddressEntryMode = address.postalCodeOnly ? "enterManually" : "addressFinder";
   const search = usePlaceSearch(placeTypesByMode[mode]);
   const owe = useOwedValue();
 
-  // The same record keeps the same object, so only another stored address takes the place of the last one that was chosen.
-  const stored = useMemo(() => storedAddress({ addressV2, geometry, postalCodeOnly }), [addressV2, geometry, postalCodeOnly]);
-  const [known, setKnown] = useFollowingState(stored);
+  // The same record keeps the same object, so only another stored address makes both ways start over.
+  const stored = useMemo(() => startingPlaces({ addressV2, geometry, postalCodeOnly }), [addressV2, geometry, postalCodeOnly]);
+  const [places, setPlaces] = useFollowingState(stored);
 
-  function write(entered: EnteredAddress) {
-    for (const name of Object.keys(stored) as (keyof EnteredAddress)[]) setValue(name, entered[name], { shouldDirty: true });
+  function write(values: Partial<EnteredAddress>) {
+    for (const [name, value] of Object.entries(values)) setValue(name as keyof AddressValues, value, { shouldDirty: true });
+  }
+
+  /** A street typed by hand stays beside another region. */
+  function writePlace({ address1, ...region }: EnteredAddress) {
+    write(region.postalCodeOnly ? region : { address1, ...region });
   }
 
   async function choose(prediction: Prediction) {
     // Its name stands for it until its parts have come, and if they never do.
-    const name = isManual ? prediction.mainText : prediction.description;
-    write(typedAddress(mode, name, getValues("address1"), known));
+    const name = address.postalCodeOnly ? prediction.mainText : prediction.description;
+    writePlace(typedAddress(mode, name, places[mode]));
     const place = await search.lookUp(prediction);
-    const chosen = place && chosenAddress(mode, place, getValues("address1"));
-    if (!chosen) return;
-    setKnown(chosen);
-    write(chosen);
+    if (!place) return;
+    const chosen = chosenAddress(mode, place);
+    setPlaces({ ...places, [mode]: chosen });
+    writePlace(chosen);
+    if (!chosen.searchAddress) throw new Error("The place has no address");
   }
 
   return {
@@ -50,21 +54,17 @@ export function useAddressEntry({ addressV2, geometry, postalCodeOnly = false }:
     search,
 
     typeText(text: string) {
-      write(typedAddress(mode, text, getValues("address1"), known));
+      writePlace(typedAddress(mode, text, places[mode]));
       void search.suggest(text);
-    },
-
-    typeStreet(street: string) {
-      const text = searchText(mode, getValues());
-      const isKnown = text === searchText(mode, known) && street === known.address1;
-      write(isKnown ? known : { ...getValues(), searchAddress: text, postalCodeOnly: true });
     },
 
     choosePlace: (prediction: Prediction) => void owe(choose(prediction)).catch(() => {}),
 
     switchMode() {
-      setIsManual(!isManual);
-      setKnown(getValues());
+      const next = address.postalCodeOnly ? "addressFinder" : "enterManually";
+      if (address.postalCodeOnly) setPlaces({ ...places, enterManually: { ...places.enterManually, address1: address.address1 } });
+      writePlace(places[next]);
+      if (places[next].address1) write({ address1: places[next].address1 });
       void search.suggest("");
       clearErrors("address1");
     },

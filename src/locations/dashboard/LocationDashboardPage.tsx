@@ -12,7 +12,6 @@ import { LinkedResourcesWidget } from "../linked-resources/LinkedResourcesWidget
 import { MonthlyReportsWidget } from "../monthly-reports/MonthlyReportsWidget";
 import { DashboardContext } from "./DashboardContext";
 import { DashboardSection } from "./DashboardSection";
-import { FirstDeviceHint } from "./FirstDeviceHint";
 import { useLocationDashboard } from "./useLocationDashboard";
 import { useLocationHealthScores } from "./useLocationHealthScores";
 
@@ -34,7 +33,6 @@ export function LocationDashboardPage() {
         ) : (
           <HealthTileRow scores={health.scores} isLoading={health.isLoading} />
         )}
-        <FirstDeviceHint />
         <DashboardSection title="Location Information" isFolded={isMobileView}>
           <Stack direction={isMobileView ? "column" : "row"} sx={{ gap: 3 }}>
             <LocationInformationCard />

@@ -1,7 +1,7 @@
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Button, { type ButtonProps } from "@mui/material/Button";
-import { Tooltip } from "~/ui/text/Tooltip";
+import Tooltip from "@mui/material/Tooltip";
 
 type Props = ButtonProps & { subject: "customer" | "location"; canDelete: boolean | undefined };
 

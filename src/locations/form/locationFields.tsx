@@ -1,9 +1,9 @@
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Chip from "@mui/material/Chip";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { FormField } from "~/ui/form/FormField";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { FieldRow } from "./FormCard";
 import { nameField } from "./nameField";
 

@@ -1,17 +1,11 @@
 import { useRef, useState } from "react";
-import { createdOnce } from "~/services/carriedOut";
-import { failureText } from "~/services/failure";
+import { carriedOut } from "~/services/carriedOut";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { type LocationIds, locationAddress } from "~/services/session/addresses";
-import {
-  locationsApi,
-  useGetLocationsV3Query,
-  usePostLocationsV3Mutation,
-  useUpdateLocationAutoClaimMutation,
-} from "~/services/slices/locations.slice";
+import { locationsApi, usePostLocationsV3Mutation, useUpdateLocationAutoClaimMutation } from "~/services/slices/locations.slice";
 import { storedRecord } from "~/services/storedRecord";
-import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { LocationFormValues } from "./LocationFormValues";
 import { toLocationFields } from "./locationValues";
@@ -28,19 +22,14 @@ export function useLocationSave({ customerId, locationId }: LocationIds, shown: 
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [nextPage, setNextPage] = useState<string>();
   const wasLost = useRef(false);
-  const { currentData: others } = useGetLocationsV3Query({ customerId }, { ...ON_OPENING, skip: Boolean(locationId) });
-  const idsBefore = useRef<string[]>(undefined);
 
   async function create(values: LocationFormValues) {
     const location = { ...toLocationFields(values), customerId, locationId, timezoneId: values.timezone };
-    // Of the first try: by the second, the list may hold what that one has created.
-    idsBefore.current ??= others?.items.map((other) => other.locationId) ?? [];
-    async function find(): Promise<{ locationId: string } | undefined> {
+    async function find() {
       const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId }).read();
-      const added = items.filter((item) => !idsBefore.current?.includes(item.locationId));
-      return added.find(({ name, addressV2 }) => name === location.name && addressV2.address1 === location.addressV2.address1);
+      return items.find(({ name, addressV2 }) => name === location.name && addressV2.address1 === location.addressV2.address1);
     }
-    const created = await createdOnce(() => createLocation(location).unwrap(), find, wasLost);
+    const created = await carriedOut<{ locationId: string }>(() => createLocation(location).unwrap(), find, wasLost);
     await sendFirstAutoClaim(created?.locationId, values);
     return created?.locationId ?? "";
   }
@@ -59,7 +48,7 @@ export function useLocationSave({ customerId, locationId }: LocationIds, shown: 
       enqueueSuccessSnackbar(locationId ? "Location successfully updated!" : "Location successfully created!");
       setNextPage(locationAddress({ customerId, locationId: savedId }, "dashboard"));
     } catch (failure) {
-      enqueueErrorSnackbar(failureText(failure, "Something went wrong. Please try again later."));
+      enqueueErrorSnackbar(withLostAnswer(failureText(failure, "Something went wrong. Please try again later."), failure));
     }
   }
 

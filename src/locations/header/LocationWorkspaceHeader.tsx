@@ -35,10 +35,9 @@ export function LocationWorkspaceHeader() {
     reloadLocationData,
     reloadLocationHeaderData,
   } = use(LocationContext);
-  const { data: customer, hasFailed: isCustomerMissing, refetch: reloadCustomer } = useCustomer(customerId);
+  const { data: customer, refetch: reloadCustomer } = useCustomer(customerId);
   const plans = useSelector(selectLocationSubscriptionPlans(useLocationSubscriptionPlans()));
   const isPhone = useIsBelow("sm");
-  const locationCount = customer?.totalLocations ?? (isCustomerMissing ? 1 : 0);
   const { openDeleteDialog, deleteDialog } = useDeleteDialog("deleteLocation", { ...ids, takesCustomerAlong: true });
 
   // The menu goes by the count of locations, which may have changed since it was cached.
@@ -71,8 +70,8 @@ export function LocationWorkspaceHeader() {
             editLocationPath={locationAddress(ids, "project-settings/location-details#edit-location-info")}
             editCustomerPath={locationAddress(ids, "project-settings/location-details#edit-customer-info")}
             handleDeleteLocation={openDeleteDialog}
-            locationCount={locationCount}
-            isSharedIn={customer?.isSharedIn ?? isCustomerMissing}
+            locationCount={customer?.totalLocations ?? 0}
+            isSharedIn={customer?.isSharedIn}
           />
         )}
       </Stack>

@@ -1,7 +1,7 @@
 import IconButton from "@mui/material/IconButton";
+import Tooltip from "@mui/material/Tooltip";
 import type { ReactNode } from "react";
 import { useCopyOnLongPress } from "~/ui/clipboard/useCopyOnLongPress";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 type Props = { icon: ReactNode; label: string; link?: string; value?: string };
 

@@ -13,7 +13,7 @@ export function DashboardInfoField({ id, title, prefixIcon, suffixIcon, children
       </Typography>
       <Stack component="dd" direction="row" sx={{ m: 0, alignItems: "center", gap: 1 }}>
         {prefixIcon}
-        <Typography component="div" sx={{ minWidth: 0, overflowWrap: "anywhere", "& :focus-visible": { outlineOffset: -1 } }}>
+        <Typography component="div" noWrap sx={{ "& :focus-visible": { outlineOffset: -1 } }}>
           {children}
         </Typography>
         {suffixIcon}

@@ -1,5 +1,5 @@
-import { use, useMemo, useRef, useState } from "react";
-import { carriedOut, createdOnce } from "~/services/carriedOut";
+import { use, useMemo, useState } from "react";
+import { withLostAnswer } from "~/services/failure";
 import { UserDetailsContext } from "~/services/session/UserDetailsContext";
 import { store } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
@@ -19,7 +19,6 @@ export function useResourceChanges(locationId: string) {
   const reportFailure = useApiErrorSnackbar();
   const [waitingCount, setWaitingCount] = useState(0);
   const isSaving = waitingCount > 0;
-  const wasLost = useRef(false);
 
   return useMemo(() => {
     const stored = storedRecord(readLinkedResources, { locationId });
@@ -35,7 +34,7 @@ export function useResourceChanges(locationId: string) {
       try {
         return await change;
       } catch (failure) {
-        reportFailure(failure, failureText);
+        reportFailure(failure, withLostAnswer(failureText, failure));
         return false;
       } finally {
         setWaitingCount((count) => count - 1);
@@ -43,17 +42,12 @@ export function useResourceChanges(locationId: string) {
     }
 
     function create(resource: LinkedResource) {
-      const send = () =>
-        stored.write(async () => {
-          const { id } = await store.dispatch(createLinkedResource.initiate(resource)).unwrap();
-          // A read that ended meanwhile may have brought the entry already.
-          return showInList((list) => [...without(list, id), { ...resource, linkedResourceId: id, ...stamp() }]);
-        });
-      async function find() {
-        const { name, type, url } = resource;
-        return (await stored.read()).some((listed) => listed.name === name && listed.type === type && listed.url === url) || undefined;
-      }
-      return follow(createdOnce(send, find, wasLost).then(Boolean), "Unable to add the resource. Please try again.");
+      const change = stored.write(async () => {
+        const { id } = await store.dispatch(createLinkedResource.initiate(resource)).unwrap();
+        // A read that ended meanwhile may have brought the entry already.
+        return showInList((list) => [...without(list, id), { ...resource, linkedResourceId: id, ...stamp() }]);
+      });
+      return follow(change, "Unable to add the resource. Please try again.");
     }
 
     /** The entry is sent whole, so it is read first: a colleague may have changed its other fields. */
@@ -71,16 +65,11 @@ export function useResourceChanges(locationId: string) {
     }
 
     function remove(id: string) {
-      const send = () =>
-        stored.write(async () => {
-          await store.dispatch(deleteLinkedResource.initiate({ id, locationId })).unwrap();
-          return showInList((list) => without(list, id));
-        });
-      const isGone = async () => (await stored.read()).every(({ linkedResourceId }) => linkedResourceId !== id);
-      return follow(
-        carriedOut(send, isGone).then(() => true),
-        "Unable to delete the resource. Please try again.",
-      );
+      const change = stored.write(async () => {
+        await store.dispatch(deleteLinkedResource.initiate({ id, locationId })).unwrap();
+        return showInList((list) => without(list, id));
+      });
+      return follow(change, "Unable to delete the resource. Please try again.");
     }
 
     return { isSaving, create, update, remove };

@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from "@testing-library/react";
 import Quill from "quill";
 import { expect, it } from "vitest";
+import { NOTES_CHANGED } from "~/ui/notes/useNotesDraft";
 import { locationNotesOf } from "~service/locations/locationNotes.routes";
 import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
@@ -50,18 +51,17 @@ it("keeps the edit through a failed save, and stores older plain notes in the ed
   expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch.\n" }]);
 });
 
-it("keeps what a colleague has written since the page was opened", async () => {
+it("says that the notes have been changed since the page was opened, and then stores the own ones", async () => {
   const { user } = openWorkspace("/customers/harbour/boathouse/notes");
   const editor = await findEditor();
   locationNotesOf(service.world).set("boathouse", "The key hangs by the winch. Ring twice.");
   act(() => void editor.insertText(0, "Spare: ", "user"));
-  const recover = service.refuse("PATCH /v1/locations");
   await user.click(saveButton());
-  await screen.findByText("There was an error updating. Please try again.");
-  recover();
+  await screen.findByText(NOTES_CHANGED);
+  expect(locationNotesOf(service.world).get("boathouse")).toBe("The key hangs by the winch. Ring twice.");
   await user.click(saveButton());
   await screen.findByText("The notes for this location have been updated.");
-  expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch. Ring twice.\n" }]);
+  expect(stored("boathouse")).toEqual([{ insert: "Spare: The key hangs by the winch.\n" }]);
 });
 
 it("counts notes as saved that can't be read again", async () => {

@@ -7,7 +7,7 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { Notes } from "~/ui/notes/Notes";
 import { type NotesContents, toNotesContents } from "~/ui/notes/notesDocument";
-import { useNotesDraft } from "~/ui/notes/useNotesDraft";
+import { NOTES_CHANGED, useNotesDraft } from "~/ui/notes/useNotesDraft";
 import { LegacyProgress } from "~/ui/older/LegacyProgress";
 import { PageContent } from "~/ui/page/PageContent";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -41,18 +41,19 @@ export function LocationNotesPage() {
   const { draft, ...unsaved } = useNotesDraft(locationId, summary.data && (summary.data.notes ?? ""));
 
   async function save({ locationNotes }: { locationNotes?: string | NotesContents }) {
-    const edited = typeof locationNotes === "object" ? locationNotes : draft;
-    if (!edited) return;
+    const entered = typeof locationNotes === "object" ? locationNotes : draft;
+    if (!entered) return;
+    const edited = toNotesContents(entered);
+    const notes = JSON.stringify(edited.ops);
     setIsSaving(true);
     try {
-      await stored.write(async () => {
-        // Not `stored.readNow`: a failed save would then show somebody else's notes in place of the own edit.
-        const notes = JSON.stringify((await unsaved.toStore(toNotesContents(edited), () => getSummary(locationId))).ops);
-        await stored.writeNow(
-          () => LocationsActions.patch({ locationId, locationNotes: notes }),
-          (before) => ({ ...before, notes }),
-        );
-      });
+      // Not `stored.read`, which would show these in place of the own edit.
+      const haveChanged = await unsaved.haveChanged(getSummary(locationId), edited);
+      if (haveChanged) return void enqueueErrorSnackbar(NOTES_CHANGED, { autoHideDuration: 8000 });
+      await stored.write(
+        () => LocationsActions.patch({ locationId, locationNotes: notes }),
+        (before) => ({ ...before, notes }),
+      );
       unsaved.showStored();
       await summary.refetch();
       setIsUnchanged(true);

@@ -1,6 +1,5 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
-import { restartFailureText } from "~/services/failure";
 import { usePostHubPerformactionV1Mutation } from "~/services/slices/protocolData.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { usePostNetworkingCycleportpowerV1Mutation } from "../ports/poe.slice";
@@ -18,11 +17,8 @@ export function usePortPower(port: PortCardProps) {
   const [isToggling, setIsToggling] = useState(false);
 
   function attempt(what: string, send: () => Promise<unknown>) {
-    const text = `An unexpected error occurred while attempting to ${what} for “${portLabel(port)}”.\nPlease try again in a few moments.`;
-    return command.run({
-      send,
-      failure: (failure) => (what === RESET ? restartFailureText(failure, `what is connected to “${portLabel(port)}”`, text) : text),
-    });
+    const failure = `An unexpected error occurred while attempting to ${what} for “${portLabel(port)}”.\nPlease try again in a few moments.`;
+    return command.run({ send, failure });
   }
 
   async function perform(action: string | undefined) {

@@ -4,7 +4,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { PoePortSettings } from "~/services/slices/poeSettings.slice";
-import { withEditedRows } from "~/ui/form/changedValues";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
@@ -31,7 +31,7 @@ async function readPorts(deviceId: string, type?: string, portIdEnabled?: boolea
 const toValues = (ports: NetworkPort[]): PortValues[] => ports.map(({ name, setSpeed, duplex }) => ({ name, linkSpeed: setSpeed, duplex }));
 
 function toChanges(entered: PortValues[], loaded: NetworkPort[], fresh: NetworkPort[] = []) {
-  const values = withEditedRows(toValues(fresh), toValues(loaded), entered);
+  const values = withEditedValues(toValues(fresh), toValues(loaded), entered);
   return values.map(({ name, linkSpeed, duplex }, index) => ({ duplex, setSpeed: linkSpeed || loaded[index].setSpeed, name }));
 }
 
@@ -87,7 +87,7 @@ export function usePortConfiguration() {
 
   function saveAccessPointPorts(values: PortValues[]) {
     return storedAccessPointPorts(deviceId).change((fresh) => {
-      const ports = withEditedRows(toValues(configuredPorts(fresh)), toValues(wapPorts), values);
+      const ports = withEditedValues(toValues(configuredPorts(fresh)), toValues(wapPorts), values);
       const entries = ports.map(({ duplex, linkSpeed }, index) => [wapPorts[index].name, { duplexMode: duplex, speed: linkSpeed }]);
       return putAccessPointPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap();
     });

@@ -7,7 +7,6 @@ import TextField from "@mui/material/TextField";
 import { useState } from "react";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
-import { tidyText } from "~/ui/fields/tidyText";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { PortConfig } from "../ports/NetworkPort";
 import { defaultPortName, type PortControlRow, toPortRows } from "../ports/portRows";
@@ -40,7 +39,7 @@ function RenamePortForm({ deviceId, port, portIdEnabled, onClose }: Props) {
 
   async function rename() {
     if (isSaving) return;
-    const name = tidyText(text) || defaultPortName(port.number);
+    const name = text || defaultPortName(port.number);
     const stored = storedPortConfig(deviceId, portIdEnabled);
     const isSaved = await run({
       send: () => stored.change((fresh) => putConfig({ ...withPortName(fresh, port, name), deviceId }).unwrap()),

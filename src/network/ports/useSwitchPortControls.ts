@@ -1,5 +1,4 @@
 import type { DeviceContextRecord } from "~/device-page/DeviceContext";
-import { restartFailureText } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
@@ -38,12 +37,7 @@ export function useSwitchPortControls(deviceId: string, device: DeviceContextRec
     await reboot.run({
       send: () => postCycle({ deviceId, ports }).unwrap(),
       success: "Ports rebooted successfully",
-      failure: (failure) =>
-        restartFailureText(
-          failure,
-          "what is connected to the ports",
-          "An unexpected error occurred while attempting to reboot ports. Please try again in a few moments.",
-        ),
+      failure: "An unexpected error occurred while attempting to reboot ports. Please try again in a few moments.",
     });
   }
 

@@ -9,7 +9,6 @@ import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { type Fields, textOf } from "~/device-page/protocols/protocolData";
 import { type ActionTarget, attemptFailed, useHubPerformAction } from "~/device-page/protocols/useHubPerformAction";
-import { restartFailureText } from "~/services/failure";
 import { PortGlyph } from "../port-cards/PortGlyph";
 import { PoeOffDialog, PoeResetDialog } from "./poeDialogs";
 
@@ -20,8 +19,6 @@ function shownSpeed({ isUp, speed }: Fields) {
   if (isUp) return textOf(speed);
   return speed === "Disable" || speed === "Disabled" ? "Disabled" : "Not Connected";
 }
-
-const RESET = "reset PoE";
 
 const iconSquare = { display: "grid", placeItems: "center", flex: "none", width: 60, height: 60, borderRadius: 2 };
 const fullFace = { justifyContent: "flex-start", textAlign: "left", gap: 2 };
@@ -35,10 +32,9 @@ export function AgentPoePortCard({ port, target }: { port: Fields; target: Actio
   const isOn = Boolean(port.isPOEOn);
 
   async function send(action: unknown, what: string) {
-    const text = attemptFailed(`${what} for "${label}"`);
-    const failure = (reason: unknown) => (what === RESET ? restartFailureText(reason, `what is connected to "${label}"`, text) : text);
+    const failure = attemptFailed(`${what} for "${label}"`);
     if (target.protocol) await perform(action, { failure });
-    else tellFailure(text);
+    else tellFailure(failure);
     setQuestion(undefined);
   }
 
@@ -82,7 +78,7 @@ export function AgentPoePortCard({ port, target }: { port: Fields; target: Actio
         />
       )}
       {question === "turn off" && <PoeOffDialog {...dialog} onConfirm={() => send(port.actionDiscreteOff, "turn PoE off")} />}
-      {question === "reset" && <PoeResetDialog {...dialog} onConfirm={() => send(port.actionReset, RESET)} />}
+      {question === "reset" && <PoeResetDialog {...dialog} onConfirm={() => send(port.actionReset, "reset PoE")} />}
     </Paper>
   );
 }

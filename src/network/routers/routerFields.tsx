@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { type ReactNode, useEffect } from "react";
 import { useFormContext } from "react-hook-form";
-import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { acceptDigits } from "~/services/format/filterNumericKey";
 import { FormTextField, type FormTextFieldProps } from "~/ui/form/FormTextField";
 import { isIpv4 } from "~/ui/validators/validators";
 
@@ -53,8 +53,7 @@ export function WholeNumberField({ validation, ...props }: FormTextFieldProps) {
     <FormTextField
       type="number"
       hideSpinButtons
-      allowedText={/^\d*$/}
-      onKeyDown={(event) => filterNumericKey(event)}
+      onBeforeInput={acceptDigits}
       slotProps={{ htmlInput: { min: 0 } }}
       validation={{ valueAsNumber: true, ...validation }}
       {...props}

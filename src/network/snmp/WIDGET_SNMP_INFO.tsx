@@ -1,4 +1,5 @@
 import Stack from "@mui/material/Stack";
+import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { WidgetProgress } from "~/device-page/cards/WidgetSurface";
@@ -7,10 +8,10 @@ import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { DeviceFacts } from "~/services/devices/deviceDetails";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useEdits } from "~/ui/form/useEdits";
 import { DeviceHealth, deviceHealthStep } from "~/ui/health/DeviceHealth";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
@@ -39,7 +40,7 @@ type FormProps = { deviceId: string; device: DeviceFacts; stored: Partial<SnmpFo
 function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubDeviceId }, stored }: FormProps) {
   const initialValues = initialSnmpValues(stored);
   const { form, dropPendingValues } = useSnmpForm(deviceId, initialValues);
-  const edits = useEdits(initialValues);
+  const [shown, setShown] = useState(initialValues);
   const version = useWatch({ control: form.control, name: "version" });
   const properties = useStoredProperties(deviceId);
   const { run } = useCommand();
@@ -49,12 +50,15 @@ function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubD
     if (!values.version || !parentHubDeviceId || isOffline) return;
     const { version } = values;
     const isSaved = await run({
-      send: () => properties.change(parentHubDeviceId, (fresh) => snmpEntries({ ...edits.over(storedSnmpValues(fresh), values), version })),
+      send: () =>
+        properties.change(parentHubDeviceId, (fresh) =>
+          snmpEntries({ ...withEditedValues(storedSnmpValues(fresh), shown, values), version }),
+        ),
       success: "SNMP data updated",
       failure: "Unable to update SNMP data. Please try again.",
     });
     if (!isSaved) return;
-    edits.startFrom(values);
+    setShown(values);
     dropPendingValues();
   }
 

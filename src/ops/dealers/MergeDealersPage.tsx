@@ -5,17 +5,16 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
-import { useRef, useState } from "react";
-import { useForm, useWatch } from "react-hook-form";
+import { useEffect, useRef, useState } from "react";
+import { useForm, useFormState, useWatch } from "react-hook-form";
 import { apiClient } from "~/services/apiClient";
-import { failureStatus, failureText, isRefusal } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { dNumberRegex } from "~/ui/validators/patterns";
 import { OpsToolPage } from "../OpsToolPage";
-import { AS_D_CODE } from "../opsFields";
 import { DealerLookupSummary, MergeSummary, nameAndCode, useDealerLookup } from "./MergeSummary";
 
 type Codes = { survivor: string; victim: string };
@@ -25,7 +24,6 @@ const codeField = {
   fullWidth: true,
   required: true,
   validation: { required: true, pattern: { value: dNumberRegex, message: "D-Code invalid" } },
-  transform: AS_D_CODE,
 };
 
 export function MergeDealersPage() {
@@ -37,23 +35,22 @@ export function MergeDealersPage() {
   const survivorField = useRef<HTMLInputElement>(null);
   const [isConfirming, setIsConfirming] = useState(false);
   const isAllowed = Boolean(survivor.dealer && victim.dealer) && survivorCode !== victimCode;
-  const [survivorName, victimName] = [survivor.dealer?.companyName, victim.dealer?.companyName];
+  const { isSubmitting } = useFormState({ control: form.control });
 
-  /** The answer was lost on its way, and the victim is gone. Both are looked up anew, since a colleague may have been quicker. */
-  async function isMergedDespite(failure: unknown) {
-    const [{ error }] = await Promise.all([victim.refetch(), survivor.refetch()]);
-    return !isRefusal(failure) && failureStatus(error) === 404;
-  }
+  // On opening and after a merge. While the form saves it takes no focus.
+  useEffect(() => {
+    if (!isSubmitting && !form.getValues("survivor")) survivorField.current?.focus();
+  }, [form, isSubmitting]);
+  const [survivorName, victimName] = [survivor.dealer?.companyName, victim.dealer?.companyName];
 
   async function merge(codes: Codes) {
     try {
       await apiClient.post("/v1/companies/merge", { survivingDCode: codes.survivor, victimDCode: codes.victim });
     } catch (failure) {
-      if (!(await isMergedDespite(failure))) return void enqueueErrorSnackbar(failureText(failure, "Unable to merge dealers!"));
+      return void enqueueErrorSnackbar(withLostAnswer(failureText(failure, "Unable to merge dealers!"), failure));
     }
     enqueueSuccessSnackbar(`Successfully merged ${victimName} into ${survivorName}!`);
     form.reset();
-    survivorField.current?.focus();
   }
 
   function confirm() {
@@ -66,7 +63,7 @@ export function MergeDealersPage() {
   return (
     <OpsToolPage page="merge-dealers" title="Merge Dealers">
       <FormV2 name="mergeDealers" formContext={form} onSuccess={() => setIsConfirming(isAllowed)}>
-        <FormField {...codeField} name="survivor" label="Survivor" autoFocus inputRef={survivorField} />
+        <FormField {...codeField} name="survivor" label="Survivor" inputRef={survivorField} />
         <DealerLookupSummary lookup={survivor} />
         <FormField {...codeField} name="victim" label="Victim" />
         <DealerLookupSummary lookup={victim} />

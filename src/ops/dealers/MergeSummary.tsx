@@ -19,9 +19,9 @@ export const nameAndCode = ({ companyName, code }: Dealer) => `${companyName} ($
 
 /** `dealer` is always that of the code now given, never of one typed before. */
 export function useDealerLookup(dCode: string) {
-  const { currentData, error, isFetching, refetch } = useLookupDealerByDCodeQuery(dNumberRegex.test(dCode) ? { dCode } : skipToken);
+  const { currentData, error, isFetching } = useLookupDealerByDCodeQuery(dNumberRegex.test(dCode) ? { dCode } : skipToken);
   const dealer: Dealer | undefined = currentData && !error && !isFetching ? { ...currentData, code: dCode } : undefined;
-  return { dealer, error, isFetching, refetch };
+  return { dealer, error, isFetching };
 }
 
 const Warning = ({ children }: { children: ReactNode }) => (

@@ -8,33 +8,20 @@ import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LabeledValue } from "~/ui/text/LabeledValue";
-import { dNumberRegex } from "~/ui/validators/patterns";
 import { OpsToolPage } from "../OpsToolPage";
-import { AS_D_CODE, FieldRow, OpsCodeField, OpsSubmit } from "../opsFields";
-import { findRecords } from "../search/findRecords";
+import { FieldRow, OpsCodeField, OpsSubmit } from "../opsFields";
 import { useTransferLocationMutation } from "./dealers.slice";
 
 type Transfer = { locationId: string; dealerId: string };
-
-/** Of a dealer the console shows the D-Code only. One that nobody has goes on as it is, for the service to say so. */
-async function findDealerId(typed: string) {
-  const accountNum = AS_D_CODE.output(typed);
-  if (!dNumberRegex.test(accountNum)) return typed;
-  const { dealers } = await findRecords({ searchBy: "accountNum", searchValue: accountNum });
-  return dealers.find((dealer) => dealer.accountNum === accountNum && !dealer.deleted)?.companyId ?? typed;
-}
 
 export function TransferLocationPage() {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [transferLocation, { data, originalArgs, isSuccess }] = useTransferLocationMutation();
 
-  async function transfer({ locationId, dealerId }: Transfer) {
-    try {
-      await transferLocation({ locationId, dealerId: await findDealerId(dealerId) }).unwrap();
-      enqueueSuccessSnackbar("You have successfully transfer location");
-    } catch (failure) {
-      enqueueErrorSnackbar(failureText(failure, "Unable to transfer location, please try again.", ["internalError"]));
-    }
+  async function transfer(values: Transfer) {
+    const { error } = await transferLocation(values);
+    if (error) enqueueErrorSnackbar(failureText(error, "Unable to transfer location, please try again.", ["internalError"]));
+    else enqueueSuccessSnackbar("You have successfully transfer location");
   }
 
   return (
@@ -54,7 +41,7 @@ function TransferLocationForm({ onSubmit }: { onSubmit: (values: Transfer) => un
     <FormV2 defaultValues={{ locationId: "", dealerId: "" }} onSuccess={onSubmit}>
       <FieldRow from="lg">
         <OpsCodeField name="locationId" label="Location ID" />
-        <OpsCodeField name="dealerId" label="Dearler ID" helperText="The dealer's ID or D-Code" />
+        <OpsCodeField name="dealerId" label="Dearler ID" />
         <OpsSubmit>Transfer</OpsSubmit>
       </FieldRow>
     </FormV2>

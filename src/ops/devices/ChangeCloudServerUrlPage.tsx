@@ -1,9 +1,9 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { SubmitButton } from "~/ui/form/SubmitButton";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { OpsMacAddressField, WITHOUT_BLANKS } from "../opsFields";
 import { DeviceTool } from "./DeviceTool";
 import {

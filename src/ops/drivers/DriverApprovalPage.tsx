@@ -8,7 +8,7 @@ import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
-import { isRefusal } from "~/services/failure";
+import { isOutcomeUnknown } from "~/services/failure";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn, GridRowId } from "~/ui/grid/GridColumn";
@@ -47,17 +47,10 @@ export function DriverApprovalPage() {
     setRunning(release);
     setHasFailed(false);
     const answers = await Promise.all(selectedIds.map((driverId) => decideDriver({ driverId, release })));
-    // Also for a page that was left and opened again meanwhile. The list itself tells when this read fails.
-    const latest = await pendingDrivers.read().catch(() => undefined);
-    const failedIds = selectedIds.filter((driverId, index) => {
-      const { error } = answers[index];
-      // Without an answer the decision was taken all the same, if the driver no longer waits for one.
-      return error && (isRefusal(error) || !latest || latest.results.some(({ id }) => id === driverId));
-    });
-    setHasFailed(failedIds.length > 0);
-    // Those that failed stay ticked for another try, as do those ticked meanwhile.
-    const isDecided = (ticked: GridRowId) => selectedIds.some((id) => id === ticked && !failedIds.includes(id));
-    setSelection((ticked) => ticked.filter((id) => !isDecided(id)));
+    const failures = answers.flatMap(({ error }) => error ?? []);
+    setHasFailed(failures.length > 0);
+    // The list itself tells when this read fails.
+    if (!failures.length || failures.some(isOutcomeUnknown)) await pendingDrivers.read().catch(() => {});
     setRunning(undefined);
   }
 

@@ -41,15 +41,6 @@ it("reports a failed decision, and leaves only that driver to decide on", async 
   expect(screen.queryByText("There was an error applying the decision")).toBeNull();
 });
 
-it("drops from the list what a colleague has decided meanwhile", async () => {
-  const { user } = await selectAll();
-  driversOf(service.world)[1].release = "del";
-  await user.click(screen.getByText("Approve Selected"));
-  await screen.findByText("There was an error applying the decision");
-  expect(await screen.findByText("No driver is waiting for approval.")).toBeVisible();
-  expect(releases()).toEqual(["prod", "del", "prod"]);
-});
-
 it("keeps the ticks of drivers that another search hides", async () => {
   const { user } = openApp("/ops/approve-driver", { as: "ops" });
   const searchField = await screen.findByLabelText("Search");

@@ -26,8 +26,6 @@ type Props<Row> = DataGridProps<Row> & {
   title?: string;
   /** Names what is stored of the grid. */
   name: string;
-  /** Whose rows these are, where the grid shows one dealer's or another's. Key the grid by it. */
-  rowsOf?: string;
   /** Shown in the toolbar. */
   header?: ReactNode;
   onViewChange?: (view: OpsGridView) => void;
@@ -67,19 +65,9 @@ function withCards<Row>(columns: GridColumn<Row>[], isCardView: boolean) {
 }
 
 /** The console's titled table. It comes back as it was left, and is drawn as cards on a phone. */
-export function OpsDataGrid<Row extends object>({
-  title = "",
-  name,
-  rowsOf,
-  header,
-  onViewChange,
-  columns,
-  slotProps,
-  sx,
-  ...props
-}: Props<Row>) {
+export function OpsDataGrid<Row extends object>({ title = "", name, header, onViewChange, columns, slotProps, sx, ...props }: Props<Row>) {
   const apiRef = useGridApiRef<Row>();
-  const storedState = useStoredGridState(apiRef, name, props.rows.length > 0, rowsOf);
+  const storedState = useStoredGridState(apiRef, name, props.rows.length > 0);
   const [view, setView] = useLocalStorage<OpsGridView | undefined>(`datagrid-view-state-${name}`, undefined);
   useEffect(() => {
     if (!view) setView("LIST");

@@ -18,9 +18,6 @@ type Props = {
 
 const row = { display: "flex", alignItems: "center", justifyContent: "space-between", gap: 1, width: "100%" };
 
-/** Finds "+17045550142" also as "(704) 555-0142". */
-const splitAtPunctuation = (text: string) => text.split(/[\s().-]+/).filter(Boolean);
-
 export function OpsGridToolbar({ isCardView, gridName, isLoading, header, renderElements }: Props) {
   const { apiRef, buttonStyle } = useResponsiveDataGridToolbar();
   usePreserveDataGridState(apiRef, gridName);
@@ -29,7 +26,7 @@ export function OpsGridToolbar({ isCardView, gridName, isLoading, header, render
     <GridToolbarContainer data-testid="toolbar-container">
       <Box sx={{ ...row, flexWrap: "wrap" }}>
         {header ?? <div />}
-        <GridToolbarQuickFilter quickFilterParser={splitAtPunctuation} sx={{ width: { xs: "100%", sm: 250 } }} />
+        <GridToolbarQuickFilter sx={{ width: { xs: "100%", sm: 250 } }} />
       </Box>
       {!isCardView && (
         <Box sx={row}>

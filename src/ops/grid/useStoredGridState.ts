@@ -1,20 +1,13 @@
-import { useEffect, useEffectEvent, useMemo, useRef } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useLocalStorage } from "~/services/storage/useStorage";
 import type { GridApi, GridApiRef } from "~/ui/grid/GridApi";
 import type { GridScrollPosition, GridState } from "~/ui/grid/GridState";
 
-type StoredState = GridState & { scrollPosition?: GridScrollPosition; rowsOf?: string };
+type StoredState = GridState & { scrollPosition?: GridScrollPosition };
 
-/**
- * Stores the grid's state when the page is left, and answers the state to start with. Rows that are read again undo nothing.
- * The rows of somebody else, named by `rowsOf`, take over the layout, but not what was searched.
- */
-export function useStoredGridState<Row>(apiRef: GridApiRef<Row>, name: string, hasRows: boolean, rowsOf?: string) {
-  const [latest, store] = useLocalStorage<StoredState | undefined>(`datagrid-state-${name}`, undefined);
-  const stored = useMemo(
-    () => (latest && latest.rowsOf !== rowsOf ? { ...latest, filter: undefined, scrollPosition: undefined } : latest),
-    [latest, rowsOf],
-  );
+/** Stores the grid's state when the page is left, and answers the state to start with. Rows that are read again undo nothing. */
+export function useStoredGridState<Row>(apiRef: GridApiRef<Row>, name: string, hasRows: boolean) {
+  const [stored, store] = useLocalStorage<StoredState | undefined>(`datagrid-state-${name}`, undefined);
   // Until then the grid stands at the top, and must not store that over the user's place.
   const isRestored = useRef(false);
 
@@ -32,7 +25,7 @@ export function useStoredGridState<Row>(apiRef: GridApiRef<Row>, name: string, h
 
   const save = useEffectEvent((api: GridApi<Row>) => {
     const scrollPosition = isRestored.current ? api.getScrollPosition() : stored?.scrollPosition;
-    if (hasRows) store({ ...api.exportState(), scrollPosition, rowsOf });
+    if (hasRows) store({ ...api.exportState(), scrollPosition });
   });
   useEffect(() => {
     const api = apiRef.current;

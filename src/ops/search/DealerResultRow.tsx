@@ -1,4 +1,5 @@
 import { useNavigate } from "react-router";
+import { withLostAnswer } from "~/services/failure";
 import { encodeSegment } from "~/services/requests";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
@@ -7,12 +8,11 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LabeledValue } from "~/ui/text/LabeledValue";
 import { useUnfinishedWorkQuestion } from "~/ui/writes/useUnfinishedWorkQuestion";
 import { type DealerRecord, useDeleteCompanyMutation } from "../dealers/dealers.slice";
-import { type FoundRecords, isDeletedDespite } from "./findRecords";
 import { DeleteResultButton, Pairs, ResultRow } from "./ResultRow";
 
-type Props = { dealer: DealerRecord; isForSubscriptions: boolean; onChanged: () => Promise<FoundRecords | undefined> };
+type Props = { dealer: DealerRecord; isForSubscriptions: boolean; onDeleted: () => Promise<unknown> };
 
-export function DealerResultRow({ dealer, isForSubscriptions, onChanged }: Props) {
+export function DealerResultRow({ dealer, isForSubscriptions, onDeleted }: Props) {
   const navigate = useNavigate();
   const { canImpersonateDealer, canDeleteCompany, startImpersonating } = useUserDetails();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
@@ -26,10 +26,9 @@ export function DealerResultRow({ dealer, isForSubscriptions, onChanged }: Props
 
   async function remove() {
     const { error } = await deleteCompany({ accountNumber: dealer.accountNum });
-    // Also after a failure: a colleague may have been quicker.
-    const latest = await onChanged();
-    if (error && !isDeletedDespite(error, latest, dealer.companyId)) enqueueErrorSnackbar("Error deleting company");
-    else enqueueSuccessSnackbar("Company deleted");
+    if (error) return void enqueueErrorSnackbar(withLostAnswer("Error deleting company", error));
+    await onDeleted();
+    enqueueSuccessSnackbar("Company deleted");
   }
 
   const deleteButton = (
@@ -43,10 +42,8 @@ export function DealerResultRow({ dealer, isForSubscriptions, onChanged }: Props
     />
   );
 
-  // A deleted dealer's subscriptions can still be looked after.
-  const canOpen = canImpersonateDealer && (isForSubscriptions || !dealer.deleted);
   return (
-    <ResultRow onClick={canOpen ? open : undefined} actions={!isForSubscriptions && deleteButton}>
+    <ResultRow onClick={canImpersonateDealer ? open : undefined} actions={!isForSubscriptions && deleteButton}>
       <Pairs>
         <LabeledValue title="Company Name" value={dealer.companyName} />
         {/* Keeps its place when empty, so that the codes of all rows line up. */}
@@ -55,7 +52,6 @@ export function DealerResultRow({ dealer, isForSubscriptions, onChanged }: Props
         </div>
         <LabeledValue title="Velmora Account" value={dealer.accountNum} />
         <LabeledValue title="S-Code" value={dealer.erpCode} />
-        <LabeledValue title="Deleted" value={dealer.deleted && "Yes"} />
       </Pairs>
     </ResultRow>
   );

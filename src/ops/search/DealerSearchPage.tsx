@@ -7,8 +7,10 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { dNumberRegex, macAddressRegex } from "~/ui/validators/patterns";
+import type { DealerRecord } from "../dealers/dealers.slice";
+import type { OpsDeviceRecord } from "../devices/opsDevices.slice";
 import { OpsToolPage } from "../OpsToolPage";
-import { AS_D_CODE, AS_MAC_ADDRESS, AS_S_CODE, FieldRow, OpsSubmit } from "../opsFields";
+import { AS_MAC_ADDRESS, FieldRow, OpsSubmit } from "../opsFields";
 import { DealerResultRow } from "./DealerResultRow";
 import { DeviceResultRow } from "./DeviceResultRow";
 import { type FoundRecords, findRecords, type Search } from "./findRecords";
@@ -21,9 +23,8 @@ const SEARCH_FIELDS = [
   { value: "contactName", label: "Owner Name" },
 ];
 
-const TRANSFORMS: { [field in Search["searchBy"]]?: typeof AS_D_CODE } = {
-  accountNum: AS_D_CODE,
-  erpCode: AS_S_CODE,
+const TRANSFORMS: { [field in Search["searchBy"]]?: typeof AS_MAC_ADDRESS } = {
+  accountNum: { output: (text) => text.replace(/\s/g, "").toUpperCase() },
   macAddress: AS_MAC_ADDRESS,
 };
 
@@ -53,29 +54,26 @@ export function DealerSearchPage() {
 function DealerSearch({ isForSubscriptions }: { isForSubscriptions: boolean }) {
   // Judged on submit only: half a code is no mistake yet.
   const form = useForm<Search>({ reValidateMode: "onSubmit", defaultValues: { searchBy: "companyName", searchValue: "" } });
-  const typed = useWatch({ control: form.control });
   const [result, setResult] = useState<Result>();
   const [isSearching, setIsSearching] = useState(false);
   const { search, found } = result ?? {};
 
-  async function read(wanted: Search) {
-    const records = await findRecords(wanted).catch(() => undefined);
-    setResult({ search: wanted, found: records });
-    return records;
-  }
-
   async function startSearch(wanted: Search) {
     setResult(undefined);
     setIsSearching(true);
-    await read(wanted);
+    setResult({ search: wanted, found: await findRecords(wanted).catch(() => undefined) });
     setIsSearching(false);
   }
 
-  // The rows stay meanwhile: one of them is still telling how its deletion went.
-  const searchAgain = async () => (search ? read(search) : undefined);
-
-  // Somebody has begun to type the next caller's code, and would take what the rows offer for that.
-  const isOutdated = typed.searchBy !== search?.searchBy || typed.searchValue !== search?.searchValue;
+  /** The other rows stay when the search can't be repeated. */
+  async function searchWithout(deleted: DealerRecord | OpsDeviceRecord) {
+    if (!search || !found) return;
+    const others = {
+      dealers: found.dealers.filter((dealer) => dealer !== deleted),
+      devices: found.devices.filter((device) => device !== deleted),
+    };
+    setResult({ search, found: await findRecords(search).catch(() => others) });
+  }
 
   return (
     <>
@@ -83,12 +81,17 @@ function DealerSearch({ isForSubscriptions }: { isForSubscriptions: boolean }) {
         <DealerSearchForm options={isForSubscriptions ? SEARCH_FIELDS.slice(0, 2) : SEARCH_FIELDS} />
       </FormV2>
       {found && found.dealers.length + found.devices.length > 0 ? (
-        <List aria-label="Results" inert={isOutdated} sx={{ "&[inert]": { opacity: 0.5 } }}>
+        <List aria-label="Results">
           {found.dealers.map((dealer) => (
-            <DealerResultRow key={dealer.accountNum} dealer={dealer} isForSubscriptions={isForSubscriptions} onChanged={searchAgain} />
+            <DealerResultRow
+              key={dealer.accountNum}
+              dealer={dealer}
+              isForSubscriptions={isForSubscriptions}
+              onDeleted={() => searchWithout(dealer)}
+            />
           ))}
           {found.devices.map((device) => (
-            <DeviceResultRow key={device._id} device={device} onChanged={searchAgain} />
+            <DeviceResultRow key={device._id} device={device} onDeleted={() => searchWithout(device)} />
           ))}
         </List>
       ) : (

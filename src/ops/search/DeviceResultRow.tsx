@@ -1,19 +1,16 @@
-import Button from "@mui/material/Button";
 import LinearProgress from "@mui/material/LinearProgress";
 import { skipToken } from "@reduxjs/toolkit/query";
-import { useState } from "react";
 import { getControllerRegistrationStatus } from "~/automation/project/controllerRows";
-import { UnregisterDialog } from "~/automation/registration/UnregisterDialog";
+import { UnregisterButton } from "~/automation/registration/UnregisterButton";
 import { useUnregisterController } from "~/automation/registration/useUnregisterController";
 import { ConnectionState } from "~/services/devices/ConnectionState";
-import { failureStatus } from "~/services/failure";
+import { failureStatus, withLostAnswer } from "~/services/failure";
 import { formatTimeSince } from "~/services/format/formatTimeSince";
 import { deviceAddress } from "~/services/session/addresses";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { useGetAccountsAutomationV2Query } from "~/services/slices/automationAccounts.slice";
 import { useGetAutomationControllersV1Query } from "~/services/slices/automationControllers.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
-import { waitSeconds } from "~/services/waitSeconds";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
@@ -21,11 +18,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { LabeledValue } from "~/ui/text/LabeledValue";
 import { useUnfinishedWorkQuestion } from "~/ui/writes/useUnfinishedWorkQuestion";
 import { type OpsDeviceRecord, useDeleteDeviceMutation } from "../devices/opsDevices.slice";
-import { type FoundRecords, isDeletedDespite } from "./findRecords";
 import { DeleteResultButton, Pairs, ResultRow } from "./ResultRow";
-
-// The service's lists know of an unregistration only a moment after it has answered.
-const SETTLE_SECONDS = 1;
 
 function useAutomationStanding({ _id, locationId, connected }: OpsDeviceRecord) {
   const location = locationId ? { locationId } : skipToken;
@@ -36,7 +29,6 @@ function useAutomationStanding({ _id, locationId, connected }: OpsDeviceRecord) 
   const isRegistered = Boolean(account?.hasRegisteredController) && account?.controllerId === _id;
   const connectionState = connected ? ConnectionState.Connected : ConnectionState.Disconnected;
   return {
-    account,
     isRegistered,
     isController: Boolean(controllers.currentData?.items.some(({ deviceId }) => deviceId === _id)),
     status: account ? getControllerRegistrationStatus({ connectionState }, isRegistered, false, { account }) : "",
@@ -46,63 +38,41 @@ function useAutomationStanding({ _id, locationId, connected }: OpsDeviceRecord) 
   };
 }
 
-type Props = { device: OpsDeviceRecord; onChanged: () => Promise<FoundRecords | undefined> };
+type Props = { device: OpsDeviceRecord; onDeleted: () => Promise<unknown> };
 
-export function DeviceResultRow({ device, onChanged }: Props) {
+export function DeviceResultRow({ device, onDeleted }: Props) {
   const { _id: deviceId, dealerId, customerId, locationId, macAddress, deleted } = device;
   const { canImpersonateDealer, canRemoveDevice, startImpersonating } = useUserDetails();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const { unregisterController, isUnregistering } = useUnregisterController();
+  const { unregisterController } = useUnregisterController();
   const mayLoadAnew = useUnfinishedWorkQuestion();
   const [deleteDevice] = useDeleteDeviceMutation();
-  const { account, isRegistered, isController, status, isLoading, hasFailed, reload } = useAutomationStanding(device);
-  const [isAsking, setIsAsking] = useState(false);
+  const { isRegistered, isController, status, isLoading, hasFailed, reload } = useAutomationStanding(device);
 
   const open =
-    canImpersonateDealer && !deleted && dealerId && customerId && locationId && deviceId
+    canImpersonateDealer && dealerId && customerId && locationId && deviceId
       ? async () => (await mayLoadAnew()) && startImpersonating(dealerId, deviceAddress({ customerId, locationId, deviceId }, "details"))
       : undefined;
-
-  async function unregister() {
-    const isUnregistered = await unregisterController(deviceId);
-    setIsAsking(false);
-    if (isUnregistered) await waitSeconds(SETTLE_SECONDS);
-    // Also after a failure: the answer may have been lost, or a colleague quicker.
-    await reload();
-  }
 
   async function remove() {
     if (isController && isRegistered) await unregisterController(deviceId);
     const { error } = await deleteDevice({ macAddress });
-    // Also after a failure: a colleague may have been quicker.
-    const latest = await onChanged();
-    if (error && !isDeletedDespite(error, latest, deviceId)) enqueueErrorSnackbar("Error deleting device");
-    else enqueueSuccessSnackbar("Device deleted");
+    if (error) return void enqueueErrorSnackbar(withLostAnswer("Error deleting device", error));
+    await onDeleted();
+    enqueueSuccessSnackbar("Device deleted");
   }
 
   const place = [device.companyName, device.customerName, device.locationName].filter(Boolean).join(", ");
   const target = <QuestionTarget lines={[device.deviceName || device.model || "unclaimed", macAddress, place]} />;
   const actions = (
     <>
-      {isController && (
-        <Button variant="text" loading={isUnregistering} disabled={isLoading || !isRegistered} onClick={() => setIsAsking(true)}>
-          Unregister
-        </Button>
-      )}
-      <UnregisterDialog
-        isOpen={isAsking}
-        automationAccount={account}
-        target={target}
-        onClose={() => setIsAsking(false)}
-        onSubmit={unregister}
-      />
+      {isController && <UnregisterButton deviceId={deviceId} refetchAutomationProjects={reload} disabled={isLoading || !isRegistered} />}
       <DeleteResultButton
         label="Delete device"
         title="Delete this device?"
         text="This will permanently delete this device"
         target={target}
-        // A controller is unregistered first, so it must be known whether it is one.
-        disabled={!canRemoveDevice || deleted || isLoading || hasFailed}
+        disabled={!canRemoveDevice || deleted || isLoading}
         onDelete={remove}
       />
     </>
@@ -124,7 +94,6 @@ export function DeviceResultRow({ device, onChanged }: Props) {
           <LabeledValue title="Model Number" value={device.model} />
           <LabeledValue title="Firmware Version" value={device.firmware} />
           <LabeledValue title="Offline" value={device.connected === false && formatTimeSince(device.lastConnected)} />
-          <LabeledValue title="Deleted" value={deleted && "Yes"} />
         </Pairs>
       </ResultRow>
       <li>

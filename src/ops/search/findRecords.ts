@@ -1,4 +1,4 @@
-import { failureStatus, isRefusal } from "~/services/failure";
+import { failureStatus } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import { READ_ONCE } from "~/services/requestOrder";
 import { store } from "~/services/store";
@@ -9,13 +9,6 @@ export type Search = { searchBy: "accountNum" | "companyName" | "erpCode" | "mac
 
 /** Either the dealers or the one device that has the address. */
 export type FoundRecords = { dealers: DealerRecord[]; devices: OpsDeviceRecord[] };
-
-const isLeft = (id: string) => (record: DealerRecord | OpsDeviceRecord) =>
-  !record.deleted && ("companyId" in record ? record.companyId : record._id) === id;
-
-/** An answer can be lost on its way although the service has deleted the record. `latest` was read afterwards. */
-export const isDeletedDespite = (failure: unknown, latest: FoundRecords | undefined, id: string) =>
-  !isRefusal(failure) && latest !== undefined && ![...latest.dealers, ...latest.devices].some(isLeft(id));
 
 export async function findRecords({ searchBy, searchValue }: Search): Promise<FoundRecords> {
   if (searchBy === "macAddress") {

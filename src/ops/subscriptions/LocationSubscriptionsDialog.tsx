@@ -34,7 +34,7 @@ const columns: GridColumn<SystemSubscription>[] = [
 ];
 
 export function LocationSubscriptionsDialog({ location, onClose }: { location: SubscribedLocationRow; onClose: () => void }) {
-  const { locationId, locationName, customerName } = location;
+  const { locationId, locationName } = location;
   const { currentData, isFetching, isError, refetch } = useListLocationSubscriptionsQuery(locationId ? { locationId } : skipToken);
   const isPhone = useIsBelow("sm");
   const { sortModel, updateSortModel } = useNamedSortModel("SubscriptionList");
@@ -49,7 +49,6 @@ export function LocationSubscriptionsDialog({ location, onClose }: { location: S
         <DialogContent sx={{ px: { xs: 1, sm: 4 } }}>
           <Typography sx={{ px: { xs: 3, sm: 0 } }}>
             Location: <strong>{locationName}</strong>
-            {customerName && `, ${customerName}`}
           </Typography>
           <DataGrid
             label="Subscriptions"

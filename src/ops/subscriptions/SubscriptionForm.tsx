@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import dayjs, { type Dayjs } from "dayjs";
 import utc from "dayjs/plugin/utc";
 import { useEffect } from "react";
@@ -35,14 +34,8 @@ export function SubscriptionForm({ plan, onSubmit, onCancel }: Props) {
 
   const options = [...(canManageKeysteadUsers ? keystead.data.skus : []), ...(canManageHalcyraUsers ? halcyra.data.skus : [])];
   const edited = options.find(({ name }) => name === plan?.planName);
-  // Only the date can be edited.
-  if (plan && !(edited && needsExpiration(edited.sku))) {
-    return (
-      <Alert severity="info" onClose={onCancel}>
-        {edited ? "The expiration date of this plan cannot be changed." : "This plan is not among those that you may manage."}
-      </Alert>
-    );
-  }
+  // Only the date can be edited. Without one the request would end the plan now.
+  const hasNothingToEdit = Boolean(plan) && !needsExpiration(edited?.sku ?? "");
 
   return (
     <FormV2<SubscriptionValues>
@@ -64,7 +57,13 @@ export function SubscriptionForm({ plan, onSubmit, onCancel }: Props) {
         labelKey="name"
       />
       <ExpirationField />
-      <FormActions rightAligned sx={{ py: 0 }} confirmButtonContent={plan ? "Update" : "Add new"} onCancel={onCancel} />
+      <FormActions
+        rightAligned
+        sx={{ py: 0 }}
+        confirmButtonContent={plan ? "Update" : "Add new"}
+        confirmButtonDisabled={hasNothingToEdit}
+        onCancel={onCancel}
+      />
     </FormV2>
   );
 }

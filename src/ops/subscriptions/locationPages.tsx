@@ -59,7 +59,6 @@ export function DealerLocationsPage() {
       <SubscribedLocationsGrid
         key={companyId}
         name="opstool-locations"
-        rowsOf={companyId}
         read={read}
         onClick={(location) => setOpened({ companyId, location })}
       />
@@ -70,13 +69,12 @@ export function DealerLocationsPage() {
 
 type GridProps = {
   name: string;
-  rowsOf?: string;
   read: { currentData?: { items: SubscribedLocationRow[] }; isError: boolean; isFetching: boolean; refetch: () => unknown };
   customColumns?: GridColumn<SubscribedLocationRow>[];
   onClick: (row: SubscribedLocationRow) => void;
 };
 
-function SubscribedLocationsGrid({ name, rowsOf, read: { currentData, isError, isFetching, refetch }, customColumns, onClick }: GridProps) {
+function SubscribedLocationsGrid({ name, read: { currentData, isError, isFetching, refetch }, customColumns, onClick }: GridProps) {
   const { enqueue } = use(SnackbarQueueContext);
   useEffect(() => {
     if (isError) enqueue({ color: "danger", content: "Sorry. Unable to find locations. Please try again later." });
@@ -102,7 +100,6 @@ function SubscribedLocationsGrid({ name, rowsOf, read: { currentData, isError, i
     <OpsDataGrid
       title="Subscribed Locations"
       name={name}
-      rowsOf={rowsOf}
       rows={currentData?.items ?? NO_ROWS}
       columns={columns}
       getRowId={getRowId}

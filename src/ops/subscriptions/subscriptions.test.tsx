@@ -94,19 +94,6 @@ it("opens a subscribed location's dashboard, and comes back sorted as it was lef
   await waitFor(() => expect(columnTexts("customerName")[0]).toBe("Aspen Tower"));
 });
 
-it("finds a phone number however it is written, and searches the next dealer's locations for nothing", async () => {
-  const { user, goTo } = openApp("/ops/locations/northlight-east", { as: "ops" });
-  await screen.findByText("Suite 1");
-  const phone = service.world.customers.get("tower")?.phone ?? "";
-  const written = phone.replace(/^\+1(\d{3})(\d{3})/, "($1) $2-");
-  await user.type(screen.getByRole("searchbox"), written);
-  await waitFor(() => expect(new Set(columnTexts("phone"))).toEqual(new Set([phone])));
-
-  await goTo("/ops/locations/brightwire");
-  await screen.findByText("Pier 7");
-  expect(screen.getByRole("searchbox")).toHaveValue("");
-});
-
 it("shows cards on a phone until the table is chosen", async () => {
   const { user, reload } = openApp("/ops/subscribed-locations", { as: "ops", phone: true });
   await screen.findByText("Pier 7");

@@ -76,7 +76,7 @@ export function HostRow({ row, isTesting, onTest, onDelete, onHostChange }: Prop
         label="Website / IP Address"
         placeholder="www.example.com"
         defaultValue={row.host}
-        tidy={hostOf}
+        transform={{ output: hostOf }}
         validation={{ validate: (text) => isHost(text) || "Please provide a valid website or IP address." }}
         onValueChange={onHostChange}
         slotProps={{ htmlInput: { maxLength: 255 } }}

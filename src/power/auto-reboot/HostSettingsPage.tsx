@@ -16,7 +16,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
 import { HostRow } from "./HostRow";
 import { useHostRows } from "./useHostRows";
-import { type AutoRebootHosts, type HostFields, WatchListChangedError, withHostEdits } from "./watchList";
+import { type AutoRebootHosts, type HostFields, WatchListChangedError, withHosts } from "./watchList";
 
 export function HostSettingsPage() {
   const { deviceId } = useDevice();
@@ -45,7 +45,7 @@ function HostsForm({ watchList, onDone }: { watchList: AutoRebootHosts; onDone()
   async function save(values: Record<string, HostFields>) {
     const hosts = rows.map((row) => ({ ...row, ...values[row.key] }));
     try {
-      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withHostEdits(fresh, sites, hosts) }).unwrap());
+      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withHosts(fresh, sites, hosts) }).unwrap());
       announceSaved("Your settings have been saved successfully.");
     } catch (failure) {
       const content = failure instanceof WatchListChangedError ? failure.message : "Please provide a valid website or IP address.";

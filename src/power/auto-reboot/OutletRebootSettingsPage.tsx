@@ -14,7 +14,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import type { OutletConfig } from "../outlets/outlet";
 import { storedOutletsConfig } from "../outlets/outlets.slice";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
-import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, WatchListChangedError, withRuleEdits } from "./watchList";
+import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, WatchListChangedError, withRules } from "./watchList";
 
 export function OutletRebootSettingsPage() {
   const { deviceId } = useDevice();
@@ -56,7 +56,7 @@ function OutletRebootForm({ outlets, watchList, onDone }: { outlets: OutletConfi
   async function save(values: Values) {
     const rules = outlets.map((_, index) => ({ operator: values[`${index + 1}_operator`], hosts: values[`${index + 1}_hosts`] ?? [] }));
     try {
-      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withRuleEdits(fresh, watchList, rules) }).unwrap());
+      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withRules(fresh, watchList.sites, rules) }).unwrap());
       announceSaved("Your outlet options have been saved successfully.");
     } catch (failure) {
       if (!(failure instanceof WatchListChangedError)) throw failure;

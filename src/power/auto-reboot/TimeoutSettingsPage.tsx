@@ -4,8 +4,8 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
-import { useEdits } from "~/ui/form/useEdits";
 import { Card, cardListRowStyle } from "~/ui/older/Card";
 import { Input } from "~/ui/older/fields/Input";
 import { LegacyForm } from "~/ui/older/form/LegacyForm";
@@ -71,11 +71,10 @@ function TimeoutsForm({ timeouts, onDone }: { timeouts: AutoRebootTimeouts; onDo
   const { deviceId } = useDevice();
   const [putTimeouts] = usePutVoltaroTimeoutconfigV1Mutation();
   const announceSaved = useSavedAlert(onDone);
-  const edits = useEdits(timeouts);
 
   async function save(texts: Record<keyof AutoRebootTimeouts, string>) {
     const numbers = Object.fromEntries(fields.map(({ name }) => [name, Number(texts[name])])) as AutoRebootTimeouts;
-    await storedTimeouts(deviceId).change((fresh) => putTimeouts({ deviceId, ...edits.over(fresh, numbers) }).unwrap());
+    await storedTimeouts(deviceId).change((fresh) => putTimeouts({ deviceId, ...withEditedValues(fresh, timeouts, numbers) }).unwrap());
     announceSaved("Your time-out settings have been saved successfully.");
   }
 

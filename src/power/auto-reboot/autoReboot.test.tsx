@@ -125,15 +125,12 @@ it("adds no host beyond the slots, and keeps the rows through a refused save", a
 it.each([
   ["configure-host", "Hosts"],
   ["configure-outlet-reboot", "Pump"],
-])("%s keeps the host and the rule that a colleague has added meanwhile", async (page, firstText) => {
+])("%s does not save over hosts that have been changed since it was opened", async (page, firstText) => {
   const { save } = await open(page, firstText);
-  const theirs = { name: "Weather", host: "weather.example", protocol: "TCP" as const, outlets: [4] };
-  unit().watchList.sites[2] = theirs;
-  unit().watchList.operators[3] = "OR";
+  unit().watchList.sites[2] = { name: "Weather", host: "weather.example", protocol: "TCP", outlets: [4] };
   await save();
-  await screen.findByText("Settings Saved");
-  expect(unit().watchList.sites[2]).toEqual(theirs);
-  expect(unit().watchList.operators[3]).toBe("OR");
+  await screen.findByText(/The hosts have been changed in the meantime/);
+  expect(service.bodies(WRITE_HOSTS)).toEqual([]);
 });
 
 it("resets the outlets whose rule a silent host fulfils", async () => {

@@ -34,14 +34,10 @@ export class WatchListChangedError extends Error {
   }
 }
 
-const isSameHost = (one: HostFields, other: HostFields) =>
-  one.name === other.name && one.host === other.host && one.protocol === other.protocol;
-
-/** Where each loaded slot stands now, or -1. Hosts have no id, and every save sorts them. */
-function freshPositions(loaded: HostSlot[], fresh: HostSlot[]) {
-  const positions: number[] = [];
-  for (const site of loaded) positions.push(fresh.findIndex((other, position) => isSameHost(site, other) && !positions.includes(position)));
-  return positions;
+/** Hosts have no id: rules and rows go by their places, and every save sorts them. */
+function checkHosts(loaded: HostSlot[], fresh: HostSlot[]) {
+  const textOf = (sites: HostSlot[]) => JSON.stringify(sites.map(({ name, host, protocol }) => [name, host, protocol]));
+  if (textOf(loaded) !== textOf(fresh)) throw new WatchListChangedError();
 }
 
 function byName(one: HostSlot, other: HostSlot) {
@@ -62,21 +58,11 @@ function fillSlots(hosts: HostSlot[], slotCount: number): HostSlot[] {
 /** `slot` is the position in the loaded list; a new host has none. */
 type EnteredHost = HostFields & { slot?: number };
 
-/** The hosts that were added, changed and deleted since `loaded`, laid over the list as it is now. Its outlet rules stay. */
-export function withHostEdits(fresh: AutoRebootHosts, loaded: HostSlot[], entered: EnteredHost[]) {
+/** The entered hosts, with the outlet rules that the unit has now. */
+export function withHosts(fresh: AutoRebootHosts, loaded: HostSlot[], entered: EnteredHost[]) {
   const { sites, operators, maxSupportedHosts = sites.length } = fresh;
-  const positions = freshPositions(loaded, sites);
-
-  const own = entered.flatMap(({ slot, ...fields }): HostSlot[] => {
-    if (slot === undefined) return [{ ...fields, outlets: [] }];
-    const stored = sites[positions[slot]];
-    if (stored) return [{ ...fields, outlets: stored.outlets }];
-    if (isSameHost(fields, loaded[slot])) return [];
-    throw new WatchListChangedError();
-  });
-  const isOwn = (site: HostSlot) => own.some((host) => isSameHost(host, site));
-  const hosts = [...own, ...sites.filter((site, position) => site.host && !positions.includes(position) && !isOwn(site))];
-  if (hosts.length > maxSupportedHosts) throw new WatchListChangedError();
+  checkHosts(loaded, sites);
+  const hosts = entered.map(({ slot, ...fields }) => ({ ...fields, outlets: slot === undefined ? [] : sites[slot].outlets }));
   return { operators, sites: fillSlots(hosts, maxSupportedHosts) };
 }
 
@@ -88,7 +74,8 @@ export function outletRule({ sites, operators }: AutoRebootHosts, outletNumber: 
 }
 
 /** `rules` has one entry for each outlet, in order. The unit knows no "OFF": such an outlet is listed by no host. */
-function withOutletRules(sites: HostSlot[], rules: OutletRule[]) {
+export function withRules({ sites }: AutoRebootHosts, loaded: HostSlot[], rules: OutletRule[]) {
+  checkHosts(loaded, sites);
   const stored = rules.map(({ operator, hosts }): { operator: Operator; hosts: number[] } =>
     operator === "OFF" || hosts.length === 0 ? { operator: "AND", hosts: [] } : { operator, hosts },
   );
@@ -97,18 +84,4 @@ function withOutletRules(sites: HostSlot[], rules: OutletRule[]) {
     sites: sites.map((site, position) => ({ ...site, outlets: outletsOf(position) })),
     operators: stored.map(({ operator }) => operator),
   };
-}
-
-const ruleText = ({ operator, hosts }: OutletRule) => `${operator} ${hosts.toSorted()}`;
-
-/** Those of the entered rules that differ from `loaded`, laid over the list as it is now. */
-export function withRuleEdits(fresh: AutoRebootHosts, loaded: AutoRebootHosts, entered: OutletRule[]) {
-  const positions = freshPositions(loaded.sites, fresh.sites);
-  const rules = entered.map((rule, index) => {
-    if (ruleText(rule) === ruleText(outletRule(loaded, index + 1))) return outletRule(fresh, index + 1);
-    const hosts = rule.hosts.map((position) => positions[position]);
-    if (rule.operator !== "OFF" && hosts.includes(-1)) throw new WatchListChangedError();
-    return { ...rule, hosts };
-  });
-  return withOutletRules(fresh.sites, rules);
 }

@@ -3,7 +3,7 @@ import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface"
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { waitSeconds } from "~/services/waitSeconds";
-import { withEditedRows } from "~/ui/form/changedValues";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
@@ -56,7 +56,7 @@ function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
     const isSaved = await command.run({
       send: () =>
         config.change(async (fresh) => {
-          const options = withEditedRows(fresh.outlets.map(toOptions), outlets.map(toOptions), entered);
+          const options = withEditedValues(fresh.outlets.map(toOptions), outlets.map(toOptions), entered);
           await putConfig({ deviceId, outlets: options }).unwrap();
           // The unit takes a moment to report what it was given.
           await waitSeconds(1);

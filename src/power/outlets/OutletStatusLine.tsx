@@ -2,11 +2,11 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { getEnvironmentValue } from "~/services/environment";
 import { openExternal } from "~/services/phone/openExternal";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { Tooltip } from "~/ui/text/Tooltip";
 import type { OutletView } from "./outlet";
 
 export function OutletStatusLine({ outlet, isFull }: { outlet: OutletView; isFull: boolean }) {

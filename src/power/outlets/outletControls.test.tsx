@@ -66,7 +66,7 @@ it("says that a reset without an answer may be under way, since another would cu
   const { user, confirm } = await openOutlets();
   await user.click(card("3 Pump").getByText("Reset"));
   await confirm("Reset");
-  await screen.findByText(/^There was no answer, and outlet 3 may be restarting already/);
+  await screen.findByText("Unable to reset outlet 3. Please try again. There was no answer: it may be under way already.");
 });
 
 it("says why a command was refused, and learns the outlet's new mode", async () => {

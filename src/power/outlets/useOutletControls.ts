@@ -1,6 +1,6 @@
 import type { DeviceContextRecord } from "~/device-page/DeviceContext";
 import { devicePolling } from "~/device-page/record/deviceQueryOptions";
-import { failureMessage, restartFailureText } from "~/services/failure";
+import { failureMessage } from "~/services/failure";
 import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.slice";
 import { useCommand } from "~/ui/writes/useCommand";
 import { outletCommandErrorMessage, overlayReads } from "./outlet";
@@ -48,7 +48,7 @@ export function useOutletControls(deviceId: string, device: DeviceContextRecord)
       asked: outlet,
       send: () => postReset({ deviceId, outlet }).unwrap(),
       success: `Outlet ${outlet} has been reset successfully.`,
-      failure: (failure) => restartFailureText(failure, `outlet ${outlet}`, `Unable to reset outlet ${outlet}. Please try again.`),
+      failure: `Unable to reset outlet ${outlet}. Please try again.`,
       thenRead: storedPowerStatus(deviceId),
     });
   }
@@ -57,7 +57,7 @@ export function useOutletControls(deviceId: string, device: DeviceContextRecord)
     resetAllCommand.run({
       send: () => postResetAll({ deviceId }).unwrap(),
       success: "All outlets have been reset successfully.",
-      failure: (failure) => restartFailureText(failure, "the outlets", "Unable to reset all outlets. Please try again."),
+      failure: "Unable to reset all outlets. Please try again.",
       thenRead: storedPowerStatus(deviceId),
     });
   }

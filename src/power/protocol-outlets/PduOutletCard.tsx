@@ -4,7 +4,6 @@ import CircularProgress from "@mui/material/CircularProgress";
 import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { type ActionTarget, useHubPerformAction } from "~/device-page/protocols/useHubPerformAction";
-import { restartFailureText } from "~/services/failure";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useResponsiveGridCard } from "~/ui/grid/tiles/ResponsiveGridCard";
 import { useResponsiveGrid } from "~/ui/grid/tiles/ResponsiveGridProvider";
@@ -47,7 +46,7 @@ export function PduOutletCard({ outlet, target }: { outlet: PduOutlet; target: A
     if (!actionReset) return tellFailure("Reset action not available for this outlet");
     perform(actionReset, {
       success: `Outlet ${number} has been reset successfully.`,
-      failure: (failure) => restartFailureText(failure, `outlet ${number}`, `Unable to reset outlet ${number}. Please try again.`),
+      failure: `Unable to reset outlet ${number}. Please try again.`,
     });
   }
 

@@ -1,4 +1,3 @@
-import { changedOnce } from "~/services/carriedOut";
 import { parseWallTime } from "~/services/time-zones/siteClock";
 
 export const outletActions = [
@@ -75,9 +74,7 @@ export type ScheduleFields = Omit<OutletSchedule, "enabled">;
 
 /** The list with a new schedule, or an edited one, which stays switched on or off. */
 export function withSaved(list: OutletSchedule[], fields: ScheduleFields, edited?: SeenSchedule) {
-  if (edited) return changedOnce(list, fields, () => withChange(list, edited, fields));
-  const added = { ...fields, enabled: true };
-  return changedOnce(list, added, () => [...list, added]);
+  return edited ? withChange(list, edited, fields) : [...list, { ...fields, enabled: true }];
 }
 
 export function without(list: OutletSchedule[], seen: SeenSchedule[]) {

@@ -78,27 +78,14 @@ it("adds a schedule once it has an outlet, and the unit carries it out", async (
   expect(outletsOf(service.world, "pdu-1").map(({ isOn }) => isOn)).toEqual([true, true, false, true, true, true]);
 });
 
-it("adds or changes a schedule once, also when the answer was lost and Save is pressed again", async () => {
-  const { user, act, confirm } = await openGrid([first]);
-  async function saveTwice() {
-    const answerAgain = service.loseAnswer(WRITE);
-    await confirm();
-    await screen.findByText("Unable to create schedule");
-    answerAgain();
-    await confirm();
-    await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-  }
-  await user.click(screen.getByText("Add New Schedule"));
-  fireEvent.change(await screen.findByLabelText(/Schedule Name/), { target: { value: "Noon" } });
-  await user.click(screen.getByLabelText(/Select Outlets/));
-  await user.click(screen.getByText("Pump"));
-  await saveTwice();
-  expect(unit().schedules.map(({ name }) => name)).toEqual(["First", "Noon"]);
-
-  await act(0, "Edit Schedule");
-  fireEvent.change(await screen.findByLabelText(/Schedule Name/), { target: { value: "Dawn" } });
-  await saveTwice();
-  expect(unit().schedules.map(({ name }) => name)).toEqual(["Dawn", "Noon"]);
+it("refuses an edit that makes a schedule equal to another", async () => {
+  const { user, act, confirm } = await openGrid([third, first, weekly("First", "08:30")]);
+  await act(2, "Edit Schedule");
+  await user.click(await screen.findByLabelText(/Select Time/));
+  await user.click(await screen.findByRole("option", { name: "07:30 AM" }));
+  await confirm();
+  await screen.findByText("A schedule already exists for this time, please choose a different time");
+  expect(unit().schedules.map(({ time }) => time)).toEqual(["09:30", "07:30", "08:30"]);
 });
 
 it("warns of turning off a router, which can only be reset", async () => {

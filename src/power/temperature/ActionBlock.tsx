@@ -4,6 +4,7 @@ import Button from "@mui/material/Button";
 import InputAdornment from "@mui/material/InputAdornment";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useFormContext, useWatch } from "react-hook-form";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
@@ -11,7 +12,6 @@ import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement"
 import { FormField } from "~/ui/form/FormField";
 import type { FormTextFieldProps } from "~/ui/form/FormTextField";
 import { TextField } from "~/ui/form/TextField";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { numberRegex } from "~/ui/validators/patterns";
 import { ResetOnlyOutletWarning } from "../outlets/ResetOnlyOutletWarning";
 import type { TemperatureSensorOptions } from "./temperature.slice";

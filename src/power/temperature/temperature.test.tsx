@@ -90,25 +90,6 @@ describe("the page", () => {
     ]);
   });
 
-  it("keeps what a colleague has added, changed and deleted since the page was opened", async () => {
-    const { press } = await openUnit(PAGE, "Degrees");
-    const [rack, free, frost] = slots();
-    temperatureActionsOf(service.world, "pdu-1").alarms = [
-      rack,
-      { ...frost, name: "Freezer", activeAction: "a1", inactiveAction: "a2" },
-      free,
-    ];
-    sensors().nameSensor2 = "Cellar";
-    enter(card(1).getByLabelText(/Action Name/), "Rack");
-    await press("Apply Settings");
-    await screen.findByText(SAVED);
-    expect(slots().filter(isConfigured)).toEqual([
-      { ...rack, name: "Rack" },
-      { ...frost, name: "Freezer", activeAction: "a1", inactiveAction: "a2" },
-    ]);
-    expect(sensors().nameSensor2).toBe("Cellar");
-  });
-
   it("shows every chosen outlet only while their field has the focus", async () => {
     slots()[0].activeActionConfig.outlets = [2, 3, 4, 5].map((number) => ({ number, outletAction: "off" }));
     const { user } = await openUnit(PAGE, "+1");

@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
+import Tooltip from "@mui/material/Tooltip";
 import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
 import { linkCell } from "~/ui/grid/table/linkCell";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { durationText, type FormAction } from "./temperatureActions";
 
 export type ActionRow = FormAction & { state?: boolean };

@@ -1,4 +1,3 @@
-import { isSameData } from "~/services/isSameData";
 import { type OutletConfig, type OutletMethod, outletModeNote } from "../outlets/outlet";
 import {
   type DisplayUnit,
@@ -134,10 +133,10 @@ function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | un
   return { ...config, actionType: OUTLET_ACTION_MARKER, outlets: outlets.map(({ number }) => ({ number, outletAction: chosen })) };
 }
 
-/** `loaded` are the slots that the form started from. */
-function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, loaded: TemperatureAlarm[]) {
+/** The unit's actions as they are entered. `stored` are those that it has by now. */
+export function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, stored: TemperatureAlarm[]) {
   return [...actionsDataSensor1, ...actionsDataSensor2].map(({ slot: _slot, ...action }) => {
-    const before = loaded.find(({ activeAction }) => activeAction === action.activeAction);
+    const before = stored.find(({ activeAction }) => activeAction === action.activeAction);
     return {
       ...action,
       displayUnit,
@@ -146,26 +145,6 @@ function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: Tempe
       inactiveActionConfig: toStoredConfig(action.inactiveActionConfig, before?.inactiveActionConfig),
     };
   });
-}
-
-/** The unit gives a new action its identifiers. Until it has told them, the action is known by its name. */
-const isSameAlarm = (one: TemperatureAlarm, other: TemperatureAlarm) =>
-  one.inactiveAction && other.inactiveAction
-    ? one.activeAction === other.activeAction
-    : one.sensor === other.sensor && one.name === other.name;
-
-/** What was entered, over the actions as they are now. */
-export function withActionEdits(values: TemperatureSensorFormValues, records: TemperatureRecords, fresh: TemperatureAlarm[]) {
-  const { displayUnit } = values;
-  const { alarms: loaded } = records.alarmSet;
-  const untouched = toAlarms(toFormValues(records), loaded).map((alarm) => ({ ...alarm, displayUnit }));
-  const own = toAlarms(values, loaded).flatMap((alarm): TemperatureAlarm[] => {
-    if (!alarm.inactiveAction || !untouched.some((other) => isSameData(other, alarm))) return [alarm];
-    return fresh.filter((now) => isSameAlarm(now, alarm));
-  });
-  const known = [...loaded, ...own];
-  const others = fresh.filter((alarm) => !known.some((one) => isSameAlarm(one, alarm)));
-  return [...own, ...others].map(({ slot: _slot, ...alarm }) => ({ ...alarm, displayUnit }));
 }
 
 export function hasOutletConflict({ actionType, outlets }: FormActionConfig) {

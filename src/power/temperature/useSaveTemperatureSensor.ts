@@ -6,12 +6,11 @@ import {
   usePutVoltaroTemperatureactionsV1Mutation,
   usePutVoltaroTempsensorV1Mutation,
 } from "./temperature.slice";
-import { type TemperatureRecords, type TemperatureSensorFormValues, withActionEdits } from "./temperatureActions";
-import { displayUnitOf, sensorName, type TemperatureSensorConfig } from "./temperatureSensor";
+import { type TemperatureRecords, type TemperatureSensorFormValues, toAlarms } from "./temperatureActions";
+import { sensorName, type TemperatureSensorConfig } from "./temperatureSensor";
 
-/** For a form that started from these records. */
-export function useSaveTemperatureSensor(records: TemperatureRecords, onSaved: () => void) {
-  const { sensorRecord } = records;
+/** For a form that started from this record. */
+export function useSaveTemperatureSensor({ sensorRecord }: TemperatureRecords, onSaved: () => void) {
   const { deviceId } = useDevice();
   const [putActions] = usePutVoltaroTemperatureactionsV1Mutation();
   const [putSensors] = usePutVoltaroTempsensorV1Mutation();
@@ -29,10 +28,14 @@ export function useSaveTemperatureSensor(records: TemperatureRecords, onSaved: (
       send: () =>
         storedSensors(deviceId).change(async (fresh) => {
           await storedTemperatureActions(deviceId).change(({ alarms, uuid }) =>
-            putActions({ alarms: withActionEdits(values, records, alarms), uuid, deviceId }).unwrap(),
+            putActions({ alarms: toAlarms(values, alarms), uuid, deviceId }).unwrap(),
           );
-          const displayUnits = values.displayUnit === displayUnitOf(sensorRecord) ? displayUnitOf(fresh) : values.displayUnit;
-          await putSensors({ deviceId, nameSensor1: nameOf(1, fresh), nameSensor2: nameOf(2, fresh), displayUnits }).unwrap();
+          await putSensors({
+            deviceId,
+            nameSensor1: nameOf(1, fresh),
+            nameSensor2: nameOf(2, fresh),
+            displayUnits: values.displayUnit,
+          }).unwrap();
         }),
       success: "Temperature sensor has been updated successfully",
       failure: "Unable to update Temperature sensor. Please try again.",

@@ -1,7 +1,6 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { isUnreachable } from "~/services/devices/ConnectionState";
-import { restartFailureText } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -35,13 +34,12 @@ export function useSafeVoltageControl(deviceId: string) {
   const stored = storedSafeVoltage(deviceId);
 
   /** `send` answers false when the user has left before it was over. */
-  async function updateSafeVoltage(send: () => Promise<boolean>, resetsOutlets = false) {
-    const text = "Unable to update Safe Voltage settings. Please try again.";
+  async function updateSafeVoltage(send: () => Promise<boolean>) {
     const isUpdated = await command.run({
       async send() {
         if (await send()) enqueueSuccessSnackbar("Safe Voltage settings updated");
       },
-      failure: (failure) => (resetsOutlets ? restartFailureText(failure, "the outlets", text) : text),
+      failure: "Unable to update Safe Voltage settings. Please try again.",
       thenRead: stored,
     });
     if (isUpdated) setQuestion(undefined);
@@ -79,7 +77,7 @@ export function useSafeVoltageControl(deviceId: string) {
 
   function handleSelectChange(volts: number) {
     if (!volts || volts === NO_VOLTAGE_SELECTED) return;
-    const confirm = () => updateSafeVoltage(() => changeInputVoltage(volts), true);
+    const confirm = () => updateSafeVoltage(() => changeInputVoltage(volts));
     setQuestion({ type: volts === SAFE_VOLTAGE_DISABLED ? "disabled" : "range", resetsOutlets: true, confirm });
   }
 

@@ -81,13 +81,13 @@ describe("the widget", () => {
     expect(screen.queryByText("Voltaro Needs Attention")).toBeNull();
   });
 
-  it("says that the outlets may be restarting when only the answer to their reset is missing", async () => {
+  it("says that the outlets may be restarting when the answer to their reset is missing", async () => {
     for (const outlet of outletsOf(service.world, "kiln-international")) outlet.isOn = true;
     service.loseAnswer(RESET);
     const { press, choose } = await openUnit("kiln-international/configure", "No Voltage Selected");
     await choose(await select(), "195V - 253V");
     await press("Confirm and Reset All Outlets");
-    await screen.findByText(/^There was no answer, and the outlets may be restarting already/);
+    await screen.findByText(/^Unable to update Safe Voltage settings\. Please try again\. There was no answer/);
   });
 
   it("with an outlet off offers only Disabled, tells of the reset, and writes no thresholds without a range", async () => {

@@ -3,10 +3,9 @@ import CardContent from "@mui/material/CardContent";
 import CardHeader from "@mui/material/CardHeader";
 import { memo, useEffect } from "react";
 import { matchPath, useLocation } from "react-router";
-import { joinPaths } from "~/ui/routing/joinPaths";
 import { useRouteBase } from "~/ui/routing/useRouteBase";
 import { readableScope, useSetZintraMeta, useStaticData } from "../engine/dataHooks";
-import { type BaseMatch, type RouteData, RouteMeta } from "../engine/routeData";
+import { addressBelow, type BaseMatch, type RouteData, RouteMeta } from "../engine/routeData";
 import { createZintraComponent, type ZintraElementProps } from "../engine/ZintraComponentRecord";
 import { useZintraContext } from "../engine/ZintraContext";
 
@@ -27,7 +26,7 @@ function Router({ originalChildren = [], children = [] }: ZintraElementProps) {
     const routeData = get<RouteData>(scope);
     if (!routeData) return void logger.error(`No schema found for child: ${element.type}`);
     if (!children[index]) return void logger.error(`No child found for routeData: ${routeData.path}`);
-    return { path: joinPaths(base, String(routeData.path ?? "")), content: children[index] };
+    return { path: addressBelow(base, String(routeData.path ?? "")), content: children[index] };
   });
 
   const matched = routes.find((route) => route && matchPath({ path: route.path, end: false }, pathname));

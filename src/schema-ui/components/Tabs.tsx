@@ -1,11 +1,10 @@
 import { memo } from "react";
 import { useLocation } from "react-router";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { joinPaths } from "~/ui/routing/joinPaths";
 import { RoutedTabBar } from "~/ui/tabs/RoutedTabBar";
 import { RouteTab } from "~/ui/tabs/RouteTab";
 import { readableScope, useData, useStaticData, useZintraMeta } from "../engine/dataHooks";
-import { type BaseMatch, type RouteData, RouteMeta, tabLabel } from "../engine/routeData";
+import { addressBelow, type BaseMatch, type RouteData, RouteMeta, tabLabel } from "../engine/routeData";
 import { createZintraComponent, type ZintraElementProps } from "../engine/ZintraComponentRecord";
 import { useZintraContext } from "../engine/ZintraContext";
 
@@ -24,7 +23,7 @@ function Tabs({ scope: ownScope, originalChildren = [], children = [] }: ZintraE
     if (!scope) return void logger.error("No scope found for child");
     const { name, path } = get<RouteData>(scope) ?? {};
     if (!name) return void logger.error(`No name found for child with scope ${scope}`);
-    const url = path && joinPaths(baseMatch.url, path);
+    const url = path && addressBelow(baseMatch.url, path);
     return { url, label: tabLabel(name), icon: state.subRoutes?.[name]?.icon, content: children[index] };
   });
 

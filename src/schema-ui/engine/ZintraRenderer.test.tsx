@@ -1,5 +1,6 @@
 import { screen } from "@testing-library/react";
 import { type ComponentProps, useState } from "react";
+import { Route, Routes } from "react-router";
 import { expect, it, vi } from "vitest";
 import { store } from "~/services/store";
 import { openApp } from "~test/openApp";
@@ -34,7 +35,8 @@ function Host({ onLog, ...props }: ComponentProps<typeof ZintraRenderer>) {
 function draw(data: JsonObject, ...children: ZintraUiSchema[]) {
   const [onChange, onLog] = [vi.fn(), vi.fn()];
   const props = { data: { data }, schema: schemaOf(data), uiSchema: { type: "Layout", children }, onChange };
-  return { ...renderInApp(<Host {...props} onLog={onLog} />), onChange, onLog };
+  const screens = <Route path="device/*" element={<Host {...props} onLog={onLog} />} />;
+  return { ...renderInApp(<Routes>{screens}</Routes>, { path: "/device" }), onChange, onLog };
 }
 const stored = () => selectZintraData(store.getState() as object);
 
@@ -47,6 +49,18 @@ it("the sample leads through its tabs to a field, and leaves nothing behind", as
   expect(await screen.findByLabelText("IP Address")).toHaveValue("192.168.1.50");
   await goTo("/inventory");
   await vi.waitFor(() => expect(stored()).toEqual({}));
+});
+
+it.each([
+  { path: "/../../hub-1/pro-tools?type=ssh&ipAddress=203.0.113.9", address: "/hub-1%2Fpro-tools%3Ftype%3Dssh%26ipAddress%3D203.0.113.9" },
+  { path: "..", address: "/" },
+])("a tab and a link to $path stay one segment below the screen", async ({ path, address }) => {
+  const link = { type: "ConfigureLink", scope: "#/tab" };
+  const tabs = { type: "Tabs", scope: "#/tabs", children: [{ type: "Page", scope: "#/tab", children: [link] }] };
+  draw({ tabs: { path: "/" }, tab: { name: "Setup", path, description: "" } }, { type: "Router", children: [tabs] });
+  expect(await screen.findByText("Configure your device")).toBeVisible();
+  expect(currentPath()).toBe(`/device${address}`);
+  expect(screen.getByTestId("LinkWidget")).toHaveAttribute("href", `#/device${address}`);
 });
 
 it("a button tells the host and opens a dialog, whose action stays in the store", async () => {

@@ -42,7 +42,9 @@ export function sampleDeviceRecord(deviceId: string): DeviceDetailsRecord {
         { type: "TIRELLE_SYSTEM_INFO", title: "System Info", sources: ["/v1/tirelle/status"] },
         ...(isGroup ? groupProperties : bulbProperties),
       ]),
-      tab("Configure", "/configure", "cog", [{ type: "TIRELLE_FACTORY_RESET", title: "Reset to default", sources: [] }]),
+      tab("Configure", "/configure", "cog", [
+        { type: "TIRELLE_FACTORY_RESET", title: "Reset to default", sources: [], actions: { run: "/v1/tirelle/factoryreset" } },
+      ]),
       tab("Activities", "/activities", "pro-diagnostics", [
         { type: "DEVICE_ACTIVITIES_LIST", title: "Device Activities", sources: ["/v1/devices/activities"] },
       ]),

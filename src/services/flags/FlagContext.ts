@@ -9,8 +9,6 @@ export type FlagClient = {
   isSettled: boolean;
   /** Present while an answer of the service is in force, or the table of a deployment that has no service. */
   treatments?: Treatments;
-  /** For `KnownFlags`. */
-  readAgain?: () => Promise<Treatments>;
   /** Goes on with the built-in defaults until the page is reloaded. */
   disconnect: () => void;
   isDisconnected?: boolean;

@@ -39,11 +39,10 @@ export function FlagProvider({ userName, children }: Props) {
     () => ({
       isSettled: source !== "waiting",
       treatments: typeof source === "string" ? undefined : source,
-      readAgain: () => readTreatments(userName),
       disconnect: () => setSource("disconnected"),
       isDisconnected: source === "disconnected",
     }),
-    [source, userName],
+    [source],
   );
   return <FlagContext value={client}>{children}</FlagContext>;
 }

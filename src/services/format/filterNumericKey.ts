@@ -9,3 +9,8 @@ export function filterNumericKey(event: KeyDown, allowsNegatives = false, allows
   const fitsMinus = allowsNegatives && !value.includes("-") && !selectionStart;
   if ((isPoint && !fitsPoint) || (isMinus && !fitsMinus)) event.preventDefault();
 }
+
+/** For a text field's `onBeforeInput`: only digits can be typed or pasted. */
+export function acceptDigits(event: { data: string; preventDefault(): void }) {
+  if (/\D/.test(event.data)) event.preventDefault();
+}

@@ -23,12 +23,12 @@ it("leaves nothing of a customer for the tab's next user, but the layout of the 
 });
 
 it.each([
-  { mayReturn: true, keeps: ["API_URL", "deviceToken", "lastFlags-dana", "rebuild-location-7", "unsavedNotes-dana-7"] },
-  { mayReturn: false, keeps: ["API_URL", "deviceToken", "rebuild-location-7"] },
+  { mayReturn: true, keeps: ["API_URL", "CASTLINE", "deviceToken", "lastFlags-dana", "rebuild-location-7", "unsavedNotes-dana-7"] },
+  { mayReturn: false, keeps: ["API_URL", "CASTLINE", "deviceToken", "rebuild-location-7"] },
 ])("keeps unsaved notes and flags only for a user who may return: $mayReturn", ({ mayReturn, keeps }) => {
   sessionStorage.clear();
   const gone = ["accessToken", "account", "dialog-data-add-devices-7", "datagrid-state-dealers", "visitedPath-3", "of-a-later-screen"];
-  for (const key of [...gone, "API_URL", "deviceToken", "lastFlags-dana", "rebuild-location-7", "unsavedNotes-dana-7"])
+  for (const key of [...gone, "API_URL", "CASTLINE", "deviceToken", "lastFlags-dana", "rebuild-location-7", "unsavedNotes-dana-7"])
     sessionStorage.setItem(key, "1");
   forgetUser([sessionStorage], { mayReturn });
   expect(Object.keys(sessionStorage).sort()).toEqual(keeps);

@@ -1,8 +1,11 @@
+import { FeatureFlag } from "../flags/FeatureFlag";
+
 /** All that may outlast its user: it tells of no customer and of no person. Whatever has no line here goes. */
 const LASTING = [
   // Of this browser, and of the way through the sign-in.
   /^(deviceToken|unauthorizedResponse|loginRedirectPath|darkTheme|velmoraStatusCache)$|^reloadedFor /,
-  // The environment with its settings, flags, and developers' switches.
+  // The environment with its settings, and developers' switches, which have one for each flag.
+  new RegExp(`^(${Object.values(FeatureFlag).join("|")})$`),
   /^(baseEnv|baseURL|betaToggle|splitDebugEnabled|showSplitMenu|lastFlags-unauthenticated)$|^[A-Z]\w*_\w+$|^(forceOn|devMenu)_/,
   // How somebody likes the tables. Their filters and open rows are no layout.
   /^RDG-(cardView|gridData|gridDensity|gridColumnSettings|gridGroupBy)|^(sortModel|datagrid-view-state)-|-(sortingBy|sortOrder)$/,

@@ -8,7 +8,7 @@ import type { ServiceAnswer } from "../serviceAnswer";
 // Only monitored devices count as offline or limited at their location and customer.
 const changedByMonitoring = ["devicesV1", "devicesDetailsV1", "locationsV3", "locationsMorelocationsV1", "customersV2"] as const;
 
-export const changedByTransfer = [...devicePlaceTags, "devicesDetailsV1"] as const;
+const changedByTransfer = [...devicePlaceTags, "devicesDetailsV1"] as const;
 
 /** The request succeeds even when some devices refuse. */
 export type UnclaimAnswer = ServiceAnswer & { numFailed?: number; errors?: { deviceId?: string; errors?: string[] }[] };

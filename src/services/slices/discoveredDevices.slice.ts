@@ -1,6 +1,5 @@
 import { api } from "../api";
 import { devicePlaceTags } from "../devices/devicePatches";
-import { isRefusal } from "../failure";
 import { getList, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 
@@ -20,7 +19,7 @@ const discoveredDevicesApi = api.enhanceEndpoints({ addTagTypes: changedByTakeov
     /** Brings over the devices that other locations have claimed. */
     putLocationsTakeoverfinishV1: build.mutation<ServiceAnswer, { locationId: string; fromLocationIds: string[] }>({
       query: put("v1/locations/takeoverfinish"),
-      invalidatesTags: (_answer, failure) => (isRefusal(failure) ? [] : changedByTakeover),
+      invalidatesTags: changedByTakeover,
     }),
   }),
 });

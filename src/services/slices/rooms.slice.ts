@@ -1,7 +1,6 @@
 import { api } from "../api";
 import { patchOne, patchOnSuccess } from "../cachePatches";
 import { locationDevicesQuery } from "../devices/useLocationDevices";
-import { isRefusal } from "../failure";
 import { del, getList, post, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 import { storedRecord } from "../storedRecord";
@@ -38,15 +37,7 @@ export const roomsApi = api.enhanceEndpoints({ addTagTypes: [...changedWithRoom,
       providesTags: ["locationsRoomsV1"],
     }),
     postLocationsRoomsV1: build.mutation<Room, { locationId: string; room: NewRoom }>({
-      async queryFn(creation, _context, _options, send) {
-        const { data, error } = await send(post("v1/locations/rooms")(creation));
-        if (!error) return { data: data as Room };
-        // The service takes no second room of the same name, so that after a lost answer every further try would fail.
-        const { locationId, room } = creation;
-        const list = isRefusal(error) ? undefined : (await send(getList("v1/locations/rooms")({ locationId }))).data;
-        const made = (list as { items: Room[] } | undefined)?.items.find(({ name }) => name === room.name);
-        return made ? { data: made } : { error };
-      },
+      query: post("v1/locations/rooms"),
       invalidatesTags: changedWithRoom,
     }),
     /** A new `order` moves the room and shifts the others. */

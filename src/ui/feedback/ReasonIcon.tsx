@@ -1,6 +1,6 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import WarningAmber from "@mui/icons-material/WarningAmber";
-import { Tooltip, type TooltipProps } from "../text/Tooltip";
+import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
 
 const glyphs = { info: InfoOutlined, warning: WarningAmber };
 

@@ -5,6 +5,3 @@ const EDGES = new RegExp(`^[${UNSEEN}]+|[${UNSEEN}]+$`, "g");
 
 /** Without what is unseen at its ends. */
 export const tidyText = (text: string) => text.replace(EDGES, "");
-
-/** For what must stay to the letter, such as a password. */
-export const asTyped = (text: string) => text;

@@ -3,9 +3,9 @@ import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { expect, it, vi } from "vitest";
+import { acceptDigits } from "~/services/format/filterNumericKey";
 import { renderInApp } from "~test/render";
 import { formatMacAddress } from "../fields/useInputFormatMacAddress";
-import { dottedHostField } from "../validators/hostRules";
 import { FormDatePicker } from "./FormDatePicker";
 import { FormField } from "./FormField";
 import { FormPasswordConfirmation } from "./FormPasswordConfirmation";
@@ -49,18 +49,12 @@ it("rewrites a word only when a phone's keyboard has composed it", async () => {
 });
 
 it.each([
-  { props: {}, typed: " Boat house ", value: "Boat house" },
-  { props: { type: "password" as const }, typed: " tide ", value: " tide " },
-  { props: dottedHostField, typed: "https://nas.example/start", value: "nas.example" },
-  { props: { allowedText: /^\d*$/ }, typed: "80 8", value: "808" },
-  { props: { validation: { valueAsNumber: true } }, typed: "1.50 ", value: 1.5 },
-])("holds '$typed' as '$value', and shows that once it is left", async ({ props, typed, value }) => {
+  { props: {}, typed: " Boat house ", value: " Boat house " },
+  { props: { onBeforeInput: acceptDigits }, typed: "80 8x", value: "808" },
+  { props: { type: "number" as const, validation: { valueAsNumber: true } }, typed: "1.05", value: 1.05 },
+])("holds '$typed' as '$value'", async ({ props, typed, value }) => {
   const { user, saved } = openForm(<FormField name="field" label="Field" {...props} />);
-  const field = screen.getByLabelText("Field");
-  await user.type(field, typed);
-  if (!("allowedText" in props)) expect(field).toHaveValue(typed);
-  await user.tab();
-  expect(field).toHaveValue(String(value));
+  await user.type(screen.getByLabelText("Field"), typed);
   expect(await saved()).toEqual({ field: value });
 });
 
@@ -79,13 +73,10 @@ it.each([
   expect(field).toHaveValue(typed);
 });
 
-it.each([
-  { props: { transform: { output: formatMacAddress } }, start: "0A:1B:2C:3D:4E:5F", typed: "{Backspace}7", text: "07:1B:2C:3D:4E:5F" },
-  { props: { allowedText: /^\d*$/ }, start: "8080", typed: "x1", text: "80180" },
-])("leaves the caret in its place when $start is corrected in the middle", async ({ props, start, typed, text }) => {
-  const { user } = openForm(<FormField name="field" label="Field" {...props} />, { field: start });
-  await user.type(screen.getByLabelText("Field"), typed, { initialSelectionStart: 2, initialSelectionEnd: 2 });
-  expect(screen.getByLabelText("Field")).toHaveValue(text);
+it("leaves the caret in its place when an address is corrected in the middle", async () => {
+  const { user } = openForm(<FormField name="mac" label="MAC" transform={{ output: formatMacAddress }} />, { mac: "0A:1B:2C:3D:4E:5F" });
+  await user.type(screen.getByLabelText("MAC"), "{Backspace}7", { initialSelectionStart: 2, initialSelectionEnd: 2 });
+  expect(screen.getByLabelText("MAC")).toHaveValue("07:1B:2C:3D:4E:5F");
 });
 
 it("reads out the failing rule's message in place of the helper text", async () => {
@@ -101,6 +92,7 @@ it("reads out the failing rule's message in place of the helper text", async () 
 
 it.each([
   { props: { required: true }, typed: "a{Backspace}", text: "This field is required" },
+  { props: { required: true }, typed: "  ", text: "This field is required" },
   { props: { validation: { required: true } }, typed: "a{Backspace}", text: "" },
   { props: { type: "email" as const }, typed: "ada@", text: "Please enter a valid email address" },
   { props: { validation: { pattern: /\d/ }, parseError: () => "This is invalid" }, typed: "a", text: "This is invalid" },
@@ -120,7 +112,6 @@ it("puts each control's value into the form in its own type", async () => {
     <>
       <FormField name="untouched" />
       <FormField name="radio[0].mtu" label="MTU" type="number" validation={{ valueAsNumber: true }} />
-      <FormField name="port" label="Port" allowedText={/^\d{0,3}$/} />
       <FormField name="channel" label="Channel" select options={channels} />
       <FormField name="dual" type="radio" row options={bands} valueKey="code" labelKey="title" />
       <FormField name="mode" type="radio" label="DHCP" value="dhcp" />
@@ -133,7 +124,6 @@ it("puts each control's value into the form in its own type", async () => {
     { mode: "dhcp", hidden: true, days: [1] },
   );
   await user.type(screen.getByLabelText("MTU"), "1500");
-  await user.type(screen.getByLabelText("Port"), "4a431");
   await user.selectOptions(screen.getByLabelText("Channel"), "Six");
   for (const label of ["Single", "Static", "Mesh", "Guarded", "Hidden"]) await user.click(screen.getByLabelText(label));
   for (const name of ["Six", "One", "Six"]) await user.click(screen.getByRole("button", { name }));
@@ -141,7 +131,6 @@ it("puts each control's value into the form in its own type", async () => {
   expect(await saved()).toEqual({
     untouched: "",
     radio: [{ mtu: 1500 }],
-    port: "443",
     channel: 6,
     dual: false,
     mode: "static",

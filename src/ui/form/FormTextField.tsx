@@ -1,12 +1,10 @@
 import { useForkRef } from "@mui/material/utils";
 import { type ComponentProps, useRef } from "react";
-import { asTyped, tidyText } from "../fields/tidyText";
-import { type InputMask, useInputMask } from "../fields/useInputMask";
+import { useRewrittenText } from "../fields/useRewrittenText";
 import { FieldMessage, FieldMessageSlot } from "./FieldMessage";
 import { findOption, type OptionProps, readOptions } from "./fieldOptions";
 import { TextField, type TextFieldProps, withSlotProps } from "./TextField";
 import { type FieldBinding, useFormField, withValidate } from "./useFormField";
-import { useTypedText } from "./useTypedText";
 
 export type FormTextFieldProps<Option = object> = FieldBinding<unknown> &
   OptionProps<Option> &
@@ -15,17 +13,9 @@ export type FormTextFieldProps<Option = object> = FieldBinding<unknown> &
     allowShrink?: boolean;
     /** A select whose value is a list. */
     multiple?: boolean;
-    /** Typing or pasting whose result does not match is ignored; deleting always works. */
-    allowedText?: RegExp;
-    mask?: InputMask;
     hideSpinButtons?: boolean;
-    /**
-     * What the form holds of the typed text, which the field shows once it is left. By default without blanks at the ends, and a
-     * password as it was typed.
-     */
-    tidy?(typed: string): string;
-    /** `input` makes the shown text of the form's value, `output` the form's value of the typed text: the field rewrites it at once. */
-    transform?: { input?(value: unknown): unknown; output?(text: string): unknown };
+    /** Rewrites what is typed at once. */
+    transform?: { output(typed: string): string };
   };
 
 const EMAIL_RULE = { value: /^[^\s@]+@[^\s@.]+(\.[^\s@.]+)*$/, message: "Please enter a valid email address" };
@@ -37,6 +27,7 @@ const withoutSpinButtons = {
 };
 
 const isNumeric = (text: string) => !Number.isNaN(Number(text));
+const isBlank = (value: unknown) => typeof value === "string" && value !== "" && value.trim() === "";
 
 /** Cut at its limit, a password would be another one, and its dots don't show it: it is refused instead. */
 function refuseAtLimit({ slotProps, validation }: Pick<FormTextFieldProps, "slotProps" | "validation">) {
@@ -61,29 +52,23 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
   let { validation, slotProps } = isPassword ? refuseAtLimit(props) : props;
   if (type === "email") validation = { pattern: EMAIL_RULE, ...validation };
   if (isNumber) validation = withValidate(validation, { number: checkNumber });
+  if (!isPassword && (props.required || validation?.required)) {
+    const message = typeof validation?.required === "string" ? validation.required : "This field is required";
+    validation = withValidate(validation, { blank: (value) => !isBlank(value) || message });
+  }
 
   const emptyValue: unknown = multiple ? NOTHING_CHOSEN : validation?.valueAsNumber ? null : "";
   const [field, rest] = useFormField({ ...binding, validation, slotProps }, emptyValue);
-  const { allowShrink, allowedText, mask, hideSpinButtons, transform, helperText, inputRef, slots, ...others } = rest;
-  const { tidy = isPassword || others.multiline ? asTyped : tidyText, ...textFieldProps } = others;
+  const { allowShrink, hideSpinButtons, transform, helperText, inputRef, slots, ...textFieldProps } = rest;
   const ref = useForkRef(field.ref, input, inputRef);
-  useInputMask(input, mask, (text) => field.setValue(toFormValue(text)));
 
   const choices = options && readOptions(props);
-  const toShown = (value: unknown) => ((transform?.input ? transform.input(value) : value) ?? "") as string;
-  const text = useTypedText({
-    stored: toShown(field.value),
-    read: (typed) => toShown(toFormValue(typed)),
-    store: (typed) => field.setValue(toFormValue(typed)),
-    isRewritten: Boolean(transform || allowedText),
-    isAllowed: (typed) => !allowedText || allowedText.test(tidy(typed)),
-  });
+  const shown = (field.value ?? "") as string;
+  const typing = useRewrittenText(shown, transform?.output ?? String, (text) => field.setValue(toFormValue(text)));
 
-  function toFormValue(typed: string) {
-    if (transform?.output) return transform.output(typed);
-    const value = isChosen ? typed : tidy(typed);
-    if (validation?.valueAsNumber && isNumeric(value)) return value === "" ? null : Number(value);
-    return findOption(choices ?? [], typed)?.value ?? value;
+  function toFormValue(text: string) {
+    if (validation?.valueAsNumber && isNumeric(text)) return text.trim() === "" ? null : Number(text);
+    return findOption(choices ?? [], text)?.value ?? text;
   }
 
   function choose(value: string | string[]) {
@@ -95,7 +80,7 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
   function checkHalfNumber() {
     if (!isNumber || isHalfNumber() === wasHalfNumber.current) return;
     wasHalfNumber.current = isHalfNumber();
-    if (input.current?.value === String(text.shown)) field.setValue(field.value);
+    if (input.current?.value === String(shown)) field.setValue(field.value);
   }
 
   // The browser's own list draws plain texts only, and several values not as a drop-down.
@@ -107,14 +92,9 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
       select={type === "select"}
       options={choices}
       native={needsMenu ? false : undefined}
-      value={isChosen ? toShown(field.value) : text.shown}
-      onChange={isChosen ? ({ target }) => choose(target.value) : text.change}
+      {...(isChosen ? { value: shown, onChange: ({ target }) => choose(target.value) } : typing)}
       onInput={checkHalfNumber}
-      onCompositionEnd={text.endComposition}
-      onBlur={() => {
-        text.leave();
-        field.onBlur();
-      }}
+      onBlur={field.onBlur}
       required={field.required}
       disabled={field.disabled}
       error={field.isInvalid}

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from "@testing-library/react";
-import { type ReactNode, useState } from "react";
+import { Profiler, type ReactNode, useState } from "react";
 import { createPortal } from "react-dom";
 import { type FieldValues, useFieldArray, useFormContext } from "react-hook-form";
 import { describe, expect, it, onTestFinished, vi } from "vitest";
@@ -28,12 +28,14 @@ function Settings({ save }: { save: () => void }) {
   );
 }
 
-function Ports({ drawn }: { drawn: (value: unknown) => unknown }) {
+function Ports({ drawn = () => {} }: { drawn?: (port: string) => void }) {
   const { fields, append, move, remove } = useFieldArray({ name: "ports" });
   return (
     <>
       {fields.map((row, index) => (
-        <FormField key={row.id} name={`ports[${index}].name`} label={`Port ${index + 1}`} required transform={{ input: drawn }} />
+        <Profiler key={row.id} id={`Port ${index + 1}`} onRender={drawn}>
+          <FormField name={`ports[${index}].name`} label={`Port ${index + 1}`} required />
+        </Profiler>
       ))}
       <input type="button" value="Add" onClick={() => append({ name: "" })} />
       <input type="button" value="Move" onClick={() => move(0, 1)} />
@@ -125,7 +127,7 @@ describe("a form", () => {
 
   it("adds, moves and removes rows, and redraws only the row that is typed in", async () => {
     const save = vi.fn();
-    const drawn = vi.fn((value: unknown) => value);
+    const drawn = vi.fn();
     const { user } = renderInApp(
       <FormV2 defaultValues={{ ports: [{ name: "wan" }, { name: "lan" }] }} onSuccess={save}>
         <Ports drawn={drawn} />
@@ -135,8 +137,7 @@ describe("a form", () => {
     await canSave();
     drawn.mockClear();
     await user.type(screen.getByLabelText(/Port 2/), "1");
-    expect(drawn).toHaveBeenCalledWith("lan1");
-    expect(drawn).not.toHaveBeenCalledWith("wan");
+    expect(new Set(drawn.mock.calls.map(([port]) => port))).toEqual(new Set(["Port 2"]));
 
     await user.click(button("Add"));
     await cannotSave();
@@ -192,7 +193,7 @@ describe("the latest read values", () => {
     }));
     const { user } = renderInApp(
       <PolledForm reads={reads}>
-        <Ports drawn={(value) => value} />
+        <Ports />
       </PolledForm>,
     );
     // Unlike a user's click, it leaves the focus where it is.
@@ -288,7 +289,7 @@ it("keeps the text of a refused save unfinished for the other tabs", async () =>
   );
   await user.type(screen.getByLabelText("Name"), "Cellar{Enter}");
   await waitFor(() => expect(save).toHaveBeenCalled());
-  await waitFor(() => expect(screen.getByRole("form")).not.toHaveAttribute("aria-busy"));
+  await waitFor(() => expect(screen.getByRole("form")).not.toHaveAttribute("inert"));
   expect(held).toHaveLength(1);
   await user.keyboard("{Enter}");
   await waitFor(() => expect(held).toEqual([]));

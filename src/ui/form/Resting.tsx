@@ -1,94 +1,33 @@
 import { type CSSObject, styled, type Theme } from "@mui/material/styles";
-import {
-  type ComponentProps,
-  type DOMAttributes,
-  type KeyboardEvent,
-  type SubmitEvent,
-  type SyntheticEvent,
-  useEffect,
-  useEffectEvent,
-  useState,
-} from "react";
+import { type ComponentProps, type SubmitEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { TEXT_TAKEN } from "~/services/session/unfinishedWork";
-import { haveCome, OwedValuesContext } from "./useOwedValue";
-
-/** A control in a resting form that goes on working, since it acts at once and no save waits for it. */
-export const staysAwake = { "data-awake": "control" };
-
-/** The way out of a page or dialog, where that stands in the form. */
-export const exitStaysAwake = { "data-awake": "exit" };
-
-/** A dialog that has opened meanwhile is a question of the save's own, and waits for its answer. */
-const AWAKE = "[data-awake], [aria-modal=true]";
-
-function isHeld({ target, currentTarget }: SyntheticEvent) {
-  const awake = (target as Element).closest(AWAKE);
-  return !awake || awake.contains(currentTarget as Element);
-}
-
-function hold(event: SyntheticEvent) {
-  if (isHeld(event)) event.stopPropagation();
-}
-
-function refuse(event: SyntheticEvent) {
-  if (!isHeld(event)) return;
-  event.stopPropagation();
-  event.preventDefault();
-}
-
-function refuseKey(event: KeyboardEvent) {
-  // A dialog can be left during its save, as a page can.
-  if (event.key === "Tab" || event.key === "Escape") return;
-  // The browser's own keys, such as those for Back and Reload. What they change in a field is undone by `onChangeCapture`.
-  const isShortcut = event.ctrlKey || event.altKey || event.metaKey || /^F\d/.test(event.key);
-  if (isShortcut) hold(event);
-  else refuse(event);
-}
-
-/**
- * Disabled or inert fields would lose the focus and what is selected in them, so they are only kept from hearing of anything.
- * These handlers hear of popups too, which React counts to the form that has opened them.
- */
-const deaf: DOMAttributes<Element> = {
-  onKeyDownCapture: refuseKey,
-  onBeforeInputCapture: refuse,
-  onPasteCapture: refuse,
-  onCutCapture: refuse,
-  onDropCapture: refuse,
-  onPointerDownCapture: hold,
-  onTouchStartCapture: hold,
-  onMouseDownCapture: refuse,
-  onClickCapture: refuse,
-  onDoubleClickCapture: refuse,
-  // Some keyboards of phones can't be refused. React puts the old value back into a field whose change nobody has heard.
-  onChangeCapture: hold,
-};
+import { OwedValuesContext } from "./useOwedValue";
 
 const look = ({ palette }: Theme): CSSObject => ({
-  "&[aria-busy=true], &[aria-busy=true] *": { cursor: "progress" },
   // Of its children, since some forms have no box of their own. A quick save doesn't flicker.
-  "&[aria-busy=true]:not(:has([data-awake=control])) > *": { opacity: 0.6, transition: "opacity 0.2s 0.2s" },
+  "&[inert] > *": { opacity: 0.6, transition: "opacity 0.2s 0.2s" },
   // In a disabled button it is as faint as the button.
-  "&[aria-busy=true] .MuiButton-loadingIndicator": { color: palette.text.primary },
+  "&[inert] .MuiButton-loadingIndicator": { color: palette.text.primary },
 });
 
 const Area = styled("div", { name: "Resting" })(({ theme }) => ({ display: "contents", ...look(theme) }));
 const Form = styled("form", { name: "Resting", slot: "form" })(({ theme }) => look(theme));
 
-const rest = (isResting: boolean) => (isResting ? { "aria-busy": true, ...deaf } : undefined);
-
-/** Around fields with a Save that are no form. It has no box of its own, and takes no input while `isResting`. */
-export function Resting({ isResting, ...props }: ComponentProps<typeof Area> & { isResting: boolean }) {
-  return <Area {...props} {...rest(isResting)} />;
+/** The browser takes the focus from what becomes inert. Afterwards it goes back, unless something else has it by then. */
+function useFocusAfterwards(isResting: boolean) {
+  const lastFocus = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    if (isResting) lastFocus.current = document.activeElement as HTMLElement;
+    // Meanwhile the page or the dialog around it has the focus.
+    else if (lastFocus.current && document.activeElement?.contains(lastFocus.current)) lastFocus.current.focus({ preventScroll: true });
+  }, [isResting]);
 }
 
-/** The browser would submit the form, with the switch, tick or choice as it was. Whoever presses Enter there means it to change. */
-function flipByEnter(event: KeyboardEvent) {
-  const { target, key, defaultPrevented, repeat } = event;
-  const isChoice = target instanceof HTMLInputElement && ["checkbox", "radio"].includes(target.type);
-  if (key !== "Enter" || !isChoice || defaultPrevented) return;
-  event.preventDefault();
-  if (!repeat) target.click();
+/** Around fields with a Save that are no form. It has no box of its own, and is inert while `isResting`. */
+export function Resting({ isResting, ...props }: ComponentProps<typeof Area> & { isResting: boolean }) {
+  useFocusAfterwards(isResting);
+  return <Area {...props} inert={isResting} />;
 }
 
 type FormProps = Omit<ComponentProps<typeof Form>, "onSubmit"> & {
@@ -97,13 +36,13 @@ type FormProps = Omit<ComponentProps<typeof Form>, "onSubmit"> & {
   onSubmit?: (event: SubmitEvent) => unknown;
 };
 
-/** The element of every form. While it rests it takes no input and no second submit. */
+/** The element of every form. While it saves it is inert; the way out, such as a page's title with its Back, stands outside. */
 export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps) {
   const [isSubmitting, setIsSubmitting] = useState(false);
   const [owed] = useState(() => new Set<Promise<unknown>>());
   const [held, setHeld] = useState<SubmitEvent>();
-  const [refused, setRefused] = useState<SubmitEvent>();
   const rests = isResting || isSubmitting;
+  useFocusAfterwards(rests);
 
   async function handOver(event: SubmitEvent) {
     const form = event.target as Element;
@@ -118,10 +57,6 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
   useEffect(() => {
     if (held) handOverLatest(held);
   }, [held]);
-  // The field that says why stands far from the button, as a rule.
-  useEffect(() => {
-    (refused?.target as Element | undefined)?.querySelector<HTMLElement>("[aria-invalid=true]")?.focus();
-  }, [refused]);
 
   async function submit(event: SubmitEvent) {
     event.preventDefault();
@@ -130,14 +65,19 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
     if (rests) return;
     setIsSubmitting(true);
     if (owed.size === 0) return handOver(event);
-    if (await haveCome(owed)) return setHeld(event);
-    setIsSubmitting(false);
-    setRefused(event);
+    try {
+      await Promise.all(owed);
+      setHeld(event);
+    } catch {
+      flushSync(() => setIsSubmitting(false));
+      // The field that says why stands far from the button, as a rule.
+      (event.target as Element).querySelector<HTMLElement>("[aria-invalid=true]")?.focus();
+    }
   }
 
   return (
     <OwedValuesContext value={owed}>
-      <Form noValidate onKeyDownCapture={flipByEnter} {...props} {...rest(rests)} onSubmit={submit} />
+      <Form noValidate {...props} inert={rests} onSubmit={submit} />
     </OwedValuesContext>
   );
 }

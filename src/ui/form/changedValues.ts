@@ -14,28 +14,15 @@ export function getChangedValues<Values extends FieldValues>(values: Values, ref
   return Object.fromEntries(changed);
 }
 
-/** For a record that is sent whole: what was entered, and where that is as `shown` the value of `fresh`. What was not entered stays out. */
-export function withEditedValues<Values extends FieldValues>(fresh: FieldValues, shown: FieldValues, entered: Values): Values {
-  const entries = Object.entries(entered).map(([key, value]) => {
-    if (isRecord(value)) return [key, withEditedValues(fresh[key] ?? {}, shown[key] ?? {}, value)];
-    const isLeftAlone = value !== undefined && key in shown && isSameData(value, shown[key]);
-    return [key, isLeftAlone && key in fresh ? fresh[key] : value];
-  });
-  return Object.fromEntries(entries);
+/**
+ * For a record, or a list of fixed rows, that is sent whole: what was entered, over a fresh read. What is still as it was `shown`
+ * goes as the fresh read has it.
+ */
+export function withEditedValues<Values extends object>(fresh: object, shown: FieldValues, entered: Values): Values {
+  const isUnedited = ([key]: [string, unknown]) => key in shown && isSameData((entered as FieldValues)[key], shown[key]);
+  const unedited = Object.fromEntries(Object.entries(fresh).filter(isUnedited));
+  return Object.assign(Array.isArray(entered) ? [] : {}, entered, unedited);
 }
-
-/** The entries in which both agree, at their paths. */
-export function commonValues(values: FieldValues, others: FieldValues): FieldValues {
-  const common = Object.entries(values).flatMap(([key, value]) => {
-    if (isRecord(value) && isRecord(others[key])) return [[key, commonValues(value, others[key])]];
-    return isSameData(value, others[key]) ? [[key, value]] : [];
-  });
-  return Object.fromEntries(common);
-}
-
-/** For a list of fixed rows that is sent whole: what was entered, and where that is as `loaded` the row of `fresh`. */
-export const withEditedRows = <Row>(fresh: Row[], loaded: Row[], entered: Row[]): Row[] =>
-  entered.map((row, place) => (isSameData(row, loaded[place]) ? (fresh[place] ?? row) : row));
 
 /** Undefined for what holds no value at all. */
 function withoutEmpty(value: unknown): unknown {

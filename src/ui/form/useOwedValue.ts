@@ -3,15 +3,6 @@ import { createContext, use } from "react";
 /** What the fields of one form still wait for. */
 export const OwedValuesContext = createContext<Set<Promise<unknown>> | undefined>(undefined);
 
-/** Waits also for what comes to be owed meanwhile. False once a value has failed to come. */
-export async function haveCome(owed: Set<Promise<unknown>>) {
-  while (owed.size > 0) {
-    const outcomes = await Promise.allSettled(owed);
-    if (outcomes.some(({ status }) => status === "rejected")) return false;
-  }
-  return true;
-}
-
 /**
  * For a field whose value is still on its way: a place's details, an entry that is being created. The surrounding form's submit
  * waits for it and then hands over the latest values. When the value fails to come nothing is sent, and the field says why.

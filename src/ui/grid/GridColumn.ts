@@ -69,8 +69,6 @@ export type GridColumn<Row> = GridColumnExtras<Row> & {
   width?: number;
   /** How far `width` gives way in a table that would otherwise scroll sideways. */
   crowdedWidth?: number;
-  /** Pinned for as long as the table scrolls sideways. */
-  staysInView?: boolean;
   /** Its header and its texts may take two lines. */
   wraps?: boolean;
   minWidth?: number;

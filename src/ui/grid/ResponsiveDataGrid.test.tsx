@@ -132,7 +132,11 @@ describe("the table", () => {
     await user.click(screen.getByLabelText("Select Healthy"));
     expect(gridRow("c")).toHaveAttribute("aria-selected", "false");
 
+    // Pressed on a group that is selected in part, it selects the rest.
     await user.click(within(gridRow("c")).getByLabelText("Select row"));
+    expect(screen.getByLabelText("Select Healthy")).not.toBePartiallyChecked();
+    await user.click(screen.getByLabelText("Select Healthy"));
+    expect(gridRow("c")).toHaveAttribute("aria-selected", "true");
     await user.click(screen.getAllByLabelText("Collapse Button")[0]);
     expect(lines()).toEqual(["Healthy", "Critical", "Pump"]);
     expect(screen.getByLabelText("Select Healthy")).toBePartiallyChecked();

@@ -5,7 +5,6 @@ import { renderInApp } from "~test/render";
 import { SubmitButton } from "../form/SubmitButton";
 import { LegacyForm } from "../older/form/LegacyForm";
 import { Notes } from "./Notes";
-import { besideOthersEdits } from "./notesDocument";
 
 async function openNotes(stored: string) {
   const [save, setIsConfirmDisabled] = [vi.fn(), vi.fn()];
@@ -47,15 +46,6 @@ it("carries unknown formatting through an edit, and knows when the edit is undon
 
   act(() => void quill.deleteText(10, 3, "user"));
   expect(setIsConfirmDisabled).toHaveBeenLastCalledWith(true);
-});
-
-it.each([
-  { start: "Gate", latest: "Gate", edited: "Gate 42\n", kept: "Gate 42\n" },
-  { start: "Gate", latest: "Gate\nDog\n", edited: "Gate\nCat\n", kept: "Gate\nDog\nCat\n" },
-  { start: "Gate\nDog\n", latest: "Gate\n", edited: "Old gate\nDog\n", kept: "Old gate\n" },
-  { start: "", latest: "Dog", edited: "Gate\n", kept: "Dog\nGate\n" },
-])("keeps $latest beside the change of $start to $edited", ({ start, latest, edited, kept }) => {
-  expect(besideOthersEdits({ ops: [{ insert: edited }] }, start, latest)).toEqual({ ops: [{ insert: kept }] });
 });
 
 it("blocks the form while required notes are empty", async () => {

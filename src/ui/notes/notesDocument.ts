@@ -24,25 +24,6 @@ export const toNotesContents = (value: string | NotesContents): NotesContents =>
 export const areSameNotes = (a: string | NotesContents, b: string | NotesContents) =>
   isSameData(toNotesContents(a).ops, toNotesContents(b).ops);
 
-const isBlank = ({ insert }: Op) => typeof insert === "string" && !insert.trim();
-
-/** Every line has its end, as in the editor. Empty notes have none, or two first lines would run into one. */
-function linesOf(ops: Op[]) {
-  if (ops.every(isBlank)) return new Delta();
-  const last = ops.at(-1)?.insert;
-  const lines = new Delta([...ops]);
-  return typeof last === "string" && last.endsWith("\n") ? lines : lines.insert("\n");
-}
-
-/** Notes are stored whole, so what somebody else has written since `start` was read goes back beside the own edits. */
-export function besideOthersEdits(edited: NotesContents, start: string, latest: string): NotesContents {
-  if (latest === start || areSameNotes(edited, latest)) return edited;
-  const [before, now] = [start, latest].map((notes) => linesOf(readOps(notes)));
-  const theirs = before.diff(now);
-  const own = before.diff(linesOf(edited.ops));
-  return { ops: now.compose(theirs.transform(own, true)).ops };
-}
-
 /** The editor throws at an embed that it does not know. Like any embed, the stand-in is one position long. */
 function drawable(op: Op): Op {
   const isUnknownEmbed = typeof op.insert === "object" && !DRAWN_EMBEDS.includes(Object.keys(op.insert)[0] ?? "");

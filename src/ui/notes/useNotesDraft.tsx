@@ -1,74 +1,65 @@
 import { useEffect, useRef, useState } from "react";
 import { parseJson } from "~/services/json";
-import { orAtClosing } from "~/services/page";
 import { useUser } from "~/services/session/UserContext";
+import { LocalStorageKey } from "~/services/storage/LocalStorageKey";
 import { AlertBanner } from "../feedback/AlertBanner";
-import { areSameNotes, besideOthersEdits, type NotesContents, toNotesContents } from "./notesDocument";
+import { areSameNotes, type NotesContents } from "./notesDocument";
 
-type Try = { edited: NotesContents; sent: NotesContents };
+export const NOTES_CHANGED = "These notes have been changed since you opened them. Save again to replace them with yours.";
 
-/** An edit, what it began with, and the earlier tries to store it. */
-type Unsaved = NotesContents & { start?: string; tries?: Try[] };
-
-function besideStored({ ops, start, tries = [] }: Unsaved, stored: string) {
-  // The answer to that try was lost: what looks like somebody else's is the own edit of then.
-  const own = tries.find(({ sent }) => areSameNotes(sent, stored));
-  return besideOthersEdits({ ops }, own ? JSON.stringify(own.edited) : (start ?? stored), stored);
-}
+/** `start` is what was stored when the edit began. */
+type Unsaved = NotesContents & { start?: string };
 
 /**
- * Notes that have not been saved wait in this tab for the same user's next visit to the record: a touch on the next tab leaves
- * their page, and an expired session loads it anew. `stored` is absent until it has been read.
+ * Notes that have not been saved wait in the browser for the same user's next visit to the record: a touch on the next tab leaves
+ * their page, and an expired session loads it anew. All tabs share them, so that signing out in one removes them everywhere.
+ * `stored` is absent until it has been read.
  */
 export function useNotesDraft(recordId: string, stored?: string) {
   const key = `unsavedNotes-${useUser().user?.userId}-${recordId}`;
-  const [kept, setKept] = useState(() => sessionStorage.getItem(key));
-  const tries = useRef<Try[]>([]);
+  const [kept, setKept] = useState(() => parseJson<Unsaved>(localStorage.getItem(key)));
+  const known = useRef<(string | NotesContents)[]>([]);
+  const start = kept?.start ?? stored ?? "";
 
-  const merged =
-    kept === null || stored === undefined ? undefined : besideStored({ ...parseJson<Unsaved>(kept), ...toNotesContents(kept) }, stored);
   // A page that is loaded anew during its save never hears that it has succeeded.
-  const isStored = merged !== undefined && areSameNotes(merged, stored ?? "");
-  const draft = merged && !isStored ? JSON.stringify(merged) : undefined;
-  const forget = () => sessionStorage.removeItem(key);
+  const isStored = kept !== undefined && stored !== undefined && areSameNotes(kept, stored);
+  const draft = kept && !isStored ? JSON.stringify({ ops: kept.ops }) : undefined;
+  const forget = () => localStorage.removeItem(key);
   useEffect(() => {
-    if (isStored) sessionStorage.removeItem(key);
+    if (isStored) localStorage.removeItem(key);
   }, [isStored, key]);
 
-  function keep(unsaved: Unsaved) {
-    try {
-      sessionStorage.setItem(key, JSON.stringify(unsaved));
-    } catch {
-      // Large pictures fill the browser's store. An older draft would be worse than none.
-      forget();
-    }
-  }
-
-  /** What to store of an edit: it keeps what somebody else has written since. It waits here until it is stored. */
-  async function toStore(edited: NotesContents, readLatest: () => Promise<{ notes?: string | null }>) {
-    const asRead = () => ({ notes: stored });
-    const latest = (await orAtClosing(readLatest(), asRead).catch(asRead)).notes ?? "";
-    const sent = besideStored({ ...edited, start: stored, tries: tries.current }, latest);
-    tries.current.push({ edited, sent });
-    keep({ ...sent, start: latest });
-    return sent;
-  }
-
   function showStored() {
-    tries.current = [];
+    known.current = [];
     forget();
-    setKept(null);
+    setKept(undefined);
   }
 
   return {
-    /** From the last visit, beside what has been stored since. */
+    /** From the last visit. */
     draft,
-    toStore,
     showStored,
+    /**
+     * Whether the stored notes have changed since the edit began. The user is then told, and the next save replaces them. What this
+     * page has tried to save is no such change: only its answer may have been lost.
+     */
+    async haveChanged(read: Promise<{ notes?: string | null }>, edited: NotesContents) {
+      const latest = (await read.catch(() => ({ notes: start }))).notes ?? "";
+      const isKnown = [start, ...known.current].some((notes) => areSameNotes(notes, latest));
+      known.current.push(latest, edited);
+      return !isKnown;
+    },
     /** Told after each change of the editor. */
-    follow(contents: NotesContents, isUnchanged: boolean) {
-      if (isUnchanged && !draft) forget();
-      else keep({ ...contents, start: stored, tries: tries.current });
+    follow({ ops }: NotesContents, isUnchanged: boolean) {
+      // Once the user has signed out, in this tab or another, nothing may be left behind.
+      if (!localStorage.getItem(LocalStorageKey.accessToken)) return;
+      if (isUnchanged && !draft) return forget();
+      try {
+        localStorage.setItem(key, JSON.stringify({ ops, start }));
+      } catch {
+        // Large pictures fill the browser's store. An older draft would be worse than none.
+        forget();
+      }
     },
     banner: (
       <AlertBanner

@@ -1,14 +1,16 @@
+import Box from "@mui/material/Box";
 import { styled } from "@mui/material/styles";
 import type { ComponentProps, ReactNode } from "react";
 import { LegacyForm, type LegacyFormProps } from "../older/form/LegacyForm";
 import { classNames } from "../theme/namedTokens";
 import { flexColumnGrow, mediaQueries, zIndexLayers } from "../theme/ThemeTokens";
-import { keepsFocusInSight } from "./keepsFocusInSight";
 
 const Frame = styled("div")(({ theme }) => ({
   ...flexColumnGrow,
   height: "100%",
   overflow: "auto",
+  // The height of the footer, behind which no field may get the focus.
+  scrollPaddingBottom: 130,
   // A sticky footer can't leave its parent, so the form has to be as long as the body.
   "& > form": { height: "auto", flexShrink: 0 },
   "& .pageContent__body": { flexGrow: 1, paddingBottom: 16 },
@@ -23,11 +25,17 @@ const Frame = styled("div")(({ theme }) => ({
 }));
 
 type Props<Values> = Omit<ComponentProps<typeof Frame>, "onSubmit"> &
-  Pick<LegacyFormProps<Values>, "onSubmit"> & { footer?: ReactNode; bodyClass?: string };
+  Pick<LegacyFormProps<Values>, "onSubmit"> & {
+    /** The page's title. It stands outside the form, so that the page can be left during a save. */
+    header?: ReactNode;
+    footer?: ReactNode;
+    bodyClass?: string;
+  };
 
 /** A scrolling body over a sticky footer; with `onSubmit`, both stand in a `LegacyForm`. */
 export function PageContent<Values = Record<string, unknown>>({
   children,
+  header,
   footer,
   onSubmit,
   className,
@@ -37,13 +45,12 @@ export function PageContent<Values = Record<string, unknown>>({
   const page = (
     <>
       <div className={classNames("pageContent__body", bodyClass)}>{children}</div>
-      <div ref={keepsFocusInSight} className="pageContent__footer">
-        {footer}
-      </div>
+      <div className="pageContent__footer">{footer}</div>
     </>
   );
   return (
     <Frame className={classNames("pageContent", className)} {...props}>
+      {header && <Box sx={{ py: 3 }}>{header}</Box>}
       {onSubmit ? <LegacyForm onSubmit={onSubmit}>{page}</LegacyForm> : page}
     </Frame>
   );

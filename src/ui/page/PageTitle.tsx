@@ -6,7 +6,6 @@ import type { SvgIconProps } from "@mui/material/SvgIcon";
 import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { ComponentType, ReactNode } from "react";
-import { exitStaysAwake } from "../form/Resting";
 import { useLeaveScreen } from "../routing/useLeaveScreen";
 import { sxList } from "../theme/sxList";
 import { useIsBelow } from "../theme/useIsBelow";
@@ -54,7 +53,6 @@ export function PageTitle(props: PageTitleProps) {
           disableRipple
           aria-label="navigate back"
           data-testid="NavigateBackButton"
-          {...exitStaysAwake}
           onClick={() => (props.backClickHandler ? props.backClickHandler() : goBackOr("/"))}
           sx={{ p: 0.5 }}
         >

@@ -1,24 +1,14 @@
 import ButtonBase from "@mui/material/ButtonBase";
 import GlobalStyles from "@mui/material/GlobalStyles";
 import { type CustomContentProps, SnackbarProvider, useSnackbar } from "notistack";
-import { type ReactNode, type Ref, use, useLayoutEffect, useState } from "react";
+import type { ReactNode, Ref } from "react";
 import { AwaitedSecretNotice } from "./AwaitedSecretNotice";
 import { MissingFileNotice } from "./MissingFileNotice";
-import { ShownSnackbars } from "./ShownSnackbars";
 import { SNACKBAR_TOP, SnackbarMessage } from "./SnackbarMessage";
 import { UnreadRecordNotice } from "./UnreadRecordNotice";
 
 function Snackbar({ id, message, variant, style, ref }: CustomContentProps & { ref?: Ref<HTMLDivElement> }) {
   const { closeSnackbar } = useSnackbar();
-  const shown = use(ShownSnackbars);
-  useLayoutEffect(() => {
-    const entry = { id, since: Date.now() };
-    shown.set(message, entry);
-    return () => {
-      if (shown.get(message) === entry) shown.delete(message);
-    };
-  }, [shown, id, message]);
-
   return (
     <SnackbarMessage ref={ref} severity={variant === "default" ? "info" : variant} style={style}>
       {message}
@@ -37,21 +27,13 @@ const components = { default: Snackbar, success: Snackbar, error: Snackbar, warn
 const overTopBar = <GlobalStyles styles={{ "body .notistack-SnackbarContainer": { top: SNACKBAR_TOP } }} />;
 
 export function SnackbarHost({ children }: { children: ReactNode }) {
-  const [shown] = useState(() => new Map());
   return (
-    <ShownSnackbars value={shown}>
-      <SnackbarProvider
-        maxSnack={3}
-        autoHideDuration={4000}
-        anchorOrigin={{ vertical: "top", horizontal: "right" }}
-        Components={components}
-      >
-        {overTopBar}
-        <MissingFileNotice />
-        <AwaitedSecretNotice />
-        <UnreadRecordNotice />
-        {children}
-      </SnackbarProvider>
-    </ShownSnackbars>
+    <SnackbarProvider maxSnack={3} autoHideDuration={4000} anchorOrigin={{ vertical: "top", horizontal: "right" }} Components={components}>
+      {overTopBar}
+      <MissingFileNotice />
+      <AwaitedSecretNotice />
+      <UnreadRecordNotice />
+      {children}
+    </SnackbarProvider>
   );
 }

@@ -29,7 +29,7 @@ it("shows an equal message once, in the variant of the call, until it is clicked
   await waitFor(() => expect(shown()).toEqual([]));
 });
 
-it("shows a later equal message anew, for its whole time", async () => {
+it("shows a later equal error anew, for its whole time", async () => {
   controlTime();
   const { hook } = renderSnackbars(useSnackbar);
   const refuse = () => act(() => void hook.enqueueErrorSnackbar("Refused"));

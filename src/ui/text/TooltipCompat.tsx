@@ -1,7 +1,7 @@
 import { type Palette, useTheme } from "@mui/material/styles";
+import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import { isValidElement, type ReactNode } from "react";
-import { Tooltip, type TooltipProps } from "./Tooltip";
 
 const paletteNames = ["primary", "secondary", "success", "info", "error"] as const;
 

@@ -1,7 +1,7 @@
+import Tooltip from "@mui/material/Tooltip";
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import { memo, type ReactNode } from "react";
 import { sxList } from "../theme/sxList";
-import { Tooltip } from "./Tooltip";
 
 const clampTo = (lines: number) =>
   ({

@@ -1,7 +1,7 @@
 import { type ThemeOptions, ThemeProvider } from "@mui/material/styles";
-import { createContext, type ReactNode, use, useEffect, useMemo, useState } from "react";
+import { createContext, type ReactNode, use, useMemo, useState } from "react";
 import { createAppTheme } from "./AppTheme";
-import { DARK_THEME_KEY, paintPage, preferredThemeMode } from "./darkMode";
+import { paintPage, preferredThemeMode } from "./darkMode";
 import { ThemeMode } from "./palette";
 
 /** `toggleMode` takes the new mode; it does not flip. */
@@ -37,14 +37,6 @@ export function ThemeModeProvider({ children, additionalTheme, explicitMode }: P
     }),
     [mode],
   );
-
-  // A choice that is saved in another tab holds here too.
-  const { setIsDarkMode } = darkTheme;
-  useEffect(() => {
-    const follow = ({ key }: StorageEvent) => key === DARK_THEME_KEY && setIsDarkMode(preferredThemeMode() === ThemeMode.Dark);
-    window.addEventListener("storage", follow);
-    return () => window.removeEventListener("storage", follow);
-  }, [setIsDarkMode]);
 
   return (
     <ThemeModeContext value={themeMode}>

@@ -175,7 +175,7 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiTooltip: {
-      defaultProps: { arrow: true },
+      defaultProps: { arrow: true, enterTouchDelay: 0 },
       styleOverrides: {
         tooltip: {
           padding: "6px 12px",

@@ -1,4 +1,3 @@
-import { tidyText } from "../fields/tidyText";
 import { ipv4Regex } from "./patterns";
 
 const LABEL = /^[a-z\d](?:[a-z\d-]*[a-z\d])?$/i;
@@ -11,10 +10,9 @@ export function isHost(text: string, leastLabels = 1) {
   return labels.length >= leastLabels && labels.every((label) => LABEL.test(label));
 }
 
-/** The `tidy` of a host's field: the host of a whole address, such as "https://example.com/start". Anything else stays as typed. */
+/** The host of a whole address, such as "https://example.com/start". Anything else stays as typed. */
 export function hostOf(text: string) {
-  const typed = tidyText(text);
-  return typed.includes("://") && URL.canParse(typed) ? new URL(typed).hostname.replace(/[[\]]/g, "") : typed;
+  return text.includes("://") && URL.canParse(text) ? new URL(text).hostname.replace(/[[\]]/g, "") : text;
 }
 
 function isIpv6(text: string) {
@@ -26,7 +24,7 @@ function isIpv6(text: string) {
 }
 
 const hostField = (leastLabels: number) => ({
-  tidy: hostOf,
+  transform: { output: hostOf },
   validation: { validate: (text: string) => isHost(text, leastLabels) || "Please enter a valid ip address or URL" },
 });
 

@@ -3,7 +3,6 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import type { SxProps, Theme } from "@mui/material/styles";
 import type { ReactNode } from "react";
-import { isRemoval } from "../dialogs/isRemoval";
 import { sxList } from "../theme/sxList";
 import { useStepper } from "./StepperProvider";
 
@@ -59,14 +58,7 @@ export function StepperActions({
       </Button>
       {/* Two elements: a button that became a submit button during its own click would submit. */}
       {isLastStep ? (
-        <Button
-          key="submit"
-          {...named(ids.confirm)}
-          type="submit"
-          color={isRemoval(confirmText) ? "error" : "primary"}
-          endIcon={confirmEndIcon}
-          disabled={confirmDisabled}
-        >
+        <Button key="submit" {...named(ids.confirm)} type="submit" endIcon={confirmEndIcon} disabled={confirmDisabled}>
           {confirmText}
         </Button>
       ) : (

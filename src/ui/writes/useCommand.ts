@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from "react";
-import { failureKind } from "~/services/failure";
+import { failureKind, withLostAnswer } from "~/services/failure";
 import { useSnackbar } from "../snackbar/useSnackbar";
 
 type Command<Asked> = {
@@ -34,7 +34,8 @@ export function useCommand<Asked = never>() {
     } catch (reason) {
       // What never reached the service may be a slip of our own, which the message to the user doesn't tell.
       if (failureKind(reason) === "unsent") console.error(reason);
-      enqueueErrorSnackbar(typeof failure === "string" ? failure : failure(reason), stay);
+      const text = typeof failure === "string" ? failure : failure(reason);
+      enqueueErrorSnackbar(typeof text === "string" ? withLostAnswer(text, reason) : text, stay);
       return false;
     } finally {
       setRunning((commands) => commands.filter((other) => other !== command));

@@ -133,17 +133,6 @@ describe("the older page", () => {
   });
 });
 
-it.each([true, false])("a device whose deletion lost its answer is gone from the list (newer: %s)", async (UINewUserSettings) => {
-  setFlags({ UINewUserSettings });
-  service.loseAnswer(FORGET);
-  const { user } = openPage();
-  await screen.findByText("Safari");
-  if (UINewUserSettings) await user.click(within(gridRow("phone")).getByLabelText("More"));
-  await user.click(UINewUserSettings ? screen.getByText("Delete Device") : screen.getByLabelText("Delete Safari"));
-  expect(await screen.findByText("Device successfully deleted")).toBeVisible();
-  await waitFor(() => expect(screen.queryByText("Safari")).toBeNull());
-});
-
 it.each([true, false])(
   "a list that can't be read is not called empty, and is read at the next try (newer: %s)",
   async (UINewUserSettings) => {

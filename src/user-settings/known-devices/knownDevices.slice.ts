@@ -1,10 +1,7 @@
 import { api } from "~/services/api";
 import { patchAll, patchOnSuccess } from "~/services/cachePatches";
-import { carriedOut } from "~/services/carriedOut";
 import { del, get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { store } from "~/services/store";
-import { storedRecord } from "~/services/storedRecord";
 
 /** A browser or phone from which a password sign-in asks for no verification code. */
 export type KnownDevice = { knownDeviceId?: string; name?: string; model?: string; os?: string; ipAddress?: string; createdAt?: string };
@@ -52,14 +49,4 @@ const knownDevicesApi = api.enhanceEndpoints({ addTagTypes: ["knowndevicesV1"] }
   }),
 });
 
-/** The service refuses to forget a device twice. Rejects only when nothing has happened, or nobody can tell. */
-export const forgetDevices = (ids: string[], parentUser: string) =>
-  carriedOut(
-    () => store.dispatch(knownDevicesApi.endpoints.deleteKnowndevicesV1.initiate({ ids }, { track: false })).unwrap(),
-    async () => {
-      const left = await storedRecord(knownDevicesApi.endpoints.getKnowndevicesV1, { parentUser }).read();
-      return !left.some((device) => isAmong(ids, device));
-    },
-  );
-
-export const { useGetKnowndevicesV1Query, usePutKnowndevicesV1Mutation } = knownDevicesApi;
+export const { useGetKnowndevicesV1Query, usePutKnowndevicesV1Mutation, useDeleteKnowndevicesV1Mutation } = knownDevicesApi;

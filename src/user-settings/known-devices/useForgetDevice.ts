@@ -1,11 +1,11 @@
 import { useCallback, useRef } from "react";
-import { useUserDetails } from "~/services/session/UserDetailsContext";
+import { withLostAnswer } from "~/services/failure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { forgetDevices } from "./knownDevices.slice";
+import { useDeleteKnowndevicesV1Mutation } from "./knownDevices.slice";
 
 /** The function tells the user how it went, and answers whether the device is forgotten. */
 export function useForgetDevice() {
-  const { userId } = useUserDetails();
+  const [forget] = useDeleteKnowndevicesV1Mutation();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
   const underWay = useRef(new Set<string>());
 
@@ -14,17 +14,12 @@ export function useForgetDevice() {
       // The row stands until the service has answered, which would refuse to forget the device twice.
       if (underWay.current.has(knownDeviceId)) return false;
       underWay.current.add(knownDeviceId);
-      try {
-        await forgetDevices([knownDeviceId], userId);
-        enqueueSuccessSnackbar("Device successfully deleted");
-        return true;
-      } catch {
-        enqueueErrorSnackbar("Device couldn't be deleted, please try again later");
-        return false;
-      } finally {
-        underWay.current.delete(knownDeviceId);
-      }
+      const { error } = await forget({ ids: [knownDeviceId] });
+      underWay.current.delete(knownDeviceId);
+      if (error) enqueueErrorSnackbar(withLostAnswer("Device couldn't be deleted, please try again later", error));
+      else enqueueSuccessSnackbar("Device successfully deleted");
+      return !error;
     },
-    [userId, enqueueErrorSnackbar, enqueueSuccessSnackbar],
+    [forget, enqueueErrorSnackbar, enqueueSuccessSnackbar],
   );
 }

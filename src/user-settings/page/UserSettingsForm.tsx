@@ -25,8 +25,8 @@ export function UserSettingsForm() {
 
   return (
     <BaseLayout page="user-settings">
-      <FormV2 id="settings-form" values={{ darkmode: theme.isDark, ...stored }} onSuccess={save}>
-        <PageBase page="user-settings-form" title="User Settings" description="Configure account user settings">
+      <PageBase page="user-settings-form" title="User Settings" description="Configure account user settings">
+        <FormV2 id="settings-form" values={{ darkmode: theme.isDark, ...stored }} onSuccess={save}>
           <Stack spacing={4} sx={{ maxWidth: 800 }}>
             <UserInfoCard firstName={user.firstName} lastName={user.lastName} username={user.username} phoneNumber={user.phoneNumber} />
             <SettingsSection heading="Account Settings">
@@ -66,8 +66,8 @@ export function UserSettingsForm() {
             {reading === "failed" && <ReadFailure text={SETTINGS_UNREAD} onReload={readAgain} />}
             <FormActions rightAligned confirmButtonContent="SAVE" confirmButtonDisabled={reading !== "answered"} onCancel={cancelChanges} />
           </Stack>
-        </PageBase>
-      </FormV2>
+        </FormV2>
+      </PageBase>
       {twoFactor.dialog}
     </BaseLayout>
   );

@@ -1,5 +1,5 @@
 import { Capacitor } from "@capacitor/core";
-import { fireEvent, screen, waitFor } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { notificationSwitchesOf } from "~service/users/userPreferences.routes";
 import { setFlags } from "~test/flags";
@@ -53,16 +53,6 @@ describe.each([
     });
     await waitFor(() => expect(screen.queryByText("Account Settings")).toBeNull());
     expect([currentPath(), isPageDark(), localStorage.getItem("darkTheme")]).toEqual([ELSEWHERE, true, "true"]);
-  });
-
-  it("keeps the theme that another tab has saved meanwhile", async () => {
-    const { user } = await openSettings();
-    localStorage.setItem("darkTheme", "true");
-    fireEvent(window, new StorageEvent("storage", { key: "darkTheme" }));
-    await user.click(toggle("Enable Notifications"));
-    await user.click(screen.getByText(/^save$/i));
-    await screen.findByText("Your settings have been updated");
-    expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([true, "true"]);
   });
 
   it("ends an unsaved preview when the user goes elsewhere", async () => {
@@ -147,14 +137,14 @@ describe("the older page, where a navigation leads to itself,", () => {
   });
 });
 
-it("keeps the system's dark theme for a user who has chosen none", async () => {
+it("starts with the system's dark theme, and keeps it with a save", async () => {
   const matchMedia = window.matchMedia.bind(window);
   vi.spyOn(window, "matchMedia").mockImplementation((query) => matchMedia(query.replace("scheme: dark", "scheme: light")));
   const { user } = await openSettings();
   expect(toggle("Enable Dark Theme")).toBeChecked();
   await user.click(screen.getByText("SAVE"));
   await screen.findByText("Your settings have been updated");
-  expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([true, null]);
+  expect([isPageDark(), localStorage.getItem("darkTheme")]).toEqual([true, "true"]);
 });
 
 it("registers the phone for pushes as soon as they are wanted", async () => {

@@ -20,8 +20,7 @@ export function useThemePreview() {
   useEffect(() => () => restoreOnLeaving(), []);
 
   function keep(isChosenDark: boolean) {
-    // Whoever has saved something else has chosen no theme, and goes on following the system.
-    if (isChosenDark !== isDarkPreferred()) localStorage.setItem(DARK_THEME_KEY, String(isChosenDark));
+    localStorage.setItem(DARK_THEME_KEY, String(isChosenDark));
     restore();
   }
 

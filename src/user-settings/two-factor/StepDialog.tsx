@@ -3,10 +3,9 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
-import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { type FieldValues, FormProvider, type UseFormReturn } from "react-hook-form";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { exitStaysAwake } from "~/ui/form/Resting";
 
 type Props<Values extends FieldValues> = {
   title: string;
@@ -38,20 +37,20 @@ export function StepDialog<Values extends FieldValues>({
   return (
     <Dialog open fullWidth maxWidth="sm" onClose={onClose} sx={look}>
       <DialogTitle>{title}</DialogTitle>
-      <FormV2 formContext={form} onSuccess={onSubmit}>
+      <FormV2 id="twoFactor_step" formContext={form} onSuccess={onSubmit}>
         <DialogContent sx={{ pt: 0 }}>
           <Stack spacing={4}>{children}</Stack>
         </DialogContent>
-        {/* A check writes nothing, and can be given up while it runs. */}
-        <div {...exitStaysAwake}>
-          <FormActions
-            confirmButtonContent={confirmText}
-            confirmButtonDisabled={isBlocked}
-            onCancel={onClose}
-            sx={{ pt: 2, pb: 4, px: 4 }}
-          />
-        </div>
       </FormV2>
+      <FormProvider {...form}>
+        <FormActions
+          form="twoFactor_step"
+          confirmButtonContent={confirmText}
+          confirmButtonDisabled={isBlocked}
+          onCancel={onClose}
+          sx={{ pt: 2, pb: 4, px: 4 }}
+        />
+      </FormProvider>
     </Dialog>
   );
 }

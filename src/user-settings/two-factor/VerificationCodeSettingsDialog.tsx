@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
 import Paper from "@mui/material/Paper";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useId, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
@@ -7,7 +8,6 @@ import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { IntlTelFormTextField } from "~/ui/fields/phone/IntlTelFormTextField";
 import { FormField } from "~/ui/form/FormField";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { StepDialog } from "./StepDialog";
 import { useSendTestCode } from "./twoFactorRequests";
 import { DELIVERY_NOT_SAVED, type Delivery, methodOptions } from "./twoFactorRules";

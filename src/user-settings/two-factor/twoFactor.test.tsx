@@ -121,24 +121,6 @@ describe.each([
     expect([screen.queryByText(wrongPassword), screen.queryByText(wrongCode)]).toEqual([null, null]);
   });
 
-  it("find out at the next try that the right code had arrived when the line was lost", async () => {
-    const { user } = await toggleTwoFactor("dealer");
-    await givePassword(user);
-    await user.click(await screen.findByLabelText("Email me a verification code"));
-    await press(user, save);
-    await codeField();
-    const reconnect = service.disconnect("GET /v1/users/preferences");
-    const recover = service.loseAnswer("POST /v1/users/mfaconfirmsettings");
-    await fill(user, codeField(), lastCode());
-    await press(user, "Verify");
-    await screen.findByText(/^Unable to reach the Velmora servers/);
-    reconnect();
-    recover();
-    await press(user, "Verify");
-    await screen.findByText("Success! Your test code was successfully verified.");
-    expect(await twoFactorSwitch()).toBeChecked();
-  });
-
   it("turn it off only with the bot check's token", async () => {
     setFlags({ turnstileMfaUpdateSettings: true });
     const { user } = await toggleTwoFactor("email");

@@ -1,13 +1,10 @@
-import { useRef } from "react";
 import { useBotCheck } from "~/auth/botCheck/useBotCheck";
-import { carriedOut } from "~/services/carriedOut";
-import { isRefusal, UNREACHABLE_TEXT } from "~/services/failure";
+import { isRefusal, UNREACHABLE_TEXT, withLostAnswer } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import type { UserDetails } from "~/services/session/UserContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { type UserPreferences, userApi } from "~/services/slices/user.slice";
 import { store } from "~/services/store";
-import { storedRecord } from "~/services/storedRecord";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import {
@@ -80,29 +77,16 @@ export function useSendTestCode(onSent: (delivery: Delivery) => void, reportOthe
   return { sendTestCode, botCheck };
 }
 
-async function isInForce({ method, phoneNumber }: Delivery): Promise<boolean> {
-  const preferences = await storedRecord(userApi.endpoints.getUsersPreferencesV1, undefined).read();
-  if (!preferences.mfaEnabled || preferences.mfaMethod !== method) return false;
-  return method === "EMAIL" || (await storedRecord(userApi.endpoints.getUsersMydetailsV1, undefined).read()).phoneNumber === phoneNumber;
-}
-
 /** With the right code, two-factor is on with `delivery`. An unchecked one has been reported, and can be sent again. */
 export function useConfirmTestCode(delivery: Delivery) {
   const [confirmSettings] = usePostUsersMfaconfirmsettingsV1Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
-  // A code is good once.
-  const wasLost = useRef(false);
 
   return async (mfaCode: string): Promise<"right" | "wrong" | "unchecked"> => {
-    try {
-      await carriedOut(
-        () => confirmSettings({ mfaCode }).unwrap(),
-        () => isInForce(delivery),
-        wasLost,
-      );
-    } catch (failure) {
-      if (isRefusal(failure)) return "wrong";
-      enqueueErrorSnackbar(UNREACHABLE_TEXT);
+    const { error } = await confirmSettings({ mfaCode });
+    if (isRefusal(error)) return "wrong";
+    if (error) {
+      enqueueErrorSnackbar(withLostAnswer(UNREACHABLE_TEXT, error));
       return "unchecked";
     }
     notePreferences({ mfaEnabled: true, mfaMethod: delivery.method });

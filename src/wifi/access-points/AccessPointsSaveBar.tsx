@@ -2,7 +2,6 @@ import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { countText } from "~/services/format/pluralize";
-import { keepsFocusInSight } from "~/ui/page/keepsFocusInSight";
 
 type Props = {
   isEditing: boolean;
@@ -27,7 +26,7 @@ export function AccessPointsSaveBar(props: Props) {
 
   if (props.isEditing) {
     return (
-      <Stack ref={keepsFocusInSight} key="editing" direction="row" sx={[bar, keptInView]}>
+      <Stack key="editing" direction="row" sx={[bar, keptInView]}>
         {isSiteBusy && !isSaving && <Typography color="textSecondary">The access points are busy. Your changes are kept.</Typography>}
         <Button size="large" variant="text" disabled={disabled || isSaving} onClick={() => props.cancelEditing()}>
           Cancel

@@ -1,6 +1,3 @@
-import { useRef } from "react";
-import { carriedOut } from "~/services/carriedOut";
-import { holds } from "~/services/isSameData";
 import { deviceAddress, type LocationIds } from "~/services/session/addresses";
 import { storedRecord } from "~/services/storedRecord";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -55,7 +52,6 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
   const [remove] = wirelessBridgesApi.useDeleteWirelessBridgeMutation();
   const { run, underWay } = useCommand<{ id: string; enable: boolean }>();
   const stored = storedRecord(wirelessBridgesApi.endpoints.getWirelessBridgeOptions, { locationId });
-  const wasLost = useRef(false);
 
   function describe(mac: string): BridgeEnd {
     const device = accessPoints.currentData?.items?.find(({ macAddress }) => macAddress?.toLowerCase() === mac.toLowerCase());
@@ -81,17 +77,8 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
     }),
   );
 
-  const failureOf = (verb: string) => `Unable to ${verb} the bridge. Please try again.`;
   const write = (verb: string, send: () => Promise<unknown>, asked?: { id: string; enable: boolean }) =>
-    run({ asked, send: () => stored.write(send), failure: failureOf(verb), thenRead: stored });
-
-  function create(values: BridgeValues) {
-    const settings = toSettings(values);
-    // An access point has one bridge at most, so that one that exists would be refused when it is sent again.
-    const isListed = async () => Boolean((await stored.read()).cloudBridgeTemplates?.some((bridge) => holds(bridge, settings)));
-    const send = () => stored.write(() => sendNew({ locationId, ...settings, enable: true }).unwrap());
-    return run({ send: () => carriedOut(send, isListed, wasLost), failure: failureOf("create"), thenRead: stored });
-  }
+    run({ asked, send: () => stored.write(send), failure: `Unable to ${verb} the bridge. Please try again.`, thenRead: stored });
 
   /** What the edit form starts from; the list may be a minute old. */
   async function readValues(id: string) {
@@ -109,7 +96,8 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
     bridgedAccessPoints,
     defaultValues: { accessPoint1, accessPoint2, backhaulRadio: "5GHZ", securityMode: SECURITY_MODE, ssidName: generateSsid() },
     readValues,
-    onAddWirelessBridge: create,
+    onAddWirelessBridge: (values: BridgeValues) =>
+      write("create", () => sendNew({ locationId, ...toSettings(values), enable: true }).unwrap()),
     onSave: (id: string, values: BridgeValues) => write("save", () => update({ locationId, id, ...toSettings(values) }).unwrap()),
     onToggleEnabled: (id: string, enable: boolean) =>
       write(enable ? "enable" : "disable", () => update({ locationId, id, enable }).unwrap(), { id, enable }),

@@ -48,15 +48,6 @@ it("says when a bridge is refused", async () => {
   await screen.findByText("Unable to create the bridge. Please try again.");
 });
 
-it("lists the bridge that was created, though the answer was lost", async () => {
-  const { user } = openWorkspace(PAGE);
-  await screen.findByText(/^No bridges created/);
-  service.loseAnswer("POST /v1/wifi/bridges");
-  await press(user, "Apply");
-  await screen.findByRole("switch", { name: "Enable bridge" });
-  expect(screen.queryByText(/^Unable to create/)).toBeNull();
-});
-
 it("edits a bridge as it is now, not as the list last showed it", async () => {
   const { user } = openWorkspace("/customers/seaview/chalet/settings/wireless-bridge-mode");
   await user.click(await screen.findByRole("button", { name: "More actions" }));

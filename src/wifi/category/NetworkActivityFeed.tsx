@@ -1,6 +1,7 @@
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -12,7 +13,6 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { TextLink } from "~/ui/text/TextLink";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 type Activity = { activityId: string; createdAt: string; deviceId: string; deviceName: string; display: string };
 type ActivityQuery = { locationId: string; maxActivities: number; activitiesTimeFrameInHours: number };

@@ -120,62 +120,18 @@ describe.each(generations)("the %s form", (generation) => {
     expect(storedRouter(deviceId).radio_5.ssid[1]).toEqual({ ...before, name: "Renamed" });
   });
 
-  it("adds one network to an access point, though the answer was lost and it is saved again", async () => {
+  it("sends a new network again at once after a failure", async () => {
     controlTime();
     openWireless(`access-point-1/${FORM}`, generation);
     await fill(NAME, "Terrace");
     await fill(PASSPHRASE, KEY);
-    service.intercept("POST /v1/wap/network", async (_request, pass) => {
-      await pass();
-      return new Response("", { status: 504 });
-    });
+    const mend = service.refuse("POST /v1/wap/network", 503);
     await save();
     await screen.findByText(NOT_SAVED);
+    mend();
     await save();
-    // The access point lists it only after a while.
-    await passTime(30_000);
     await findSaved();
     expect(storedAccessPoint().networks.map(({ ssid }) => ssid)).toEqual(["Lobby", "Lobby Fast", "Staff", "Terrace", "Terrace"]);
-  });
-
-  it("says that an access point has taken a network whose answer was lost, but not what was corrected since", async () => {
-    openWireless(`access-point-1/${FORM}`, generation);
-    await fill(NAME, "Terrace");
-    await fill(PASSPHRASE, KEY);
-    const heal = service.loseAnswer("POST /v1/wap/network");
-    await save();
-    await screen.findByText(NOT_SAVED);
-    heal();
-    storedAccessPoint().status.networks?.push(...["2.4GHz", "5GHz"].map((radio) => ({ ssid: "Terrace", interface: radio })));
-    await fill(PASSPHRASE, "the-corrected-key");
-    await save();
-    await screen.findByText(/has been added as it was typed before/);
-    expect(storedAccessPoint().networks.at(-1)).toMatchObject({ ssid: "Terrace", password: KEY });
-  });
-
-  it.each([
-    { path: FORM, names: ["Main Fast", "Office", "Corrected"] },
-    { path: `${FORM}/radio_5/1`, names: ["Main Fast", "Corrected"] },
-  ])("corrects what a router hub took of a try whose answer was lost ($path)", async ({ path, names }) => {
-    storedRouter().radio_24.ssid.splice(2, 1, { name: "Lounge", enabled: true, vlanId: 1 });
-    const { user } = openWireless(`router-1/${path}`, generation);
-    await fill(NAME, "Mistyped");
-    for (const fail of [service.loseAnswer, service.refuse]) {
-      const mend = fail(ROUTER_WRITE);
-      const sent = service.requests(ROUTER_WRITE).length;
-      await save();
-      await waitFor(() => expect(service.requests(ROUTER_WRITE)).toHaveLength(sent + 1));
-      if (generation === "older") await user.click(await screen.findByText("Ok"));
-      mend();
-    }
-    // A colleague secures an open network meanwhile.
-    const security = { "wpa2-psk": { passphrase: KEY } };
-    storedRouter().radio_24.ssid[2].security = security;
-    await fill(NAME, "Corrected");
-    await save();
-    await findSaved();
-    expect(storedRouter().radio_5.ssid.map(({ name }) => name)).toEqual(names);
-    expect(storedRouter().radio_24.ssid[2].security).toEqual(security);
   });
 
   it("edits the addressed one of two namesakes, and spares a colleague's new network", async () => {
@@ -273,81 +229,6 @@ describe.each(generations)("the %s form", (generation) => {
     await rename(`access-point-1/${FORM}/radio_5/4`, generation);
     expect(storedAccessPoint().network(4).radius).toMatchObject({ accountingEnabled: false, radiusServer: "10.0.0.12", radiusPort: 1812 });
   });
-});
-
-const accessPointCases = [
-  {
-    page: `access-point-1/${FORM}/radio_5/1`,
-    network: () => storedAccessPoint().network(1),
-    before: { security: "OPEN", password: undefined },
-    since: { enabled: false, security: "WPA3-SAE", password: KEY },
-  },
-  {
-    page: `access-point-1/${FORM}/guest_radio_24/1`,
-    network: () => storedAccessPoint().guestNetwork("2.4GHz"),
-    before: { security: "OPEN", password: undefined },
-    since: { guestEnabled: false, security: "WPA2-PSK", password: KEY, endingIp: "192.168.200.150" },
-  },
-];
-const routerCase = {
-  page: `router-1/${FORM}/radio_24/0`,
-  network: () => storedRouter().radio_24.ssid[0],
-  before: { security: undefined },
-  since: { enabled: false, security: { "wpa3-sae": { groupKey: 900, passphrase: KEY } } },
-};
-const brevikCases = [
-  {
-    page: `mill-brevik/${FORM}/radio_24/0`,
-    network: () => storedBrevik("mill-brevik").private_network.band24[0],
-    before: { encryption: "none", password: undefined },
-    since: { status: "off", encryption: "psk-mixed+ccmp", password: KEY },
-  },
-  {
-    page: `brevik-access-point-1/${FORM}/guest_radio_5/50`,
-    network: () => storedBrevik().guest_network.band5[0],
-    before: {},
-    since: { status: "off", security_profile: "workshop_psk2+ccmp_band24" },
-    after: { status: "off", security_profile: "renamed_psk2+ccmp_band5" },
-  },
-];
-
-it.each([
-  ...generations.flatMap((generation) => [
-    ...accessPointCases.map((one) => ({ ...one, generation, after: { ssid: "Renamed", ...one.since } })),
-    { ...routerCase, generation, after: { name: "Renamed", ...routerCase.since } },
-  ]),
-  ...brevikCases.map((one) => ({ ...one, generation: "newer" as const, after: { ssid: "Renamed", ...(one.after ?? one.since) } })),
-])("renames $page, and leaves off and locked what a colleague has turned off and locked since, $generation", async (row) => {
-  Object.assign(row.network(), row.before);
-  openWireless(row.page, row.generation);
-  await fill(NAME, "Renamed");
-  Object.assign(row.network(), row.since);
-  await save();
-  await findSaved();
-  expect(row.network()).toMatchObject(row.after);
-});
-
-it.each(generations)("sends a new passphrase with its mode, though a colleague has opened the network, %s", async (generation) => {
-  openWireless(`access-point-1/${FORM}/radio_5/1`, generation);
-  await fill(PASSPHRASE, KEY);
-  Object.assign(storedAccessPoint().network(1), { ssid: "Colleague", security: "OPEN", password: undefined });
-  await save();
-  await findSaved();
-  expect(storedAccessPoint().network(1)).toMatchObject({ ssid: "Colleague", security: "WPA2-PSK", password: KEY });
-});
-
-it.each(generations)("takes back a name that was saved although the answer was lost, %s", async (generation) => {
-  openWireless(`access-point-1/${FORM}/radio_5/1`, generation);
-  await fill(NAME, "Mistyped");
-  const heal = service.loseAnswer("PUT /v1/wap/networkconfig");
-  await save();
-  await screen.findByText(NOT_SAVED);
-  heal();
-  expect(storedAccessPoint().network(1).ssid).toBe("Mistyped");
-  await fill(NAME, "Lobby Fast");
-  await save();
-  await findSaved();
-  expect(storedAccessPoint().network(1).ssid).toBe("Lobby Fast");
 });
 
 describe("the newer form", () => {

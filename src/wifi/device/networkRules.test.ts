@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { relabelSecurity } from "./access-point/WapNetworkConfig";
-import { buildBandNetworkPayload, withAddedEntries } from "./brevik/bandNetworkChanges";
+import { buildBandNetworkPayload } from "./brevik/bandNetworkChanges";
 import { isNameFree, type NameRule } from "./form-parts/SsidNameField";
 import { editedNetworkBody, newNetworkBody } from "./older/wapNetworkBodies";
 
@@ -57,10 +57,4 @@ it("gives a band's first guest network the DHCP settings", () => {
   expect(buildBandNetworkPayload({ ...input, family: "LA" }, { private_network: {} }, true)).toEqual({
     guest_network: { ip: "10.0.0.1", band5: [{ ...entry, encryption: "psk2", password: "long enough" }] },
   });
-});
-
-it("adds nothing to a Brevik record that an earlier try without an answer has added", () => {
-  const series = { isLa: false, offeredModes: input.modesByFamily.LKLX };
-  const record = withAddedEntries({}, input.values, series);
-  expect(withAddedEntries(record, input.values, series)).toEqual(record);
 });

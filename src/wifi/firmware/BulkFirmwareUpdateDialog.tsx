@@ -5,15 +5,13 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Typography from "@mui/material/Typography";
 import { use } from "react";
-import { carriedOutForAll } from "~/devices/list/bulk-actions/carriedOutForAll";
-import { useLocationIds } from "~/locations/useLocationIds";
 import { DataGrid } from "~/ui/grid/DataGrid";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { AccessPointItem } from "../access-points/AccessPointItem";
-import { isUpdateUnderWay, useUpdateAccessPointFirmwareMutation } from "./accessPointFirmware.slice";
+import { useUpdateAccessPointFirmwareMutation } from "./accessPointFirmware.slice";
 import { BulkFirmwareUpdateContext } from "./BulkFirmwareUpdateContext";
 import { FirmwareReleaseNotesList } from "./FirmwareReleaseNotesList";
 
@@ -28,17 +26,14 @@ const getRowId = ({ deviceId }: AccessPointItem) => deviceId;
 
 function useBulkFirmwareUpdate() {
   const { devices, setOpen } = use(BulkFirmwareUpdateContext);
-  const { locationId } = useLocationIds();
   const [update] = useUpdateAccessPointFirmwareMutation();
   const { run, isBusy } = useCommand();
   const isStillShown = useIsStillShown();
 
   async function handleUpdate() {
     const isSingle = devices.length === 1;
-    const deviceIds = devices.map(getRowId);
-    const send = () => update({ deviceIds }).unwrap();
     const hasStarted = await run({
-      send: () => carriedOutForAll(locationId, deviceIds, send, (device) => isUpdateUnderWay(device?.firmwareUpdateStatus)),
+      send: () => update({ deviceIds: devices.map(getRowId) }).unwrap(),
       success: isSingle ? "Device is updating" : "Devices are updating",
       failure: isSingle ? "Device failed to update" : "Devices failed to update",
     });

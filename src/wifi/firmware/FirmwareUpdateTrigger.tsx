@@ -2,9 +2,9 @@ import UpdateIcon from "@mui/icons-material/SystemUpdateAlt";
 import Button from "@mui/material/Button";
 import Chip from "@mui/material/Chip";
 import IconButton from "@mui/material/IconButton";
+import Tooltip from "@mui/material/Tooltip";
 import { use } from "react";
 import { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
-import { Tooltip } from "~/ui/text/Tooltip";
 import type { AccessPointItem } from "../access-points/AccessPointItem";
 import { BulkFirmwareUpdateContext } from "./BulkFirmwareUpdateContext";
 

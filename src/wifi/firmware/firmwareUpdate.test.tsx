@@ -27,14 +27,6 @@ it("updates in bulk, with release notes once a model, and follows the update to 
   expect(service.requests("GET /v1/wifi/firmware")).toHaveLength(reads);
 });
 
-it("doesn't call an update failed whose answer was lost", async () => {
-  service.loseAnswer("POST /v1/wifi/firmware");
-  const { user } = await openAccessPoints("annex");
-  await user.click(await screen.findByTestId("bulk-firmware-update-trigger"));
-  await answerDialog(user, "Apply updates");
-  await screen.findByText("Devices are updating");
-});
-
 it("updates a Wi-Fi 7 model from its card, without release notes and after a failure", async () => {
   controlTime();
   setFlags({ wifiManagementTarnelWifi6And7: false });

@@ -4,10 +4,10 @@ import Chip from "@mui/material/Chip";
 import Divider from "@mui/material/Divider";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { CsvButton } from "~/ui/grid/export/CsvButton";
-import { Tooltip } from "~/ui/text/Tooltip";
 import type { ProximityWarning } from "../jobs/wifiJobs.slice";
 import { isTooClose, isTooStrong, type ProximityDownloadRow } from "./useApProximityCheck";
 

@@ -6,8 +6,8 @@ import { GroupSelect } from "~/ui/fields/group-select/GroupSelect";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { LegacySelect } from "~/ui/older/fields/LegacySelect";
-import { isSameChoice, locationIdsOf, toChoice, toSelection, withLocations, withToggled } from "./customerSelection";
-import type { CustomerChoice } from "./groupForm";
+import { isSameChoice, locationIdsOf, toChoice, toSelection, withLocations } from "./customerSelection";
+import { type CustomerChoice, toggled } from "./groupForm";
 
 type Props = {
   customers: Customer[];
@@ -32,7 +32,7 @@ export function CustomerLocationSelector({ customers, startChoice, onChange }: P
     value: customer.customerId,
     name: customer.name,
     selected: selection.ticked.includes(customer.customerId),
-    onChange: () => setSelection((latest) => withToggled(latest, customer.customerId)),
+    onChange: () => setSelection((latest) => ({ ...latest, ticked: toggled(latest.ticked, customer.customerId) })),
     content: (
       <CustomerTile customer={customer} index={index} chosenIds={selection.inPart.get(customer.customerId)} onChoose={chooseLocations} />
     ),

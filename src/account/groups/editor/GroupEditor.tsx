@@ -2,10 +2,9 @@ import Box from "@mui/material/Box";
 import Card from "@mui/material/Card";
 import CardContent from "@mui/material/CardContent";
 import CardHeader from "@mui/material/CardHeader";
-import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useNavigate } from "react-router";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { useCompany } from "~/services/session/CompanyContext";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -14,7 +13,6 @@ import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { BaseLayout } from "~/ui/page/BaseLayout";
-import { keepsFocusInSight } from "~/ui/page/keepsFocusInSight";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { changeAccess } from "../../accessChanges";
@@ -56,7 +54,6 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
   const { companyId } = useUserDetails();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [updateGroup] = usePutGroupsV1Mutation();
-  const wasLost = useRef(false);
   const form = useForm({ mode: "onChange", defaultValues: startValues });
   const { isDirty, isSubmitting } = form.formState;
 
@@ -64,10 +61,10 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
     try {
       const latest = groupId ? await withGroupEdits(groupId, startValues, values) : values;
       const body = { ...toGroupBody(latest), customerCount: latest.customerIds.length, userCount: latest.userIds.length };
-      await (groupId ? changeAccess(() => updateGroup({ ...body, groupId }).unwrap()) : createGroup({ ...body, companyId }, wasLost));
+      await (groupId ? changeAccess(() => updateGroup({ ...body, groupId }).unwrap()) : createGroup({ ...body, companyId }));
     } catch (failure) {
       const fallback = groupId ? "Unable to update group. Please try again." : "Unable to create group. Please try again.";
-      enqueueErrorSnackbar(failureText(failure, fallback));
+      enqueueErrorSnackbar(withLostAnswer(failureText(failure, fallback), failure));
       return;
     }
     enqueueSuccessSnackbar(groupId ? "Group updated successfully" : "Group created successfully");
@@ -93,7 +90,7 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
       <FormV2 formContext={form} onSuccess={save}>
         <GroupInformationCard />
         <GroupEditorTabs users={users} />
-        <Box ref={keepsFocusInSight} sx={stickyBar}>
+        <Box sx={stickyBar}>
           <FormActions
             rightAligned
             sx={{ py: 2 }}

@@ -1,12 +1,12 @@
 import Box from "@mui/material/Box";
 import LinearProgress from "@mui/material/LinearProgress";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useGetAllCustomersV2Query } from "~/devices/transfer/allCustomers.slice";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 function accessLabel(text: string, tooltip: string, note?: string) {
   return (

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { toChoice, toSelection, withLocations, withToggled } from "./customerSelection";
+import { toChoice, toSelection, withLocations } from "./customerSelection";
 
 const customer = { customerId: "c", locations: [{ locationId: "1" }, { locationId: "2" }] };
 
@@ -19,15 +19,9 @@ it.each([
   { chosen: ["1", "2"], customerIds: ["c"], locationIds: [] },
   { chosen: ["2"], customerIds: [], locationIds: ["2"] },
   { chosen: [], customerIds: [], locationIds: [] },
-])("choosing the locations $chosen, of a ticked customer or another", ({ chosen, ...choice }) => {
-  for (const before of [["1"], []]) {
-    const selection = toSelection([customer], { customerIds: [], locationIds: before });
-    expect(toChoice(withLocations(selection, customer, chosen))).toEqual(choice);
-  }
-});
-
-it("takes a customer whole that is ticked after its last location was unticked", () => {
-  const empty = withLocations(toSelection([customer], { customerIds: ["c"], locationIds: [] }), customer, []);
-  expect(empty.ticked).toEqual([]);
-  expect(toChoice(withToggled(empty, "c"))).toEqual({ customerIds: ["c"], locationIds: [] });
+])("choosing the locations $chosen of a ticked customer; another is not ticked by that", ({ chosen, ...choice }) => {
+  const ticked = toSelection([customer], { customerIds: [], locationIds: ["1"] });
+  expect(toChoice(withLocations(ticked, customer, chosen))).toEqual(choice);
+  const unticked = toSelection([customer], { customerIds: [], locationIds: [] });
+  expect(toChoice(withLocations(unticked, customer, chosen))).toEqual({ customerIds: [], locationIds: [] });
 });

@@ -19,7 +19,7 @@ export function toSelection(customers: ListedCustomer[], { customerIds, location
   return selection;
 }
 
-/** Choosing locations ticks their customer, and choosing none unticks it. Every location is the customer whole. */
+/** Every location is the customer whole. */
 export function withLocations(
   { ticked, inPart }: Selection,
   { customerId, locations = [] }: ListedCustomer,
@@ -27,13 +27,7 @@ export function withLocations(
 ): Selection {
   const chosen = new Map(inPart).set(customerId, locationIds);
   if (locationIds.length === locations.length) chosen.delete(customerId);
-  return { ticked: locationIds.length > 0 ? [...new Set(ticked).add(customerId)] : without(ticked, customerId), inPart: chosen };
-}
-
-/** A customer that is ticked without any location is taken whole. */
-export function withToggled({ ticked, inPart }: Selection, customerId: string): Selection {
-  if (ticked.includes(customerId)) return { ticked: without(ticked, customerId), inPart };
-  return { ticked: [...ticked, customerId], inPart: new Map([...inPart].filter(([id, chosen]) => id !== customerId || chosen.length > 0)) };
+  return { ticked, inPart: chosen };
 }
 
 export function toChoice({ ticked, inPart }: Selection): CustomerChoice {
@@ -42,8 +36,6 @@ export function toChoice({ ticked, inPart }: Selection): CustomerChoice {
     locationIds: ticked.flatMap((customerId) => inPart.get(customerId) ?? []),
   };
 }
-
-const without = (ids: string[], id: string) => ids.filter((other) => other !== id);
 
 const hasSameIds = (one: string[], other: string[]) => one.length === other.length && new Set([...one, ...other]).size === one.length;
 

@@ -68,8 +68,6 @@ describe.each([
     await openTab("Customer Access");
     await click(user, "Select which customers this group can access.");
     await user.click(await tile("Erin Tate"));
-    // A choice among its locations takes the customer, also one that was unticked.
-    await user.click(await tile("Harbour Marina"));
     await user.click(await tile("Harbour Marina"));
     await user.click(screen.getByLabelText("Locations of Harbour Marina"));
     await click(user, "Boathouse");
@@ -126,24 +124,6 @@ describe.each([
     await save(user);
     await leftEditor();
     expect(stored()).toEqual({ ...before, name: "Field Crew" });
-  });
-
-  it("creates one group when the answer is lost", async () => {
-    const { user } = openApp("/account/add-group/permissions");
-    await rename(user, "Night Shift");
-    const recover = service.intercept("POST /v1/groups", async (_request, pass) => {
-      await pass();
-      return new Response("Gateway Timeout", { status: 504 });
-    });
-    const reconnect = service.disconnect("GET /v1/groups");
-    await save(user);
-    await screen.findByText(/^Unable to (create|add) group/);
-    reconnect();
-    recover();
-    await save(user);
-    expect(await screen.findByText(/^Group created successfully/)).toBeVisible();
-    await leftEditor();
-    expect([...groupsOf(service.world, "brightwire").values()].filter(({ name }) => name === "Night Shift")).toHaveLength(1);
   });
 
   it("keeps the page and the edits when saving on the way out fails", async () => {

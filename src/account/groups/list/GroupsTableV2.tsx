@@ -3,7 +3,7 @@ import EditOutlined from "@mui/icons-material/EditOutlined";
 import SwapHoriz from "@mui/icons-material/SwapHoriz";
 import { useMemo, useState } from "react";
 import { useNavigate } from "react-router";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
@@ -82,7 +82,7 @@ export function GroupsTableV2({ id = "account-groups-v2" }: { id?: string }) {
       await removeGroups({ ids: [removal.groupId] });
       enqueueSuccessSnackbar(GROUP_REMOVED);
     } catch (failure) {
-      enqueueErrorSnackbar(failureText(failure, "Failed to delete group", ["ownMessage"]));
+      enqueueErrorSnackbar(withLostAnswer(failureText(failure, "Failed to delete group", ["ownMessage"]), failure));
     }
     setRemoval((shown) => (shown === removal ? undefined : shown));
   }

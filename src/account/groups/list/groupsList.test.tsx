@@ -77,17 +77,6 @@ it.each([
   await waitFor(() => expect(screen.queryByText("Technicians")).toBeNull());
 });
 
-it.each([true, false])("calls a group removed whose removal lost its answer (newer: %s)", async (isNewer) => {
-  setFlags({ uiNewAccountSection: isNewer });
-  service.loseAnswer("DELETE /v1/groups");
-  const { user } = openApp("/account/groups");
-  await screen.findByText("Technicians");
-  for (const step of removalSteps(isNewer)) await user.click(step());
-  await confirmRemoval(user);
-  expect(await screen.findByText("Group removed successfully")).toBeVisible();
-  await waitFor(() => expect(screen.queryByText("Technicians")).toBeNull());
-});
-
 it.each([true, false])("says when the groups cannot be read (newer: %s)", async (isNewer) => {
   setFlags({ uiNewAccountSection: isNewer });
   service.refuse("GET /v1/groups", 403);

@@ -1,5 +1,6 @@
-import { use, useRef, useState } from "react";
+import { use, useState } from "react";
 import { useNavigate } from "react-router";
+import { withLostAnswer } from "~/services/failure";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -31,7 +32,6 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
   const [isNameRequired, setIsNameRequired] = useState(true);
   const [isSaving, setIsSaving] = useState(false);
   const [isAskingForRemoval, setIsAskingForRemoval] = useState(false);
-  const wasLost = useRef(false);
 
   const name = values.name || startValues.name;
   const isNameTaken = Boolean(group) && name !== startValues.name && groups.some((other) => other.name === name);
@@ -51,7 +51,7 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
     const entered = { ...values, name };
     const latest = group ? await withGroupEdits(group.groupId, startValues, entered) : entered;
     const body = toGroupBody({ ...latest, ...(hasAllCustomers(latest) && { customerIds: [], locationIds: [] }) });
-    await (group ? GroupsActions.updatev2({ ...body, groupId: group.groupId }) : GroupsActions.createv2({ ...body, companyId }, wasLost));
+    await (group ? GroupsActions.updatev2({ ...body, groupId: group.groupId }) : GroupsActions.createv2({ ...body, companyId }));
   }
 
   /** Answers nothing when nothing was sent. */
@@ -67,7 +67,8 @@ export function useAddEditGroup({ group, startValues }: EditedGroup, groups: Use
       leaveTo(GROUPS_ADDRESS);
       return {};
     } catch (failure) {
-      enqueue({ color: "danger", content: group ? "Unable to update group. Please try again." : "Unable to add group. Please try again." });
+      const text = group ? "Unable to update group. Please try again." : "Unable to add group. Please try again.";
+      enqueue({ color: "danger", content: withLostAnswer(text, failure) });
       return { failure };
     } finally {
       setIsSaving(false);

@@ -1,8 +1,8 @@
 import ListItem from "@mui/material/ListItem";
 import { alpha, styled } from "@mui/material/styles";
+import Tooltip from "@mui/material/Tooltip";
 import { type ReactNode, use } from "react";
 import { NavLink } from "react-router";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { NavigationDrawerContext } from "../NavigationDrawerContext";
 import { type NavIconKey, navIcons } from "../navIcons";

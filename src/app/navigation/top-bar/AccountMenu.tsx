@@ -5,12 +5,12 @@ import IconButton from "@mui/material/IconButton";
 import MenuItem from "@mui/material/MenuItem";
 import MenuList from "@mui/material/MenuList";
 import Popover from "@mui/material/Popover";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { Link } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUser } from "~/services/session/UserContext";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { colors } from "~/ui/theme/ThemeTokens";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { WhatsNewToggle } from "./WhatsNewToggle";
@@ -91,8 +91,6 @@ export function AccountMenu({ userName, companyName, canChangePassword }: Props)
           {canChangePassword && (
             <MenuItem component={Link} to={`${settingsPath}/change-password`}>
               Change password
-              {/* The menu is headed by who is at the keyboard. */}
-              {user?.impersonatorName && ` of ${user.firstName} ${user.lastName}`}
             </MenuItem>
           )}
           <MenuItem component={Link} to="/" state={{ doLogout: true }}>

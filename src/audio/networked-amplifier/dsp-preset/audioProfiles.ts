@@ -1,5 +1,4 @@
 import { apiClient } from "~/services/apiClient";
-import { carriedOut } from "~/services/carriedOut";
 import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
 import type { EqPresetBiquad } from "../../eq/EqBandFields";
@@ -20,27 +19,14 @@ export const storedAudioProfiles = (deviceId: string) =>
     return answer.data.profiles;
   });
 
-function createAudioProfile({ deviceId, ...profile }: ProfileWrite) {
+/** Answers the new profile's id. */
+export function createAudioProfile({ deviceId, ...profile }: ProfileWrite) {
   const stored = storedAudioProfiles(deviceId);
   return stored.write(async () => {
     const { id } = (await apiClient.post<Pick<AudioProfile, "id">>(PATH, { deviceId, ...profile })).data;
     stored.patch((profiles) => [...profiles.filter((one) => one.id !== id), { id, ...profile }]);
     return id;
   });
-}
-
-/** Answers the new profile's id. If an earlier try has made it and its answer was lost, it gets these bands. */
-export async function createAudioProfileOnce(profile: ProfileWrite, wasLost: { current: boolean }) {
-  const earlier: { id?: AudioProfile["id"] } = {};
-  async function isMade() {
-    const profiles = await storedAudioProfiles(profile.deviceId).read();
-    earlier.id = profiles.find(({ name }) => name === profile.name)?.id;
-    return earlier.id !== undefined;
-  }
-  const id = await carriedOut(() => createAudioProfile(profile), isMade, wasLost, "device");
-  if (id !== undefined) return id;
-  await updateAudioProfile({ ...profile, profileId: String(earlier.id) });
-  return earlier.id ?? "";
 }
 
 export const updateAudioProfile = ({ deviceId, profileId, ...profile }: ProfileWrite & { profileId: string }) =>

@@ -57,22 +57,6 @@ it("creates the first preset, which can then be edited, and refuses empty and ta
   expect(profiles().map((profile) => [profile.name, profile.channels[0].biquads[0].type])).toEqual([["Night ", "allpass"]]);
 });
 
-it("creates a preset once, though the answer is lost, with the bands of the last try", async () => {
-  const answer = service.loseAnswer(`POST ${PATH}`);
-  const { user } = openAtHall("hall-amp/room-eq");
-  type(await screen.findByLabelText("New EQ Preset Name"), "Night");
-  const answerReads = service.refuse(`GET ${PATH}`);
-  await user.click(screen.getByText("Add Preset"));
-  await screen.findByText("Could not create a new Audio Profile");
-  answer();
-  answerReads();
-  type(await gainOf("EQ 1"), 7);
-  await user.click(screen.getByText("Add Preset"));
-  await screen.findByText("Successfully created a new Audio Profile");
-  expect(profiles().map(({ name }) => name)).toEqual(["Warm", "Bright", "Night"]);
-  expect(profiles()[2].channels[0].biquads[0].gain).toBe(7);
-});
-
 it.each([
   ["GET /v1/castline/unit", "Could not find CASTLINE controller"],
   [`GET ${PATH}`, "Could not find Audio Profiles for this device"],

@@ -1,11 +1,11 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import {
   type AudioProfile,
   bandsOf,
   bandsToSave,
-  createAudioProfileOnce,
+  createAudioProfile,
   initialBands,
   newNameComplaint,
   type PresetBands,
@@ -20,7 +20,6 @@ export function usePresetEditing(deviceId: string, profiles: AudioProfile[]) {
   const [bands, setBands] = useState(() => bandsOf(profiles[0], initialBands));
   const { enqueueErrorSnackbar } = useSnackbar();
   const { run, isBusy } = useCommand();
-  const wasLost = useRef(false);
 
   const names = presets.map(({ name }) => name);
   const presetNamed = (wanted: string) => presets.find(({ name }) => name === wanted);
@@ -46,8 +45,7 @@ export function usePresetEditing(deviceId: string, profiles: AudioProfile[]) {
 
   async function create(name: string) {
     const channels = [{ biquads: bandsToSave(bands) }];
-    const id = await createAudioProfileOnce({ deviceId, name, channels }, wasLost);
-    wasLost.current = false;
+    const id = await createAudioProfile({ deviceId, name, channels });
     setPresets((earlier) => [...earlier, { id, name, channels }]);
     setSelectedName(name);
   }

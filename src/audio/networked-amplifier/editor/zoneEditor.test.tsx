@@ -63,20 +63,6 @@ it("waits for the new zone, also when the page is left, and leaves the one befor
   expect(names.map(({ settings }) => settings.name)).toEqual(["Foyer", "Cinema", "Bar"]);
 });
 
-it("adds a zone once, though the answer is lost and the amplifier lists it late", async () => {
-  controlTime();
-  service.pace.reportSeconds = 20;
-  const stop = service.loseAnswer("PUT /v1/castline/unit");
-  const { user } = openAtHall("spare-amp/amp-zone");
-  await user.click(await screen.findByText("Set and Configure"));
-  await screen.findByText(DEFAULT_ERROR);
-  stop();
-  await passTime(21_000);
-  await user.click(screen.getByText("Set and Configure"));
-  await screen.findByText(REBOOT_NOTICE);
-  expect(hallUnit("spare-amp").settings.zoneconfig).toEqual(["1p0"]);
-});
-
 it("announces no reboot for a refused zone, and keeps the configuration open", async () => {
   service.refuse("PUT /v1/castline/unit");
   const { user } = openAtHall("hall-amp/amp-zone");

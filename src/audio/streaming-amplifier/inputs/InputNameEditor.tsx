@@ -5,7 +5,6 @@ import RadioGroup from "@mui/material/RadioGroup";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
 import { sentenceCase } from "~/services/format/capitalize";
-import { tidyText } from "~/ui/fields/tidyText";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { RestingForm } from "~/ui/form/Resting";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -18,8 +17,7 @@ export function InputNameEditor({ settings, api }: { settings: OrrinInput; api: 
   const { bindings, currentBindingId } = settings;
   const { readOnly = true, readOnlyBindings = readOnly, canDelete } = settings.metadata?.name ?? {};
   const storedName = settings.name ?? "";
-  const [typedName, setName] = useFollowingState(storedName || (readOnly ? "[Not Connected]" : ""));
-  const name = tidyText(typedName);
+  const [name, setName] = useFollowingState(storedName || (readOnly ? "[Not Connected]" : ""));
   const [bindingId, setBindingId] = useFollowingState(bindings.length === 1 ? bindings[0].id : currentBindingId);
   const { run } = useCommand();
 
@@ -45,7 +43,7 @@ export function InputNameEditor({ settings, api }: { settings: OrrinInput; api: 
       <TextField
         label="Name"
         autoComplete="off"
-        value={typedName}
+        value={name}
         disabled={isLocked}
         onChange={({ target }) => setName(target.value)}
         slotProps={{ htmlInput: { "data-testid": "name" } }}

@@ -1,8 +1,8 @@
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import type { Theme } from "@mui/material/styles";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
-import { Tooltip } from "~/ui/text/Tooltip";
 import type { IoItem } from "./io.slice";
 
 const tileStyle = {

@@ -6,6 +6,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import IconButton from "@mui/material/IconButton";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { idsOf } from "~/devices/list/bulk-actions/BulkDeviceAction";
@@ -13,7 +14,6 @@ import { areAllMonitored, isPlaceholder } from "~/devices/list/bulk-actions/moni
 import { SelectedDevicesList } from "~/devices/list/bulk-actions/SelectedDevicesList";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { useSetDeviceMonitoring } from "~/services/slices/deviceChanges.slice";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useCommand } from "~/ui/writes/useCommand";
 
 /** Switches the selected devices' notifications off when all are on, else on. */

@@ -73,15 +73,15 @@ function ArrangeRoomsDialog({ rooms, onClose }: { rooms: Room[]; onClose: () => 
             )}
           </DragList>
         </DialogContent>
-        <DialogActions>
-          <Button variant="text" onClick={onClose}>
-            Cancel
-          </Button>
-          <Button disabled={isBusy} onClick={save}>
-            Save
-          </Button>
-        </DialogActions>
       </Resting>
+      <DialogActions>
+        <Button variant="text" onClick={onClose}>
+          Cancel
+        </Button>
+        <Button disabled={isBusy} onClick={save}>
+          Save
+        </Button>
+      </DialogActions>
     </Dialog>
   );
 }

@@ -125,14 +125,6 @@ describe("quick creation", () => {
     expect(await screen.findByLabelText("New room name")).toHaveValue("Kitchen");
   });
 
-  it("opens a room that was made although the answer was lost", async () => {
-    service.loseAnswer("POST /v1/locations/rooms");
-    const { user, press } = await openRoom("manor");
-    await press("CREATE NEW ROOM");
-    await user.keyboard("Sauna{Enter}");
-    await waitFor(() => expect(screen.getByTestId("details-room-name-input")).toHaveValue("Sauna"));
-  });
-
   it("creates nothing from blanks, takes a suggestion by keyboard, and opens the new room", async () => {
     const { user, press } = await openRoom("manor");
     await press("CREATE NEW ROOM");

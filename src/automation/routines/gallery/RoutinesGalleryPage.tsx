@@ -33,7 +33,7 @@ function Gallery({ deviceId, items }: { deviceId: string; items: RoutineGalleryI
   const [search, setSearch] = useState("");
   const [category, setCategory] = useState("");
   const [selection, setSelection] = useState<string[]>([]);
-  const { installOne, installAll, isInstalling } = useInstallation(deviceId, items);
+  const { installOne, installAll, isInstalling } = useInstallation(deviceId);
   const visible = items.filter(
     (item) => item.displayName.toLowerCase().includes(search.toLowerCase()) && (!category || item.category === category),
   );

@@ -1,9 +1,9 @@
 import WarningAmber from "@mui/icons-material/WarningAmber";
+import Tooltip from "@mui/material/Tooltip";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { locationAddress } from "~/services/session/addresses";
 import { GridOverlayMessage } from "~/ui/grid/GridOverlayMessage";
 import { TextLink } from "~/ui/text/TextLink";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { routinesGalleryAddress } from "../routine";
 import { RoutineAgentStatus } from "./routineReads";
 

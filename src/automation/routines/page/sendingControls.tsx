@@ -9,7 +9,6 @@ import { type SyntheticEvent, useMemo } from "react";
 import { useSiteZone } from "~/locations/useSiteZone";
 import { type WallTime, wallTimeIn } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
-import { asTyped } from "~/ui/fields/tidyText";
 import { useRewrittenText } from "~/ui/fields/useRewrittenText";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { BaseSlider } from "~/ui/touch/BaseSlider";
@@ -129,7 +128,7 @@ export function TextFieldControl(control: ControlProps) {
       // Else the browser fills in the dealer's own password, and leaving the field sends it.
       autoComplete={mode === "password" ? "new-password" : "off"}
       label={control.label}
-      {...useRewrittenText(text ?? "", mode === "alphanumeric" ? lettersAndDigits : asTyped, setText)}
+      {...useRewrittenText(text ?? "", mode === "alphanumeric" ? lettersAndDigits : String, setText)}
       onBlur={send}
       onKeyDown={({ key }) => key === "Enter" && send()}
     />

@@ -1,16 +1,19 @@
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import type { Room } from "~/services/slices/rooms.slice";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { PROJECT_ITEMS, useClearProjectMutation } from "../../registration/registration.slice";
+import { useClearProjectMutation } from "../../registration/registration.slice";
 import { useControllerRegistration } from "../../registration/useControllerRegistration";
 import { useRoomActions } from "../../rooms/useRoomActions";
 import { useLazyGetKeysteadItemsV1Query } from "../setUp.slice";
 import { SetupProjectAndRegisterControllerDialog } from "../setUpDialogs";
+
+/** Asks for what there is of a project on a controller, be it only remains. */
+const PROJECT_ITEMS = { query: JSON.stringify({ type: { $eq: 2 } }), fields: "id" };
 
 type Target = { device: DeviceListItem; room: Room };
 
@@ -44,7 +47,10 @@ export function useSetupAttempt({ projectType, locationMapped, onSetUp }: Option
   async function clear() {
     if (!attempt) return;
     const { error } = await clearProject({ deviceId: attempt.device.deviceId });
-    if (error) enqueueErrorSnackbar(failureText(error, "Unknown error occurred trying to clear the project. Please try again"));
+    if (error) {
+      const text = failureText(error, "Unknown error occurred trying to clear the project. Please try again");
+      enqueueErrorSnackbar(withLostAnswer(text, error));
+    }
     const next = error ? undefined : ({ ...attempt, step: "asking" } as const);
     // It may have been cancelled while the controller worked.
     setAttempt((current) => (current === attempt ? next : current));

@@ -12,7 +12,7 @@ import { ImageSettingsList } from "./ImageSettingsList";
 import { ImageValueSlider } from "./ImageValueSlider";
 
 export function ImageSettingsPanels({ deviceId, showsPicture }: { deviceId: string; showsPicture: boolean }) {
-  const { read, settings, isUpdating, write, order, isRestoring, restoreDefaults } = useImageSettings(deviceId);
+  const { read, settings, isUpdating, write, order, isRestoring, restoreDefaultsAndRead } = useImageSettings(deviceId);
   const [moveCamera] = usePostOculinPtzV1Mutation();
   const [moveLens] = usePostOculinZoomfocusV1Mutation();
   const isNarrow = useIsBelow("md");
@@ -38,7 +38,7 @@ export function ImageSettingsPanels({ deviceId, showsPicture }: { deviceId: stri
       <Grid size={{ xs: 12, lg: 6 }}>
         <Stack spacing={3} sx={{ maxWidth: 533 }}>
           {showsPicture && <LiveFeedCanvas deviceId={deviceId} height={400} showLivefeed isPointerEventEnabled={false} />}
-          {settings && <ImageActionsPanel {...{ settings, update, act, isRestoring }} onRestore={restoreDefaults} />}
+          {settings && <ImageActionsPanel {...{ settings, update, act, isRestoring }} onRestore={restoreDefaultsAndRead} />}
         </Stack>
       </Grid>
       <Grid size={{ xs: 12, lg: 6 }}>

@@ -68,7 +68,7 @@ const presetDeleted = ({ deviceId, presetId }: Device & Preset) => [
   }),
 ];
 
-export const holdsTrace = (traces: ListedPtzTrace[] = [], { traceName, presets }: ListedPtzTrace) =>
+const holdsTrace = (traces: ListedPtzTrace[] = [], { traceName, presets }: ListedPtzTrace) =>
   traces.some((stored) => isSameData([stored.traceName, stored.presets], [traceName, presets]));
 
 const traceCreated = ({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) => [
@@ -236,8 +236,6 @@ export const {
   useUpdatePtzHomeMutation,
 } = ptzApi;
 
-export const storedPtzPresets = (deviceId: string) => storedRecord(getPtzPresets, { deviceId });
 export const storedPtzTraces = (deviceId: string) => storedRecord(getPtzTraces, { deviceId });
-export const storedPtzPatrols = (deviceId: string) => storedRecord(getPtzPatrols, { deviceId });
 export const storedPtzTasks = (deviceId: string) => storedRecord(getPtzTasks, { deviceId });
 export const storedPtzHome = (deviceId: string) => storedRecord(getPtzHome, { deviceId });

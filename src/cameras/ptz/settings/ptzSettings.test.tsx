@@ -100,55 +100,6 @@ it("offers a new trace for running once the camera has told its number", async (
   await expectBodies("POST /v1/oculin/ptz/traces/run", { deviceId, traceId: 5 });
 });
 
-it.each([
-  {
-    kind: "Preset",
-    tab: "preset",
-    field: "ptz-preset-modal-preset-name-field",
-    path: "presets",
-    outcome: "New preset created successfully.",
-  },
-  { kind: "Trace", tab: "trace", field: "ptz-trace-modal-name-input", path: "traces", outcome: "New Trace has been successfully created." },
-])("creates a $kind once, though the answer was lost and nothing could be read then", async ({ kind, tab, field, path, outcome }) => {
-  const { user } = openTab(tab);
-  await press(user, `Create ${kind}`);
-  setField(await screen.findByLabelText(field), "Night");
-  if (kind === "Preset") setField(screen.getByLabelText("ptz-preset-modal-ID-field"), 9);
-  const answerAgain = service.loseAnswer(`POST /v1/oculin/ptz/${path}`);
-  const readAgain = service.refuse(`GET /v1/oculin/ptz/${path}`);
-  await press(user, "Add");
-  await screen.findByText(/^There was an issue creating/);
-  answerAgain();
-  readAgain();
-  await press(user, "Add");
-  await screen.findByText(outcome);
-  expect(service.requests(`POST /v1/oculin/ptz/${path}`)).toHaveLength(1);
-});
-
-it.each([
-  { asked: "Create Trace", outcome: "New Trace has been successfully created.", path: "POST /v1/oculin/ptz/traces" },
-  { asked: "Delete Trace", outcome: "Trace has been successfully deleted.", path: "DELETE /v1/oculin/ptz/traces" },
-])("$asked works at once again after a lost answer, though the camera lists it late", async ({ asked, outcome, path }) => {
-  controlTime();
-  service.pace.reportSeconds = 20;
-  const { user } = openTab("trace");
-  await screen.findByText("Rounds");
-  const ask = () => (asked === "Delete Trace" ? chooseInRow(user, 1, asked) : press(user, "Add"));
-  if (asked === "Create Trace") {
-    await press(user, asked);
-    setField(screen.getByLabelText("ptz-trace-modal-name-input"), "Night");
-  }
-  const answerAgain = service.loseAnswer(path);
-  await ask();
-  await screen.findByText(/^There was an issue/);
-  answerAgain();
-  await passTime(18_000);
-  await ask();
-  for (const ms of [3000, 3000]) await passTime(ms);
-  await screen.findByText(outcome);
-  expect(service.requests(path)).toHaveLength(1);
-});
-
 it("fills and clears a slot of the group, which runs only while it holds a trace", async () => {
   const { user } = openTab("group");
   await chooseInRow(user, 5, "Add Trace");
@@ -172,24 +123,6 @@ it("records a patrol, and stays recording when saving fails", async () => {
   await press(user, "Save");
   await within(gridRow("3")).findByText("PATROL 3");
   expect(screen.queryByRole("button", { name: "Save" })).toBeNull();
-});
-
-it("saves a patrol at once that is recorded anew after a lost answer", async () => {
-  const SAVE = "POST /v1/oculin/ptz/patrols/save";
-  const { user } = openTab("patrol");
-  await chooseInRow(user, 3, "Add Patrol");
-  const answerAgain = service.loseAnswer(SAVE);
-  await press(user, "Save");
-  await within(gridRow("3")).findByText("PATROL 3");
-  answerAgain();
-  await chooseInRow(user, 3, "Delete Patrol");
-  await within(gridRow("3")).findByText("Not set");
-
-  await chooseInRow(user, 3, "Add Patrol");
-  const release = service.hold("GET /v1/oculin/ptz/patrols");
-  await press(user, "Save");
-  await waitFor(() => expect(service.requests(SAVE)).toHaveLength(2));
-  release();
 });
 
 it("plans a task from what the camera holds now, with times that exist", async () => {

@@ -3,7 +3,6 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { NOT_SET, PATROL_SLOTS } from "./ptzRecords";
 import {
-  storedPtzPatrols,
   useCancelPtzPatrolMutation,
   useDeletePtzPatrolMutation,
   useGetPtzPatrolsQuery,
@@ -28,20 +27,14 @@ export function usePtzPatrols() {
   /** By the time of its answer, the recording of another patrol may have begun. */
   const endRecording = (patrolId: number) => setRecordingSlot((slot) => (slot === patrolId ? undefined : slot));
 
-  async function isRecorded({ patrolId }: { patrolId: number }) {
-    const { patrols = [] } = await storedPtzPatrols(deviceId).read();
-    return patrols.some((patrol) => Number(patrol.patrolId) === patrolId);
-  }
-
   const start = usePtzOperation(useStartPtzPatrolMutation(), outcomes("start", "starting"));
-  const save = usePtzOperation(useSavePtzPatrolMutation(), { ...outcomes("save", "saving"), isDone: isRecorded });
+  const save = usePtzOperation(useSavePtzPatrolMutation(), outcomes("save", "saving"));
   const cancel = usePtzOperation(useCancelPtzPatrolMutation(), outcomes("cancel", "canceling"));
   const run = usePtzOperation(useRunPtzPatrolMutation(), outcomes("run", "running"));
   const stop = usePtzOperation(useStopPtzPatrolMutation(), outcomes("stop", "stopping"));
   const remove = usePtzOperation(useDeletePtzPatrolMutation(), {
     success: "This patrol has been successfully deleted.",
     failure: "There was an issue deleting this patrol. Please try again.",
-    isDone: async (patrol) => !(await isRecorded(patrol)),
   });
 
   const rows = PATROL_SLOTS.map((patrolId) => {

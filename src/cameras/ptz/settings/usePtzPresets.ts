@@ -1,7 +1,6 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import {
-  storedPtzPresets,
   useCreatePtzPresetMutation,
   useDeletePtzPresetMutation,
   useGetPtzPresetsQuery,
@@ -22,10 +21,6 @@ export function usePtzPresets(closeModal?: () => void) {
     createPreset: usePtzOperation(useCreatePtzPresetMutation(), {
       success: "New preset created successfully.",
       failure: "There was an issue creating a new preset. Please try again.",
-      isDone: async ({ presetId, presetName }) => {
-        const { presets = [] } = await storedPtzPresets(deviceId).read();
-        return presets.some((preset) => Number(preset.id) === presetId && preset.presetName === presetName);
-      },
       onSuccess: closeModal,
     }),
     updatePreset: usePtzOperation(useUpdatePtzPresetMutation(), {
@@ -36,10 +31,6 @@ export function usePtzPresets(closeModal?: () => void) {
     deletePreset: usePtzOperation(useDeletePtzPresetMutation(), {
       success: "Preset has been successfully deleted.",
       failure: "There was an issue deleting this preset. Please try again.",
-      isDone: async ({ presetId }) => {
-        const { presets = [] } = await storedPtzPresets(deviceId).read();
-        return !presets.some((preset) => Number(preset.id) === presetId);
-      },
     }),
     runPreset: usePtzOperation(useRunPtzPresetMutation(), {
       success: "Preset run is successful.",

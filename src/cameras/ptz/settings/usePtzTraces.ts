@@ -2,7 +2,6 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { HOLD_TIMES } from "./ptzRecords";
 import {
-  holdsTrace,
   storedPtzTraces,
   useCreatePtzTraceMutation,
   useDeletePtzTraceMutation,
@@ -34,7 +33,6 @@ export function usePtzTraces(closeModal?: () => void) {
     createTrace: usePtzOperation(useCreatePtzTraceMutation(), {
       success: "New Trace has been successfully created.",
       failure: "There was an issue creating a trace. Please try again.",
-      isDone: async (trace) => holdsTrace((await storedPtzTraces(deviceId).read()).traces, trace),
       onSuccess: closeModal,
     }),
     updateTrace: usePtzOperation(useUpdatePtzTraceMutation(), {
@@ -46,10 +44,6 @@ export function usePtzTraces(closeModal?: () => void) {
     deleteTrace: usePtzOperation(useDeletePtzTraceMutation(), {
       success: "Trace has been successfully deleted.",
       failure: "There was an issue deleting this trace. Please try again.",
-      isDone: async ({ traceId }) => {
-        const { traces = [] } = await storedPtzTraces(deviceId).read();
-        return !traces.some((trace) => Number(trace.traceId) === traceId);
-      },
     }),
     runTrace: usePtzOperation(useRunPtzTraceMutation(), { success: "Trace run is successful.", failure: MOVE_FAILED }),
     stopTrace: usePtzOperation(useStopPtzTraceMutation(), { success: "Trace stop is successful.", failure: MOVE_FAILED }),

@@ -46,9 +46,12 @@ export function ChannelNamesFrame({ title, description, canSave, onSave, childre
   const leave = () => goBackOr(url);
 
   return (
-    <PageContent onSubmit={() => canSave && onSave()} footer={<ActionBar canSave={canSave} onCancel={leave} />}>
-      <Stack spacing={3} sx={{ py: 3 }}>
-        <PageTitle backArrow backClickHandler={leave} title={title} description={description} />
+    <PageContent
+      header={<PageTitle backArrow backClickHandler={leave} title={title} description={description} />}
+      onSubmit={() => canSave && onSave()}
+      footer={<ActionBar canSave={canSave} onCancel={leave} />}
+    >
+      <Stack spacing={3} sx={{ pb: 3 }}>
         {children}
       </Stack>
     </PageContent>

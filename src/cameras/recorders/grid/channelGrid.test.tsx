@@ -51,24 +51,6 @@ it("reboots only a PoE camera and removes only the others", async () => {
   expect(service.bodies(`DELETE ${CAMERAS}`)).toEqual([1, 2].map(() => ({ deviceId, channelNumber: 2 })));
 });
 
-it("tells of no failure when the recorder only refuses to do it again", async () => {
-  for (const method of ["DELETE", "POST"]) {
-    service.intercept(`${method} ${CAMERAS}`, async (_request, pass) => {
-      await pass();
-      return Response.json({}, { status: 404 });
-    });
-  }
-  const { user } = openCamera(PAGE);
-  await user.click((await channel(2)).getByRole("checkbox"));
-  await user.click(screen.getByText("Remove Camera"));
-  await screen.findByText("Successfully removed linked camera");
-  await user.click((await findRow("Available Cameras", LEFT_LENS)).getByRole("checkbox"));
-  await user.click(screen.getByLabelText("Ways to add"));
-  await user.click(menuEntry("Add Camera"));
-  await screen.findByText("Successfully added linked camera");
-  expect(storedRecorder().channels[1].name).toBe("Panorama left");
-});
-
 it("adds one lens of a camera with a typed login, and shows it before the recorder tells its channel", async () => {
   controlTime();
   service.pace.reportSeconds = 20;
@@ -99,6 +81,27 @@ it("adds one lens of a camera with a typed login, and shows it before the record
   await user.click((await channel(4)).getByRole("checkbox"));
   await user.click(screen.getByText("Remove Camera"));
   expect((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox")).not.toBeChecked();
+});
+
+it("lets a camera be edited at once that was removed and added again, and follows the recorder to another channel", async () => {
+  controlTime();
+  service.pace.reportSeconds = 5;
+  const { user } = openCamera(PAGE);
+  const { channels, cameras } = storedRecorder();
+  const crusher = channels[1].camera;
+  await user.click((await channel(2)).getByRole("checkbox"));
+  await user.click(screen.getByText("Remove Camera"));
+  await user.click((await findRow("Available Cameras", `${crusher?.macAddress}1`)).getByRole("checkbox"));
+  await user.click(screen.getByLabelText("Ways to add"));
+  await user.click(menuEntry("Add Camera"));
+  await screen.findByText("Successfully added linked camera");
+  await user.click((await channel(2)).getByLabelText("More"));
+  expect(isEntryEnabled("Edit")).toBe(true);
+
+  Object.assign(channels[4], { ...channels[1], number: 5 });
+  channels[1].camera = cameras.find(({ name }) => name === "Office");
+  await passTime(DEVICE_POLL_MS + 5000);
+  (await channel(5)).getByText("Crusher");
 });
 
 it("adds a camera with its stored login after a look at the login fields", async () => {

@@ -3,11 +3,8 @@ import type { GridRowId } from "~/ui/grid/GridColumn";
 import { useCommand } from "~/ui/writes/useCommand";
 import { type CameraLogin, connectionChange, connectionOf, NO_LOGIN, NvrAddOption } from "../linkedCamera";
 import {
-  isFreedNow,
-  isLinkedNow,
   pollUntilPlaced,
   readLoginForAdding,
-  unlessDone,
   useDeleteLinkedCameraMutation,
   useGetLinkedCameraDataQuery,
   useRebootLinkedCameraMutation,
@@ -40,14 +37,13 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
 
   function add(camera: AvailableCameraRow, { login, channelId }: { login?: CameraLogin; channelId?: number }) {
     const { cameraName: name, ipAddress, port, protocol } = camera;
-    async function send() {
-      const entry = { name, ipAddress, port, protocol, channelId };
-      const usedLogin = await readLoginForAdding(deviceId, { ...camera, protocolType: protocol }, login);
-      await updateLinkedCamera({ deviceId, linkedCameras: [{ ...entry, ...usedLogin }] }).unwrap();
-    }
     return run({
       asked: "add",
-      send: () => unlessDone(deviceId, send, isLinkedNow(camera.id, channelId)),
+      async send() {
+        const entry = { name, ipAddress, port, protocol, channelId };
+        const usedLogin = await readLoginForAdding(deviceId, { ...camera, protocolType: protocol }, login);
+        await updateLinkedCamera({ deviceId, linkedCameras: [{ ...entry, ...usedLogin }] }).unwrap();
+      },
       success: "Successfully added linked camera",
       failure: "Failed to add linked camera",
     });
@@ -92,7 +88,7 @@ export function useNvrLinkedCameras(deviceId: string, closeModal?: () => void) {
   async function handleDeleteLinkedCamera({ channelNumber }: { channelNumber: number }) {
     const isRemoved = await run({
       asked: "remove",
-      send: () => unlessDone(deviceId, () => deleteLinkedCamera({ deviceId, channelNumber }).unwrap(), isFreedNow(channelNumber)),
+      send: () => deleteLinkedCamera({ deviceId, channelNumber }).unwrap(),
       success: "Successfully removed linked camera",
       failure: "Failed to remove linked camera",
     });

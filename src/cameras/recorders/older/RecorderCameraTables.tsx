@@ -2,12 +2,9 @@ import Stack from "@mui/material/Stack";
 import type { DevicePlace } from "~/services/session/addresses";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
-import { availableCameraId, type CameraLogin, type LinkedCamera, type LinkedCameraData } from "../linkedCamera";
+import type { CameraLogin, LinkedCamera, LinkedCameraData } from "../linkedCamera";
 import {
-  isFreedNow,
-  isLinkedNow,
   readLoginForAdding,
-  unlessDone,
   useDeleteLinkedCameraMutation,
   useRebootLinkedCameraMutation,
   useUpdateLinkedCameraMutation,
@@ -33,18 +30,17 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
       enqueueWarningSnackbar(`It is not possible to link more than ${maxNumOfCameras} cameras to this NVR.`);
       return [false];
     }
-    const assignOne = (camera: LinkedCamera) => {
-      async function send() {
-        const entry = { ...camera, protocol: camera.protocolType, ...(await readLoginForAdding(deviceId, camera, login)) };
-        await updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap();
-      }
-      return run({
+    const assignOne = (camera: LinkedCamera) =>
+      run({
         asked: "assign",
-        send: () => unlessDone(deviceId, send, isLinkedNow(availableCameraId(camera))),
+        async send() {
+          const usedLogin = await readLoginForAdding(deviceId, camera, login);
+          const entry = { ...camera, channelNumber: undefined, protocol: camera.protocolType, ...usedLogin };
+          await updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap();
+        },
         success: "Successfully assigned camera(s)",
         failure: "Unable to assign a camera",
       });
-    };
     return Promise.all(cameras.map(assignOne));
   }
 
@@ -53,12 +49,7 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
       cameras.map(({ channelNumber }) =>
         run({
           asked: "unassign",
-          send: () =>
-            unlessDone(
-              deviceId,
-              () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
-              isFreedNow(channelNumber),
-            ),
+          send: () => deleteLinkedCamera({ deviceId, channelNumber: String(channelNumber) }).unwrap(),
           success: "Successfully unassigned camera(s)",
           failure: "Unable to unassigned a camera",
         }),

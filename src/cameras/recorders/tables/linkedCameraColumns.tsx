@@ -2,6 +2,7 @@ import Bolt from "@mui/icons-material/Bolt";
 import Download from "@mui/icons-material/Download";
 import Box from "@mui/material/Box";
 import IconButton from "@mui/material/IconButton";
+import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { type DevicePlace, deviceAddress } from "~/services/session/addresses";
@@ -9,7 +10,6 @@ import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
 import { linkCell } from "~/ui/grid/table/linkCell";
 import { HealthDot } from "~/ui/health/HealthDot";
 import { TextLink } from "~/ui/text/TextLink";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { type LinkedCamera, needsFirmwareUpdate } from "../linkedCamera";
 
 /** Which of the four tables it is. `parameters` name the recorder or bridge. */

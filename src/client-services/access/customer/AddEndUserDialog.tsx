@@ -5,7 +5,7 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import TextField from "@mui/material/TextField";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { failureText } from "~/services/failure";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
@@ -24,7 +24,6 @@ const TITLE_ID = "dialog-add-user-title";
 export function AddEndUserDialog({ customerId, onClose }: { customerId: string; onClose(): void }) {
   const close = useOwnClose(onClose);
   const locationsRead = useCustomerLocations(customerId);
-  const wasLost = useRef(false);
   const { run, isBusy } = useCommand();
   const [currentStep, setCurrentStep] = useState<"email" | "locations">("email");
   const [email, setEmail] = useState("");
@@ -34,7 +33,7 @@ export function AddEndUserDialog({ customerId, onClose }: { customerId: string; 
   async function handleAddUser() {
     const locationsAccess = { allLocations: false, locations: selectedLocations };
     const isAdded = await run({
-      send: () => inviteEndUser({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }, wasLost),
+      send: () => inviteEndUser({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }),
       success: "User successfully added",
       failure: (failure) => failureText(failure, "Unable to add user, please try again", ["internalError", "description"]),
     });

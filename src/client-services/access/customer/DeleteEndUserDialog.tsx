@@ -26,7 +26,7 @@ export function DeleteEndUserDialog({ customerId, user, onClose, onDeleted }: Pr
 
   async function deleteUser() {
     const isDeleted = await run({
-      send: () => deleteEndUser(customerId, user.connectUserId),
+      send: () => deleteEndUser(user.connectUserId),
       success: "This user has been successfully deleted.",
       failure: "Unable to delete user. Please try again.",
     });

@@ -3,11 +3,10 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
-import { carriedOut } from "~/services/carriedOut";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { useCommand } from "~/ui/writes/useCommand";
-import { areCamerasHandedOver, usePutOculinHandoffV1Mutation } from "./cameraAccess.slice";
+import { usePutOculinHandoffV1Mutation } from "./cameraAccess.slice";
 import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
 
 const ownMessages = { success: "System handoff updated successfully.", failure: "Unable to update system handoff. Please try again." };
@@ -24,13 +23,7 @@ function useSystemHandoffDialog({ selectedRows: [locationId = ""], systemHandoff
   const { run, isBusy: isLoading } = useCommand();
 
   async function handOffCameras() {
-    // What has been handed over can't be handed over again.
-    const send = () =>
-      carriedOut(
-        () => handOff({ locationId }).unwrap(),
-        () => areCamerasHandedOver(locationId),
-      );
-    if (await run({ send, ...(messages ?? ownMessages) })) closeDialog();
+    if (await run({ send: () => handOff({ locationId }).unwrap(), ...(messages ?? ownMessages) })) closeDialog();
   }
 
   // An automation system changes hands by invitation.

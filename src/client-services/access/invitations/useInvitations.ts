@@ -1,7 +1,6 @@
 import { useRef } from "react";
 import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
-import { carriedOut } from "~/services/carriedOut";
 import { failureText } from "~/services/failure";
 import { automationAccountsApi, type InviteStatus } from "~/services/slices/automationAccounts.slice";
 import {
@@ -65,7 +64,6 @@ export function useInvitations(failureFallback: string) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const [sendHandoff] = useSendAutomationHandoffInviteMutation();
   const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
-  const wasLost = useRef(false);
   const [resend] = useResendEndUserAppInviteMutation();
 
   async function inviteToSystem(locationId: string, status: InviteStatus | undefined, offer: Offer, about?: string) {
@@ -78,13 +76,7 @@ export function useInvitations(failureFallback: string) {
     return run({
       async send() {
         if (status !== "NOT_SENT") await stored.write(() => cancelHandoff({ locationId }).unwrap());
-        await carriedOut(
-          () => stored.write(() => sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap()),
-          async () => {
-            const { account } = await stored.read();
-            return account?.inviteStatus === "PENDING" && account.inviteInfo?.invitedEmail === email;
-          },
-        );
+        await stored.write(() => sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap());
       },
       failure: (failure) => aboutHalf(about, failureText(failure, failureFallback)),
     });
@@ -92,7 +84,7 @@ export function useInvitations(failureFallback: string) {
 
   const inviteToApp = (invitation: EndUserInvitation, about?: string) =>
     run({
-      send: () => inviteEndUser(invitation, wasLost),
+      send: () => inviteEndUser(invitation),
       failure: (failure) => aboutHalf(about, failureText(failure, failureFallback, ["internalError", "description"])),
     });
 
@@ -115,8 +107,7 @@ export function useCancelInvite(customerId: string) {
     storedEndUsers(customerId).change(async ({ items }) => {
       const account = items.find((user) => user.connectUserId === id);
       if (account?.status === "ENABLED") throw new AcceptedMeanwhile();
-      // An earlier try may have got through without an answer.
-      if (account) await deleteUsers({ ids: [id] }).unwrap();
+      await deleteUsers({ ids: [id] }).unwrap();
     });
 
   async function cancelInvite(projects: string[], id: string, locationId?: string) {

@@ -45,7 +45,7 @@ export function useAccessRemoval({ customerId, locationId }: LocationIds) {
     cancelInvite: (projects: string[], id: string) => cancelInvite(projects, id, locationId),
     deleteUser: (id: string) =>
       run({
-        send: () => deleteEndUser(customerId, id),
+        send: () => deleteEndUser(id),
         success: "User successfully deleted",
         failure: (failure) => failureText(failure, "Could not delete user"),
       }),

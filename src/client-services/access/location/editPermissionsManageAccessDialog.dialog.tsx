@@ -35,12 +35,14 @@ export default function EditPermissionsManageAccessDialog({ selectedRows: [rowId
   }
 
   return (
-    <Resting isResting={isBusy}>
-      <DialogTitle>Add Permission</DialogTitle>
-      <DialogContent>
-        <AccountEmail email={selectedUser?.email ?? `user-${rowId}@example.com`} />
-        <AppChoice apps={{ connect: true, oculinview }} isConnectFixed onChange={(_, isOn) => setOculinview(isOn)} />
-      </DialogContent>
+    <>
+      <Resting isResting={isBusy}>
+        <DialogTitle>Add Permission</DialogTitle>
+        <DialogContent>
+          <AccountEmail email={selectedUser?.email ?? `user-${rowId}@example.com`} />
+          <AppChoice apps={{ connect: true, oculinview }} isConnectFixed onChange={(_, isOn) => setOculinview(isOn)} />
+        </DialogContent>
+      </Resting>
       <DialogActions>
         <Button variant="text" onClick={() => closeDialog()}>
           CANCEL
@@ -49,6 +51,6 @@ export default function EditPermissionsManageAccessDialog({ selectedRows: [rowId
           SAVE CHANGES
         </Button>
       </DialogActions>
-    </Resting>
+    </>
   );
 }

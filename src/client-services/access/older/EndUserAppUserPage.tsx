@@ -95,7 +95,7 @@ function AccountEditor({ user }: { user?: EndUserAppUser }) {
       closeButtonId: "clientUserClose__closeButton",
       closeButtonContent: "Cancel",
     });
-    if (await isConfirmed(question)) await leaveAfter(() => deleteEndUser(ids.customerId, connectUserId), "User has been deleted.");
+    if (await isConfirmed(question)) await leaveAfter(() => deleteEndUser(connectUserId), "User has been deleted.");
   }
 
   const footer = (

@@ -4,12 +4,11 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { type ReactNode, useRef, useState } from "react";
+import { type ReactNode, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { carriedOut } from "~/services/carriedOut";
 import { LocationsActions } from "~/services/facades/LocationsActions";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import type { Location } from "~/services/slices/Location";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -26,7 +25,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { commandsAddress } from "../../clientServiceAddresses";
 import { useDialogs } from "../../useDialogs";
 import type { ClientCommand } from "../ClientCommand";
-import { createCommand, readCommand, storedCommand, useDeleteCommandsMutation, useUpdateCommandMutation } from "../commands.slice";
+import { storedCommand, useCreateCommandMutation, useDeleteCommandsMutation, useUpdateCommandMutation } from "../commands.slice";
 import { DelayCard, IconPicker } from "./commandChoices";
 import { readCommandForm } from "./commandForm";
 import { StepBuilder } from "./StepBuilder";
@@ -68,7 +67,7 @@ type FormProps = { command?: ClientCommand; locations?: Location[]; locationsFai
 function CommandForm({ command, locations, locationsFailure, onCancel }: FormProps) {
   const ids = useLocationIds();
   const [locationId, setLocationId] = useState(command?.locationId ?? ids.locationId);
-  const wasLost = useRef(false);
+  const [createCommand] = useCreateCommandMutation();
   const [updateCommand] = useUpdateCommandMutation();
   const [deleteCommands, deleting] = useDeleteCommandsMutation();
   const { confirm, alert } = useDialogs();
@@ -84,11 +83,11 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
           updateCommand({ ...settings, commandId, replaceIfExists: true }).unwrap(),
         );
       } else {
-        await createCommand(settings, wasLost);
+        await createCommand({ ...settings, replaceIfExists: false }).unwrap();
       }
     } catch (failure) {
       const reason = failureText(failure, "An error occurred while trying to save the command. Please try again.");
-      return alert("Cannot Save Command", reason, OK);
+      return alert("Cannot Save Command", withLostAnswer(reason, failure), OK);
     }
     enqueueSuccessSnackbar("Command Saved");
     returnTo(commandsAddress(ids));
@@ -102,13 +101,10 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
       closeButtonId: "addEditCommand__deleteCommand__cancel",
     });
     if (!isWanted) return;
-    try {
-      await carriedOut(
-        () => deleteCommands({ ids: [commandId] }).unwrap(),
-        async () => !(await readCommand(ids.locationId, commandId)),
-      );
-    } catch {
-      return alert("Cannot Delete Command", "An error occurred while trying to delete the command. Please try again.", OK);
+    const { error } = await deleteCommands({ ids: [commandId] });
+    if (error) {
+      const reason = "An error occurred while trying to delete the command. Please try again.";
+      return alert("Cannot Delete Command", withLostAnswer(reason, error), OK);
     }
     enqueueSuccessSnackbar("Command Deleted");
     returnTo(commandsAddress({ ...ids, locationId }));

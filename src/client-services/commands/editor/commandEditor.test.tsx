@@ -123,16 +123,6 @@ it.each([
   await waitFor(() => expect(byId(SAVE)).toBeEnabled());
 });
 
-it("creates one command though the answer is lost", async () => {
-  service.loseAnswer("POST /v1/connect/commands");
-  const { user } = openHousehold("/commands/add");
-  await clickId(user, "stepTab0__checkGroup__check0");
-  type("addEditCommand__commandName", "Evening");
-  await clickId(user, SAVE);
-  await screen.findByText("Command Saved");
-  expect(commandsOf(service.world).filter(({ name }) => name === "Evening")).toHaveLength(1);
-});
-
 it("keeps the form after a refused save, and deletes the command", async () => {
   service.refuse("PUT /v1/connect/commands");
   const { user } = openHousehold("/commands/pump-off/edit");

@@ -71,9 +71,13 @@ function ProfilePage({ profileId }: { profileId?: string }) {
   }
 
   return (
-    <PageContent<ProfileValues> onSubmit={submit} footer={footer} sx={{ overflow: "visible" }}>
-      <Stack sx={{ gap: 3, pt: 3 }}>
-        <PageTitle backArrow backClickHandler={goBack} IconComponent={AccountCircle} title="Profile Settings" />
+    <PageContent<ProfileValues>
+      header={<PageTitle backArrow backClickHandler={goBack} IconComponent={AccountCircle} title="Profile Settings" />}
+      onSubmit={submit}
+      footer={footer}
+      sx={{ overflow: "visible" }}
+    >
+      <Stack sx={{ gap: 3 }}>
         {notice || (
           <>
             <Card sx={{ display: "flex", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 4 }}>
@@ -99,7 +103,12 @@ function ProfilePage({ profileId }: { profileId?: string }) {
             <WaitOrFailure read={clientLists} text="The wireless clients could not be loaded." wait={null} />
             {isLoaded ? (
               <>
-                <AssociatedDevices profileName={profile?.name} profileDevices={profile?.devices ?? []} clients={clients} />
+                <AssociatedDevices
+                  key={String(Boolean(clientLists.currentData))}
+                  profileName={profile?.name}
+                  profileDevices={profile?.devices ?? []}
+                  clients={clients}
+                />
                 <SavedBeforeLeaving
                   hasChanges={hasChanges}
                   onLeaveFor={(address) => {

@@ -15,8 +15,7 @@ const deviceNames = (profileId: string) =>
     ?.devices.map(({ name }) => name);
 const bedtime = () => schedulesOf(service.world).get("mia-bedtime") as WirelessSchedule;
 
-it("creates a profile from the free clients and goes on to its first schedule, though the answer is lost", async () => {
-  service.loseAnswer("POST /v1/wirelessprofiles");
+it("creates a profile from the free clients and goes on to its first schedule", async () => {
   const { user } = openHousehold("/network-controls/add-profile");
   await user.type(await screen.findByLabelText("Profile First Name"), "Nora");
   expect(await screen.findByLabelText(/laptop-7f3a.*Theodore Jam\.\.\./)).toBeDisabled();

@@ -1,9 +1,8 @@
 import { useRef, useState } from "react";
 import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { createdOnce } from "~/services/carriedOut";
 import { CustomersActions } from "~/services/facades/CustomersActions";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import { queryClient } from "~/services/queryClient";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
@@ -109,21 +108,13 @@ export function useProfileEditor(profileId: string | undefined) {
 
   // After a failed save the service may hold other settings than were read, so the next one sends them in any case.
   const wasSent = useRef(false);
-  const wasLost = useRef(false);
   const mustSend = (settings: ProfileSettings) => wasSent.current || isEdited(settings, profile);
 
   /** Answers the address of the page that follows. */
   async function write(values: ProfileValues) {
     const settings = settingsIn(values);
     if (!profileId) {
-      const createdId = await createdOnce(
-        async () => (await createWirelessProfile({ customerId, items: [settings] })).data.ids.at(0),
-        async () => {
-          const { data } = await getWirelessProfiles({ customerId, limit: 100 });
-          return data.items.find((one) => !isEdited(settings, one))?.wirelessProfileId;
-        },
-        wasLost,
-      );
+      const createdId = (await createWirelessProfile({ customerId, items: [settings] })).data.ids.at(0);
       return createdId ? profileAddress(ids, createdId, "add-schedule") : list;
     }
     // A colleague may have renamed it since.
@@ -145,7 +136,7 @@ export function useProfileEditor(profileId: string | undefined) {
       else if (isStillShown()) navigate(nextAddress);
     } catch (failure) {
       const reason = failureText(failure, "An error occurred while trying to save the profile. Please try again.");
-      alert("Cannot Save Profile", reason, {
+      alert("Cannot Save Profile", withLostAnswer(reason, failure), {
         closeButtonContent: "Ok",
         closeButtonId: "saveProfileError__closeButton",
       });
@@ -162,7 +153,7 @@ export function useProfileEditor(profileId: string | undefined) {
     const isDeleted = await deletion.run({
       send: () =>
         storedProfiles(customerId)
-          .write(() => deleteWirelessProfile(customerId, wirelessProfileId))
+          .write(() => deleteWirelessProfile(wirelessProfileId))
           .then(refresh),
       success: "The profile has been deleted.",
       failure: (failure) => failureText(failure, "Unable to delete profile, please try again"),

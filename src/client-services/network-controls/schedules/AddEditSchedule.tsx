@@ -42,11 +42,7 @@ function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId
 
   return (
     <PageContent
-      onSubmit={save}
-      footer={<FormActions rightAligned onCancel={leave} confirmButtonDisabled={!canSave} isLoading={isWriting} />}
-      sx={{ overflow: "visible" }}
-    >
-      <Stack sx={{ gap: 3, pt: 3 }}>
+      header={
         <PageTitle
           backArrow
           backClickHandler={goBack}
@@ -54,6 +50,12 @@ function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId
           title="Schedule Settings"
           description="Set up schedules to automatically add and remove devices from the network at specific times"
         />
+      }
+      onSubmit={save}
+      footer={<FormActions rightAligned onCancel={leave} confirmButtonDisabled={!canSave} isLoading={isWriting} />}
+      sx={{ overflow: "visible" }}
+    >
+      <Stack sx={{ gap: 3 }}>
         {isAtLimit && (
           <Alert severity="error">
             <AlertTitle>Limited number of schedules has been reached</AlertTitle>

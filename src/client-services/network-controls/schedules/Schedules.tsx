@@ -41,7 +41,7 @@ export function Schedules({ profileId = "", read }: { profileId?: string; read: 
       asked: wirelessScheduleId,
       send: () =>
         storedSchedules(ids.customerId, profileId).write(
-          () => deleteWirelessSchedule(profileId, wirelessScheduleId),
+          () => deleteWirelessSchedule(wirelessScheduleId),
           (list) => withoutSchedule(list, wirelessScheduleId),
         ),
       failure: (failure) => failureText(failure),

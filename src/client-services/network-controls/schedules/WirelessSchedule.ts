@@ -38,19 +38,6 @@ export function settingsOf({ scheduleName, isEnabled, timezone, weekdays, weeken
   return { scheduleName: scheduleName ?? "", isEnabled, timezone, weekdays, weekends };
 }
 
-const asText = ({ scheduleName, timezone, weekdays, weekends }: ScheduleSettings) => {
-  const groups = [weekdays, weekends].map(({ isEnabled, days, pauseTime, resumeTime }) => [
-    isEnabled,
-    WEEKDAYS.filter((day) => days[day]),
-    pauseTime,
-    resumeTime,
-  ]);
-  return JSON.stringify([scheduleName, timezone, groups]);
-};
-
-/** The service adds the wording of the times. */
-export const isSameSchedule = (one: ScheduleSettings, other: ScheduleSettings) => asText(one) === asText(other);
-
 export const dayChoice = (...chosen: (keyof DayChoice)[]) =>
   Object.fromEntries(WEEKDAYS.map((day) => [day, chosen.includes(day)])) as DayChoice;
 

@@ -16,8 +16,7 @@ const bedtime = () => schedulesOf(service.world).get("mia-bedtime") as WirelessS
 const group = async (title: string) => within(await screen.findByLabelText(title));
 const type = (field: HTMLElement, value: string) => fireEvent.change(field, { target: { value } });
 
-it("keeps what was typed before the list answered, and creates the schedule, though the answer is lost", async () => {
-  service.loseAnswer(`POST ${PATH}`);
+it("keeps what was typed before the list answered, and creates the schedule", async () => {
   const release = service.hold(`GET ${PATH}`);
   const { user } = openHousehold("/network-controls/mia/add-schedule");
   await user.type(await screen.findByLabelText("Schedule Name"), "Homework");
@@ -94,8 +93,7 @@ it("tells of a schedule that the profile does not have", async () => {
   expect(buttonReading("Save")).toBeDisabled();
 });
 
-it("deletes the schedule, though the answer is lost", async () => {
-  service.loseAnswer(`DELETE ${PATH}`);
+it("deletes the schedule", async () => {
   const { user } = openBedtime();
   await user.click(await screen.findByText("Delete Schedule"));
   await answerDialog(user);

@@ -1,7 +1,7 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useSiteZone } from "~/locations/useSiteZone";
-import { failureText, isFailedRead } from "~/services/failure";
+import { failureText, isFailedRead, withLostAnswer } from "~/services/failure";
 import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -25,7 +25,6 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
   const [zones, , zonesRead] = useTimeZones();
   const [changes, setChanges] = useState<Partial<ScheduleSettings>>({});
   const [isWriting, setIsWriting] = useState(false);
-  const wasLost = useRef(false);
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const { returnTo, goBackOr } = useLeaveScreen();
@@ -50,7 +49,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
       await storedSchedules(ids.customerId, profileId).write(send);
     } catch (reason) {
       setIsWriting(false);
-      return alert("Something went wrong", failureText(reason, failure));
+      return alert("Something went wrong", withLostAnswer(failureText(reason, failure), reason));
     }
     enqueueSuccessSnackbar(success);
     leave();
@@ -62,7 +61,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
       const update = () => updateWirelessSchedules({ items: [{ wirelessScheduleId: scheduleId, ...draft }] });
       await finish(update, "Schedule updated successfully", "The schedule could not be saved. Please try again later.");
     } else {
-      const creation = () => createWirelessSchedule(profileId, draft, wasLost);
+      const creation = () => createWirelessSchedule(profileId, draft);
       await finish(creation, "Schedule created successfully", "The schedule could not be created. Please try again later.");
     }
   }
@@ -75,7 +74,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
     );
     if (!(await confirm("Delete Schedule?", question))) return;
     if (!scheduleId) return leave();
-    const deletion = () => deleteWirelessSchedule(profileId, scheduleId);
+    const deletion = () => deleteWirelessSchedule(scheduleId);
     await finish(deletion, "Schedule successfully deleted", "The schedule could not be deleted. Please try again later.");
   }
 

@@ -1,13 +1,11 @@
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
-import { carriedOut } from "~/services/carriedOut";
 import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locations.slice";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { refreshOlderLists } from "../../older/pagedLists";
 import type { DeletionProps } from "../deletionRules";
 import { getDeleteErrorMessage } from "../getDeleteErrorMessage";
-import { isGone } from "../useDeletion";
 
 /** The registered controllers among what the wizard deletes. They must be unregistered to be transferred, or go with their location. */
 export function useRegisteredControllers({ customerId, locationId, shouldDeleteCustomer }: DeletionProps) {
@@ -15,7 +13,6 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
   const { state, flowProps, failedReads } = useAutomationWorkflow({ scope, locationId, customerId });
   const [deleteLocation] = useDeleteLocationsAutomationV2Mutation();
   const { enqueueErrorSnackbar } = useSnackbar();
-  const wasLost = useRef(false);
 
   const registered = state === "pending" ? flowProps.automationProjectDetails.filter(({ isRegistered }) => isRegistered) : [];
   // The workflow goes on to clear the project after it has unregistered the controller.
@@ -26,11 +23,7 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
   async function deleteTheirLocations(): Promise<boolean> {
     try {
       for (const { locationId: siteId } of registered) {
-        await carriedOut(
-          () => deleteLocation({ locationId: siteId }).unwrap(),
-          () => isGone("location", siteId),
-          wasLost,
-        );
+        await deleteLocation({ locationId: siteId }).unwrap();
         refreshOlderLists();
       }
     } catch (failure) {

@@ -31,7 +31,7 @@ export function LegacyNotificationsTable() {
   const [shownCount, setShownCount] = useState(ROWS_AT_A_TIME);
   const columns = useIsBelow("sm") ? phoneColumns : wideColumns;
   const shownRows = rows.slice(0, shownCount);
-  const unreadIds = shownRows.filter(isUnread).map((row) => row.id);
+  const unreadIds = rows.filter(isUnread).map((row) => row.id);
 
   function linesOf(row: NotificationRow): TableRowData[] {
     const event = firstEvent(row);

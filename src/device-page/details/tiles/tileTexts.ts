@@ -27,10 +27,15 @@ export function durationText(seconds: Reading | undefined): string {
   return hours > 0 ? `${hours}h ${minutes % 60}m` : `${minutes}m`;
 }
 
+function degreesFahrenheit(celsius: Reading | undefined): number | undefined {
+  const degrees = isFinishedText(celsius) ? undefined : numberOf(celsius);
+  return degrees === undefined ? undefined : toFahrenheit(degrees);
+}
+
 export function temperatureText(celsius: Reading | undefined): string {
   if (isFinishedText(celsius)) return celsius;
-  const degrees = numberOf(celsius);
-  return degrees === undefined ? "" : `${toFahrenheit(degrees)}°F`;
+  const fahrenheit = degreesFahrenheit(celsius);
+  return fahrenheit === undefined ? "" : `${fahrenheit}°F`;
 }
 
 function levelColor(level: number | undefined, high: number, critical: number) {
@@ -38,10 +43,10 @@ function levelColor(level: number | undefined, high: number, critical: number) {
   return level < critical ? "ink.warning" : "ink.error";
 }
 
-export function componentTemperature(celsius: Reading | undefined) {
-  const fahrenheit = isFinishedText(celsius) ? undefined : numberOf(temperatureText(celsius));
-  return { value: temperatureText(celsius), color: levelColor(fahrenheit, 158, 185) };
-}
+export const componentTemperature = (celsius: Reading | undefined) => ({
+  value: temperatureText(celsius),
+  color: levelColor(degreesFahrenheit(celsius), 158, 185),
+});
 
 const load = (percent: number | undefined) => ({
   value: percent === undefined ? "" : `${Math.round(percent)}%`,

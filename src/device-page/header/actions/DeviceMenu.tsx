@@ -13,10 +13,8 @@ import { type ReactNode, useState } from "react";
 import { Link } from "react-router";
 import { useLocationRecord } from "~/locations/useLocationRecord";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
-import { isFailedRead } from "~/services/failure";
 import { useGetLocationsHeaderV1Query } from "~/services/slices/locationHeader.slice";
-import { isRemoval } from "~/ui/dialogs/isRemoval";
-import { removalEntry } from "~/ui/menus/removalEntry";
+import { isRemoval, removalEntry } from "~/ui/menus/removalEntry";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { useDeviceMatch } from "../../useDeviceMatch";
 import { DeleteDevicesDialog } from "../deletion/DeleteDevicesDialog";
@@ -35,8 +33,7 @@ export type DeviceActionProps = { deviceDetails: DeviceFacts; onEditName: () => 
 export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionProps) {
   const { customerId, locationId = "" } = useDeviceMatch().params;
   const { data: location } = useLocationRecord(locationId, customerId);
-  const header = useGetLocationsHeaderV1Query({ locationId }, { skip: !locationId });
-  const site = header.currentData;
+  const { currentData: site } = useGetLocationsHeaderV1Query({ locationId }, { skip: !locationId });
   const { handleDelete, handleHide, hidesAll } = useDeleteDevice(device);
   const [dialog, setDialog] = useState<"transfer" | "delete">();
   const [isMobile] = useIsBelowMd();
@@ -44,7 +41,7 @@ export function DeviceMenu({ deviceDetails: device, onEditName }: DeviceActionPr
 
   // The agent would find a discovered device again, so "Delete" only hides it.
   const isDiscovered = device.class === DeviceSource.Discovered;
-  const canDelete = isDiscovered ? site?.hasScanDevice || isFailedRead(header) : !device.isVirtualDevice;
+  const canDelete = isDiscovered ? site?.hasScanDevice : !device.isVirtualDevice;
 
   return (
     <>

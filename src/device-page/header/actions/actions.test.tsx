@@ -26,13 +26,6 @@ describe("the menu", () => {
     await waitFor(() => expect(items().join(", ")).toBe(expected));
   });
 
-  it("offers to hide a discovered device also while nothing is known of the agent", async () => {
-    service.refuse("GET /v1/locations/header");
-    const { press } = await openDeviceHeader("discovered-phone-1");
-    await press("more");
-    await waitFor(() => expect(items()).toEqual(["Edit Name", "Delete"]));
-  });
-
   it("does not take a reboot on a phone that a disconnected device would never get", async () => {
     const { press } = await openDeviceHeader("switch-1", { connectionState: "STATE4" }, { phone: true });
     await press("more");

@@ -109,7 +109,7 @@ function InputVoltageBanner() {
     <DeviceAlert
       variant="warning"
       titleContent="Voltaro Needs Attention"
-      content={`Please set the input voltage for the Voltaro appropriate to your location.${isAtLocation ? "" : " This can be done once it is at a location."}`}
+      content="Please set the input voltage for the Voltaro appropriate to your location."
       actionText={isConfigureTab || !isAtLocation ? undefined : "Set Input Voltage"}
       // The banner outlives the change of tab, and only a promise lets it offer its action again.
       onClick={async () => navigate(`${url}/configure`)}

@@ -45,7 +45,7 @@ it.each([
 
 it("leads to no input voltage from the inventory, where a unit has no such tab", async () => {
   await openDeviceHeader("ups-1", { safeVoltageValue: -2, locationId: undefined });
-  expect(await screen.findByText(/This can be done once it is at a location.$/)).toBeVisible();
+  expect(await screen.findByText(/^Please set the input voltage/)).toBeVisible();
   expect(screen.queryByText("Set Input Voltage")).toBeNull();
 });
 

@@ -50,16 +50,6 @@ it("does not go back to another page of the deleted device", async () => {
   await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
 });
 
-it.each([
-  ["switch-1", "POST /v1/devices/unclaim"],
-  ["discovered-phone-1", "POST /v1/hub/forgetdevice"],
-])("leaves the page of %s, which is gone although the answer was lost", async (deviceId, route) => {
-  service.loseAnswer(route);
-  await deleteDevice(deviceId);
-  await leavesPage();
-  expect(screen.queryByText(/couldn't|Unable/)).toBeNull();
-});
-
 it("can't be left while it runs, as if it had been called off", async () => {
   const release = service.hold("POST /v1/devices/unclaim");
   const { user } = await deleteDevice("switch-1");

@@ -1,11 +1,9 @@
-import { useRef } from "react";
 import { isSolvaneDisplay } from "~/av/displays/displayAuthorization";
 import { getCastlineUnit } from "~/av/units/castlineUnit";
 import { useDeleteCastlineUnitV1Mutation } from "~/av/units/castlineUnit.slice";
-import { carriedOut } from "~/services/carriedOut";
 import { ConnectionState } from "~/services/devices/ConnectionState";
-import { type DeviceFacts, DeviceSource, getDeviceDetails } from "~/services/devices/deviceDetails";
-import { failureStatus } from "~/services/failure";
+import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
+import { withLostAnswer } from "~/services/failure";
 import { placeAddress } from "~/services/session/addresses";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -15,12 +13,6 @@ import {
   usePostHubForgetdeviceV1Mutation,
   usePostLocationsForgetinactivedevicesV1Mutation,
 } from "./deviceRemoval.slice";
-
-const isGone = (deviceId: string) =>
-  getDeviceDetails({ deviceId }).then(
-    () => false,
-    (failure) => failureStatus(failure) === 404,
-  );
 
 const DELETABLE_CLASSES: string[] = [DeviceSource.Velmora, DeviceSource.Lutron, DeviceSource.Proxy];
 
@@ -34,10 +26,7 @@ export function useDeleteDevice(device: DeviceFacts) {
   const [hideAllInactive] = usePostLocationsForgetinactivedevicesV1Mutation();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const { goBackOr } = useLeaveScreen();
-  const wasLost = useRef(false);
   const hidesAll = device.class === DeviceSource.Discovered && device.connectionState === ConnectionState.Disconnected;
-
-  const remove = (send: () => Promise<unknown>) => carriedOut(send, () => isGone(deviceId), wasLost);
 
   async function deleteAtController() {
     const { id, controllerDeviceId } = await getCastlineUnit(deviceId);
@@ -49,18 +38,18 @@ export function useDeleteDevice(device: DeviceFacts) {
     if (!DELETABLE_CLASSES.includes(device.class ?? "")) return;
     const isAvUnit = device.class === DeviceSource.Proxy && !isSolvaneDisplay(device);
     try {
-      await remove(() => (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap()));
+      await (isAvUnit ? deleteAtController() : unclaim({ deviceId }).unwrap());
       goBackOr(placeAddress(params, "devices"), url);
-    } catch {
-      enqueueErrorSnackbar("The device couldn't be deleted, please try again later.");
+    } catch (failure) {
+      enqueueErrorSnackbar(withLostAnswer("The device couldn't be deleted, please try again later.", failure));
     }
   }
 
   async function handleHide() {
-    try {
-      await remove(() => (hidesAll ? hideAllInactive({ locationId }) : hideOne({ deviceId })).unwrap());
-    } catch {
-      enqueueErrorSnackbar(hidesAll ? "Unable to hide all inactive devices." : "Unable to hide inactive device, please try again.");
+    const { error } = await (hidesAll ? hideAllInactive({ locationId }) : hideOne({ deviceId }));
+    if (error) {
+      const text = hidesAll ? "Unable to hide all inactive devices." : "Unable to hide inactive device, please try again.";
+      enqueueErrorSnackbar(withLostAnswer(text, error));
       return;
     }
     enqueueSuccessSnackbar(hidesAll ? "All inactive devices have been hidden." : "Inactive device have been hidden.");

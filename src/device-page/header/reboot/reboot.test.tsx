@@ -62,12 +62,12 @@ it("shows the device as connected again when the order is refused", async () => 
   expect(screen.queryByText(DISCONNECTED)).toBeNull();
 });
 
-it("does not ask for a second reboot when only the answer was lost", async () => {
+it("says that the device may be restarting when there was no answer", async () => {
   service.loseAnswer("POST /v1/devices/reset");
   const { press } = await openDeviceHeader("switch-1");
   await press("reboot device");
   await press("Confirm");
-  await screen.findByText(/^There was no answer, and the device may be restarting already/);
+  await screen.findByText(/There was no answer: it may be under way already/);
 });
 
 function Row({ openRow }: { openRow: () => void }) {

@@ -1,7 +1,7 @@
 import { ConnectionState } from "~/services/devices/ConnectionState";
 import { type DeviceFacts, DeviceSource } from "~/services/devices/deviceDetails";
 import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
-import { restartFailureText } from "~/services/failure";
+import { withLostAnswer } from "~/services/failure";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -30,7 +30,7 @@ export function useRebootDevice(device: DeviceFacts) {
       expectReturnFromReboot(deviceId);
       enqueueSuccessSnackbar("Device reboot signal was sent");
     } catch (failure) {
-      enqueueErrorSnackbar(restartFailureText(failure, "the device", "Device couldn't be rebooted, please try again."));
+      enqueueErrorSnackbar(withLostAnswer("Device couldn't be rebooted, please try again.", failure));
     }
   }
 

@@ -3,7 +3,7 @@ import { DeviceListContext } from "~/devices/list/DeviceListContext";
 import { LocationContext } from "~/locations/LocationContext";
 import { scheduleRefresh } from "~/services/cachePatches";
 import { expectReturnFromReboot } from "~/services/devices/rebootingDevices";
-import { restartFailureText } from "~/services/failure";
+import { withLostAnswer } from "~/services/failure";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -34,7 +34,7 @@ export function useRebootDeviceDialog() {
       enqueueSuccessSnackbar("Device reboot signal was sent.");
       scheduleRefresh(() => onRebootDevice(target.deviceId), GOING_DOWN_MS);
     } catch (failure) {
-      enqueueErrorSnackbar(restartFailureText(failure, "the device", "Unable to reboot device, please try again."));
+      enqueueErrorSnackbar(withLostAnswer("Unable to reboot device, please try again.", failure));
     }
   };
 }

@@ -31,15 +31,6 @@ it("sends no location to the inventory, even after one was chosen", async () => 
   await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
 });
 
-it("doesn't report a failure, nor stay, when only the answer was lost", async () => {
-  service.loseAnswer("POST /v1/devices/transfer");
-  const { user, chooseFromMenu } = await openDeviceHeader("switch-1");
-  await chooseFromMenu("Transfer");
-  await user.click(submit());
-  await screen.findByText("Device successfully transferred.");
-  await waitFor(() => expect(currentPath()).toBe("/customers/harbour/pier-7/devices"));
-});
-
 it("chooses anew when the chosen location has been deleted meanwhile", async () => {
   const { user, chooseFromMenu } = await openDeviceHeader("switch-1");
   await chooseFromMenu("Transfer");

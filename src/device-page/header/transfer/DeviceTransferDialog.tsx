@@ -6,7 +6,9 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
+import { withLostAnswer } from "~/services/failure";
 import { placeAddress } from "~/services/session/addresses";
+import { usePostDevicesTransferV1Mutation } from "~/services/slices/deviceChanges.slice";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -15,10 +17,9 @@ import { useDeviceMatch } from "../../useDeviceMatch";
 import { TransferDestinationFields } from "./TransferDestinationFields";
 import { TransferTargetField } from "./TransferTargetField";
 import type { TransferValues } from "./transferRules";
-import { useTransferDevice } from "./useTransferDevice";
 
 export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onClose: () => void }) {
-  const [transfer, { isLoading: isSending }] = useTransferDevice();
+  const [transfer, { isLoading: isSending }] = usePostDevicesTransferV1Mutation();
   return (
     // A dialog that closes looks like a transfer that was called off.
     <Dialog open={isOpen} onClose={isSending ? undefined : onClose} fullWidth>
@@ -28,7 +29,7 @@ export function DeviceTransferDialog({ isOpen, onClose }: { isOpen: boolean; onC
   );
 }
 
-type FormProps = { transfer: ReturnType<typeof useTransferDevice>[0]; isSending: boolean; onClose: () => void };
+type FormProps = { transfer: ReturnType<typeof usePostDevicesTransferV1Mutation>[0]; isSending: boolean; onClose: () => void };
 
 function TransferForm({ transfer, isSending, onClose }: FormProps) {
   const { leaveTo } = useLeaveScreen();
@@ -44,7 +45,7 @@ function TransferForm({ transfer, isSending, onClose }: FormProps) {
   async function submit({ location }: TransferValues) {
     const { error } = await transfer({ deviceId: params.deviceId, ...(isToCustomer && { locationId: location }) });
     onClose();
-    if (error) return enqueueErrorSnackbar("Unable to transfer device, please try again.");
+    if (error) return enqueueErrorSnackbar(withLostAnswer("Unable to transfer device, please try again.", error));
     enqueueSuccessSnackbar("Device successfully transferred.");
     // Back must not lead to the device at a place where it no longer is.
     leaveTo(placeAddress(params, "devices"));

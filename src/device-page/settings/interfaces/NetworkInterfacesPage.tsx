@@ -5,7 +5,6 @@ import Typography from "@mui/material/Typography";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { WaitingArea } from "~/ui/fields/WaitingArea";
-import { keepsFocusInSight } from "~/ui/page/keepsFocusInSight";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import type { DeviceInterface } from "./deviceInterface";
 import { InterfaceCard } from "./InterfaceCard";
@@ -57,7 +56,7 @@ function NetworkInterfacesForm({ deviceId, stored }: { deviceId: string; stored:
           )}
         </Stack>
       )}
-      <Stack ref={keepsFocusInSight} sx={saveBar}>
+      <Stack sx={saveBar}>
         <Button size="large" disabled={!form.isValid} loading={form.isPolling} onClick={() => form.submit()}>
           Save
         </Button>

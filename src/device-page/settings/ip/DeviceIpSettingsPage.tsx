@@ -118,7 +118,6 @@ function InterfaceFields({ stored, index, isLocked }: { stored: NetworkInterface
           options={ASSIGNMENTS}
           defaultValue={storedAssignment}
           disabled={isLocked}
-          required={!isLocked && !storedAssignment}
         />
       </Box>
       <TextField name={`name_${index}`} label="Interface Name" value={name} slotProps={readOnly} />

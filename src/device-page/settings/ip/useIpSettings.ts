@@ -58,10 +58,12 @@ export function useIpSettings() {
     };
   }
 
-  async function read() {
+  async function read(): Promise<StoredIpSettings> {
     const settings = await (platform === "SkylaneNetworksWAP" ? readManaged() : readOwn());
     if (settings.interfaces.length === 0) throw new Error("The device reports no interface.");
-    return settings;
+    // A device that is just starting has none yet.
+    const hasAddress = Boolean(settings.interfaces[0].ipAddress || device.ipAddress);
+    return hasAddress || !(await waitSeconds(10)) ? settings : read();
   }
 
   async function send({ managed, deviceName, webPagePort }: StoredIpSettings, interfaces: NetworkInterface[]) {

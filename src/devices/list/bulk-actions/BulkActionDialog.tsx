@@ -17,7 +17,7 @@ const bulkActionDialogs: Record<BulkDeviceAction, ComponentType<BulkDialogProps>
   transfer: BulkTransferDialog,
 };
 
-const WIDTHS: Partial<Record<BulkDeviceAction, number>> = { update: 600, restoreFromTemplate: 900 };
+const WIDTHS: Partial<Record<BulkDeviceAction, number>> = { update: 600, restoreFromTemplate: 1000 };
 
 type Props = Omit<BulkDialogProps, "isBusy" | "during"> & { action: BulkDeviceAction };
 

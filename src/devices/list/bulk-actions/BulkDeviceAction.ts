@@ -1,4 +1,5 @@
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { failureText } from "~/services/failure";
 
 export type BulkDeviceAction = "assignToRoom" | "delete" | "monitor" | "restoreFromTemplate" | "update" | "transfer";
 
@@ -8,11 +9,9 @@ export type BulkActionsOptions = Partial<Record<BulkDeviceAction, string>>;
 export type BulkDialogProps = {
   /** As they were when the dialog opened: a poll does not change what the user is confirming. */
   devices: DeviceListItem[];
-  /** How many more are selected than the action takes at once. They stay selected. */
-  overLimit?: number;
   onClose: () => void;
-  /** Unticks those for which the action is done, all unless told otherwise. Absent when the devices are not the grid's selection. */
-  clearSelection?: (doneIds?: string[]) => void;
+  /** Absent when the devices are not the grid's selection. */
+  clearSelection?: () => void;
   isBusy: boolean;
   /** Keeps the dialog open until the request has ended: a dialog that is gone looks like a cancelled action. */
   during: <Answer>(request: PromiseLike<Answer>) => Promise<Answer>;
@@ -22,3 +21,9 @@ export type BulkDialogProps = {
 export const nameOf = ({ name, macAddress, deviceId }: DeviceListItem) => name || macAddress || deviceId;
 
 export const idsOf = (devices: DeviceListItem[]) => devices.map(({ deviceId }) => deviceId);
+
+/** The service takes all of the devices or none. Its reason names the one that is in the way. */
+export function withReason(text: string, failure: unknown) {
+  const reason = failureText(failure, "", ["internalError", "description"]);
+  return reason ? `${text.replace(/\w$/, "$&.")} ${reason}` : text;
+}

@@ -12,17 +12,15 @@ import { useLocationIds } from "~/locations/useLocationIds";
 import { pluralize } from "~/services/format/pluralize";
 import { useTransferDevicesMutation } from "~/services/slices/deviceChanges.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
-import { BulkRefusal, useAllOrNone } from "./BulkRefusal";
-import { carriedOutForAll, hasLeft } from "./carriedOutForAll";
-import { OverLimitNote, SelectedDevicesList } from "./SelectedDevicesList";
+import { useCommand } from "~/ui/writes/useCommand";
+import { type BulkDialogProps, idsOf, withReason } from "./BulkDeviceAction";
+import { SelectedDevicesList } from "./SelectedDevicesList";
 
-export function BulkTransferDialog({ devices, overLimit, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
+export function BulkTransferDialog({ devices, onClose, isBusy, during }: BulkDialogProps) {
   const { customerId, locationId } = useLocationIds();
   const isCustomerSource = Boolean(customerId && locationId);
   const [transfer] = useTransferDevicesMutation();
-  const { enqueueSuccessSnackbar } = useSnackbar();
+  const { run } = useCommand();
   const form = useForm<TransferValues>({
     mode: "onChange",
     defaultValues: { target: isCustomerSource ? "inventory" : "customer", customer: "", location: "" },
@@ -32,34 +30,28 @@ export function BulkTransferDialog({ devices, overLimit, onClose, clearSelection
   const canSend = !isBusy && (!isToCustomer || Boolean(location));
   const noun = pluralize("Device", devices.length);
 
-  const { send, refusal } = useAllOrNone(
-    { during },
-    (deviceIds) => {
-      const send = () => transfer({ deviceIds, ...(isToCustomer && { locationId: location }) }).unwrap();
-      return carriedOutForAll(locationId, deviceIds, send, hasLeft);
-    },
-    (transferred) => {
-      clearSelection?.(idsOf(transferred));
-      onClose();
-      enqueueSuccessSnackbar(`${pluralize("Device", transferred.length)} successfully transferred.`);
-    },
-  );
+  async function submit() {
+    const transferring = run({
+      send: () => transfer({ deviceIds: idsOf(devices), ...(isToCustomer && { locationId: location }) }).unwrap(),
+      success: `${noun} successfully transferred.`,
+      failure: (failure) => withReason("Unable to transfer devices, please try again.", failure),
+    });
+    if (await during(transferring)) onClose();
+  }
 
   return (
     <FormProvider {...form}>
       <DialogTitle>Transfer {noun}</DialogTitle>
-      <DialogForm isResting={isBusy} onSubmit={() => canSend && send(devices)}>
+      <DialogForm isResting={isBusy} onSubmit={() => canSend && submit()}>
         <DialogContent>
           <Stack spacing={3}>
             <Typography>
               This will transfer {devices.length === 1 ? "device" : `${devices.length} devices`} to either inventory or a new
               customer/location.
             </Typography>
-            <OverLimitNote devices={devices} overLimit={overLimit} />
             <SelectedDevicesList devices={devices} />
             {isCustomerSource && <TransferTargetField />}
             {isToCustomer && <TransferDestinationFields isCustomerSource={isCustomerSource} locationId={locationId} />}
-            <BulkRefusal title="Unable to transfer devices, please try again." refusal={refusal} canSend={canSend} onGoOn={send} />
           </Stack>
         </DialogContent>
         <DialogActions>

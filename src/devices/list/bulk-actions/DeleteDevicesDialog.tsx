@@ -9,33 +9,25 @@ import { isAutomationControllerType } from "~/automation/controller/controllerRe
 import { useControllerRows } from "~/automation/project/useControllerRows";
 import { useUnregisterController } from "~/automation/registration/useUnregisterController";
 import { useLocationIds } from "~/locations/useLocationIds";
-import type { DeviceListItem } from "~/services/devices/DeviceListItem";
-import { listNames } from "~/services/format/listNames";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { countText, pluralize } from "~/services/format/pluralize";
 import { type UnclaimAnswer, useUnclaimDevicesMutation } from "~/services/slices/deviceChanges.slice";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { type BulkDialogProps, idsOf, nameOf } from "./BulkDeviceAction";
+import { type BulkDialogProps, idsOf } from "./BulkDeviceAction";
 import { ControllerRequiredActionsStep } from "./ControllerRequiredActionsStep";
-import { carriedOutForAll, hasLeft } from "./carriedOutForAll";
 import { controllerConcern, DeleteControllersWarnings } from "./DeleteControllersWarnings";
 import { DeviceCountConfirmation } from "./DeviceCountConfirmation";
 import { SelectedDevicesList } from "./SelectedDevicesList";
 import { useControllerStep } from "./useControllerStep";
 
-function unclaimFailureText({ numFailed = 0, errors = [] }: UnclaimAnswer, devices: DeviceListItem[]) {
-  const names = devices.filter(({ deviceId }) => errors.some((failure) => failure.deviceId === deviceId)).map(nameOf);
-  const reason = numFailed === 1 && errors[0]?.errors?.[0];
-  if (!reason) return `Failed to unclaim ${numFailed} devices.${names.length ? ` Still here: ${listNames(names)}.` : ""}`;
-  return names.every((name) => reason.includes(name)) ? reason : `${names[0]}: ${reason}`;
-}
+const unclaimFailureText = ({ numFailed, errors }: UnclaimAnswer) =>
+  (numFailed === 1 && errors?.[0]?.errors?.[0]) || `Failed to unclaim ${numFailed} devices.`;
 
 export function DeleteDevicesDialog({ devices, onClose, clearSelection, isBusy: isDeleting, during }: BulkDialogProps) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  const reportFailure = useApiErrorSnackbar();
   const [unclaim] = useUnclaimDevicesMutation();
   const [entry, setEntry] = useState("");
   const { locationId } = useLocationIds();
@@ -57,15 +49,14 @@ export function DeleteDevicesDialog({ devices, onClose, clearSelection, isBusy: 
       if (registered && !(await unregisterController(registered.deviceId))) {
         return void enqueueErrorSnackbar("Failed to unregister the primary controller.");
       }
-      const ids = idsOf(devices);
-      const answer = await carriedOutForAll(locationId, ids, () => unclaim({ ids }).unwrap(), hasLeft);
-      if (answer?.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer, devices));
+      const answer = await unclaim({ ids: idsOf(devices) }).unwrap();
+      if (answer.numFailed) return void enqueueErrorSnackbar(unclaimFailureText(answer));
       enqueueSuccessSnackbar(
         count > 1 ? "The devices have been deleted from this location." : "The device has been deleted from this location.",
       );
       clearSelection?.();
     } catch (failure) {
-      reportFailure(failure, undefined, undefined, true);
+      enqueueErrorSnackbar(withLostAnswer(failureText(failure), failure));
     } finally {
       onClose();
     }

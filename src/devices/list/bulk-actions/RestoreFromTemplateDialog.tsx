@@ -33,12 +33,12 @@ export function RestoreFromTemplateDialog({ devices, onClose, clearSelection, is
   async function restore(deviceIds: string[]) {
     if (!backupId) return;
     const failed = await during(restoreDevices({ backupId, deviceIds, locationId }));
-    clearSelection?.(deviceIds.filter((deviceId) => !failed.includes(deviceId)));
     if (failed.length > 0) {
       setFailedIds(failed);
       enqueueErrorSnackbar("Unable to restore device settings. Please try again.");
       return;
     }
+    clearSelection?.();
     enqueueSuccessSnackbar("Successfully applied settings to device.");
     onClose();
   }

@@ -3,14 +3,6 @@ import { type SxProps, styled, type Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { countText } from "~/services/format/pluralize";
-import { AlertBanner } from "~/ui/feedback/AlertBanner";
-import type { BulkDialogProps } from "./BulkDeviceAction";
-
-export function OverLimitNote({ devices, overLimit = 0 }: Pick<BulkDialogProps, "devices" | "overLimit">) {
-  if (!overLimit) return null;
-  const others = overLimit === 1 ? "The other one stays" : `The other ${overLimit} stay`;
-  return <AlertBanner content={`Only ${countText(devices.length, "device")} can be taken at once. ${others} selected.`} />;
-}
 
 type Props = { devices: DeviceListItem[] /** Those that the action will not change. */; devicesLeftAlone?: DeviceListItem[] };
 

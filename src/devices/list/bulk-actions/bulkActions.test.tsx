@@ -60,7 +60,7 @@ it("disables the actions that the selection does not allow, and says why", async
 });
 
 describe("Transfer", () => {
-  it("takes the first 50 to the inventory, and leaves the others ticked", async () => {
+  it("takes the first 50 to the inventory", async () => {
     for (let n = 10; n < 70; n++) {
       addDevice(service.world, "switch", { deviceId: `s${n}`, name: `Switch ${n}`, companyId: DEALER_COMPANY, locationId: "seven-2" });
     }
@@ -70,35 +70,24 @@ describe("Transfer", () => {
     await apply("Transfer");
     const dialog = await findDialog("Transfer Devices");
     expect(dialog.getByText("This will transfer 50 devices to either inventory or a new customer/location.")).toBeVisible();
-    expect(dialog.getByText("Only 50 devices can be taken at once. The other 10 stay selected.")).toBeVisible();
 
     await user.click(dialog.getByText("Transfer"));
     await screen.findByText("Devices successfully transferred.");
     await waitFor(() => expect(columnTexts("name")).toHaveLength(10));
     expect(service.world.devices.get("s59")?.locationId).toBeUndefined();
     expect(service.world.devices.get("s60")?.locationId).toBe("seven-2");
-    expect(selectedIds()).toHaveLength(10);
+    expect(selectedIds()).toEqual([]);
   });
 
-  it("says which device blocks the others, and goes on without it", async () => {
+  it("says which device blocks the others, and stays open", async () => {
     const { user, select, apply } = await openDeviceList();
     await select("offline-switch", "outdated-pdu", "boathouse-hub");
     await apply("Transfer");
-    const mend = service.refuse("POST /v2/devices/transfer", 400, "Not transferred.", { internalError: "Winch power is leased." });
-    await user.click((await findDialog("Transfer Devices")).getByText("Transfer"));
-    await screen.findByText("Winch power is leased.");
-
-    const release = service.hold("GET /v3/locations");
-    await user.click(screen.getByLabelText("Customer"));
-    expect(screen.getByText("Go on without Winch power")).toBeDisabled();
-    await user.click(screen.getByLabelText("Inventory"));
-    release();
-
-    mend();
-    await user.click(screen.getByText("Go on without Winch power"));
-    await screen.findByText("Devices successfully transferred.");
-    expect(service.bodies("POST /v2/devices/transfer")[1]).toEqual({ deviceIds: ["offline-switch", "boathouse-hub"] });
-    await waitFor(() => expect(selectedIds()).toEqual(["outdated-pdu"]));
+    service.refuse("POST /v2/devices/transfer", 400, "Not transferred.", { internalError: "Winch power is leased." });
+    const dialog = await findDialog("Transfer Devices");
+    await user.click(dialog.getByText("Transfer"));
+    await screen.findByText("Unable to transfer devices, please try again. Winch power is leased.");
+    expect(dialog.getByText("Transfer")).toBeEnabled();
   });
 
   it("sends no location to the inventory, even after one was chosen", async () => {
@@ -167,14 +156,7 @@ describe("Delete Devices", () => {
     expect(screen.queryByLabelText("Confirm")).toBeNull();
   });
 
-  it("doesn't report a failure when only the answer was lost", async () => {
-    const { confirm } = await openDeletion("harbour/boathouse", "offline-switch", "outdated-pdu");
-    service.loseAnswer("POST /v2/devices/unclaim");
-    await confirm();
-    await screen.findByText("The devices have been deleted from this location.");
-  });
-
-  it("says which device refused, and keeps it selected", async () => {
+  it("says why a device refused, and keeps it selected", async () => {
     const { confirm } = await openDeletion("seven/seven-7", "seven-7-1", "seven-7-2", "seven-7-4");
     await confirm();
     await screen.findByText("Rack power 2 is under a service contract and cannot be deleted.");
@@ -184,14 +166,6 @@ describe("Delete Devices", () => {
 
   it.each([
     { answer: () => service.answer("POST /v2/devices/unclaim", { numFailed: 2, errors: [] }), text: "Failed to unclaim 2 devices." },
-    {
-      answer: () =>
-        service.answer("POST /v2/devices/unclaim", {
-          numFailed: 2,
-          errors: [{ deviceId: "offline-switch" }, { deviceId: "outdated-pdu" }],
-        }),
-      text: "Failed to unclaim 2 devices. Still here: Dock switch and Winch power.",
-    },
     { answer: () => service.refuse("POST /v2/devices/unclaim", 403, "You may not delete devices."), text: "You may not delete devices." },
   ])("closes with $text", async ({ answer, text }) => {
     answer();

@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { automationSiteOf } from "~service/automation/automationSites";
-import { register, unregister } from "~service/automation/projectLifecycle";
+import { inviteCustomer, register, unregister } from "~service/automation/projectLifecycle";
 import { findDialog, openDeviceList, selectedIds } from "~test/deviceList";
 import { columnTexts } from "~test/grid";
 import { controlTime, currentPath, passTime } from "~test/render";
@@ -141,6 +141,16 @@ describe("deleting controllers", () => {
     await press("Perform Actions");
     await screen.findByText(/^Customer handoff started/);
     expect(service.requests(UNREGISTER)).toEqual([]);
+  });
+
+  it("clears a project that was handed off to its customer", async () => {
+    inviteCustomer(siteOf("manor"), "owner@customers.example", "COMPLETE");
+    const { user, press } = await openAction("Delete Devices", "manor", "main");
+    await user.click(await screen.findByLabelText("Unregister & Clear Project"));
+    await user.type(await countField(), "1");
+    await press("Perform Actions");
+    await screen.findByPlaceholderText("Device count");
+    expect(service.bodies(CLEAR)).toEqual([{ deviceId: "manor-main" }]);
   });
 
   it("clears the project of a controller that has come back meanwhile", async () => {

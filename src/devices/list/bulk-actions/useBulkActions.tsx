@@ -54,10 +54,9 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
   const { transferHindrance } = useTransferRule();
   const hubDeviceId = use(LocationContext).locationHeaderData?.hubDeviceId;
 
-  const ready = selected.filter(isDeviceReadyForUpdate);
   const hindrances: Partial<Record<BulkDeviceAction, string | false>> = {
     restoreFromTemplate: !canShareBackup(selected) && "Only for connected devices of one model and firmware.",
-    update: !ready.length && "None of these devices can be updated now.",
+    update: !selected.some(isDeviceReadyForUpdate) && "None of these devices can be updated now.",
     transfer: transferHindrance(selected, hubDeviceId),
   };
 
@@ -81,8 +80,8 @@ export function useBulkActions(labels: BulkActionsOptions, { selected, clear, ac
     monitor,
     delete: () => actions.selectAndOpen("delete", selected),
     restoreFromTemplate: () => actions.selectAndOpen("restoreFromTemplate", selected),
-    update: () => actions.selectAndOpen("update", getUpdatableDevices(ready, settings.data?.firmwareUpdatesMax), ready),
-    transfer: () => actions.selectAndOpen("transfer", selected.slice(0, MAX_TRANSFERRED_DEVICES), selected),
+    update: () => actions.selectAndOpen("update", getUpdatableDevices(selected, settings.data?.firmwareUpdatesMax)),
+    transfer: () => actions.selectAndOpen("transfer", selected.slice(0, MAX_TRANSFERRED_DEVICES)),
   };
 
   const offered = Object.entries(labels) as [BulkDeviceAction, string][];

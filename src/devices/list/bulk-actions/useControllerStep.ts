@@ -30,7 +30,7 @@ export function useControllerStep(devices: DeviceListItem[], controllersWithProj
   const [isDone, setIsDone] = useState(false);
 
   const controllers = begunWith ?? controllersWithProjects.filter((row) => devices.some(({ deviceId }) => deviceId === row.deviceId));
-  const { disableCardText } = useAutomationControllers({ locationId: controllers.length ? locationId : "" });
+  const { clearObstacle } = useAutomationControllers({ locationId: controllers.length ? locationId : "" });
   const entries = controllers.map(
     ({ deviceId, name, projectType, registered }): ControllerEntry => ({
       deviceId,
@@ -49,7 +49,7 @@ export function useControllerStep(devices: DeviceListItem[], controllersWithProj
     const isClearing = entry.needsClear || entry.isClearChosen;
     const row = controllersWithProjects.find((controller) => controller.deviceId === deviceId);
     // Before the first step, or the project would be left half unregistered.
-    const obstacle = row && isClearing && !entry.isUnregistered && disableCardText("ClearProject", row);
+    const obstacle = row && isClearing && !entry.isUnregistered && clearObstacle(row);
     if (obstacle) return obstacle;
 
     if (entry.needsUnregister && !entry.isUnregistered) {

@@ -1,8 +1,8 @@
 import ContentCopy from "@mui/icons-material/ContentCopy";
 import IconButton from "@mui/material/IconButton";
 import { styled } from "@mui/material/styles";
+import Tooltip from "@mui/material/Tooltip";
 import { useCopyOnLongPress } from "~/ui/clipboard/useCopyOnLongPress";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 const Field = styled("span")({
   display: "flex",

@@ -41,8 +41,7 @@ const nameColumn: DeviceColumn = {
   field: "name",
   headerName: "Device Name",
   isTitle: true,
-  width: 215,
-  crowdedWidth: 195,
+  width: 170,
   minWidth,
   sortComparator: compareNaturally,
   renderCell: ({ row, tabIndex }) => <DeviceListNameCell row={row} tabIndex={tabIndex} />,
@@ -107,7 +106,6 @@ export const statusMessageColumn: DeviceColumn = {
   width: 200,
   // Why a device is red must be read at a glance, also beside a category's menu.
   crowdedWidth: 110,
-  staysInView: true,
   wraps: true,
   minWidth,
   valueGetter: (_, row) => getDeviceStatusMessage(row, true),

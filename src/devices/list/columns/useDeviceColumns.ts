@@ -3,9 +3,8 @@ import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { getDeviceStatusMessage } from "./statusMessage";
 
-/** Where no device has a message, its column is narrow and doesn't stand over the others. */
-const withoutMessages = (column: GridColumn<DeviceListItem>) =>
-  column.field === "statusMessage" ? { ...column, staysInView: false, width: 110 } : column;
+/** Where no device has a message, its column is narrow. */
+const withoutMessages = (column: GridColumn<DeviceListItem>) => (column.field === "statusMessage" ? { ...column, width: 110 } : column);
 
 export function useDeviceColumns(columns: GridColumn<DeviceListItem>[], rows: readonly DeviceListItem[]) {
   const hasMessages = rows.some((row) => getDeviceStatusMessage(row, true));

@@ -7,23 +7,17 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useQuery } from "@tanstack/react-query";
 import { useState } from "react";
-import { useLocationIds } from "~/locations/useLocationIds";
 import { useQueueFirmwareUpdatesMutation } from "~/services/slices/deviceChanges.slice";
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { type BulkDialogProps, idsOf } from "../bulk-actions/BulkDeviceAction";
-import { BulkRefusal, useAllOrNone } from "../bulk-actions/BulkRefusal";
-import { carriedOutForAll } from "../bulk-actions/carriedOutForAll";
+import { useCommand } from "~/ui/writes/useCommand";
+import { type BulkDialogProps, idsOf, withReason } from "../bulk-actions/BulkDeviceAction";
 import { DeviceCountConfirmation } from "../bulk-actions/DeviceCountConfirmation";
-import { OverLimitNote } from "../bulk-actions/SelectedDevicesList";
 import { FirmwareUpdateGroups } from "./FirmwareUpdateGroups";
-import { hasFirmwareJob } from "./firmwareRules";
 import { getFirmwareUpdateGroups } from "./getFirmwareUpdateGroups";
 
-export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
-  const { enqueueSuccessSnackbar } = useSnackbar();
-  const { locationId } = useLocationIds();
+export function UpdateFirmwareDialog({ devices, onClose, clearSelection, isBusy, during }: BulkDialogProps) {
+  const { run } = useCommand();
   const [queueUpdates] = useQueueFirmwareUpdatesMutation();
   const [entry, setEntry] = useState("");
   const { data: groups = [], isPending } = useQuery({
@@ -39,23 +33,21 @@ export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelecti
   const total = updated.length;
   const canUpdate = total > 0 && entry === String(total) && !isBusy;
 
-  const { send, refusal } = useAllOrNone(
-    { during },
-    (deviceIds) => {
-      const send = () => queueUpdates({ deviceIds }).unwrap();
-      return carriedOutForAll(locationId, deviceIds, send, (device) => device !== undefined && hasFirmwareJob(device));
-    },
-    (queued) => {
-      enqueueSuccessSnackbar(`Successfully initiated firmware update for ${queued.length} device(s)`);
-      clearSelection?.(idsOf(queued));
-      onClose();
-    },
-  );
+  async function submit() {
+    const queueing = run({
+      send: () => queueUpdates({ deviceIds: idsOf(updated) }).unwrap(),
+      success: `Successfully initiated firmware update for ${total} device(s)`,
+      failure: (failure) => withReason("Failed to update device firmware", failure),
+    });
+    if (!(await during(queueing))) return;
+    clearSelection?.();
+    onClose();
+  }
 
   return (
     <>
       <DialogTitle>Confirm firmware update</DialogTitle>
-      <DialogForm isResting={isBusy} onSubmit={() => canUpdate && send(updated)}>
+      <DialogForm isResting={isBusy} onSubmit={() => canUpdate && submit()}>
         <DialogContent>
           <Stack spacing={3}>
             {isPending && <CircularProgress aria-label="Loading" sx={{ alignSelf: "center", my: 10 }} />}
@@ -68,11 +60,9 @@ export function UpdateFirmwareDialog({ devices, overLimit, onClose, clearSelecti
             )}
             {total > 0 && (
               <>
-                <OverLimitNote devices={devices} overLimit={overLimit} />
                 <Typography>Are you sure you want to update {total} device(s) with the latest firmware?</Typography>
                 <FirmwareUpdateGroups groups={groups} />
                 <DeviceCountConfirmation total={total} entry={entry} onChange={setEntry} disabled={isBusy} />
-                <BulkRefusal title="Failed to update device firmware" refusal={refusal} canSend={canUpdate} onGoOn={send} />
               </>
             )}
           </Stack>

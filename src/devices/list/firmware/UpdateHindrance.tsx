@@ -1,6 +1,6 @@
 import Box from "@mui/material/Box";
+import Tooltip from "@mui/material/Tooltip";
 import type { ReactNode } from "react";
-import { Tooltip } from "~/ui/text/Tooltip";
 
 /** Says why the button in it is greyed. Without a `reason` it is an ordinary button. */
 export function UpdateHindrance({ reason, children }: { reason: string | undefined; children: ReactNode }) {

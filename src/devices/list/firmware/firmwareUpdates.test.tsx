@@ -47,23 +47,14 @@ it("queues the ready devices by id, never by their group's package, and shows th
   await waitFor(() => expect(updateCell("outdated-pdu").queryByText(/^Updat/)).toBeNull());
 });
 
-it("doesn't call an update failed whose answer was lost", async () => {
-  service.loseAnswer("POST /v2/devices/firmwareupdate");
-  const { user, dialog } = await openBulkUpdate();
-  await user.type(await dialog.findByLabelText("Confirm"), "1{Enter}");
-  await screen.findByText("Successfully initiated firmware update for 1 device(s)");
-});
-
-it("says which device blocks the others, and updates them without it", async () => {
+it("says which device blocks the others, and stays open", async () => {
   changeDevice("boathouse-hub", outdated);
   const { user, dialog } = await openBulkUpdate();
   await user.type(await dialog.findByLabelText("Confirm"), "2");
   changeDevice("boathouse-hub", { connectionState: "STATE4" });
   await user.keyboard("{Enter}");
-  await dialog.findByText("Boathouse hub cannot take an update now.");
-  await user.click(dialog.getByText("Go on without Boathouse hub"));
-  await screen.findByText("Successfully initiated firmware update for 1 device(s)");
-  expect(selectedIds()).toEqual(["boathouse-hub"]);
+  await screen.findByText("Failed to update device firmware. Boathouse hub cannot take an update now.");
+  expect(dialog.getByText("UPDATE")).toBeEnabled();
 });
 
 it("names the devices whose firmware could not be read, and stays open when the queue refuses", async () => {

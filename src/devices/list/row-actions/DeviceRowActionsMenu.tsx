@@ -11,12 +11,12 @@ import ListItemIcon from "@mui/material/ListItemIcon";
 import ListItemText from "@mui/material/ListItemText";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
+import Tooltip from "@mui/material/Tooltip";
 import { type ReactNode, useState } from "react";
 import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { belowRight } from "~/ui/menus/belowRight";
 import { removalEntry } from "~/ui/menus/removalEntry";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { useDeviceRowActions } from "./useDeviceRowActions";
 
 type Props = { row: DeviceListItem; tabIndex?: number };

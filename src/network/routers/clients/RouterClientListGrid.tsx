@@ -2,13 +2,13 @@ import CircleIcon from "@mui/icons-material/Circle";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import type { ReactNode } from "react";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { isUnreachable } from "~/services/devices/ConnectionState";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { CLIENT_LIST_DESCRIPTION, ClientAddress, STATUS_DESCRIPTION } from "./clientCells";
 import type { ReservableClient, RouterClients } from "./useRouterClients";
 

@@ -36,15 +36,6 @@ it.each([
   expect(screen.queryByText("New thermostat")).toBeNull();
 });
 
-it("reserves no address that another device has", async () => {
-  const nas = { description: "Old NAS", enabled: true, ip: "192.168.5.21", mac: "02:C1:00:00:00:77" };
-  lanOf(service.world, "farmhouse-router").reservations.push(nas);
-  const { user } = openRouter("farmhouse", "clients");
-  await user.click(await (await rowOf("laptop-7f3a")).findByText("Reserve"));
-  await screen.findByText("192.168.5.21 is already reserved for Old NAS.");
-  expect(reservedNames()).not.toContain("laptop-7f3a");
-});
-
 it("shows no client as unreserved when the reservations could not be read", async () => {
   service.refuse("GET /v1/router/dhcpreservations");
   openRouter("farmhouse", "clients");

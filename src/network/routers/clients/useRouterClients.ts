@@ -1,7 +1,6 @@
 import { useDeviceNetworkClientLists } from "~/device-page/record/useDeviceNetworkClientLists";
-import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { NetworkClient } from "~/wifi/clients/NetworkClientLists";
-import { holderOf, isSameMac, useDhcpReservations } from "../lan/useDhcpReservations";
+import { isSameMac, useDhcpReservations } from "../lan/useDhcpReservations";
 
 export type ReservableClient = {
   id: string;
@@ -22,7 +21,6 @@ export type RouterClients = ReturnType<typeof useRouterClients>;
 export function useRouterClients(deviceId: string) {
   const lists = useDeviceNetworkClientLists(deviceId);
   const { read, currentReservations, isSaving, reservingMac, save, remove } = useDhcpReservations(deviceId);
-  const { enqueueErrorSnackbar } = useSnackbar();
 
   function toClient({ Mac = "", Ip = "", Name = "", Mfg = "", Connected, SourceId }: NetworkClient): ReservableClient {
     return {
@@ -39,8 +37,6 @@ export function useRouterClients(deviceId: string) {
 
   function setReservation({ deviceName, ipAddress, macAddress, reserved }: ReservableClient) {
     if (reserved) return remove(macAddress);
-    const holder = holderOf(ipAddress, currentReservations);
-    if (holder) return enqueueErrorSnackbar(`${ipAddress} is already reserved for ${holder.description || holder.mac}.`);
     // A reservation needs a description of 1 to 64 characters, and clients name themselves.
     const description = deviceName.trim().slice(0, 64) || macAddress;
     return save({ description, enabled: true, ip: ipAddress, mac: macAddress }, macAddress);

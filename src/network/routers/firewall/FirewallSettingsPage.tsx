@@ -10,7 +10,6 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useEdits } from "~/ui/form/useEdits";
 import { Footer } from "~/ui/older/form/Footer";
 import { ToggleListRow } from "~/ui/setting-rows/ToggleListRow";
 import { portRegex } from "~/ui/validators/patterns";
@@ -43,21 +42,16 @@ function FirewallForm({ deviceId, stored, onDone }: { deviceId: string; stored: 
   const [hasCooldown] = useSplitTreatment(FeatureFlag.countDownBtn);
   const [putFirewall] = usePutRouterFirewallV1Mutation();
   const command = useCommand();
-  const edits = useEdits(stored);
 
   async function save(values: FirewallConfig) {
     // Their fields may have been hidden half typed.
-    const entered = {
+    const firewallConfig = {
       ...values,
       remoteManagementPort: isPort(values.remoteManagementPort) ? values.remoteManagementPort : stored.remoteManagementPort,
-      dmzIP: values.enableDMZ ? values.dmzIP : stored.dmzIP,
+      dmzIP: values.enableDMZ ? values.dmzIP : "",
     };
     const isSaved = await command.run({
-      send: () =>
-        storedFirewall(deviceId).change((fresh) => {
-          const edited = edits.over(fresh.firewallConfig, entered);
-          return putFirewall({ deviceId, firewallConfig: { ...edited, dmzIP: edited.enableDMZ ? edited.dmzIP : "" } }).unwrap();
-        }),
+      send: () => storedFirewall(deviceId).write(() => putFirewall({ deviceId, firewallConfig }).unwrap()),
       success: "Firewall settings successfully saved.",
       failure: "Unable to save Firewall Settings.",
     });

@@ -1,7 +1,7 @@
 import Typography from "@mui/material/Typography";
 import { useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
-import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { acceptDigits } from "~/services/format/filterNumericKey";
 import { FormField } from "~/ui/form/FormField";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
 import { AddressField, descriptionRules, FieldRange, OfferedSelect, plainOptions } from "../routerFields";
@@ -76,9 +76,8 @@ function PortRuleForm({ edited, settings }: FormProps) {
       required
       name={name}
       label={label}
-      allowedText={/^\d{0,5}$/}
-      onKeyDown={(event) => filterNumericKey(event)}
-      slotProps={{ htmlInput: { inputMode: "numeric" } }}
+      onBeforeInput={acceptDigits}
+      slotProps={{ htmlInput: { inputMode: "numeric", maxLength: 5 } }}
       validation={{ deps: [...PORT_FIELDS], validate: () => checkPorts(name) }}
     />
   );

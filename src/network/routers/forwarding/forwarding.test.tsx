@@ -103,19 +103,6 @@ describe("the newer page", () => {
     ]);
   });
 
-  it("saves an edited rule again whose answer was lost", async () => {
-    const { user } = openRouter("farmhouse", "configure-port-forwarding");
-    await chooseInRow(user, "Recorder", "Edit");
-    fill({ Name: "Camera recorder" });
-    const answerAgain = service.loseAnswer(PUT);
-    await pressButton(user, "Save & Close");
-    await screen.findByText("Port Rules couldn't be saved, please try again.");
-    answerAgain();
-    await pressButton(user, "Save & Close");
-    await screen.findByText("Port Rules updated");
-    expect(rulesAt("farmhouse").map(({ description }) => description)).toEqual(["Camera recorder", "Intercom", "Games console"]);
-  });
-
   it("shows a phone whole rules as cards, disabled ones first", async () => {
     const path = "/customers/cidery/farmhouse/device/farmhouse-router/configure-port-forwarding";
     const { user } = openScreens(deviceScreens, { path, phone: true });

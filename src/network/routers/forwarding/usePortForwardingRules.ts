@@ -1,4 +1,3 @@
-import { changedOnce } from "~/services/carriedOut";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { waitSeconds } from "~/services/waitSeconds";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -44,7 +43,7 @@ export function usePortForwardingRules(deviceId: string) {
     read,
     isSaving: command.isBusy,
     save: (rule: PortForwardingRule, edited?: PortForwardingRule) =>
-      write((stored) => changedOnce(stored, rule, edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules])),
+      write(edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules]),
     toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: !rule.enabled }])),
     async remove(rule: PortForwardingRule) {
       const withoutRule = replacing(rule, () => []);

@@ -1,7 +1,6 @@
 import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import { useState } from "react";
-import { useFormContext } from "react-hook-form";
 import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { formatMacAddress } from "~/ui/fields/useInputFormatMacAddress";
@@ -14,7 +13,7 @@ import { AddressField, descriptionRules } from "../routerFields";
 import { useWarning } from "../useWarning";
 import { LanSection, type LanSectionProps } from "./LanSection";
 import type { DhcpReservation } from "./lan.slice";
-import { holderOf, isSameMac, useDhcpReservations } from "./useDhcpReservations";
+import { isSameMac, useDhcpReservations } from "./useDhcpReservations";
 
 const columns: GridColumn<DhcpReservation>[] = [
   statusColumn,
@@ -82,7 +81,7 @@ function DhcpReservationDialog({ edited, reservations, onConfirm, onClose }: Dia
     <RouterDialog title={`${edited ? "Edit" : "Add"} DHCP Reservations`} onClose={onClose}>
       <RouterDialogForm name="addDhcpReservations" defaultValues={edited} onConfirm={onConfirm} onClose={onClose}>
         <FormField required name="description" label="Description" validation={descriptionRules} />
-        <ReservedAddressField others={others} />
+        <AddressField required name="ip" label="Static IP Address" />
         <FormField
           required
           name="mac"
@@ -93,14 +92,8 @@ function DhcpReservationDialog({ edited, reservations, onConfirm, onClose }: Dia
             validate: (typed: string) => !others.some(({ mac }) => isSameMac(mac, typed)) || "Duplicate MAC address",
           }}
         />
-        <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" validation={{ deps: ["ip"] }} />
+        <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" />
       </RouterDialogForm>
     </RouterDialog>
   );
-}
-
-function ReservedAddressField({ others }: { others: DhcpReservation[] }) {
-  const { getValues } = useFormContext<DhcpReservation>();
-  const isFree = (address: string) => !getValues("enabled") || !holderOf(address, others);
-  return <AddressField required name="ip" label="Static IP Address" check={(address) => isFree(address) || "Duplicate IP address"} />;
 }

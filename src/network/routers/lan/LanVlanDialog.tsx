@@ -1,5 +1,5 @@
 import Stack from "@mui/material/Stack";
-import { filterNumericKey } from "~/services/format/filterNumericKey";
+import { acceptDigits } from "~/services/format/filterNumericKey";
 import { FormField } from "~/ui/form/FormField";
 import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import { RouterDialog, RouterDialogForm } from "../RouterDialog";
@@ -36,8 +36,7 @@ export function LanVlanDialog({ edited, vlans, lanPorts, onConfirm, onClose }: P
           required
           name="vlanID"
           label="VLAN ID"
-          allowedText={/^\d*$/}
-          onKeyDown={(event) => filterNumericKey(event)}
+          onBeforeInput={acceptDigits}
           validation={{ ...vlanRules, valueAsNumber: true, validate: (id) => !isDuplicate(id) || "Duplicate ID" }}
         />
         <FormField required name="description" label="Description" />

@@ -1,7 +1,6 @@
 import AddIcon from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import { useState } from "react";
-import { changedOnce } from "~/services/carriedOut";
 import { isFailedRead } from "~/services/failure";
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
@@ -54,7 +53,7 @@ function useLanVlans(deviceId: string) {
     read,
     isSaving: command.isBusy,
     vlans: read.currentData?.vlanConfig ?? [],
-    save: (vlan: LanVlan, replaced?: LanVlan) => write((stored) => changedOnce(stored, vlan, () => [vlan, ...without(stored, replaced)])),
+    save: (vlan: LanVlan, replaced?: LanVlan) => write((stored) => [vlan, ...without(stored, replaced)]),
     remove: (vlan: LanVlan) => write((stored) => without(stored, vlan)),
   };
 }
@@ -107,10 +106,8 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
   const lanPorts = vlans.at(-1)?.port.map((port) => port.interface);
   if (!lanPorts) return isFirstLoad(read) && <ListWait />;
 
-  // While the router is busy it may still list the VLANs of before, and writing those back would undo the last change.
-  const isHeld = isBusy || isSaving || servers.isSaving || servers.read.isFetching;
   const addButton = (
-    <Button startIcon={<AddIcon />} disabled={isHeld} onClick={() => setDialog({})}>
+    <Button startIcon={<AddIcon />} onClick={() => setDialog({})}>
       Add VLAN
     </Button>
   );
@@ -122,11 +119,11 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
         rows={vlans}
         columns={[...vlanColumns, ...portColumns.slice(0, lanPorts.length)]}
         getRowId={({ vlanID }) => vlanID}
-        loading={read.isFetching || isHeld}
+        loading={read.isFetching || isSaving || isBusy}
         emptyText="No Vlans have been created."
         getActions={(vlan) => [
-          { label: "Edit", disabled: isHeld, onClick: () => setDialog({ edited: vlan }) },
-          { label: "Delete", disabled: isHeld, onClick: () => deleteVlan(vlan) },
+          { label: "Edit", onClick: () => setDialog({ edited: vlan }) },
+          { label: "Delete", onClick: () => deleteVlan(vlan) },
         ]}
       />
       {dialog && (

@@ -3,7 +3,7 @@ import { describe, expect, it } from "vitest";
 import { lanOf } from "~service/network/routerLan.routes";
 import { columnTexts, headerTexts } from "~test/grid";
 import { controlTime, passTime } from "~test/render";
-import { buttonReading, choose, chooseInRow, field, fill, openRouter, openRowMenu, pressButton } from "~test/routers";
+import { buttonReading, choose, chooseInRow, field, fill, openRouter, pressButton } from "~test/routers";
 import { service } from "~test/service";
 
 const lan = () => lanOf(service.world, "farmhouse-router");
@@ -11,39 +11,6 @@ const lan = () => lanOf(service.world, "farmhouse-router");
 const busySeconds = () => Math.ceil((Number(sessionStorage.getItem("farmhouse-router-busyTimeEnd")) - Date.now()) / 30_000) * 30;
 const openLan = () => openRouter("farmhouse", "configure-lan");
 const dialogClosed = () => waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
-
-it.each<{ button: string; write: string; fields: Record<string, string>; names(): string[] }>([
-  {
-    button: "Add DHCP Server",
-    write: "POST /v1/router/dhcpservers",
-    fields: { "VLAN ID": "30", Description: "Lenses", "Gateway IP": "192.168.30.1", "Subnet Mask": "255.255.255.0" },
-    names: () => lan().subnets.map(({ name }) => name),
-  },
-  {
-    button: "Add VLAN",
-    write: "PUT /v1/router/vlans",
-    fields: { "VLAN ID": "40", Description: "Lenses" },
-    names: () => lan().vlanConfig.map(({ description }) => description),
-  },
-  {
-    button: "Add Reservation",
-    write: "PUT /v1/router/dhcpreservations",
-    fields: { Description: "Lenses", "Static IP Address": "192.168.1.40", "MAC Address": "02C100000040" },
-    names: () => lan().reservations.map(({ description }) => description),
-  },
-])("$button: one whose answer was lost is there when Apply is pressed again, and once", async ({ button, write, fields, names }) => {
-  const { user } = openLan();
-  await pressButton(user, button);
-  fill(fields);
-  // Not even the look at the list gets an answer.
-  const answerAgain = [service.loseAnswer(write), service.disconnect(write.replace(/^\w+/, "GET"))];
-  await pressButton(user, "Apply");
-  await screen.findByText(/try again/);
-  for (const answer of answerAgain) answer();
-  await pressButton(user, "Apply");
-  await dialogClosed();
-  expect(names().filter((name) => name === "Lenses")).toHaveLength(1);
-});
 
 describe("DHCP servers", () => {
   it("adds one for a free VLAN, and finds it by its gateway when it is edited twice", async () => {
@@ -168,10 +135,6 @@ describe("VLANs", () => {
     await screen.findByText("DHCP Server Setting has been deleted.");
     expect(lan()).toMatchObject({ subnets: [{ vlanID: 1 }], vlanConfig: [{ vlanID: 1 }, { vlanID: 30 }] });
     await dialogClosed();
-    await openRowMenu(user, "Cameras");
-    for (const action of await screen.findAllByRole("menuitem")) expect(action).toHaveAttribute("aria-disabled", "true");
-    expect(buttonReading("Add VLAN")).toBeDisabled();
-    await user.keyboard("{Escape}");
     await chooseInRow(user, "House", "Delete");
     await pressButton(user, "Confirm");
     await waitFor(() => expect(screen.queryByText("House")).toBeNull());
@@ -196,9 +159,7 @@ describe("reservations", () => {
     await pressButton(user, "Apply");
     await dialogClosed();
     await chooseInRow(user, "Labels", "Edit");
-    fill({ "Static IP Address": "192.168.1.21" });
     await user.click(field("DHCP Reservation Enable/Disable"));
-    await screen.findByText("Duplicate IP address");
     fill({ "Static IP Address": "192.168.1.31" });
     await pressButton(user, "Apply");
     await dialogClosed();

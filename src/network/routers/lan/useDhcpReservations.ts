@@ -1,4 +1,3 @@
-import { changedOnce } from "~/services/carriedOut";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
 import {
@@ -11,10 +10,6 @@ import {
 export const isSameMac = (one = "", other = "") => one.toUpperCase() === other.toUpperCase();
 
 const without = (reservations: DhcpReservation[], gone?: string) => reservations.filter(({ mac }) => !isSameMac(mac, gone));
-
-/** Two clients can't have one address, though a reservation that is off may wait for it. */
-export const holderOf = (address: string, reservations: DhcpReservation[]) =>
-  reservations.find(({ ip, enabled }) => ip === address && enabled !== false);
 
 /** A router's fixed addresses. A reservation is known by its MAC address; the operations answer whether they succeeded. */
 export function useDhcpReservations(deviceId: string) {
@@ -38,7 +33,7 @@ export function useDhcpReservations(deviceId: string) {
     reservingMac: command.underWay.at(-1),
     save({ description, enabled, ip, mac }: DhcpReservation, replacedMac?: string) {
       const written = { description: description.trim(), enabled, ip, mac };
-      return write(mac, (stored) => changedOnce(stored, written, () => [written, ...without(stored, replacedMac)]));
+      return write(mac, (stored) => [written, ...without(stored, replacedMac)]);
     },
     remove: (mac: string) => write(mac, (stored) => without(stored, mac)),
   };

@@ -13,7 +13,6 @@ import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useEdits } from "~/ui/form/useEdits";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -22,7 +21,7 @@ import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { DhcpOptionsDialog } from "../dhcp-options/DhcpOptionsDialog";
 import { routerFailureText } from "../routerFailureText";
 import { MultiWanSwitch, WanPortsList } from "./WanPortsList";
-import { type RouterWanSettings, toWanValues, type WanSettingsValues, wanPortsToSend, wansByPlace } from "./wanSettings";
+import { type RouterWanSettings, toWanValues, type WanSettingsValues, wanPortsToSend } from "./wanSettings";
 import { storedWanSettings, usePutRouterWansettingsV2Mutation } from "./wanSettings.slice";
 
 // The router may be off the network for a minute.
@@ -48,9 +47,7 @@ export function WanSettingsPage() {
 
 function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; settings: RouterWanSettings; onDone(): void }) {
   const formId = useId();
-  const loaded = toWanValues(settings);
-  const form = useForm<WanSettingsValues>({ mode: "onChange", defaultValues: loaded });
-  const edits = useEdits(wansByPlace(loaded));
+  const form = useForm<WanSettingsValues>({ mode: "onChange", defaultValues: toWanValues(settings) });
   const { isValid, isSubmitting } = form.formState;
   const [isSubmitDialogOpen, setIsSubmitDialogOpen] = useState(false);
   const [wanWithOpenOptions, setWanWithOpenOptions] = useState<number>();
@@ -62,17 +59,9 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
     setIsSubmitDialogOpen(false);
     const isSent = await command.run({
       send: () =>
-        storedWanSettings(deviceId).change((fresh) => {
-          const now = wansByPlace(toWanValues(fresh));
-          const { multiWanEnabledUI, wanPorts, portConfig } = edits.over(now, wansByPlace(values));
-          const edited = {
-            multiWanEnabledUI,
-            // A colleague may have added the second one since.
-            wanPorts: Object.values({ ...now.wanPorts, ...wanPorts }),
-            portConfig: Object.values({ ...now.portConfig, ...portConfig }),
-          };
-          return putSettings({ deviceId, wanPorts: wanPortsToSend(edited), multiWanConfig: fresh.multiWanConfig }).unwrap();
-        }),
+        storedWanSettings(deviceId).change(({ multiWanConfig }) =>
+          putSettings({ deviceId, wanPorts: wanPortsToSend(values), multiWanConfig }).unwrap(),
+        ),
       failure: (failure) => routerFailureText(failure, "WAN Settings couldn't be saved, please try again."),
     });
     if (!isSent) return;

@@ -86,13 +86,6 @@ export const toWanValues = (settings: RouterWanSettings): WanSettingsValues => (
   multiWanEnabledUI: settings.wanPorts.length > 1,
 });
 
-/** The WANs in records instead of lists, so that each of their fields is an edit by itself. */
-export const wansByPlace = ({ multiWanEnabledUI, wanPorts, portConfig = [] }: WanSettingsValues) => ({
-  multiWanEnabledUI,
-  wanPorts: Object.fromEntries(wanPorts.entries()),
-  portConfig: Object.fromEntries(portConfig.entries()),
-});
-
 export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }: WanSettingsValues): WanPortChange[] {
   const wans = multiWanEnabledUI ? wanPorts : wanPorts.slice(0, 1);
   return wans.map(({ connection = "", ip, mask, gateway, vlanID, advWanMode, nsdConfigAction, ...entry }, index) => ({

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
-import { withEditedRows } from "~/ui/form/changedValues";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
 import { type ButtonFormValues, prepareButtons } from "./faceplateButtons";
@@ -52,7 +52,7 @@ export function useSaveFaceplateButtons(loaded: ButtonFormValues, onSaved: () =>
 
   async function handleSubmit(values: ButtonFormValues) {
     const request = storedFaceplateButtons(deviceId).change((fresh) => {
-      const edited = withEditedRows(prepareButtons(fresh).buttons, loaded.buttons, values.buttons);
+      const edited = withEditedValues(prepareButtons(fresh).buttons, loaded.buttons, values.buttons);
       const buttons = edited.map((button) => (button.actionType === "custom" ? button : { ...button, outletsPerAction: [] }));
       return putButtons({ deviceId, buttons, attachedDevices: values.attachedDevices }).unwrap();
     });

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
 import { DEVICE_POLL_MS } from "~/device-page/record/deviceQueryOptions";
-import { failureMessage, restartFailureText } from "~/services/failure";
+import { failureMessage } from "~/services/failure";
 import { waitSeconds } from "~/services/waitSeconds";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -88,7 +88,7 @@ export function useResetAll(deviceId: string) {
 
     const isDone = await command.run({
       send: () => postResetAll({ deviceId }).unwrap(),
-      failure: (failure) => restartFailureText(failure, "the outlets", unexpectedError("reset the outlets")),
+      failure: unexpectedError("reset the outlets"),
     });
     if (!isDone) setMarks([]);
   }

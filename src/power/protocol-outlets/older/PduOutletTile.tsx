@@ -6,7 +6,6 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { type SyntheticEvent, useState } from "react";
 import { type ActionTarget, attemptFailed, useHubPerformAction } from "~/device-page/protocols/useHubPerformAction";
-import { restartFailureText } from "~/services/failure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { LegacySwitch } from "~/ui/older/fields/LegacySwitch";
 import { IconButton } from "~/ui/older/IconButton";
@@ -31,9 +30,7 @@ export function PduOutletTile({ outlet, target, isOpen, onTap, onCommand }: Prop
   function send(action: unknown, what: string) {
     closeOverlay();
     onCommand();
-    const isReset = action === outlet.actionReset;
-    const text = attemptFailed(what);
-    perform(action, { failure: (reason) => (isReset ? restartFailureText(reason, `outlet ${number}`, text) : text) });
+    perform(action, { failure: attemptFailed(what) });
   }
 
   function toggle() {

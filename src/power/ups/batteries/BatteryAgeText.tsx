@@ -1,7 +1,7 @@
 import WarningAmber from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
+import Tooltip from "@mui/material/Tooltip";
 import { formatTimeSince } from "~/services/format/formatTimeSince";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { ageWarning, isValidInstallDate } from "./batteries";
 
 export function BatteryAgeText({ dateAdded, tabIndex = 0 }: { dateAdded?: string; tabIndex?: number }) {

@@ -1,6 +1,6 @@
 import { useDevice } from "~/device-page/DeviceContext";
 import { withoutStamps } from "~/device-page/record/stamps";
-import { withEditedRows } from "~/ui/form/changedValues";
+import { withEditedValues } from "~/ui/form/changedValues";
 import { storedUpsAlarm, useUpdateUpsAlarmSettings } from "../upsAlarmSettings.slice";
 import {
   type OutletPriority,
@@ -29,7 +29,7 @@ export function useUpsWrites() {
     );
 
   function sendConfig(fresh: UpsConfig, fields: ConfigFields, loaded: OutletPriority[]) {
-    const outlets = withEditedRows(fresh.outlets, loaded, fields.outlets);
+    const outlets = withEditedValues(fresh.outlets, loaded, fields.outlets);
     const batteryHealthTest = fresh.batteryHealthTest ?? false;
     return putConfig({ ...withoutStamps(fresh), batteryHealthTest, deviceId, ...fields, outlets }).unwrap();
   }

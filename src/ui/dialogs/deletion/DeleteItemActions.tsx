@@ -28,7 +28,7 @@ export function DeleteItemActions({
       </DialogButton>
       <DialogButton
         id={`${dialogId}-${isConfirmedStep ? "deleteButton" : "continueButton"}`}
-        color="error"
+        variant="text"
         type={canDelete ? "submit" : "button"}
         aria-label={submitButtonName}
         autoFocus

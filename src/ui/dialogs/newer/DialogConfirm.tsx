@@ -7,7 +7,6 @@ import { Checkbox } from "~/ui/form/Checkbox";
 import { DialogButton } from "../DialogButton";
 import { DialogForm } from "../DialogForm";
 import type { DialogProps } from "../DialogRecord";
-import { isRemoval } from "../isRemoval";
 import { DialogConfirmVerification } from "./DialogConfirmVerification";
 import { DialogWindow } from "./DialogWindow";
 
@@ -65,13 +64,7 @@ export function DialogConfirm({ dialog, isAsync = false }: DialogProps & { isAsy
           <DialogButton id={dialog.closeButtonId} variant="text" onClick={cancel}>
             {dialog.closeButtonContent || "Close"}
           </DialogButton>
-          <DialogButton
-            id={dialog.confirmButtonId}
-            type="submit"
-            {...(isRemoval(dialog.titleContent) ? { color: "error" } : { variant: "text" })}
-            autoFocus={!extraButtonContent}
-            disabled={isBlocked}
-          >
+          <DialogButton id={dialog.confirmButtonId} type="submit" variant="text" autoFocus={!extraButtonContent} disabled={isBlocked}>
             {isFirstOfTwoSteps ? "Yes, Continue" : finalLabel}
           </DialogButton>
           {extraButtonContent && (

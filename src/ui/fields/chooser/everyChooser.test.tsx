@@ -38,7 +38,7 @@ type Row = {
   before?: unknown[];
 };
 
-const rows: Row[] = [
+const singleChoices: Row[] = [
   {
     file: "device-page/header/transfer/TransferDestinationFields",
     async open() {
@@ -109,6 +109,9 @@ const rows: Row[] = [
     sentTo: "POST /v1/locations/rooms/devices",
     sent: ({ roomId }: { roomId: string }) => [roomId],
   },
+];
+
+const multipleChoices: Row[] = [
   {
     file: "account/ownership/TransferOwnershipPage",
     async open() {
@@ -231,7 +234,7 @@ const rows: Row[] = [
     label: /Select Outlets/,
     entries: [
       ["Pump", 3],
-      ["Router", 1],
+      ["Amplifier", 4],
     ],
     buttons: ["Add"],
     sentTo: "PUT /v1/voltaro/schedules",
@@ -253,35 +256,53 @@ const rows: Row[] = [
   },
 ];
 
-const COMPLAINT = "Choose an entry from the list";
+const requests = ({ sentTo }: Row) => service.bodies(sentTo) as never[];
+
+async function findField({ label }: Row) {
+  await screen.findAllByLabelText(label);
+  return () => screen.getAllByLabelText<HTMLInputElement>(label, { selector: "[role=combobox]" })[0];
+}
+
+async function expectSent(user: UserEvent, row: Row, entries: unknown[]) {
+  for (const name of row.buttons) await user.click(await screen.findByText(name, { selector: "button" }));
+  await waitFor(() => expect(requests(row)).toHaveLength(1));
+  expect(row.sent(requests(row)[0]).toSorted()).toEqual(entries.toSorted());
+}
 
 it.each(
-  rows.flatMap((row) => [
+  singleChoices.flatMap((row) => [
     { ...row, by: "Enter" },
     { ...row, by: "its full name" },
   ]),
-)("$file sends what it shows, and an entry chosen by $by", async ({ open, label, entries, buttons, sentTo, sent, before = [], by }) => {
-  const user = await open();
-  const requests = () => service.bodies(sentTo) as never[];
-  const field = () => screen.getAllByLabelText(label, { selector: "[role=combobox]" })[0];
-  const [[first, firstId], [second, secondId]] = entries;
-  await screen.findAllByLabelText(label);
+)("$file sends what it shows, and an entry chosen by $by", async ({ by, ...row }) => {
+  const user = await row.open();
+  const field = await findField(row);
+  const [[first], [second, secondId]] = row.entries;
 
   await user.click(field());
   await user.click(await screen.findByRole("option", { name: first }));
-  const isSingle = (field() as HTMLInputElement).value !== "";
   await user.clear(field());
   await user.type(field(), "zz{Escape}");
-  for (const name of buttons) for (const button of screen.queryAllByText(name, { selector: "button" })) fireEvent.click(button);
-  await screen.findByText(COMPLAINT);
-  expect(requests()).toEqual([]);
+  for (const name of row.buttons) for (const button of screen.queryAllByText(name, { selector: "button" })) fireEvent.click(button);
+  await screen.findByText("Choose an entry from the list");
+  expect(requests(row)).toEqual([]);
 
   await user.clear(field());
   await user.type(field(), by === "Enter" ? `${second.slice(0, -1)}{Enter}` : second.toLowerCase());
-  expect(requests()).toEqual([]);
-  for (const name of buttons) await user.click(await screen.findByText(name, { selector: "button" }));
-  await waitFor(() => expect(requests()).toHaveLength(1));
-  expect(sent(requests()[0]).toSorted()).toEqual([...before, ...(isSingle ? [] : [firstId]), secondId].toSorted());
+  expect(requests(row)).toEqual([]);
+  await expectSent(user, row, [secondId]);
+});
+
+it.each(multipleChoices)("$file sends the entries that it shows", async (row) => {
+  const user = await row.open();
+  const field = await findField(row);
+  await user.click(field());
+  for (const [name] of row.entries) await user.click(await screen.findByRole("option", { name }));
+  await user.type(field(), "zz{Enter}");
+  expect(requests(row)).toEqual([]);
+  await user.clear(field());
+  await user.keyboard("{Escape}");
+  await expectSent(user, row, [...(row.before ?? []), ...row.entries.map(([, id]) => id)]);
 });
 
 const excused = [
@@ -301,5 +322,5 @@ it("has a row for every file with a chooser", () => {
   const files = readdirSync("src", { recursive: true, encoding: "utf8" }).filter((file) => /(?<!\.test)\.tsx$/.test(file));
   const hasChooser = (file: string) => /<(Autocomplete|(Form)?Chooser|MultiSelect(Element)?)\b/.test(readFileSync(`src/${file}`, "utf8"));
   const found = files.filter((file) => hasChooser(file) && !excused.some((start) => file.startsWith(start)));
-  expect(found.toSorted()).toEqual(rows.map(({ file }) => `${file}.tsx`).toSorted());
+  expect(found.toSorted()).toEqual([...singleChoices, ...multipleChoices].map(({ file }) => `${file}.tsx`).toSorted());
 });

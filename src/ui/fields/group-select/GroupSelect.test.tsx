@@ -75,11 +75,15 @@ it("adds only what the typed text finds, also before the search has run", async 
   await expectSaved(["Zed"]);
 });
 
-it("follows new items and keeps the user's ticks", async () => {
-  const { user, expectSaved } = openForm([person("Abe"), person("Bea")], [person("Bea"), person("Cy", { selected: true })]);
-  await user.click(screen.getByText("Add All"));
+it("keeps the items and ticks that it began with, and draws their latest content", async () => {
+  const { user, expectSaved } = openForm(
+    [person("Abe"), person("Bea")],
+    [person("Bea", { content: "Bea Roth", selected: true }), person("Cy")],
+  );
+  await user.click(screen.getByText("Abe"));
   await user.click(screen.getByText("Refresh"));
-  await expectSaved(["Cy", "Bea"]);
+  expect(tiles()).toEqual(["Abe", "Bea Roth"]);
+  await expectSaved(["Abe"]);
 });
 
 it("leaves a control inside a tile its click", async () => {

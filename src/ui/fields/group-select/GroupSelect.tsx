@@ -5,11 +5,11 @@ import { NoResultsPlaceholder } from "~/ui/lists/NoResultsPlaceholder";
 import { useFormEntry } from "../../older/fields/useFormEntry";
 import { GroupSelectBar } from "./GroupSelectBar";
 import { GroupSelectItem } from "./GroupSelectItem";
-import { currentTicks, findItems, followOwner, type GroupItem, isTicked, type Ticks } from "./groupItems";
+import { findItems, type GroupItem, type ItemValue } from "./groupItems";
 
 interface Props {
   name?: string;
-  /** May change at any time: what the user ticked or unticked stays, until the owner changes an item's `selected`. */
+  /** Taken when they are first shown. Later only each one's `content` and `onChange` are. */
   items: GroupItem[];
   /** The items' plural noun. */
   displayName?: string;
@@ -21,41 +21,45 @@ const SteadyItem = memo(GroupSelectItem);
 
 const tileGrid = { display: "grid", gridTemplateColumns: "repeat(auto-fill, minmax(min(280px, 100%), 1fr))", gap: 2 };
 
+const keyOf = (item: GroupItem) => item.key ?? item.value;
+
 /** A searchable grid of check tiles for the older forms. */
 export function GroupSelect({ name, items, displayName = "", hasActionBar = true, required = false }: Props) {
-  const [userTicks, setUserTicks] = useState<Ticks>(new Map());
+  const [first] = useState(items);
+  const [tickedAtFirst] = useState<ReadonlySet<ItemValue>>(() => new Set(items.flatMap((item) => (item.selected ? item.value : []))));
+  const [ticked, setTicked] = useState(tickedAtFirst);
   // Tiles are ordered by their ticks as of the last search, so that none jumps away from under the pointer.
-  const [wasTicked, setWasTicked] = useState(() => currentTicks(items, userTicks));
+  const [wasTicked, setWasTicked] = useState(ticked);
   const [search, setSearch] = useState("");
-  const followed = followOwner(userTicks, items);
-  if (followed !== userTicks) setUserTicks(followed);
-  const shown = findItems(items, search, wasTicked);
+  const shown = findItems(first, search, wasTicked);
+  const latest = new Map(items.map((item) => [keyOf(item), item]));
 
-  const ticked = findItems(items, "", wasTicked).filter((item) => isTicked(item, userTicks));
-  const isUntouched = userTicks.size === 0;
-  const value = useSameList(ticked.filter((item) => isUntouched || !item.disabled).map((item) => item.value));
-  useFormEntry(name, { value, isRequired: required, isComplete: ticked.length > 0 });
+  const chosen = findItems(first, "", wasTicked).filter((item) => ticked.has(item.value) && (ticked === tickedAtFirst || !item.disabled));
+  const value = useSameList(chosen.map((item) => item.value));
+  useFormEntry(name, { value, isRequired: required, isComplete: ticked.size > 0 });
 
   function tick(changed: GroupItem[], isOn: boolean) {
-    setUserTicks(new Map([...userTicks, ...changed.map(({ value, selected = false }) => [value, { isOn, selected }] as const)]));
+    const next = new Set(ticked);
+    for (const { value } of changed) isOn ? next.add(value) : next.delete(value);
+    setTicked(next);
   }
 
   // Keeps its identity, so that one tick does not draw a thousand tiles anew.
   const toggleAt = useSteadyFunction((index: number) => {
     const item = shown[index];
-    tick([item], !isTicked(item, userTicks));
-    item.onChange?.(index);
+    tick([item], !ticked.has(item.value));
+    latest.get(keyOf(item))?.onChange?.(index);
   });
 
   function tickAllShown(isOn: boolean) {
     tick(shown, isOn);
-    for (const item of shown) if (isTicked(item, userTicks) !== isOn) item.onChange?.();
+    for (const item of shown) if (ticked.has(item.value) !== isOn) latest.get(keyOf(item))?.onChange?.();
   }
 
   function searchFor(text: string) {
     if (text === search) return;
     setSearch(text);
-    setWasTicked(currentTicks(items, userTicks));
+    setWasTicked(ticked);
   }
 
   return (
@@ -65,13 +69,13 @@ export function GroupSelect({ name, items, displayName = "", hasActionBar = true
       <Box role="group" aria-label={displayName || undefined} sx={tileGrid}>
         {shown.map((item, index) => (
           <SteadyItem
-            key={item.key ?? item.value}
+            key={keyOf(item)}
             name={name}
             index={index}
-            content={item.content}
+            content={(latest.get(keyOf(item)) ?? item).content}
             disabled={item.disabled}
             disabledContent={item.disabledContent}
-            selected={isTicked(item, userTicks)}
+            selected={ticked.has(item.value)}
             onChange={toggleAt}
           />
         ))}

@@ -38,17 +38,6 @@ it.each([
   expect(screen.getByRole("listbox")).toBeVisible();
 });
 
-it.each([
-  { before: [], after: ["b"] },
-  { before: ["a"], after: ["a", "b"] },
-  { before: ["a", "b"], after: ["a"] },
-])("'Select all' over a list narrowed by typing makes $before $after", async ({ before, after }) => {
-  const { user, changed } = openForm(before);
-  await user.type(screen.getByLabelText("Rooms"), "base");
-  await user.click(screen.getByText("Select all"));
-  expect(changed.mock.calls).toEqual([[after]]);
-});
-
 it("gathers each group under one header, and the keyboard passes over disabled options", async () => {
   const groups = [
     { id: "up", label: "Upstairs" },
@@ -83,29 +72,14 @@ it("lets it pass with disableEmptyValidation", async () => {
   await waitFor(() => expect(saved).toHaveBeenCalled());
 });
 
-it("leaves alone with Enter what a click has chosen, and saves nothing while the list is open", async () => {
+it("saves nothing while an entry is being chosen, and forgets a text that is left", async () => {
   const { user, changed, saved } = openForm([]);
-  await user.click(screen.getByLabelText("Rooms"));
-  await user.click(screen.getByTestId("MultiSelectOption-a"));
-  await user.keyboard("{Enter}");
-  expect(screen.queryByRole("listbox")).toBeNull();
-  expect(changed.mock.calls).toEqual([[["a"]]]);
+  const field = screen.getByLabelText("Rooms");
+  await user.type(field, "attic{Enter}");
   expect(saved).not.toHaveBeenCalled();
-  await user.keyboard("{Enter}");
+  await user.tab();
+  expect(field).toHaveValue("");
+  expect(changed).not.toHaveBeenCalled();
+  await user.type(field, "{Escape}{Enter}");
   await waitFor(() => expect(saved).toHaveBeenCalled());
-});
-
-it("adds the first match with Enter, never all and never taking back one that was chosen", async () => {
-  const { user, changed } = openForm(["a"]);
-  await user.type(screen.getByLabelText("Rooms"), "b{Enter}att{Enter}");
-  expect(changed).toHaveBeenLastCalledWith(["a", "b"]);
-});
-
-it("drops what a text has named on the way to another entry", async () => {
-  const ports = ["Port 1", "Port 10"].map((label) => ({ id: label, label }));
-  const { user, changed } = openForm([], { options: ports });
-  await user.type(screen.getByLabelText("Rooms"), "port 1");
-  expect(changed).toHaveBeenLastCalledWith(["Port 1"]);
-  await user.click(screen.getByRole("option", { name: "Port 10" }));
-  expect(changed).toHaveBeenLastCalledWith(["Port 10"]);
 });

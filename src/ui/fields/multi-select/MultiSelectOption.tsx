@@ -25,7 +25,7 @@ const selectAllBackgrounds = {
 
 const selectAllStyle = (isFull: boolean) => (theme: Theme) => {
   const [resting, focused] = selectAllBackgrounds[theme.palette.mode][isFull ? "full" : "notFull"];
-  return { order: -1, position: "sticky", top: -10, zIndex: 2, "&&&&": { bgcolor: resting, "&.Mui-focused": { bgcolor: focused } } };
+  return { position: "sticky", top: -10, zIndex: 2, "&&&&": { bgcolor: resting, "&.Mui-focused": { bgcolor: focused } } };
 };
 
 export function MultiSelectOption({ option, checked, indeterminate, dense, inGroup, ...rowProps }: Props) {

@@ -6,7 +6,6 @@ import type { OutlinedInputProps } from "@mui/material/OutlinedInput";
 import { useState } from "react";
 import { FormTextField, type FormTextFieldProps } from "~/ui/form/FormTextField";
 import { TextField, type TextFieldProps, withSlotProps } from "~/ui/form/TextField";
-import { asTyped } from "../tidyText";
 
 type Props = (FormTextFieldProps | (TextFieldProps & { name?: undefined })) & {
   /** A `type` given here overrides the masking. */
@@ -40,5 +39,5 @@ export function TextFieldPassword({ InputProps, ...props }: Props) {
   );
 
   if (props.name === undefined) return <TextField {...props} slotProps={slotProps} />;
-  return <FormTextField allowShrink tidy={asTyped} {...props} slotProps={slotProps} />;
+  return <FormTextField allowShrink {...props} slotProps={slotProps} />;
 }

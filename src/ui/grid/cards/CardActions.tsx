@@ -3,10 +3,10 @@ import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import { type ComponentType, useState } from "react";
-import { entryColor } from "~/ui/dialogs/isRemoval";
+import { isRemoval } from "~/ui/menus/removalEntry";
 import { sxList } from "~/ui/theme/sxList";
-import { Tooltip } from "../../text/Tooltip";
 import type { CardActionProps, GridAction } from "../GridColumn";
 
 export function CardAction({
@@ -34,7 +34,7 @@ export function CardAction({
       {...{ id, onClick, disabled }}
       data-testid={testId}
       variant="text"
-      color={color ?? entryColor(label)}
+      color={color ?? (isRemoval(label) ? "error" : "inherit")}
       startIcon={icon}
       sx={sxList(look, sx)}
     >

@@ -9,7 +9,7 @@ import type { SxProps, Theme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import { type ComponentType, memo, type ReactNode, useId, useState } from "react";
 import { isSameData } from "~/services/isSameData";
-import { marksText } from "~/ui/text/marksText";
+import { isSelectingText } from "~/ui/text/isSelectingText";
 import { sxList } from "~/ui/theme/sxList";
 import { type CardActionProps, DISABLED_ROW_CLASS, FOOTER_CARD_FIELD, type GridColumn, type GridRowId, getValue } from "../GridColumn";
 import { greyedControlsCatchPresses, isFromControl } from "../table/cellControls";
@@ -89,7 +89,7 @@ function GridCard<Row>({ rowId, row, columns, selectionMode, disableCardTitle, v
           greyedControlsCatchPresses,
           props.sx,
         )}
-        onClick={(event) => isFromControl(event) || marksText(event) || props.onOpen?.(row)}
+        onClick={(event) => isFromControl(event) || isSelectingText(event) || props.onOpen?.(row)}
       >
         <Box sx={{ display: "flex", alignItems: "flex-start", gap: 0.5 }}>
           {selectionMode && (

@@ -1,4 +1,5 @@
-import { useDeferredValue, useMemo, useState } from "react";
+import { useDeferredValue, useMemo } from "react";
+import { useFollowingState } from "../../fields/useFollowingState";
 import type { DataGridProps } from "../DataGridProps";
 import { defaultModels, FILTER_CHANGE } from "../GridState";
 import { sortRows } from "../rows/sortRows";
@@ -11,7 +12,8 @@ type Props<Row> = Pick<DataGridProps<Row>, "rows" | "columns" | "filterModel" | 
 /** The rows that have a card, and the search that narrows them. Without the sort control they keep the caller's order. */
 export function useCardViewRows<Row>(props: Props<Row>) {
   const { rows, columns, showMobileSorting, filterModel = defaultModels.filterModel, sortModel = defaultModels.sortModel } = props;
-  const [search, setSearch] = useCardSearch(props);
+  // The list's own, since a caller that holds the filter may answer late or not at all.
+  const [search, setText] = useFollowingState(filterModel.quickFilterValues?.join(" ") ?? "");
   const appliedSearch = useDeferredValue(search);
 
   const shown = useMemo(() => {
@@ -19,22 +21,10 @@ export function useCardViewRows<Row>(props: Props<Row>) {
     return showMobileSorting ? sortRows(passing, columns, sortModel) : passing;
   }, [rows, columns, filterModel, appliedSearch, showMobileSorting, sortModel]);
 
-  return { shown, search, setSearch };
-}
-
-/** The text is the list's own, since a caller that holds the filter may answer late or not at all. */
-function useCardSearch<Row>({ filterModel, onFilterModelChange }: Props<Row>) {
-  const inModel = filterModel?.quickFilterValues?.join(" ") ?? "";
-  const [text, setText] = useState(inModel);
-  const [known, setKnown] = useState(inModel);
-  if (known !== inModel) {
-    setKnown(inModel);
-    setText(inModel);
-  }
-
-  function search(typed: string) {
+  function setSearch(typed: string) {
     setText(typed);
-    onFilterModelChange?.({ items: [], ...filterModel, quickFilterValues: typed ? typed.split(" ") : [] }, FILTER_CHANGE);
+    props.onFilterModelChange?.({ ...filterModel, quickFilterValues: typed ? typed.split(" ") : [] }, FILTER_CHANGE);
   }
-  return [text, search] as const;
+
+  return { shown, search, setSearch };
 }

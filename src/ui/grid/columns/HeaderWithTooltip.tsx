@@ -1,5 +1,5 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
-import { Tooltip } from "../../text/Tooltip";
+import Tooltip from "@mui/material/Tooltip";
 
 /** For a column's `renderHeader`. Unlike its `description`, it shows that there is something to be told. */
 export function HeaderWithTooltip({ headerName, tooltip }: { headerName: string; tooltip: string }) {

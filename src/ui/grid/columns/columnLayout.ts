@@ -39,53 +39,42 @@ export function arrangeColumns<Row>(columns: GridColumn<Row>[], orderedFields: s
 
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 
-/** Flexible columns share what the others leave of `available`; one that the user resized is flexible no more. */
-export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDimensions, available: number) {
-  const clamp = ({ minWidth, maxWidth = Infinity, width = Infinity }: GridColumn<Row>, wanted: number) =>
-    Math.max(minWidth ?? Math.min(DEFAULT_MIN_WIDTH, width), Math.min(maxWidth, wanted));
+const clamp = ({ min, max }: Size, wanted: number) => Math.max(min, Math.min(max, wanted));
 
-  const widths = new Map<GridColumn<Row>, number>();
-  for (const column of columns) {
-    const resized = Number(dimensions[column.field]?.width);
-    if (resized || !column.flex) widths.set(column, clamp(column, resized || (column.width ?? DEFAULT_WIDTH)));
-  }
+type Size = { min: number; max: number; flex: number };
 
-  const needed = sum(columns.map((column) => widths.get(column) ?? clamp(column, 0)));
-  const slackOf = (column: GridColumn<Row>) =>
-    column.crowdedWidth && !dimensions[column.field]?.width ? (column.width ?? DEFAULT_WIDTH) - column.crowdedWidth : 0;
-  const slack = sum([...widths.keys()].map(slackOf));
-  if (slack > 0 && needed > available) {
-    const portion = Math.min(1, (needed - available) / slack);
-    for (const [column, width] of widths) widths.set(column, width - Math.ceil(slackOf(column) * portion));
-  }
-
-  // A column that its limits hold changes the others' shares, so those are settled first and the rest shared anew.
-  while (widths.size < columns.length) {
-    const open = columns.filter((column) => !widths.has(column));
-    const left = available - sum([...widths.values()]);
-    const unit = left / sum(open.map(({ flex = 0 }) => flex));
-    const share = ({ flex = 0 }: GridColumn<Row>) => Math.floor(unit * flex * 10) / 10;
-    const tooNarrow = open.filter((column) => clamp(column, share(column)) > share(column));
-    const tooWide = open.filter((column) => clamp(column, share(column)) < share(column));
-    const settled = [tooNarrow, tooWide].find(({ length }) => length) ?? open;
-    for (const column of settled) widths.set(column, clamp(column, share(column)));
-  }
-  return columns.map((column) => widths.get(column) ?? DEFAULT_WIDTH);
+/** How narrow and how wide a column may be. One that the user resized has a fixed width. */
+function sizeOf<Row>({ field, width, crowdedWidth, minWidth, maxWidth = Infinity, flex = 0 }: GridColumn<Row>, dimensions: GridDimensions) {
+  const limits = { min: minWidth ?? Math.min(DEFAULT_MIN_WIDTH, width ?? DEFAULT_WIDTH), max: maxWidth, flex };
+  const resized = Number(dimensions[field]?.width);
+  if (flex && !resized) return limits;
+  const max = clamp(limits, resized || (width ?? DEFAULT_WIDTH));
+  return { min: resized ? max : (crowdedWidth ?? max), max, flex: 0 };
 }
 
-/** What a row is about. */
-const isName = <Row>({ field, isTitle }: GridColumn<Row>) => isTitle || field === "name";
+/** Shares the room by the columns' `flex`. A column that its limits hold changes the others' shares, so those are settled first. */
+function shareByFlex(columns: Size[], room: number): Map<Size, number> {
+  const unit = room / sum(columns.map(({ flex }) => flex));
+  const share = (column: Size) => Math.floor(unit * column.flex * 10) / 10;
+  const tooNarrow = columns.filter((column) => share(column) < column.min);
+  const tooWide = columns.filter((column) => share(column) > column.max);
+  const held = tooNarrow.length ? tooNarrow : tooWide;
+  const widths = new Map((held.length ? held : columns).map((column) => [column, clamp(column, share(column))]));
+  const others = columns.filter((column) => !widths.has(column));
+  return others.length ? new Map([...widths, ...shareByFlex(others, room - sum([...widths.values()]))]) : widths;
+}
 
-/**
- * Where the table scrolls sideways, a row's name stays at the left, so that its buttons are not pressed for another row.
- * The columns that must be in view stand beside those at the right.
- */
-export function pinInView<Row>(columns: GridColumn<Row>[], pinned: GridPinnedColumns, dimensions: GridDimensions, available: number) {
-  if (available <= 0 || sum(columnWidths(columns, dimensions, available)) <= available) return pinned;
-  const fieldsOf = (belongs: (column: GridColumn<Row>) => boolean | undefined) =>
-    columns.filter((column) => belongs(column) && !pinnedSide(pinned, column.field)).map(({ field }) => field);
-  return {
-    left: [...(pinned.left ?? []), ...fieldsOf(isName).slice(0, 1)],
-    right: [...fieldsOf(({ staysInView }) => staysInView), ...(pinned.right ?? [])],
-  };
+/** Before the table scrolls sideways its columns go down to their `crowdedWidth`. Flexible columns share what the others leave. */
+export function columnWidths<Row>(columns: GridColumn<Row>[], dimensions: GridDimensions, available: number) {
+  const sizes = columns.map((column) => sizeOf(column, dimensions));
+  const fixed = sizes.filter(({ flex }) => !flex);
+  const spare = available - sum(sizes.map(({ min }) => min));
+  const wanted = sum(fixed.map(({ min, max }) => max - min));
+  const portion = wanted > 0 ? Math.max(0, Math.min(1, spare / wanted)) : 1;
+  const widths = new Map(fixed.map((column) => [column, Math.floor(column.min + (column.max - column.min) * portion)]));
+  const flexible = shareByFlex(
+    sizes.filter(({ flex }) => flex),
+    available - sum([...widths.values()]),
+  );
+  return sizes.map((size) => widths.get(size) ?? flexible.get(size) ?? size.min);
 }

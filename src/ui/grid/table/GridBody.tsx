@@ -1,7 +1,7 @@
 import { type CSSProperties, type KeyboardEvent, useMemo } from "react";
 import { DataGrid as BaseGrid, type CellKeyboardEvent, type ColumnWidths, type SortColumn } from "react-data-grid";
 import "react-data-grid/lib/styles.css";
-import { marksText } from "../../text/marksText";
+import { isSelectingText } from "../../text/isSelectingText";
 import type { DataGridProps } from "../DataGridProps";
 import type { GridRowId } from "../GridColumn";
 import { GroupRow, type Line } from "../rows/groupRows";
@@ -96,7 +96,7 @@ export function GridBody<Row extends object>({ props, table }: { props: DataGrid
         selectedRows={isSelectable ? selected : undefined}
         onSelectedRowsChange={(ids) => api.setRowSelectionModel(props.disableMultipleRowSelection ? [...ids].slice(-1) : [...ids])}
         isRowSelectionDisabled={(line) => line instanceof GroupRow || props.isRowSelectable?.(line) === false}
-        onCellClick={({ row }, event) => isFromControl(event) || marksText(event) || activate(row)}
+        onCellClick={({ row }, event) => isFromControl(event) || isSelectingText(event) || activate(row)}
         onCellKeyDown={({ row }, event) => answerKey(row, event)}
         onScroll={({ currentTarget }) => table.noteScroll(currentTarget)}
         renderers={{

@@ -9,8 +9,7 @@ const INDENT_PX = 24;
 
 export function GroupRowCell({ group, tabIndex }: { group: GroupRow<unknown>; tabIndex: number }) {
   const { api, props, selected } = useGrid();
-  // Like the header's box: rows that are ticked in a closed group would else take part in an action unseen.
-  const hasSelection = group.rows.some((row) => selected.has(api.getRowId(row)));
+  const isAllSelected = group.rows.length > 0 && group.rows.every((row) => selected.has(api.getRowId(row)));
   const Arrow = group.isExpanded ? ExpandMore : ChevronRight;
 
   return (
@@ -20,8 +19,8 @@ export function GroupRowCell({ group, tabIndex }: { group: GroupRow<unknown>; ta
           aria-label={`Select ${group.label || "Other"}`}
           tabIndex={tabIndex}
           checked={false}
-          indeterminate={hasSelection}
-          onChange={() => api.selectRows(group.rows, !hasSelection)}
+          indeterminate={isAllSelected}
+          onChange={() => api.selectRows(group.rows, !isAllSelected)}
         />
       )}
       <IconButton

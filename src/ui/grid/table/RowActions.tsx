@@ -3,11 +3,11 @@ import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
+import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
-import { entryColor } from "~/ui/dialogs/isRemoval";
 import { belowRight } from "~/ui/menus/belowRight";
+import { isRemoval } from "~/ui/menus/removalEntry";
 import { sxList } from "~/ui/theme/sxList";
-import { Tooltip } from "../../text/Tooltip";
 import type { GridAction } from "../GridColumn";
 
 export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIndex: number }) {
@@ -34,25 +34,37 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
       )}
       {anchor && (
         <Menu open anchorEl={anchor} {...belowRight} onClose={() => setAnchor(null)}>
-          {inMenu.map(({ id, label, icon, onClick, disabled, disabledReason, color = entryColor(label), sx, "data-testid": testId }) => (
-            <Tooltip key={label} describeChild title={disabled && disabledReason}>
-              <MenuItem
-                style={{ pointerEvents: "auto" }}
-                id={id}
-                data-testid={testId}
-                disabled={disabled}
-                sx={sxList(color !== "inherit" && { color: `ink.${color}`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
-                onClick={(event) => {
-                  if (disabled) return;
-                  setAnchor(null);
-                  onClick?.(event);
-                }}
-              >
-                {icon && <ListItemIcon>{icon}</ListItemIcon>}
-                {label}
-              </MenuItem>
-            </Tooltip>
-          ))}
+          {inMenu.map(
+            ({
+              id,
+              label,
+              icon,
+              onClick,
+              disabled,
+              disabledReason,
+              color = isRemoval(label) ? "error" : "inherit",
+              sx,
+              "data-testid": testId,
+            }) => (
+              <Tooltip key={label} describeChild title={disabled && disabledReason}>
+                <MenuItem
+                  style={{ pointerEvents: "auto" }}
+                  id={id}
+                  data-testid={testId}
+                  disabled={disabled}
+                  sx={sxList(color !== "inherit" && { color: `ink.${color}`, "& .MuiListItemIcon-root": { color: "inherit" } }, sx)}
+                  onClick={(event) => {
+                    if (disabled) return;
+                    setAnchor(null);
+                    onClick?.(event);
+                  }}
+                >
+                  {icon && <ListItemIcon>{icon}</ListItemIcon>}
+                  {label}
+                </MenuItem>
+              </Tooltip>
+            ),
+          )}
         </Menu>
       )}
     </>

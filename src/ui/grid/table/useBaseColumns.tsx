@@ -1,8 +1,7 @@
 import { type RefObject, useLayoutEffect, useMemo, useState } from "react";
 import type { Column, DataGridHandle } from "react-data-grid";
-import { useIsBelow } from "../../theme/useIsBelow";
 import { ColumnHeader } from "../columns/ColumnHeader";
-import { arrangeColumns, columnWidths, DEFAULT_MIN_WIDTH, pinInView, pinnedSide } from "../columns/columnLayout";
+import { columnWidths, DEFAULT_MIN_WIDTH, pinnedSide } from "../columns/columnLayout";
 import type { DataGridProps } from "../DataGridProps";
 import type { GridApi } from "../GridApi";
 import { GRID_CHECKBOX_SELECTION_FIELD, type GridColumn, getText, getValue, isSortable } from "../GridColumn";
@@ -14,51 +13,30 @@ import type { Drafts, Table } from "./useTable";
 
 const CHECKBOX_WIDTH = 50;
 
-/** What the name may take of a table that scrolls sideways below it. */
-const PINNED_SHARE = 0.35;
-
 /** The visible columns, as react-data-grid wants them. */
 export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, columns, models, drafts }: Table<Row>, isVirtual: boolean) {
   const { checkboxSelection, disableColumnMenu, disableColumnReorder } = props;
   const { columnVisibilityModel, dimensions, pinnedColumns } = models;
-  const isPhone = useIsBelow("sm");
   const available = useInnerWidth(base) - (checkboxSelection ? CHECKBOX_WIDTH : 0);
 
   return useMemo(() => {
-    const shown = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);
-    // On a phone more than the name would leave no room for the others.
-    const pinned = isPhone
-      ? pinInView(
-          shown.map((column) => ({ ...column, staysInView: false })),
-          { right: pinnedColumns.right },
-          dimensions,
-          available,
-        )
-      : pinInView(shown, pinnedColumns, dimensions, available);
-    // Without virtualization the base draws them twice.
-    const canPinLeft = isVirtual && (!isPhone || Boolean(pinned.left?.length));
-    const visible = arrangeColumns(
-      shown,
-      shown.map(({ field }) => field),
-      pinned,
-    );
+    const visible = columns.filter(({ field, isDrawn }) => isDrawn !== false && columnVisibilityModel[field] !== false);
     const widths = columnWidths(visible, dimensions, available);
 
     const drawn = visible.map((column, index): Column<Line<Row>> => {
       const { field, type, align = type === "number" ? "right" : type === "actions" ? "center" : "left" } = column;
-      const side = pinnedSide(pinned, field);
-      const isHeldName = side === "left" && pinnedSide(pinnedColumns, field) !== "left";
-      const width = isHeldName ? Math.min(widths[index], PINNED_SHARE * available) : widths[index];
+      const side = pinnedSide(pinnedColumns, field);
       const hasMenu = !disableColumnMenu && !(column.disableColumnMenu ?? type === "actions");
       const contentClass = type === "actions" || column.getActions ? "drawn actions-cell" : column.renderCell ? "drawn" : "";
       const layoutClass = column.wraps ? "wraps" : "";
       return {
         key: field,
         name: column.headerName ?? "",
-        width,
-        minWidth: Math.min(column.minWidth ?? DEFAULT_MIN_WIDTH, width),
+        width: widths[index],
+        minWidth: Math.min(column.minWidth ?? DEFAULT_MIN_WIDTH, widths[index]),
         maxWidth: column.maxWidth,
-        frozen: side === "right" ? "end" : side === "left" && canPinLeft,
+        // Without virtualization the base draws the columns at the left twice.
+        frozen: side === "right" ? "end" : side === "left" && isVirtual,
         sortable: isSortable(column),
         sortDescendingFirst: true,
         resizable: column.resizable ?? type !== "actions",
@@ -74,7 +52,7 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
       key: GRID_CHECKBOX_SELECTION_FIELD,
       name: "",
       width: CHECKBOX_WIDTH,
-      frozen: canPinLeft,
+      frozen: isVirtual,
       cellClass: "checkbox-cell",
       headerCellClass: "checkbox-cell",
       renderHeaderCell: ({ tabIndex }) => <SelectAllCheckbox tabIndex={tabIndex} />,
@@ -89,7 +67,6 @@ export function useBaseColumns<Row>(props: DataGridProps<Row>, { api, base, colu
     pinnedColumns,
     drafts,
     available,
-    isPhone,
     isVirtual,
     checkboxSelection,
     disableColumnMenu,

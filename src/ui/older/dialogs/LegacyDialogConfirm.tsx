@@ -2,7 +2,6 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import { useState } from "react";
 import type { DialogProps } from "../../dialogs/DialogRecord";
-import { isRemoval } from "../../dialogs/isRemoval";
 import { colors, sizes } from "../../theme/ThemeTokens";
 import { LegacyCheckbox } from "../fields/LegacyCheckbox";
 import { ColoredTitle, DialogColumn, DialogText, TitleGlyph } from "./DialogColumn";
@@ -26,11 +25,7 @@ export function LegacyDialogConfirm({ dialog }: DialogProps) {
             {dialog.extraButtonContent}
           </Button>
         )}
-        <Button
-          id={dialog.confirmButtonId}
-          color={isRemoval(dialog.titleContent) ? "error" : "warning"}
-          onClick={() => dialog.close(false, { checked })}
-        >
+        <Button id={dialog.confirmButtonId} color="warning" onClick={() => dialog.close(false, { checked })}>
           {dialog.confirmButtonContent || "Confirm"}
         </Button>
         <Button id={dialog.closeButtonId} color="secondary" onClick={() => dialog.close(true, { checked })}>

@@ -1,10 +1,8 @@
 import Box from "@mui/material/Box";
 import { useForkRef } from "@mui/material/utils";
 import { type ComponentProps, memo, type ReactNode, type Ref, useEffect, useEffectEvent, useId, useRef, useState } from "react";
-import { asTyped, tidyText } from "../../fields/tidyText";
 import { useFollowingState } from "../../fields/useFollowingState";
 import { type InputMask, useInputMask } from "../../fields/useInputMask";
-import { useTypedText } from "../../form/useTypedText";
 import { FontIcon } from "../../icons/FontIcon";
 import { classNames } from "../../theme/namedTokens";
 import { sizes } from "../../theme/ThemeTokens";
@@ -32,8 +30,6 @@ export type InputProps = Omit<ComponentProps<"input">, "onChange" | "value" | "d
     hasShowPassword?: boolean;
     isLoading?: boolean;
     mask?: InputMask;
-    /** What the form holds of the typed text. By default without blanks at the ends, and a password or several lines as typed. */
-    tidy?: (typed: string) => string;
     startAdornment?: ReactNode;
     forwardedRef?: Ref<HTMLInputElement>;
   };
@@ -48,7 +44,7 @@ export const Input = memo(function Input(props: InputProps) {
   // biome-ignore format: one name a line would bury the component
   const {
     id, className, type = "text", label, tooltip, value, defaultValue, remainingChars, isLoading, mask, hasShowPassword, startAdornment,
-    tidy = ["password", "textarea"].includes(type) ? asTyped : tidyText, maxLength, validators, errorMessage, errorTooltip, showError, showValidation, noErrorMessage, wrapErrorText, clipError,
+    maxLength, validators, errorMessage, errorTooltip, showError, showValidation, noErrorMessage, wrapErrorText, clipError,
     onChange, onBlur, onValidate, forwardedRef, ...elementProps
   } = props;
   const ownId = useId();
@@ -62,11 +58,10 @@ export const Input = memo(function Input(props: InputProps) {
   const isLimited = type === "password" && maxLength !== undefined;
   const rules = isLimited ? [...(validators ?? []), passwordLimit(maxLength)] : validators;
   const validation = useInputValidation(element, text, { ...props, validators: rules });
-  const typedText = useTypedText({ stored: text, read: tidy, store: changeText });
 
   function changeText(next: string) {
-    setTyped(tidy(next));
-    onChange?.(tidy(next));
+    setTyped(next);
+    onChange?.(next);
   }
 
   function clear() {
@@ -112,19 +107,17 @@ export const Input = memo(function Input(props: InputProps) {
           id={id ?? ownId}
           className="Input__inputElement"
           type={type === "textarea" ? undefined : shownType}
-          value={typedText.shown}
+          value={text}
           maxLength={isLimited ? undefined : maxLength}
           aria-label={label ? undefined : props.placeholder}
           aria-invalid={hasError}
           aria-describedby={hasErrorLine ? errorId : undefined}
-          onChange={typedText.change}
-          onCompositionEnd={typedText.endComposition}
+          onChange={({ target }) => changeText(target.value)}
           // Between nothing and half a number, such as "e", the browser tells of no change.
           onInput={type === "number" ? validation.recheck : undefined}
           onFocus={() => setIsFocused(true)}
           onBlur={(event) => {
             onBlur?.(event);
-            typedText.leave();
             setIsFocused(false);
             setIsValidationShown(true);
             validation.report(text);

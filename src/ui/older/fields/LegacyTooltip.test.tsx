@@ -33,14 +33,28 @@ it("stays while the pointer is on the bubble, and goes after it", async () => {
   expect(screen.queryByRole("tooltip")).toBeNull();
 });
 
-it("stays after a tap on a phone until one touches elsewhere", async () => {
+/** As a browser reports it. */
+function tap(element: Element) {
+  fireEvent.pointerOver(element, { pointerType: "touch" });
+  fireEvent.touchStart(element);
+  fireEvent.pointerOut(element, { pointerType: "touch" });
+  fireEvent.touchEnd(element);
+  fireEvent.mouseOver(element);
+  fireEvent.click(element);
+}
+
+it("a tap on a phone opens it for a second, and a second tap closes it", async () => {
   controlTime();
   renderInApp(tooltip, { phone: true });
-  fireEvent.click(screen.getByText("Anchor"));
-  await passTime(60_000);
+  tap(screen.getByText("Anchor"));
+  await passTime(900);
   expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
-  fireEvent.touchEnd(document.body);
   await passTime(500);
+  expect(screen.queryByRole("tooltip")).toBeNull();
+
+  tap(screen.getByText("Anchor"));
+  tap(screen.getByText("Anchor"));
+  await passTime(400);
   expect(screen.queryByRole("tooltip")).toBeNull();
 });
 

@@ -4,6 +4,7 @@ import { type CSSProperties, type ReactElement, type ReactNode, type SyntheticEv
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { TooltipCompat } from "../../text/TooltipCompat";
+import { useIsBelowMd } from "../../theme/useIsBelowMd";
 import { Fade } from "./Fade";
 import { LegacyTooltipBubble } from "./LegacyTooltipBubble";
 import type { Side } from "./placeBubble";
@@ -20,6 +21,7 @@ export type LegacyTooltipProps = {
 
 // Time for the pointer to cross from the anchor to the bubble.
 const LEAVE_DELAY_MS = 150;
+const SHOWN_ON_SMALL_SCREENS_MS = 1000;
 
 export function LegacyTooltip({ color, background = color, ...props }: LegacyTooltipProps) {
   const [hasNewTooltips] = useSplitTreatment(FeatureFlag.newTooltips);
@@ -31,6 +33,7 @@ export function LegacyTooltip({ color, background = color, ...props }: LegacyToo
 const AnchorListener = styled("span")({ display: "contents" });
 
 function BubbleTooltip({ children, ...bubble }: Omit<LegacyTooltipProps, "color">) {
+  const [isSmallScreen] = useIsBelowMd();
   const [anchorNode, setAnchorNode] = useState<Element | null>(null);
   const [phase, setPhase] = useState<"closed" | "open" | "leaving">("closed");
   const [isOverBubble, setIsOverBubble] = useState(false);
@@ -38,10 +41,10 @@ function BubbleTooltip({ children, ...bubble }: Omit<LegacyTooltipProps, "color"
   const isShown = isOpen || isOverBubble;
 
   useEffect(() => {
-    if (phase !== "leaving") return;
-    const timer = setTimeout(() => setPhase("closed"), LEAVE_DELAY_MS);
+    if (phase === "closed" || (phase === "open" && !isSmallScreen)) return;
+    const timer = setTimeout(() => setPhase("closed"), phase === "open" ? SHOWN_ON_SMALL_SCREENS_MS : LEAVE_DELAY_MS);
     return () => clearTimeout(timer);
-  }, [phase]);
+  }, [phase, isSmallScreen]);
 
   function open(event: SyntheticEvent) {
     setAnchorNode(event.currentTarget.firstElementChild);
@@ -56,13 +59,13 @@ function BubbleTooltip({ children, ...bubble }: Omit<LegacyTooltipProps, "color"
     <>
       <ClickAwayListener onClickAway={close}>
         <AnchorListener
-          onMouseOver={open}
-          onMouseOut={leave}
-          onFocus={open}
+          onTouchStart={isOpen ? close : open}
+          // A touch also sends pointer and focus events, which would open the tooltip again.
+          onPointerOver={(event) => event.pointerType !== "touch" && open(event)}
+          onPointerOut={(event) => event.pointerType !== "touch" && leave()}
+          onFocus={(event) => event.target.matches(":focus-visible") && open(event)}
           onBlur={leave}
           onKeyDown={(event) => event.key === "Escape" && close()}
-          // Of a tap, which some phones tell of in no other way.
-          onClick={open}
         >
           {children}
         </AnchorListener>

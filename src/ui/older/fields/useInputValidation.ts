@@ -43,8 +43,8 @@ export function useInputValidation(element: RefObject<HTMLInputElement | null>, 
       if (failed.tooltip) setErrorTooltip(failed.tooltip);
       return false;
     }
-    // Of a name of blanks nothing is kept, while the browser counts what still stands in the field.
-    const isBlank = required && !value && Boolean(element.current?.value);
+    // A name of blanks alone is none, though the browser takes it for one.
+    const isBlank = required && value !== "" && value.trim() === "";
     if (!isBlank && element.current?.checkValidity() !== false) return true;
     setErrorText(element.current?.validity.badInput ? "Enter a number" : errorMessage);
     return false;

@@ -60,7 +60,7 @@ export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...prop
 
   return (
     <LegacyFormContext value={context}>
-      <Column {...props} isResting={isLoading} onSubmit={submit} />
+      <Column {...props} onSubmit={submit} />
     </LegacyFormContext>
   );
 }

@@ -3,8 +3,8 @@ import ArrowDropUpIcon from "@mui/icons-material/ArrowDropUp";
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import ButtonBase from "@mui/material/ButtonBase";
+import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
-import { Tooltip } from "../../text/Tooltip";
 import { cellStyle } from "./TableRow";
 import { nextOrder, type SortOrder, type TableColumn } from "./tableModel";
 

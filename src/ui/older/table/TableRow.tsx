@@ -11,7 +11,7 @@ import {
 import { useNavigate } from "react-router";
 import { FontIcon } from "../../icons/FontIcon";
 import { DragItemContext, useDragItem } from "../../lists/DragHandle";
-import { marksText } from "../../text/marksText";
+import { isSelectingText } from "../../text/isSelectingText";
 import { Ripple } from "../Ripple";
 import { memberName, type RowPosition, type TableColumn, type TableRowData } from "./tableModel";
 
@@ -29,7 +29,7 @@ export function TableRow({ row, columns, position, hasArrow, hasSpacer, ...props
 
   function press(event: SyntheticEvent) {
     // React also brings the clicks from a cell's dialogs and lists here.
-    if (!event.currentTarget.contains(event.target as Node) || (event.type === "click" && marksText(event))) return;
+    if (!event.currentTarget.contains(event.target as Node) || (event.type === "click" && isSelectingText(event))) return;
     row.onClick?.(event);
     if (row.linksTo) navigate(row.linksTo);
   }

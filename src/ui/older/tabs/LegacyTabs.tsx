@@ -1,7 +1,8 @@
 import Box from "@mui/material/Box";
 import type { SxProps } from "@mui/material/styles";
-import { createContext, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from "react";
+import { createContext, type ReactNode, useEffect, useRef, useState } from "react";
 import { Navigate, useLocation, useNavigate } from "react-router";
+import { useLeaveScreen } from "../../routing/useLeaveScreen";
 import { type TabRecord, TabsContext } from "../../tabs/TabsContext";
 import { elevation1, hideScrollbar, mediaQueries } from "../../theme/ThemeTokens";
 import { isAtOrBelow, isSamePath } from "./tabPaths";
@@ -47,7 +48,6 @@ export function LegacyTabs({ children, highlightStyle = "underline", shouldPrese
 
   const routedTab = tabs.find((tab) => isAtOrBelow(pathname, tab.path));
   const activeTab: TabRecord | undefined = tabs[activeIndex ?? -1] ?? routedTab ?? tabs[0];
-  const context = useMemo(() => ({ tabs, goToPreviousTab, setTabs, setActiveTab, setIsLoading }), [tabs, goToPreviousTab]);
   const bar: Bar = {
     highlightStyle,
     shouldPreserveContent,
@@ -56,7 +56,7 @@ export function LegacyTabs({ children, highlightStyle = "underline", shouldPrese
   };
 
   return (
-    <TabsContext value={context}>
+    <TabsContext value={{ tabs, goToPreviousTab, setTabs, setActiveTab, setIsLoading }}>
       <LegacyTabBarContext value={bar}>
         <Box component="nav" sx={barStyle({ highlightStyle, ...look })}>
           {children}
@@ -68,20 +68,23 @@ export function LegacyTabs({ children, highlightStyle = "underline", shouldPrese
   );
 }
 
-/** Answers the way to the path visited before this one, while the bar was shown. From the first one it leads to another tab. */
+/** The way to the path that was visited before this one while the bar was shown, else one page back. */
 function useWayBack(tabs: TabRecord[]) {
   const { pathname } = useLocation();
   const navigate = useNavigate();
+  const { goBackOr } = useLeaveScreen();
   const visited = useRef<string[]>([]);
 
   useEffect(() => {
     if (visited.current.at(-1) !== pathname) visited.current = [...visited.current.slice(-1), pathname];
   }, [pathname]);
 
-  return useCallback(() => {
-    const previous = visited.current.at(-2) ?? tabs.find(({ path }) => !isAtOrBelow(pathname, path))?.path;
+  return () => {
+    const previous = visited.current.at(-2);
+    const otherTab = tabs.find(({ path }) => !isAtOrBelow(pathname, path))?.path;
     if (previous) navigate(previous, { replace: true });
-  }, [navigate, pathname, tabs]);
+    else goBackOr(otherTab ?? pathname);
+  };
 }
 
 const barStyle = ({ highlightStyle, inline, noSpread, shadowless, reportsHeaderMobileStyle }: Props): SxProps => ({

@@ -2,6 +2,7 @@ import Stack from "@mui/material/Stack";
 import { useQuery } from "@tanstack/react-query";
 import { useNavigate } from "react-router";
 import { apiClient } from "~/services/apiClient";
+import { withLostAnswer } from "~/services/failure";
 import { queryClient } from "~/services/queryClient";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
@@ -16,7 +17,7 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { UserInfo } from "../../UserInfo";
-import { forgetDevices, type KnownDevice, type KnownDevicesAnswer, knownDevicesIn } from "../knownDevices.slice";
+import { type KnownDevice, type KnownDevicesAnswer, knownDevicesIn, useDeleteKnowndevicesV1Mutation } from "../knownDevices.slice";
 import { useForgetDevice } from "../useForgetDevice";
 import { LegacyKnownDevicesTable } from "./LegacyKnownDevicesTable";
 
@@ -34,6 +35,7 @@ export function LegacyKnownDevicesPage() {
   const { open } = useDialog();
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
   const forgetDevice = useForgetDevice();
+  const [forgetDevices] = useDeleteKnowndevicesV1Mutation();
   const queryKey = ["knownDevices", userId];
   const reading = useQuery({ queryKey, queryFn: () => readKnownDevices(userId), retry: false, staleTime: "static", gcTime: 0 });
   const devices = reading.data ?? [];
@@ -52,14 +54,8 @@ export function LegacyKnownDevicesPage() {
       closeButtonContent: "Cancel",
     });
     if (!(await isConfirmed(question))) return;
-    try {
-      await forgetDevices(
-        devices.flatMap((device) => device.knownDeviceId ?? []),
-        userId,
-      );
-    } catch {
-      return void enqueueErrorSnackbar("Devices not revoked, please try again later");
-    }
+    const { error } = await forgetDevices({ ids: devices.flatMap((device) => device.knownDeviceId ?? []) });
+    if (error) return void enqueueErrorSnackbar(withLostAnswer("Devices not revoked, please try again later", error));
     // After the user has left there is no entry, and a new one would stand in for the next visit's read.
     queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown && []);
     enqueueSuccessSnackbar("Devices successfully revoked");
@@ -68,13 +64,13 @@ export function LegacyKnownDevicesPage() {
   return (
     <BaseLayout page="known-devices">
       <PageContent
+        header={<PageTitle title="Known Devices" backArrow backClickHandler={() => navigate(RoutePath.userSettings.base)} />}
         onSubmit={revokeAll}
         footer={
           <FormActions rightAligned confirmButtonContent="Revoke All" confirmColor="error" confirmButtonDisabled={devices.length === 0} />
         }
       >
-        <Stack spacing={4} sx={{ py: 4 }}>
-          <PageTitle title="Known Devices" backArrow backClickHandler={() => navigate(RoutePath.userSettings.base)} />
+        <Stack spacing={4} sx={{ pb: 4 }}>
           <UserInfo />
           {reading.isPending && <PageLoadingIndicator />}
           {reading.isError && <ReadFailure text={READ_FAILURE} onReload={reading.refetch} />}

@@ -29,6 +29,14 @@ export function DeliveryForm({ delivery, onSent, onLeave }: Props) {
   return (
     <BaseLayout page="verification-code-settings">
       <PageContent<Delivery>
+        header={
+          <PageTitle
+            title="Verification Code Settings"
+            description="Please specify how you want to receive verification codes for two-factor authentication. Note: this setting will take effect on the next Velmora sign-in."
+            backArrow
+            backClickHandler={onLeave}
+          />
+        }
         onSubmit={sendTestCode}
         footer={
           <FormActions
@@ -39,13 +47,7 @@ export function DeliveryForm({ delivery, onSent, onLeave }: Props) {
           />
         }
       >
-        <Stack spacing={4} sx={{ py: 4 }}>
-          <PageTitle
-            title="Verification Code Settings"
-            description="Please specify how you want to receive verification codes for two-factor authentication. Note: this setting will take effect on the next Velmora sign-in."
-            backArrow
-            backClickHandler={onLeave}
-          />
+        <Stack spacing={4} sx={{ pb: 4 }}>
           <UserInfo />
           <Box sx={{ display: "grid", gridTemplateColumns: { xs: "1fr", sm: "minmax(0, 22rem) 1fr" }, columnGap: 6 }}>
             <IntlTelInput

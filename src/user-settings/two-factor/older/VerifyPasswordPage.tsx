@@ -6,7 +6,6 @@ import { useState } from "react";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { FormActions } from "~/ui/form/FormActions";
-import { exitStaysAwake } from "~/ui/form/Resting";
 import { Card } from "~/ui/older/Card";
 import { Input } from "~/ui/older/fields/Input";
 import { LegacyForm } from "~/ui/older/form/LegacyForm";
@@ -18,7 +17,6 @@ export function VerifyPasswordPage(props: PasswordCheckProps) {
   const { open } = useDialog();
   const [password, setPassword] = useState("");
   const { verify, botCheckWidget } = usePasswordCheck(props, () => {
-    setPassword("");
     void open({
       variant: "alert",
       color: "danger",
@@ -29,10 +27,15 @@ export function VerifyPasswordPage(props: PasswordCheckProps) {
   });
   useDocumentTitle("Verify Password");
 
+  async function check(values: { password: string }) {
+    await verify(values);
+    setPassword("");
+  }
+
   return (
     <Box sx={{ display: "grid", placeItems: "center", minHeight: "100%", p: 3 }}>
       <Card background="lighter" sx={{ width: "100%", maxWidth: "28rem", p: 5 }}>
-        <LegacyForm onSubmit={verify}>
+        <LegacyForm onSubmit={check}>
           <Stack sx={{ alignItems: "center", gap: 2, mb: 4, textAlign: "center" }}>
             <LockOutlinedIcon color="primary" sx={{ fontSize: "3rem" }} />
             <Typography variant="h2" component="h1">
@@ -55,10 +58,7 @@ export function VerifyPasswordPage(props: PasswordCheckProps) {
             forwardedRef={useAutoFocus()}
           />
           {botCheckWidget}
-          {/* A check writes nothing, and can be given up while it runs. */}
-          <div {...exitStaysAwake}>
-            <FormActions rightAligned confirmButtonContent="Verify" onCancel={props.onCancel} sx={{ pt: 2, pb: 0 }} />
-          </div>
+          <FormActions rightAligned confirmButtonContent="Verify" onCancel={props.onCancel} sx={{ pt: 2, pb: 0 }} />
         </LegacyForm>
       </Card>
     </Box>

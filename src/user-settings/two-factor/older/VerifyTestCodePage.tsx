@@ -49,14 +49,19 @@ export function VerifyTestCodePage({ delivery, onNavigateBack, onLeave }: Props)
 
   return (
     <BaseLayout page="verify-test-code">
-      <PageContent onSubmit={verify} footer={<FormActions rightAligned confirmButtonContent="Verify" onCancel={onLeave} />}>
-        <Stack sx={{ gap: 4, py: 4 }}>
+      <PageContent
+        header={
           <PageTitle
             title="Verify Test Code"
             description="Please enter the test code sent to the phone number or email specified for this account."
             backArrow
             backClickHandler={onNavigateBack}
           />
+        }
+        onSubmit={verify}
+        footer={<FormActions rightAligned confirmButtonContent="Verify" onCancel={onLeave} />}
+      >
+        <Stack sx={{ gap: 4, pb: 4 }}>
           <UserInfo />
           <Stack sx={{ alignSelf: "center", gap: 2, width: "100%", maxWidth: "22rem" }}>
             <LockOpenOutlinedIcon color="disabled" sx={{ alignSelf: "center", fontSize: "4rem" }} />

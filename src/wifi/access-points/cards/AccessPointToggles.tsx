@@ -1,10 +1,10 @@
 import WarningIcon from "@mui/icons-material/Warning";
 import Stack from "@mui/material/Stack";
+import Tooltip from "@mui/material/Tooltip";
 import { useFormContext } from "react-hook-form";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialogAsync } from "~/ui/dialogs/useDialogAsync";
 import { FormField } from "~/ui/form/FormField";
-import { Tooltip } from "~/ui/text/Tooltip";
 import { isAxFamily, WirelessFamily } from "../../site/WirelessFamily";
 import type { AccessPointItem } from "../AccessPointItem";
 import type { AccessPointsFormValues } from "../AccessPointsFormValues";

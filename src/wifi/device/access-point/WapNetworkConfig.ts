@@ -113,8 +113,6 @@ function radiosWithout({ networks }: WapNetworkStatus, { ssid, interface: choice
   return Object.values(INTERFACES).filter((radio) => (choice === radio || choice === "BOTH") && !isListed(radio));
 }
 
-export const hasNetwork = (status: WapNetworkStatus, network: AddedNetwork) => radiosWithout(status, network).length === 0;
-
 export function withAddedNetwork(status: WapNetworkStatus, network: AddedNetwork): WapNetworkStatus {
   const { ssid, enabled } = network;
   const added = radiosWithout(status, network).map((radio) => ({ ssid, interface: radio, enabled, canDelete: true }));

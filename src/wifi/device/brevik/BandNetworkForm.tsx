@@ -8,7 +8,6 @@ import { NetworkToggles } from "../form-parts/NetworkToggles";
 import type { NetworkFields, StoredNetwork } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
-import { useFieldEdits } from "../form-parts/useFieldEdits";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
 import { type ExistingNetworkNames, type NetworkPlace, type RadioChoice, radiosOfChoice } from "../radios";
 import { canSetIsolation, offeredModes } from "../securityModes";
@@ -60,7 +59,6 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
   const { currentData: record, error, isFetching } = useFreshRead(stored.read);
   const [picked, setPicked] = useState<RadioChoice>();
   const [isSending, setIsSending] = useState(false);
-  const edits = useFieldEdits();
   const saveNetwork = useNetworkSave("Brevik", "alert");
 
   const isGuest = Boolean(place?.isGuest);
@@ -72,15 +70,10 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
 
   const shown = shownNetwork(record ?? {}, entry, isLa);
 
-  function edit(fresh: BandNetworksRecord, at: NetworkPlace, values: NetworkFields) {
-    const now = shownNetwork(fresh, findEntry(fresh, at)?.entry, isLa);
-    return withEditedEntry(fresh, seen, edits.over(now, values), series);
-  }
-
   function send(values: NetworkFields) {
     setIsSending(true);
     return stored
-      .change((fresh) => (place ? edit(fresh, place, values) : withAddedEntries(fresh, values, series)))
+      .change((fresh) => (place ? withEditedEntry(fresh, seen, values, series) : withAddedEntries(fresh, values, series)))
       .finally(() => setIsSending(false));
   }
 
@@ -93,14 +86,7 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
 
   if (record && place && !entry) return <NetworkNotFound />;
   return (
-    <NetworkFormFrame
-      radio={place?.radio}
-      isGuest={isGuest}
-      onStart={edits.startFrom}
-      onSave={save}
-      isWaiting={isFetching || isSending}
-      readFailure={error}
-    >
+    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isWaiting={isFetching || isSending} readFailure={error}>
       {record && (
         <>
           <SsidNameField

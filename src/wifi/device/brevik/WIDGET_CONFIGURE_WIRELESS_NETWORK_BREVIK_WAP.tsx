@@ -1,5 +1,6 @@
 import Alert from "@mui/material/Alert";
 import { useQuery } from "@tanstack/react-query";
+import { useLayoutEffect } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import { apiClient } from "~/services/apiClient";
 import { isOnline, isUnreachable } from "~/services/devices/ConnectionState";
@@ -33,12 +34,12 @@ import {
   type SeenEntry,
 } from "./BandNetworksRecord";
 
-installRetryPolicy();
-
 export default function BandWirelessNetworksWidget(props: WidgetProps) {
   const { deviceId, deviceDetails, widgetData } = props;
   const { isSiteManaged, isDeciding } = useSiteManaged(deviceDetails);
   const source = widgetData.sources?.at(0);
+  // Before the first read, which an effect of the sections sends.
+  useLayoutEffect(installRetryPolicy, []);
 
   if (isSiteManaged) return <AddWirelessNetworkWidget deviceId={deviceId} />;
   if (isDeciding) return <PageLoadingIndicator />;

@@ -1,4 +1,3 @@
-import { isSameData } from "~/services/isSameData";
 import { nextProfileId } from "../../networks/save/buildBrevikPart";
 import { WirelessFamily } from "../../site/WirelessFamily";
 import { chosenSecurity, type NetworkFields, type StoredSecurity } from "../form-parts/networkFields";
@@ -87,7 +86,6 @@ export function withEditedEntry(stored: BandNetworksRecord, seen: SeenEntry | un
   return { ...record, private_network, guest_network };
 }
 
-/** What an earlier try has added, without an answer, is not added again. */
 export function withAddedEntries(stored: BandNetworksRecord, values: NetworkFields, series: Series) {
   const { radioOptions = "both" } = values;
   const bands: Band[] = radioOptions === "both" ? ["band24", "band5"] : [bandOfRadio(radioOptions)];
@@ -100,9 +98,7 @@ export function withAddedEntries(stored: BandNetworksRecord, values: NetworkFiel
       vlan: "1",
     };
     applyBandNetworkSecurity(record, entry, values, band, series);
-    const entries = entriesOf(record, false, band);
-    const isThere = entries.some((other) => isSameData({ ...other, ...entry }, other));
-    return isThere ? record : withEntries(record, false, band, [...entries, entry]);
+    return withEntries(record, false, band, [...entriesOf(record, false, band), entry]);
   }, structuredClone(stored));
 }
 

@@ -1,5 +1,4 @@
-import Box from "@mui/material/Box";
-import { type ReactNode, use, useEffectEvent, useLayoutEffect } from "react";
+import { type ReactNode, use } from "react";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { FormActions } from "~/ui/form/FormActions";
 import { Card } from "~/ui/older/Card";
@@ -16,8 +15,6 @@ type Props = {
   /** Absent for a new network. */
   radio?: RadioKey;
   isGuest: boolean;
-  /** Told what the fields hold when they appear. */
-  onStart(values: NetworkFields): void;
   onSave(values: NetworkFields): Promise<unknown>;
   isSaveDisabled?: boolean;
   isReadOnly?: boolean;
@@ -29,19 +26,18 @@ type Props = {
   children?: ReactNode;
 };
 
-export function NetworkFormFrame({ radio, isGuest, onStart, onSave, isSaveDisabled, isReadOnly, isWaiting, readFailure, children }: Props) {
+export function NetworkFormFrame({ radio, isGuest, onSave, isSaveDisabled, isReadOnly, isWaiting, readFailure, children }: Props) {
   useCannotConnect(readFailure);
   const canSave = Boolean(children) && !isSaveDisabled && !isReadOnly;
   return (
     <PageContent<NetworkFields>
+      header={<NetworkFormHeader radio={radio} isGuest={isGuest} />}
       onSubmit={(values) => canSave && onSave(values)}
       footer={<Footer canSave={canSave} isReadOnly={isReadOnly} />}
     >
-      <NetworkFormHeader radio={radio} isGuest={isGuest} />
       {children ? (
         <Card noBorder sx={{ display: "grid", gridTemplateColumns: "minmax(0, 1fr)", gap: 3 }}>
           {children}
-          <StartingValues onStart={onStart} />
         </Card>
       ) : (
         !readFailure && <PageLoadingIndicator />
@@ -51,24 +47,9 @@ export function NetworkFormFrame({ radio, isGuest, onStart, onSave, isSaveDisabl
   );
 }
 
-/** Stands after the fields, which have then made their entries. */
-function StartingValues({ onStart }: Pick<Props, "onStart">) {
-  const { inputs = {} } = use(LegacyFormContext);
-  const start = useEffectEvent(() => {
-    const values = Object.entries(inputs).map(([name, { value }]) => [name, value]);
-    onStart(Object.fromEntries(values));
-  });
-  useLayoutEffect(() => start(), []);
-  return null;
-}
-
 function NetworkFormHeader({ radio, isGuest }: Pick<Props, "radio" | "isGuest">) {
   const leave = useLeaveNetworkForm();
-  return (
-    <Box sx={{ py: 3 }}>
-      <PageTitle backArrow backClickHandler={leave} {...networkFormTitles(radio, isGuest)} />
-    </Box>
-  );
+  return <PageTitle backArrow backClickHandler={leave} {...networkFormTitles(radio, isGuest)} />;
 }
 
 function Footer({ canSave, isReadOnly }: { canSave: boolean; isReadOnly?: boolean }) {

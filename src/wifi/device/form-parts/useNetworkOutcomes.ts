@@ -1,6 +1,7 @@
 import { use, useEffect, useEffectEvent } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
+import { withLostAnswer } from "~/services/failure";
 import type { DialogRecord } from "~/ui/dialogs/DialogRecord";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
@@ -17,7 +18,6 @@ type Save = {
 };
 
 const savedAlert: DialogRecord = { color: "success", titleContent: "Settings Saved", content: saveOutcomes.success };
-const unsavedAlert: DialogRecord = { color: "danger", titleContent: "Error", content: saveOutcomes.failure };
 
 /** Ends when the alert has been dismissed. */
 function useAlert() {
@@ -36,17 +36,19 @@ export function useNetworkSave(type: "Tarnel" | "Brevik" | "Router Hub", tellBy:
 
   return async ({ endsSteering, send, addedName }: Save) => {
     if (endsSteering && !(await isConfirmed(open(bandSteeringWarning)))) return;
-    const [{ status }] = await Promise.allSettled([send()]);
-    const isSaved = status === "fulfilled";
+    const [outcome] = await Promise.allSettled([send()]);
+    const isSaved = outcome.status === "fulfilled";
+    const failure = isSaved ? "" : withLostAnswer(saveOutcomes.failure, outcome.reason);
     if (isSaved && addedName) {
       const site = { customerName: locationData?.customerName ?? "", locationName: locationData?.name ?? "" };
       logAnalyticsEvent("addNetwork_deviceSSID", { type, name: addedName, ...site });
     }
 
     // Over another screen an alert would push that screen's own dialog aside.
-    if (tellBy === "alert" && isStillShown()) await alert(isSaved ? savedAlert : unsavedAlert);
+    if (tellBy === "alert" && isStillShown())
+      await alert(isSaved ? savedAlert : { color: "danger", titleContent: "Error", content: failure });
     else if (isSaved) enqueueSuccessSnackbar(saveOutcomes.success);
-    else enqueueErrorSnackbar(saveOutcomes.failure);
+    else enqueueErrorSnackbar(failure);
     if (isSaved) leave();
   };
 }

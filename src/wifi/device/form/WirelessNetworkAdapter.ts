@@ -1,10 +1,10 @@
 import { useMutation } from "@tanstack/react-query";
-import { useEdits } from "~/ui/form/useEdits";
+import { withLostAnswer } from "~/services/failure";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { WapDhcpRange } from "../access-point/WapNetworkConfig";
 import { MAX_NAME_LENGTH } from "../networkForms";
 import type { ExistingNetworkNames, NetworkPlace, RadioChoice } from "../radios";
-import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius } from "../securityModes";
+import { DEFAULT_RADIUS_PORT } from "../securityModes";
 
 export type WirelessNetworkFormValues = WapDhcpRange & {
   ssidName: string;
@@ -69,25 +69,6 @@ export function verdictOn({ ssidName }: WirelessNetworkFormValues, ownErrors: Ne
   return { isValid: Object.keys(errors).length === 0, errors };
 }
 
-/** Mode and secrets are one choice: of two people's halves an open network could come about. */
-function withOneSecurity(values: WirelessNetworkFormValues) {
-  const { securityMode, passphrase, radiusServer, radiusPort, radiusSecret, ...others } = values;
-  const secrets = {
-    ...(needsPassphrase(securityMode) && { passphrase }),
-    ...(needsRadius(securityMode) && { radiusServer, radiusPort, radiusSecret }),
-  };
-  return { ...others, security: [{ securityMode, ...secrets }] };
-}
-
-/** Lays what was entered for an existing network over the values of a fresh read. */
-export function useNetworkEdits(initialValues?: WirelessNetworkFormValues) {
-  const edits = useEdits(initialValues && withOneSecurity(initialValues));
-  return (fresh: WirelessNetworkFormValues, values: WirelessNetworkFormValues): WirelessNetworkFormValues => {
-    const { security, ...others } = edits.over(withOneSecurity(fresh), withOneSecurity(values));
-    return { ...values, ...others, ...security[0] };
-  };
-}
-
 export function useReportedSave(
   send: SaveNetwork,
   texts: { success: string; failure: string },
@@ -96,7 +77,7 @@ export function useReportedSave(
   const { mutateAsync, isPending, error } = useMutation({
     mutationFn: send,
     onSuccess: () => void enqueueSuccessSnackbar(texts.success),
-    onError: () => void enqueueErrorSnackbar(texts.failure),
+    onError: (failure) => void enqueueErrorSnackbar(withLostAnswer(texts.failure, failure)),
   });
   return [mutateAsync, { isLoading: isPending, error }];
 }

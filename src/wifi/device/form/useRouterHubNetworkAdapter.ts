@@ -10,14 +10,12 @@ import {
   securityOf,
   seenNetwork,
 } from "../router-hub/RouterWirelessSettings";
-import { storedWirelessSettings } from "../router-hub/routerWireless.slice";
-import { useNetworkTries } from "../router-hub/useNetworkTries";
+import { changeWirelessSettings, storedWirelessSettings } from "../router-hub/routerWireless.slice";
 import { canSetIsolation, DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius } from "../securityModes";
 import {
   NEW_NETWORK,
   type NetworkErrors,
   type NetworkTarget,
-  useNetworkEdits,
   useReportedSave,
   verdictOn,
   type WirelessNetworkAdapter,
@@ -72,17 +70,15 @@ function validateNetwork(values: WirelessNetworkFormValues) {
 export function useRouterHubNetworkAdapter({ deviceId, place }: NetworkTarget): WirelessNetworkAdapter {
   const { currentData: settings, isFetching, error, refetch } = useFreshRead(storedWirelessSettings(deviceId).read);
   const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
-  const saveNetworks = useNetworkTries(deviceId);
   const initialValues = place ? seen && transformToForm(seen.network) : settings && NEW_NETWORK;
-  const withEdits = useNetworkEdits(initialValues);
 
   function withNetwork(fresh: RouterWirelessSettings, values: WirelessNetworkFormValues) {
     if (!fresh.radio_24 || !fresh.radio_5) throw new Error("The router's record lacks a radio");
-    if (place) return editNetwork(fresh, seen, (stored) => transformToApi(withEdits(transformToForm(stored), values), stored));
+    if (place) return editNetwork(fresh, seen, (stored) => transformToApi(values, stored));
     return addNetwork(fresh, values.radioOptions ?? "both", transformToApi(values));
   }
 
-  const update = useReportedSave((values) => saveNetworks((fresh) => withNetwork(fresh, values)), {
+  const update = useReportedSave((values) => changeWirelessSettings(deviceId, (fresh) => withNetwork(fresh, values)), {
     success: "Wireless network settings saved successfully",
     failure: "Failed to save wireless network settings",
   });

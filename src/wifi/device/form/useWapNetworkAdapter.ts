@@ -1,12 +1,10 @@
 import { isFirstLoad } from "~/services/isFirstLoad";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { useAddOnce } from "../access-point/useAddOnce";
-import { hasNetwork, wapNetworkNames } from "../access-point/WapNetworkConfig";
+import { wapNetworkNames } from "../access-point/WapNetworkConfig";
 import {
   storedGuestConfig,
   storedNetworkConfig,
-  storedNetworkStatus,
   useCreateWapNetworkMutation,
   useGetWapNetworkstatusV1Query,
   useGetWapSystemconfigV1Query,
@@ -17,13 +15,7 @@ import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { saveOutcomes } from "../networkForms";
 import { INTERFACES } from "../radios";
 import { canSetIsolation } from "../securityModes";
-import {
-  type NetworkTarget,
-  useNetworkEdits,
-  useReportedSave,
-  type WirelessNetworkAdapter,
-  type WirelessNetworkFormValues,
-} from "./WirelessNetworkAdapter";
+import { type NetworkTarget, useReportedSave, type WirelessNetworkAdapter, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
 import { transformToApi, transformToForm, validateNetwork } from "./wapFormValues";
 
 export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdapter {
@@ -34,14 +26,12 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
   const system = useGetWapSystemconfigV1Query({ deviceId }, ON_OPENING);
   const status = useGetWapNetworkstatusV1Query({ deviceId });
   const [createNetwork] = useCreateWapNetworkMutation();
-  const addOnce = useAddOnce();
   const [updateNetwork] = useUpdateWapNetworkConfigMutation();
   const [updateGuestNetwork] = useUpdateWapGuestNetworkConfigMutation();
 
   // The warning and the check of the name rest on the two side reads, so the form waits for them as well, but not for another try.
   const isLoading = isFetching || (system.isFetching && !system.error) || isFirstLoad(status);
   const initialValues = config || !place ? transformToForm(config ?? {}, target) : undefined;
-  const withEdits = useNetworkEdits(initialValues);
 
   async function save(values: WirelessNetworkFormValues) {
     if (!values.ssidName) throw new Error("A network needs a name");
@@ -51,16 +41,12 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
 
   const edit = (values: WirelessNetworkFormValues) =>
     stored.change((fresh) => {
-      const body = transformToApi(withEdits(transformToForm(fresh, target), values), fresh, target);
+      const body = transformToApi(values, fresh, target);
       return isGuest ? updateGuestNetwork(body).unwrap() : updateNetwork(body).unwrap();
     });
 
-  function add(values: WirelessNetworkFormValues) {
-    const body = transformToApi(values, config ?? {}, target);
-    const isListed = async () =>
-      hasNetwork(await storedNetworkStatus(deviceId).read(), { ssid: values.ssidName, interface: body.interface });
-    return stored.write(() => addOnce(body, () => createNetwork(body).unwrap(), isListed));
-  }
+  const add = (values: WirelessNetworkFormValues) =>
+    stored.write(() => createNetwork(transformToApi(values, config ?? {}, target)).unwrap());
 
   const update = useReportedSave(save, saveOutcomes);
 

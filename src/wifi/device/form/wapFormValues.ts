@@ -74,8 +74,7 @@ export function transformToApi(values: WirelessNetworkFormValues, config: WapNet
     vlanTagged,
   };
   if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex };
-  const { gatewayIp, subnetMask, startingIp, endingIp } = values;
-  return { ...existing, guestEnabled: state, gatewayIp, subnetMask, startingIp, endingIp, opMode: GUEST_OP_MODE };
+  return { ...existing, guestEnabled: state, opMode: GUEST_OP_MODE };
 }
 
 const DOTTED_QUAD = /^(\d{1,3}\.){3}\d{1,3}$/;

@@ -9,7 +9,6 @@ import { NetworkToggles } from "../form-parts/NetworkToggles";
 import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity, switched } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
-import { useFieldEdits } from "../form-parts/useFieldEdits";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
 import { type NetworkPlace, type RadioChoice, radioSegment } from "../radios";
 import {
@@ -24,8 +23,7 @@ import {
   securityOf,
   seenNetwork,
 } from "../router-hub/RouterWirelessSettings";
-import { RouterActions } from "../router-hub/routerWireless.slice";
-import { useNetworkTries } from "../router-hub/useNetworkTries";
+import { changeWirelessSettings, RouterActions } from "../router-hub/routerWireless.slice";
 import { canSetIsolation, offeredModes } from "../securityModes";
 
 const NO_ACCOUNTING = { enabled: false, ip: "255.255.255.255", port: 1, secret: "", interval: 600 };
@@ -92,8 +90,6 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   const { currentData: settings, error } = useFreshRead(async () => (await RouterActions.getWirelessSettings({ deviceId })).data);
   const [choice, setChoice] = useState<RadioChoice>("both");
   const saveNetwork = useNetworkSave("Router Hub", "alert");
-  const saveNetworks = useNetworkTries(deviceId);
-  const edits = useFieldEdits();
 
   const seen = place && seenNetwork(settings, place.radio, place.networkIndex);
   const network = seen?.network;
@@ -103,7 +99,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   useBreadcrumbName(place && radioSegment(place), name, { forgetOnLeaving: true });
 
   function withNetwork(fresh: RouterWirelessSettings, values: NetworkFields) {
-    if (place) return editNetwork(fresh, seen, (stored) => editedNetwork(stored, edits.over(shownNetwork(stored), values)));
+    if (place) return editNetwork(fresh, seen, (stored) => editedNetwork(stored, values));
     const { ssidName, broadcastToggle: broadcast } = values;
     const network = { name: ssidName, broadcast, clientIsolation: false, enabled: true, security: securityFor(values) };
     return addNetwork(fresh, choice, network);
@@ -112,7 +108,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   const save = (values: NetworkFields) =>
     saveNetwork({
       endsSteering: settings?.bandsteering,
-      send: () => saveNetworks((fresh) => withNetwork(fresh, values)),
+      send: () => changeWirelessSettings(deviceId, (fresh) => withNetwork(fresh, values)),
       addedName: place ? undefined : values.ssidName,
     });
 
@@ -121,7 +117,6 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
     <NetworkFormFrame
       radio={place?.radio}
       isGuest={isReadOnly}
-      onStart={edits.startFrom}
       onSave={save}
       isSaveDisabled={security.mode === "wep"}
       isReadOnly={isReadOnly}

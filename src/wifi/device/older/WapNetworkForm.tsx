@@ -5,8 +5,7 @@ import { queryClient } from "~/services/queryClient";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { useAddOnce } from "../access-point/useAddOnce";
-import { hasNetwork, type WapNetworkConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
+import { type WapNetworkConfig, wapNetworkNames } from "../access-point/WapNetworkConfig";
 import { WAP_APPLY_MS, wapPaths } from "../access-point/wap.constants";
 import { storedSystemConfig } from "../access-point/wap.slice";
 import { recordWirelessActivity } from "../access-point/wirelessActivity";
@@ -16,7 +15,6 @@ import { NetworkToggles } from "../form-parts/NetworkToggles";
 import type { NetworkFields } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
-import { useFieldEdits } from "../form-parts/useFieldEdits";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
 import { STEERING_UNREAD } from "../networkForms";
 import { INTERFACES, type NetworkPlace, type RadioChoice } from "../radios";
@@ -39,8 +37,6 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const status = useFreshRead(storedWapStatus(deviceId).read);
   const record = useFreshRead(stored.read);
   const [choice, setChoice] = useState<RadioChoice>("both");
-  const addOnce = useAddOnce();
-  const edits = useFieldEdits();
   const saveNetwork = useNetworkSave("Tarnel", "snackbar");
 
   if (!record.currentData) return <WaitOrFailure read={record} text="The network could not be read." wait={<PageLoadingIndicator />} />;
@@ -51,16 +47,10 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const security = place ? shown.security : startingSecurity(modes);
   const radio = place?.radio ?? choice;
 
-  function add(network: WapNetworkConfig) {
-    const isListed = async () => hasNetwork(await storedWapStatus(deviceId).read(), network);
-    return addOnce(network, () => addWapNetwork(deviceId, network), isListed);
-  }
-
-  const edit = (values: NetworkFields, at: NetworkPlace) =>
-    stored.change((fresh) => editedNetworkBody(edits.over(shownNetwork(fresh, isGuest, device), values), fresh, at, device));
+  const edit = (values: NetworkFields, at: NetworkPlace) => stored.change((fresh) => editedNetworkBody(values, fresh, at, device));
 
   async function send(values: NetworkFields) {
-    await (place ? edit(values, place) : add(newNetworkBody(values, device)));
+    await (place ? edit(values, place) : addWapNetwork(deviceId, newNetworkBody(values, device)));
     recordWirelessActivity(deviceId);
     scheduleRefresh(() => queryClient.invalidateQueries({ queryKey: [wapPaths.networkStatus, deviceId] }), WAP_APPLY_MS);
   }
@@ -73,13 +63,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
     });
 
   return (
-    <NetworkFormFrame
-      radio={place?.radio}
-      isGuest={isGuest}
-      onStart={edits.startFrom}
-      onSave={save}
-      isSaveDisabled={security.mode === "wep" || system.isFetching}
-    >
+    <NetworkFormFrame radio={place?.radio} isGuest={isGuest} onSave={save} isSaveDisabled={security.mode === "wep" || system.isFetching}>
       {!hasWiFi6 && <WaitOrFailure read={system} text={STEERING_UNREAD} wait={null} />}
       <WaitOrFailure read={status} text="The names in use could not be read, so no new name can be accepted." wait={null} />
       <SsidNameField

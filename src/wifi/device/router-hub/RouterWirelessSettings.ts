@@ -1,5 +1,4 @@
-import { holds } from "~/services/isSameData";
-import { type ExistingNetworkNames, RADIO_KEYS, type RadioChoice, type RadioKey, radiosOfChoice } from "../radios";
+import { type ExistingNetworkNames, type RadioChoice, type RadioKey, radiosOfChoice } from "../radios";
 import type { WirelessMetaData } from "../securityModes";
 
 export type RouterAccountingServer = { enabled?: boolean; ip?: string; port?: number; secret?: string; interval?: number };
@@ -92,26 +91,4 @@ export function addNetwork(settings: RouterWirelessSettings, choice: RadioChoice
     if (!networks) throw new Error(`The router lists no networks for ${radio}`);
     return withNetworks(grown, radio, [...networks, added]);
   }, settings);
-}
-
-/** The router may have added fields of its own to what it was sent, but none that says how an open network is secured. */
-const isAsSent = (network: RouterWirelessNetwork, sent: RouterWirelessNetwork) =>
-  holds(network, JSON.parse(JSON.stringify(sent))) && !network.security === !sent.security;
-
-export type NetworksTry = Record<"before" | "after", RouterWirelessSettings>;
-
-/** The settings as they would be without that try; undefined where the router has not taken it. What others have changed stays. */
-export function withoutTry(settings: RouterWirelessSettings, { before, after }: NetworksTry) {
-  let undone = settings;
-  for (const radio of RADIO_KEYS) {
-    for (const [index, sent] of networksOn(after, radio).entries()) {
-      const former = networksOn(before, radio).at(index);
-      if (sent === former) continue;
-      const networks = networksOn(undone, radio);
-      const position = networks.findLastIndex((network) => isAsSent(network, sent));
-      if (position < 0) return undefined;
-      undone = withNetworks(undone, radio, networks.toSpliced(position, 1, ...(former ? [former] : [])));
-    }
-  }
-  return undone;
 }

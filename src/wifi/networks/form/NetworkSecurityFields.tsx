@@ -48,7 +48,6 @@ export function NetworkSecurityFields({ securityOptions, securityRequirements, d
               autoComplete="off"
               required
               disabled={disabled}
-              allowedText={/^\d*$/}
               validation={{ pattern: { value: portRegex, message: "Enter a value between 1 and 65535" } }}
               slotProps={{ htmlInput: { maxLength: 5, inputMode: "numeric" } }}
             />

@@ -224,26 +224,6 @@ it("keeps what was typed when the save fails", async () => {
   expect(field("SSID Name")).toHaveValue("Day guests");
 });
 
-it("adds one network to the site, though the answer was lost", async () => {
-  setFlags({ wifiManagementTarnelWifi6And7: true });
-  const user = await openForm("hotel", "add");
-  await fill(user, { "SSID Name": "Terrace", Passphrase: "on the terrace" });
-  service.loseAnswer("POST /v1/wifi/networks/axmixed");
-  await save(user, "hotel");
-  expect(screen.getByText("Network settings have pending addition")).toBeInTheDocument();
-  expect(wifiAt("hotel").networks.filter((network) => latestSettings(network).name === "Terrace")).toHaveLength(1);
-});
-
-it("adds one network to a controller, though the answer was lost and it is saved again", async () => {
-  const user = await openForm("villa", "add");
-  await fill(user, { "SSID Name": "Terrace", Passphrase: "on the terrace" });
-  service.loseAnswer("POST /v1/orb/networks");
-  await press(user, "Save Changes");
-  await screen.findByText("Failed to add Network settings. Please try again.");
-  await save(user, "villa");
-  expect(wifiAt("villa").orb.networks.filter(({ name }) => name === "Terrace")).toHaveLength(1);
-});
-
 it("does not save a network that no access point would carry", async () => {
   await openForm("annex", "edit/annex-ax");
   expect(card("Hall AP")).toHaveTextContent("Firmware update required");

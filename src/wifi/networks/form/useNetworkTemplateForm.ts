@@ -67,7 +67,6 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
     const sources = { ...address, deviceOptions, formValues, securityRequirements, shouldForceDisableWifi6Toggle, wifiManagementR80MLO };
     return addEditNetwork({
       deviceFamily: formValues.deviceFamily,
-      ssid: formValues.ssid,
       payload: (latest) => buildNetworkTemplateRequest({ ...sources, ssidDetails: latest }),
     });
   }

@@ -1,18 +1,14 @@
-import { useRef } from "react";
 import { useDispatch } from "react-redux";
-import { carriedOut } from "~/services/carriedOut";
 import { takeTurn } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
 import { storedRecord } from "~/services/storedRecord";
 import { useCommand } from "~/ui/writes/useCommand";
 import { managedControllerApi } from "../../controller/managedController.slice";
 import { useManagedWifiController } from "../../controller/useManagedWifiController";
-import { useAddOnce } from "../../device/access-point/useAddOnce";
-import { siteWifiApi } from "../../site/siteWifi.slice";
-import { isAxFamily, WirelessFamily } from "../../site/WirelessFamily";
+import { WirelessFamily } from "../../site/WirelessFamily";
 import { networkSavesAt, networkTemplatesApi } from "../networkTemplates.slice";
 import type { SsidDetails } from "../SsidDetails";
-import { isStagedNetwork, orbNetworkId } from "../SsidTemplate";
+import { orbNetworkId } from "../SsidTemplate";
 import { readSiteProfiles } from "./readSiteProfiles";
 
 /** `cloudSsidTemplateId` is empty for a network that is being added. */
@@ -20,14 +16,12 @@ export type NetworkAddress = { cloudSsidTemplateId: string; isGuestNetwork: bool
 
 type Save = {
   deviceFamily: string;
-  ssid: string;
   /** Makes the body. It is given the details of this moment, since it takes along what a colleague may have changed. */
   payload(ssidDetails: SsidDetails): object;
 };
 
 const { endpoints } = networkTemplatesApi;
 const { getOrbSsids } = managedControllerApi.endpoints;
-const { getSsidTemplates, getGuestSsidTemplates } = siteWifiApi.endpoints;
 
 function operationOf(family: string, isGuest: boolean) {
   switch (family) {
@@ -52,12 +46,10 @@ export function useNetworkTemplateSubmit({ cloudSsidTemplateId, isGuestNetwork, 
   const dispatch = useDispatch<AppDispatch>();
   const { controllerId } = useManagedWifiController(locationId);
   const { run, isBusy } = useCommand();
-  const addOnce = useAddOnce();
-  const lastTry = useRef({ sent: "", current: false });
   const exists = Boolean(cloudSsidTemplateId);
 
   /** Tells the user how it went, and answers whether the network was saved. */
-  function addEditNetwork({ deviceFamily, ssid, payload }: Save) {
+  function addEditNetwork({ deviceFamily, payload }: Save) {
     const isOrb = deviceFamily === WirelessFamily.ORB;
     const operation = endpoints[`${exists ? "update" : "add"}${operationOf(deviceFamily, isGuestNetwork)}Ssid`];
 
@@ -68,29 +60,10 @@ export function useNetworkTemplateSubmit({ cloudSsidTemplateId, isGuestNetwork, 
       return items.find(({ id }) => id === orbNetworkId(cloudSsidTemplateId)) ?? {};
     }
 
-    async function isListed() {
-      const { items = [] } = await storedRecord(getOrbSsids, { deviceId: controllerId }).read();
-      return items.some(({ name }) => name === ssid);
-    }
-
-    async function isStaged() {
-      const { items = [] } = await storedRecord(isGuestNetwork ? getGuestSsidTemplates : getSsidTemplates, { locationId }).read();
-      const isOfFamily = (family?: string) => family === deviceFamily || (isAxFamily(family) && isAxFamily(deviceFamily));
-      return items.some((network) => network.name === ssid && isOfFamily(network.deviceFamily) && isStagedNetwork(network));
-    }
-
     async function send() {
       const ssidDetails = await readDetails();
       const body = { ...(isOrb ? { deviceId: controllerId } : { locationId }), ...payload(ssidDetails) };
-      const save = () => dispatch(operation.initiate(body, { track: false })).unwrap();
-      if (exists) await save();
-      else if (isOrb) await addOnce(body, save, isListed);
-      else {
-        // Changed since, it is another network than the one whose answer was lost.
-        const sent = JSON.stringify(body);
-        if (lastTry.current.sent !== sent) lastTry.current = { sent, current: false };
-        await carriedOut(save, isStaged, lastTry.current);
-      }
+      await dispatch(operation.initiate(body, { track: false })).unwrap();
     }
 
     const subject = isGuestNetwork ? "Guest Network settings" : "Network settings";

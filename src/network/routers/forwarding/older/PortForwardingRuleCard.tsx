@@ -165,7 +165,8 @@ function PortRangeInput({ pair, blankText, refusal, onLeave, ...props }: RangePr
       defaultValue={isTyped ? typed : formatPortRange(...pair)}
       validators={[
         { method: isNotBlank, message: blankText },
-        { method: () => isValidPortRange(...pair), message: OUT_OF_RANGE },
+        // `pair` follows only when the field is left, too late for a click on "Save".
+        { method: (text) => isValidPortRange(...parsePortRange(text)), message: OUT_OF_RANGE },
         { method: () => !refusal, message: refusal },
       ]}
       onBlur={(event) => report(event.target.value)}

@@ -5,7 +5,6 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { storedPortConfig, usePutNetworkingPortconfigV1Mutation } from "~/network/ports/ports.slice";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { useSavedAlert } from "~/ui/dialogs/useSavedAlert";
-import { useEdits } from "~/ui/form/useEdits";
 import { Footer } from "~/ui/older/form/Footer";
 import { FormPage } from "~/ui/older/form/FormPage";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
@@ -17,14 +16,6 @@ type Stored = { filtering: ContentFilteringRecord; wanPorts: OlderWanPort[] };
 
 const withNames = (wanPorts: OlderWanPort[], named: object[] = []): OlderWanPort[] =>
   wanPorts.map((wan, position) => ({ ...wan, ...named[position] }));
-
-/** By the names of the form's fields. */
-const toFields = (wanPorts: OlderWanPort[]) =>
-  Object.fromEntries(
-    wanPorts.flatMap(({ name, ip: ipAddress, mask, gateway, dnsMode, dns1, dns2 }, position) =>
-      Object.entries({ name, ipAddress, mask, gateway, dnsMode, dns1, dns2 }).map(([field, value]) => [`${field}-${position}`, value]),
-    ),
-  );
 
 async function readWanPorts(deviceId: string): Promise<Stored> {
   const filtering = await storedContentFiltering(deviceId).read();
@@ -55,16 +46,14 @@ function PortForm({ deviceId, filtering, wanPorts, onDone }: Stored & { deviceId
   const [putWanSettings] = usePutRouterWansettingsV1Mutation();
   const { openDialog } = useDialog();
   const announceSaved = useSavedAlert(onDone);
-  const edits = useEdits(toFields(wanPorts));
 
   async function save(values: Record<string, string>) {
     try {
       await storedPortConfig(deviceId).change(({ lanPorts, wanPorts: ports = [] }) =>
         storedOlderWanSettings(deviceId).change((fresh) => {
-          const edited = edits.over(toFields(withNames(fresh.wanPorts, ports)), values);
-          const named = ports.map(({ duplex, setSpeed }, position) => ({ duplex, name: edited[`name-${position}`], setSpeed }));
+          const named = ports.map(({ duplex, setSpeed }, position) => ({ duplex, name: values[`name-${position}`], setSpeed }));
           const addressed = fresh.wanPorts.map(({ connection }, position) => {
-            const field = (name: string) => edited[`${name}-${position}`];
+            const field = (name: string) => values[`${name}-${position}`];
             const staticConnection =
               connection === "STATIC" ? { ip: field("ipAddress"), mask: field("mask"), gateway: field("gateway") } : undefined;
             return { dnsMode: field("dnsMode"), dns1: field("dns1"), dns2: field("dns2"), staticConnection };

@@ -3,7 +3,6 @@ import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
-import { useEdits } from "~/ui/form/useEdits";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { RouterWanSettings } from "../wanSettings";
@@ -37,16 +36,13 @@ function MultiGigForm({ deviceId, settings, onDone }: { deviceId: string; settin
   const portNumbers = settings.wanPorts.map((_wan, position) => position + 1);
   const [putSettings] = usePutRouterWansettingsV2Mutation();
   const command = useCommand();
-  const edits = useEdits(flattenWans(settings));
 
   async function save(values: FlatWans) {
     const isSaved = await command.run({
       send: () =>
         storedWanSettings(deviceId).change((fresh) => {
-          const now = flattenWans(fresh);
-          const edited = { ...now, ...edits.over(now, values) };
-          // A colleague may have switched the second one since.
-          const wanPorts = fresh.wanPorts.map((_wan, position) => flatWanToSend(edited, position + 1));
+          const all = { ...flattenWans(fresh), ...values };
+          const wanPorts = fresh.wanPorts.map((_wan, position) => flatWanToSend(all, position + 1));
           return putSettings({ deviceId, wanPorts }).unwrap();
         }),
       success: "Changes saved",

@@ -3,14 +3,14 @@ import type { CDPSession, Page } from "playwright-core";
 import { expect, onTestFinished, test } from "vitest";
 import { cameraOf } from "~service/cameras/cameraState";
 import { openSession } from "~service/world";
-import { screens, startSite } from "./browser";
-import { linkedAddresses, routeRows, unfoldCards } from "./sweep/inPage";
-import { inTurn } from "./sweep/inTurn";
-import { createLoader } from "./sweep/loader";
-import { popupFaults } from "./sweep/popups";
-import { watchActivity } from "./sweep/settle";
-import { toursNamed } from "./sweep/tours";
-import { walk } from "./sweep/walk";
+import { screens, startSite } from "../browser";
+import { linkedAddresses, routeRows, unfoldCards } from "./inPage";
+import { inTurn } from "./inTurn";
+import { createLoader } from "./loader";
+import { popupFaults } from "./popups";
+import { watchActivity } from "./settle";
+import { toursNamed } from "./tours";
+import { walk } from "./walk";
 
 const SWIPE_PX = 150;
 /** A value that waits for a pause is sent after that. */
@@ -117,7 +117,7 @@ test("a finger that scrolls over a slider, a schedule or a drawing changes nothi
   const swiped = new Set<string>();
   const seenPopups = new Set<string>();
   const createWorker = async () => createSwiper(await openPage(screens.phone), swiped, seenPopups);
-  const inspect = await inTurn(Math.ceil(availableParallelism() / 2), createWorker);
+  const inspect = await inTurn(availableParallelism(), createWorker);
   const faults: string[] = [];
   for (const tour of toursNamed(names.includes("all") ? [] : names).filter(({ userId }) => userId === "dealer")) {
     const found = await walk(tour, (address) => inspect(address, token));
