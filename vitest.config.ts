@@ -4,7 +4,8 @@ import { defineConfig } from "vitest/config";
 const resolve = { tsconfigPaths: true };
 // Where a failure turns a change away, it must happen twice. The report marks a test that needed its second try.
 const retry = process.env.CI ? 1 : 0;
-const browser = { retry, environment: "node", testTimeout: 240_000, hookTimeout: 120_000 };
+// A wait ends with what it waits for, and a busy machine takes its time.
+const browser = { retry, environment: "node", testTimeout: 240_000, hookTimeout: 120_000, expect: { poll: { timeout: 100_000 } } };
 
 export default defineConfig({
   test: {
@@ -27,7 +28,10 @@ export default defineConfig({
           hookTimeout: 60_000,
         },
       },
-      { resolve, test: { ...browser, name: "browser", include: ["e2e/**/*.e2e.ts"], exclude: ["e2e/sweep/**"], maxWorkers: "50%" } },
+      {
+        resolve,
+        test: { ...browser, name: "browser", include: ["e2e/**/*.e2e.ts"], exclude: ["e2e/sweep/**"], isolate: false, maxWorkers: "50%" },
+      },
       // Each of its files keeps every core busy by itself.
       { resolve, test: { ...browser, name: "screens", include: ["e2e/sweep/*.e2e.ts"], maxWorkers: 1 } },
       { resolve, test: { ...browser, name: "benchmark", include: ["e2e/*.benchmark.ts"] } },

@@ -74,14 +74,14 @@ async function expectNoViolations(page: Page, where: string) {
   const waits = page.locator(".MuiSkeleton-root, [role=progressbar]:not([aria-valuenow])").filter({ visible: true });
   await waits.first().waitFor({ state: "detached" });
   // Asked again on a failure, since an answer of the service may start a fade while the rules are at work.
-  await expect.poll(() => wcagViolations(page), { message: where, timeout: 20_000 }).toEqual([]);
+  await expect.poll(() => wcagViolations(page), { message: where }).toEqual([]);
 }
 
 async function checkScreen(page: Page, { path, heading, tab, crumb, shows, opens = [] }: Screen) {
   await page.goto(`/#${path}`);
   await page.getByRole("heading", { level: 1, name: heading, exact: true }).waitFor();
   const title = [tab, heading, "Velmora"].filter(Boolean).join(" · ");
-  await expect.poll(() => page.title(), { timeout: 20_000 }).toBe(title);
+  await expect.poll(() => page.title()).toBe(title);
   if (crumb)
     await page
       .getByRole("navigation", { name: /breadcrumb/i })

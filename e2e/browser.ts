@@ -4,7 +4,7 @@ import type { AddressInfo } from "node:net";
 import { serve } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
-import { type BrowserContextOptions, chromium, type Page } from "playwright-core";
+import { type Browser, type BrowserContext, type BrowserContextOptions, chromium, type Page } from "playwright-core";
 import { expect, onTestFinished } from "vitest";
 import type { Pace } from "~service/pace";
 import { createLocalService } from "~service/service";
@@ -24,7 +24,18 @@ const NOTICES = [
   /WebSocket is closed before the connection is established/,
 ];
 
-/** Serves the built application with a fresh local service and starts a browser. What `intercept` answers never reaches the service. */
+/** One for all tests of a worker, with which it ends. */
+let browser: Promise<Browser> | undefined;
+
+function startBrowser() {
+  browser ??= chromium.launch({
+    executablePath: process.env.CHROMIUM ?? execFileSync("which", ["chromium"], { encoding: "utf8" }).trim(),
+    args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--disable-gpu-rasterization", "--disable-gpu-compositing"],
+  });
+  return browser;
+}
+
+/** Serves the built application with a fresh local service. Each page has an empty browser to itself. What `intercept` answers never reaches the service. */
 export async function startSite(
   onFault: (fault: string) => void,
   intercept?: (request: Request) => Response | undefined,
@@ -42,21 +53,19 @@ export async function startSite(
   server.on("upgrade", relayUpgrades(service.admitSocket));
   await once(server, "listening");
 
-  const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? execFileSync("which", ["chromium"], { encoding: "utf8" }).trim(),
-    args: ["--use-angle=swiftshader", "--enable-unsafe-swiftshader", "--disable-gpu-rasterization", "--disable-gpu-compositing"],
-  });
-
+  const contexts: BrowserContext[] = [];
   async function close() {
-    await browser.close();
+    await Promise.all(contexts.map((context) => context.close()));
     service.close();
     server.close();
   }
 
   async function openPage(options: BrowserContextOptions) {
-    const context = await browser.newContext({ baseURL: `http://127.0.0.1:${(server.address() as AddressInfo).port}`, ...options });
+    const { port } = server.address() as AddressInfo;
+    const context = await (await startBrowser()).newContext({ baseURL: `http://127.0.0.1:${port}`, ...options });
+    contexts.push(context);
     const page = await context.newPage();
-    page.setDefaultTimeout(20_000);
+    page.setDefaultTimeout(60_000);
     return page;
   }
   return { world: service.world, openPage, close };

@@ -4,7 +4,6 @@ import { cameraOf } from "~service/cameras/cameraState";
 import { openSignedIn, screens } from "./browser";
 
 const DEVICE_ID = "deterrence-camera-1";
-const PATIENCE = { timeout: 20_000 };
 
 /** Shares of the element's width and height. */
 type Place = [x: number, y: number];
@@ -50,7 +49,7 @@ test("an area drawn by mouse stays in place through a resize, a save and a reloa
     [0.7, 0.8],
     [0.3, 0.7],
   ];
-  const expectArea = () => expect.poll(() => drawnAt(canvas, [...corners, [0.5, 0.5]]), PATIENCE).toEqual([true, true, true, true, false]);
+  const expectArea = () => expect.poll(() => drawnAt(canvas, [...corners, [0.5, 0.5]])).toEqual([true, true, true, true, false]);
 
   const save = page.getByRole("button", { name: "Save Zone Controls" });
   await save.click({ trial: true });
@@ -59,7 +58,7 @@ test("an area drawn by mouse stays in place through a resize, a save and a reloa
     await page.mouse.click(x, y);
   }
   await page.setViewportSize({ width: 500, height: 850 });
-  await expect.poll(async () => Number(await canvas.getAttribute("width")), PATIENCE).toBeLessThan(500);
+  await expect.poll(async () => Number(await canvas.getAttribute("width"))).toBeLessThan(500);
   await expectArea();
 
   await save.click();
@@ -76,7 +75,7 @@ test("a finger draws a mask and paints a schedule, and the mask outlasts turning
   await page.getByText("Draw Area").tap();
   await swipe(page, canvas, [0.75, 0.75], [0.25, 0.25]);
   await page.setViewportSize({ width: 844, height: 390 });
-  await expect.poll(async () => Number(await canvas.getAttribute("width")), PATIENCE).toBeGreaterThan(400);
+  await expect.poll(async () => Number(await canvas.getAttribute("width"))).toBeGreaterThan(400);
   expect(
     await drawnAt(canvas, [
       [0.2, 0.2],
@@ -86,7 +85,7 @@ test("a finger draws a mask and paints a schedule, and the mask outlasts turning
     ]),
   ).toEqual([false, true, true, false]);
   await page.getByText("Save Mask").dispatchEvent("click");
-  await expect.poll(() => camera.videoMask.videoMask1?.rectangle.width, PATIENCE).toBeGreaterThan(300);
+  await expect.poll(() => camera.videoMask.videoMask1?.rectangle.width).toBeGreaterThan(300);
 
   await page.setViewportSize(screens.phone.viewport);
   await page.goto(page.url().replace("video-mask", "light-alarm"));
@@ -97,5 +96,5 @@ test("a finger draws a mask and paints a schedule, and the mask outlasts turning
   const afternoon = page.getByRole("group", { name: "Monday" }).locator("div:has(> [data-index='48'])");
   await swipe(page, afternoon, [4.5 / 48, 0.8], [19.5 / 48, 0.8]);
   await page.getByText("submit").click();
-  await expect.poll(() => camera.schedules.light, PATIENCE).toEqual([{ day: "monday", start: "13:00", end: "17:00" }]);
+  await expect.poll(() => camera.schedules.light).toEqual([{ day: "monday", start: "13:00", end: "17:00" }]);
 });

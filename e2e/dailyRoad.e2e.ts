@@ -38,4 +38,4 @@ function isHit(element: Element) {
   return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
 }
 
-const expectInSight = (locator: Locator) => expect.poll(() => locator.evaluate(isHit), { timeout: 20_000 }).toBe(true);
+const expectInSight = (locator: Locator) => expect.poll(() => locator.evaluate(isHit)).toBe(true);

@@ -61,7 +61,7 @@ test("each wait for a slow service shows", async () => {
     const releases = await Promise.all(leg.needs.map(({ request }, index) => takeOver(page, request, (route) => held[index].push(route))));
     await leg.walk();
     for (const [index, { request }] of leg.needs.entries()) {
-      await expect.poll(() => held[index].length, { timeout: 20_000, message: request }).toBeGreaterThan(0);
+      await expect.poll(() => held[index].length, { message: request }).toBeGreaterThan(0);
       await page.locator("[role=progressbar], .MuiSkeleton-root").filter({ visible: true }).first().waitFor();
       releases[index]();
       await Promise.all(held[index].map((route) => route.fallback()));

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import samples from "~/live-video/floodlight/rtp/rtpSamples.json";
 import { openSignedIn, screens } from "./browser";
-import { expectOneTestPicture, expectTestPicture, PATIENCE } from "./testPicture";
+import { expectOneTestPicture, expectTestPicture } from "./testPicture";
 
 declare global {
   /** The page's sockets, and the loudest sample that the decoder has given. */
@@ -46,7 +46,7 @@ test.each([
   await page.goto(`${CAMERA}/image-settings`);
   await expectTestPicture(picture(page));
   // The clip's pip is a tenth of full strength.
-  await expect.poll(() => page.evaluate(() => floodlightProbe.peak / 32_768), PATIENCE).toBeCloseTo(0.1, 1);
+  await expect.poll(() => page.evaluate(() => floodlightProbe.peak / 32_768)).toBeCloseTo(0.1, 1);
 
   await page.evaluate(() => {
     const [socket] = floodlightProbe.sockets;
@@ -58,7 +58,7 @@ test.each([
     loser?.loseContext();
     setTimeout(() => loser?.restoreContext(), 1000);
   });
-  await expect.poll(() => socketStates(page), PATIENCE).toEqual([3, 1]);
+  await expect.poll(() => socketStates(page)).toEqual([3, 1]);
   await expectTestPicture(picture(page));
 });
 
@@ -74,12 +74,12 @@ test("ten visits leave no socket and no worker", async () => {
   await page.goto(`${CAMERA}/configure`);
   for (let visit = 1; visit <= 10; visit++) {
     await page.getByRole("link", { name: "Image Settings" }).click();
-    await expect.poll(() => socketStates(page), PATIENCE).toHaveLength(visit);
+    await expect.poll(() => socketStates(page)).toHaveLength(visit);
     if (visit === 10) await expectTestPicture(picture(page));
     await page.goBack();
   }
-  await expect.poll(() => page.workers(), PATIENCE).toEqual([]);
-  await expect.poll(() => socketStates(page), PATIENCE).toEqual(Array(10).fill(3));
+  await expect.poll(() => page.workers()).toEqual([]);
+  await expect.poll(() => socketStates(page)).toEqual(Array(10).fill(3));
 });
 
 test("a camera that sends JPEG pictures is drawn too", async () => {
@@ -111,5 +111,5 @@ test("a camera that sends JPEG pictures is drawn too", async () => {
     }, files);
     return shown.reduce((sum, value, index) => sum + Math.abs(value - source[index]), 0) / shown.length;
   }
-  await expect.poll(difference, PATIENCE).toBeLessThan(5);
+  await expect.poll(difference).toBeLessThan(5);
 });

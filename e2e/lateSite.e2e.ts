@@ -83,7 +83,7 @@ it.each(Object.entries(checks))(
       await network(enabled).waitFor();
       page = await check(page, "Wireless Network Setting updated.");
     }
-    await expect.poll(staff, { timeout: 20_000 }).toMatchObject({ enabled: true, vlanID: 20 });
+    await expect.poll(staff).toMatchObject({ enabled: true, vlanID: 20 });
 
     expect(forwardingOf(world, "router-1").rules.map(({ description, enabled }) => [description, enabled])).toEqual([
       ["Intercom", true],

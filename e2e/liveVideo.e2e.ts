@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openSignedIn, screens } from "./browser";
-import { expectOneTestPicture, expectTestPicture, PATIENCE } from "./testPicture";
+import { expectOneTestPicture, expectTestPicture } from "./testPicture";
 
 const CAMERA = "/#/customers/harbour/pier-7/device/fisheye-camera-1";
 
@@ -48,7 +48,7 @@ async function openCamera(h265Streams: number[], screen = screens.desktop) {
   return page;
 }
 
-const openEptz = (page: Page) => page.getByRole("link", { name: "ePTZ" }).click(PATIENCE);
+const openEptz = (page: Page) => page.getByRole("link", { name: "ePTZ" }).click();
 
 /** Makes the decode worker's browser into another. */
 function beforeDecoder(page: Page, script: string) {
@@ -69,10 +69,10 @@ test.each([
   await page.getByRole("combobox", { name: "Stream" }).click();
   await page.getByRole("option", { name: "PTZ 1" }).click();
   await expectMovingPicture(page, 7);
-  await expect.poll(() => page.evaluate(() => [...probe.heardRates]), PATIENCE).toEqual([sampleRate]);
+  await expect.poll(() => page.evaluate(() => [...probe.heardRates])).toEqual([sampleRate]);
 
   await page.evaluate("probe.isSpoiling = true");
-  await expect.poll(() => page.evaluate(() => probe.spoilt), PATIENCE).toBeGreaterThan(160);
+  await expect.poll(() => page.evaluate(() => probe.spoilt)).toBeGreaterThan(160);
   await page.evaluate("probe.isSpoiling = false");
   await expectMovingPicture(page, 7);
 });
@@ -85,15 +85,15 @@ test("four streams run side by side, and ten visits leave no socket, worker or s
 
   for (let visit = 1; visit <= 10; visit++) {
     await openEptz(page);
-    await expect.poll(openSounds, PATIENCE).toBe(1);
+    await expect.poll(openSounds).toBe(1);
     if (visit === 10) for (const stream of [7, 9, 11]) await expectMovingPicture(page, stream);
     await page.goBack();
   }
 
-  await expect.poll(openSounds, PATIENCE).toBe(0);
-  await expect.poll(() => page.workers(), PATIENCE).toEqual([]);
+  await expect.poll(openSounds).toBe(0);
+  await expect.poll(() => page.workers()).toEqual([]);
   expect(sockets.length).toBeGreaterThan(0);
-  await expect.poll(() => sockets.filter((socket) => !socket.isClosed()).length, PATIENCE).toBe(0);
+  await expect.poll(() => sockets.filter((socket) => !socket.isClosed()).length).toBe(0);
 }, 240_000);
 
 test("a browser without a decoder of its own says so for H.264, and plays H.265", async () => {

@@ -26,7 +26,7 @@ test("the customer list is usable after two round trips", async () => {
     ["/api/v1/users/mydetails", "/api/v1/users/preferences", "/api/v1/companies"],
     ["/api/v2/customers", "/api/v1/pending-customers", "/outside/flags/ofrep/v1/evaluate/flags"],
   ]) {
-    await expect.poll(() => [...waiting.keys()], { timeout: 20_000 }).toEqual(expect.arrayContaining(round));
+    await expect.poll(() => [...waiting.keys()]).toEqual(expect.arrayContaining(round));
     await Promise.all(round.map((path) => waiting.get(path)?.continue()));
   }
 

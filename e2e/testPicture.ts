@@ -1,9 +1,6 @@
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 
-/** For what comes sooner or later: each wait ends with it, and a crowded machine takes its time. */
-export const PATIENCE = { timeout: 100_000 };
-
 // The test picture of scripts/makeClips.mjs.
 const COLOURS = {
   red: [192, 48, 48],
@@ -34,11 +31,11 @@ async function coloursOf(view: Locator) {
 
 /** One picture of it, while the corner has either colour. */
 export function expectOneTestPicture(view: Locator) {
-  return expect.poll(() => coloursOf(view), PATIENCE).toMatch(/^red green blue white (yellow|cyan)$/);
+  return expect.poll(() => coloursOf(view)).toMatch(/^red green blue white (yellow|cyan)$/);
 }
 
 export async function expectTestPicture(view: Locator) {
   for (const corner of ["yellow", "cyan", "yellow"]) {
-    await expect.poll(() => coloursOf(view), PATIENCE).toBe(`red green blue white ${corner}`);
+    await expect.poll(() => coloursOf(view)).toBe(`red green blue white ${corner}`);
   }
 }

@@ -19,11 +19,11 @@ const LATE_SENDING_MS = 1500;
 type Grip = { kind: string; x: number; y: number };
 type GrippedWindow = typeof window & { grips?: HTMLElement[] };
 
-/** Runs in the page. Whatever wants a finger for itself has to tell the browser so, by its `touch-action`. A handle is there to be dragged, and so is a column's edge. */
+/** Runs in the page. Whatever leaves only a part of a finger's ways to the page tells the browser so, by its `touch-action`. A handle is there to be dragged, and so is a column's edge. */
 function findGrips(): number {
   const grips = [...document.querySelectorAll<HTMLElement>("main *, [role=dialog] *")].filter(
     (element) =>
-      !["auto", "manipulation"].includes(getComputedStyle(element).touchAction) &&
+      !["auto", "manipulation", "none"].includes(getComputedStyle(element).touchAction) &&
       element.checkVisibility() &&
       !element.closest("[data-testid=drag-handle], [role=columnheader]"),
   );
@@ -38,16 +38,15 @@ function bringIntoView(index: number): Grip | undefined {
   const { left, top, width, height } = grip?.getBoundingClientRect() ?? new DOMRect();
   const [x, y] = [left + 0.2 * width, top + height / 2];
   if (!grip?.contains(document.elementFromPoint(x, y))) return undefined;
-  const kind = grip.querySelector("input[type=range]") ? "slider" : grip.querySelector("[data-index]") ? "schedule" : grip.localName;
+  const kind = grip.querySelector("input[type=range]") ? "slider" : "schedule";
   return { kind, x, y };
 }
 
 /** Runs in the page. What a finger could have set. */
 function readSettings(): string[] {
-  return [...document.querySelectorAll<HTMLElement>("input[type=range], [data-active=true], canvas[style*=crosshair]")].map((element) => {
+  return [...document.querySelectorAll<HTMLElement>("input[type=range], [data-active=true]")].map((element) => {
     const label = document.getElementById(element.getAttribute("aria-labelledby") ?? "")?.textContent ?? element.ariaLabel;
-    if (element instanceof HTMLInputElement) return `${label}: ${element.value}`;
-    return element instanceof HTMLCanvasElement ? element.toDataURL() : `a cell: ${element.dataset.index}`;
+    return element instanceof HTMLInputElement ? `${label}: ${element.value}` : `a cell: ${element.dataset.index}`;
   });
 }
 
@@ -105,9 +104,9 @@ async function createSwiper(page: Page, swiped: Set<string>, seenPopups: Set<str
 const USUAL_DEVICES = ["faceplate", "streaming-amplifier", "deterrence-camera", "ptz-camera", "lighting-bridge"];
 /** `SWEEP` names others, as it does for the sweep: "all" walks the whole application, in about as long as the sweep itself. */
 const names = process.env.SWEEP?.split(/[\s,]+/).filter(Boolean) ?? USUAL_DEVICES;
-const KINDS = names === USUAL_DEVICES || names.includes("all") ? ["slider", "schedule", "canvas", "button"] : [];
+const KINDS = names === USUAL_DEVICES || names.includes("all") ? ["slider", "schedule"] : [];
 
-test("a finger that scrolls over a slider, a schedule or a drawing changes nothing", { timeout: 1_800_000 }, async () => {
+test("a finger that scrolls over a slider or a schedule changes nothing", { timeout: 1_800_000 }, async () => {
   const { world, openPage, close } = await startSite(() => {});
   onTestFinished(close);
   const token = openSession(world, "dealer");

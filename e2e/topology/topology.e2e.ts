@@ -46,8 +46,8 @@ it("draws the network in each tab, and turns it", async () => {
   await page.goto("/");
   for (const name of ["Flowchart", "WebGL", "Tree diagram", "Canvas network"]) {
     await page.getByRole("tab", { name }).click();
-    await expect.poll(() => drawnShape(page), { message: name, timeout: 15_000 }).toBe("wide");
+    await expect.poll(() => drawnShape(page), { message: name }).toBe("wide");
     await page.getByRole("button", { name: "horizontal layout" }).click();
-    await expect.poll(() => drawnShape(page), { message: name, timeout: 15_000 }).toBe("tall");
+    await expect.poll(() => drawnShape(page), { message: name }).toBe("tall");
   }
 });

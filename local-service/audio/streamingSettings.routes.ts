@@ -49,10 +49,13 @@ const inputWrites: Record<string, Write> = {
     await new Promise((resolve) => setTimeout(resolve, TV_AUDIO_MS));
     tvAudio.currentBindingId = next;
   },
-  name({ inputs }, { bindingId, bindingClass, name, delete: isDeleted = false }) {
+  name({ inputs, tvAudio }, { bindingId, bindingClass, name, delete: isDeleted = false }) {
     const input = inputs.find(({ bindings }) => bindings.some((binding) => binding.id === bindingId && binding.class === bindingClass));
     oneOf("deletion", isDeleted, [name === ""]);
     Object.assign(known("input", input), { name, currentBindingId: isDeleted ? undefined : bindingId });
+    // Whatever feeds TV audio has the name that is kept on the HDMI binding.
+    const tvInput = inputs.find(({ bindings }) => bindings.some(({ id }) => id === tvAudio.currentBindingId));
+    if (tvInput && bindingClass === "HDMI") tvInput.name = name;
   },
   gain: (amplifier, { bindingId, gain }) => Object.assign(inputOf(amplifier, bindingId), { gain: inRange("gain", gain, -12, 12) }),
   delay: (amplifier, { bindingId, delay }) => Object.assign(inputOf(amplifier, bindingId), { delay: inRange("delay", delay, 0, 200) }),

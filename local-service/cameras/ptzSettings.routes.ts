@@ -175,7 +175,7 @@ export default function ptzSettingsRoutes(routes: Routes, world: World) {
     const { location }: PtzHomePosition = checkAll(fields, {
       location: oneOf(PTZ_FUNCTION_KINDS),
       run: isSwitch,
-      waitTime: between(7, 180),
+      waitTime: (seconds) => seconds === 0 || between(7, 180)(seconds),
     });
     if (isNamedKind(location)) RECORD_OF[location](ptz, number);
     ptz.home = { ...fields, number: isNamedKind(location) ? number : null };

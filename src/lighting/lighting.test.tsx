@@ -139,20 +139,6 @@ describe("groups", () => {
     expect(service.bodies(`POST ${GROUPS}/501/bulbs`)).toEqual(added);
   });
 
-  it("takes only a name that the group's own page would take, but keeps one from earlier days", async () => {
-    mesh().groups[2].name = "Cook's alcove";
-    const { user, click, act, choose } = await open();
-    await act(403, "Edit Group");
-    const name = screen.getByLabelText(/Group Name/, { selector: "input" });
-    await user.type(name, "s");
-    await click("Save");
-    await screen.findByText("Some characters are not allowed");
-    await user.type(name, "{Backspace}");
-    await choose(/Room/, "Gallery");
-    await click("Save");
-    await screen.findByText("Group updated successfully.");
-  });
-
   it("deletes a group only once when its replacement has to be saved again", async () => {
     const { click, act, choose } = await open();
     await act(403, "Edit Group");

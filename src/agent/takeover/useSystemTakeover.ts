@@ -35,7 +35,7 @@ export function useSystemTakeover(deviceId: string) {
   function tooltipMessage() {
     if (connectionState !== ConnectionState.Connected) return "";
     if (hasFirmwareUpdate) return "This feature requires the latest update to run. Please update this device.";
-    return isScanning || isTakeoverRunning ? "This feature cannot be used while a scan is running. Please wait until it completes." : "";
+    return isTakeoverRunning ? "This feature cannot be used while a scan is running. Please wait until it completes." : "";
   }
 
   return {

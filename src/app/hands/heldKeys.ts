@@ -1,8 +1,9 @@
 /** The browser repeats a held Enter 30 times a second, and would answer the question that the first press has opened. */
 export function guardHeldKeys() {
   function guard(event: KeyboardEvent) {
-    const writesLines = (event.target as Element).matches("textarea, [contenteditable=true]");
-    if (event.key !== "Enter" || !event.repeat || writesLines) return;
+    if (event.key !== "Enter" || !event.repeat) return;
+    // Here each Enter is a new line.
+    if ((event.target as Element).matches("textarea, [contenteditable=true]")) return;
     event.preventDefault();
     event.stopImmediatePropagation();
   }

@@ -38,7 +38,7 @@ export function DspBlock({ title, switchName, switchSize, onSwitch, description,
 export type DspSliderProps = { name: string; label: string; min: number; max: number; step?: number; unit?: string };
 
 /** A field's range, stretched to a stored value that lies outside, which would else bar the whole form from being saved. */
-export function useStretchedRange(name: string, min: number, max: number) {
+function useStretchedRange(name: string, min: number, max: number) {
   const stored: number = get(useFormContext().formState.defaultValues, name) ?? min;
   return [Math.min(min, stored), Math.max(max, stored)] as const;
 }

@@ -1,4 +1,3 @@
-import Alert from "@mui/material/Alert";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import { useForm, useWatch } from "react-hook-form";
@@ -19,7 +18,7 @@ import { SetupSlider } from "../setup/setupControls";
 import { unitMarks } from "../unitMarks";
 import { storedZones } from "../zones/zones.slice";
 import { MessageFileList, pauseMarks } from "./MessageFileList";
-import { type MessageValues, toMessage, toMessageValues, withoutCleared } from "./message";
+import { type MessageValues, toMessage, toMessageValues } from "./message";
 import { storedAudioFiles, storedMessages, useAudioFiles, useSaveAurixMessageMutation } from "./messages.slice";
 
 const LIST_PAGE = "audio-files-and-messages";
@@ -48,13 +47,13 @@ function MessageEditor({ editedId }: { editedId?: number }) {
       storedMessages(deviceId).read(),
       storedZones(deviceId).read(),
     ]);
-    const message = withoutCleared(messages).find(({ id }) => id === editedId);
-    return { isDeleted: editedId !== undefined && !message, defaultValues: toMessageValues(message, zones) };
+    return toMessageValues(
+      messages.find(({ id }) => id === editedId),
+      zones,
+    );
   });
   if (!read.currentData) return <WaitOrFailure read={read} text="The messages, audio files or zones could not be read." />;
-  const { isDeleted, defaultValues } = read.currentData;
-  if (isDeleted) return <Alert severity="warning">This message has been deleted.</Alert>;
-  return <MessageForm defaultValues={defaultValues} editedId={editedId} />;
+  return <MessageForm defaultValues={read.currentData} editedId={editedId} />;
 }
 
 function MessageForm({ defaultValues, editedId }: { defaultValues: MessageValues; editedId?: number }) {

@@ -60,11 +60,13 @@ it("saves a message unchanged, keeping a zone that was renamed", async () => {
   ]);
 });
 
-it("says that a message has been deleted meanwhile", async () => {
+it("brings a deleted message back into use under the next free order", async () => {
   Object.assign(messages()[0], clearedMessage);
-  openDevicePage(`${deviceId}/edit-message/1`);
-  await screen.findByText("This message has been deleted.");
-  expect(screen.queryByText("Save")).toBeNull();
+  const { user } = openDevicePage(`${deviceId}/edit-message/1`);
+  await user.type(await screen.findByLabelText(/Message Name/), "Hi");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message updated successfully");
+  expect(messages()).toMatchObject([{ id: 1, order: 1, isActive: true, name: "Hi" }]);
 });
 
 it("gives a new message an id that is free when it is saved", async () => {

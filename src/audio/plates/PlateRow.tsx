@@ -37,14 +37,14 @@ export function PlateRow({ read, title, description, columns = 2, children }: Ro
 type BrightnessProps = { read: Read; level?: number; disabled?: boolean; onChange(changes: { ledBrightness: number }): void };
 
 export function LedBrightnessRow({ read, level, disabled, onChange }: BrightnessProps) {
-  const isListed = level === undefined || ledBrightnessOptions.some(({ value }) => value === level);
+  const listed = ledBrightnessOptions.find(({ value }) => value === level) ?? ledBrightnessOptions[0];
   return (
     <PlateRow read={read} title="LED Brightness" description="Change the brightness level of the LED lights on the device">
       <SettingSelect
         fullWidth
         label="Brightness"
         options={ledBrightnessOptions}
-        value={isListed ? level : 0}
+        value={read.currentData ? listed.value : undefined}
         disabled={disabled}
         onChange={(ledBrightness) => onChange({ ledBrightness })}
       />

@@ -15,7 +15,7 @@ export default function AurixGainWidget({ deviceId, deviceDetails }: WidgetProps
         <SetupSlider
           label="Gain"
           marks={unitMarks(-80, 0, "dB")}
-          value={data?.gain}
+          value={data && (data.gain ?? 0)}
           disabled={isLoading || isUnreachable(deviceDetails.connectionState)}
           onChange={(gain) => postAurixXlr({ gain })}
         />

@@ -14,7 +14,7 @@ export default function AurixPreampGainWidget({ deviceId, deviceDetails }: Widge
         fullWidth
         label="Gain"
         options={gains}
-        value={data?.preampGain}
+        value={data && (data.preampGain ?? 0)}
         disabled={isLoading || isUnreachable(deviceDetails.connectionState)}
         onChange={(preampGain) => postAurixXlr({ preampGain })}
       />

@@ -14,7 +14,7 @@ import { TextField } from "~/ui/form/TextField";
 import { MonoOrStereo, NameField, OptionCards, SetupSection, SetupSlider } from "../setup/setupControls";
 import type { Changes } from "../setup/useListEditing";
 import { unitMarks } from "../unitMarks";
-import { buildInputOptions, inputGroups, pairWith } from "./inputOptions";
+import { buildInputOptions, inputGroups } from "./inputOptions";
 import { type AurixSource, aurixNoSelectionSource, aurixSourceTypeNames, isMicOrLine, SINE_GENERATOR, SourceType } from "./source";
 
 type Editing = { source: AurixSource; onChange(changes: Changes<AurixSource>): Promise<boolean> };
@@ -108,7 +108,7 @@ function SourceInput({ source, isInputTaken, hasGenerators, onChange }: Props & 
       <OptionCards
         label="Input"
         options={[...options, { config: "None", value: none }]}
-        value={isMasking || source.isMono ? source[field] : pairWith(source[field], offered)}
+        value={source[field]}
         onChange={(value) => onChange({ [field]: Number(value) })}
       />
       {isMasking && hasGenerators && source.generatorType === SINE_GENERATOR && (

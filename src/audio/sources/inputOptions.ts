@@ -35,9 +35,3 @@ export function buildInputOptions(isMono: boolean, group: InputGroup): (Configur
   }
   return upTo(Math.ceil(iteration / 2)).map((n) => ({ config: `${description} ${2 * n + 1}/${2 * n + 2}`, type, value: index + 2 * n }));
 }
-
-/** A source that was made stereo keeps its input, which may be the second of a pair. */
-export function pairWith(input: number, pairs: { value: number }[]) {
-  const isOffered = (value: number) => pairs.some((pair) => pair.value === value);
-  return !isOffered(input) && isOffered(input - 1) ? input - 1 : input;
-}

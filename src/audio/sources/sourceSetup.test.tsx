@@ -34,12 +34,14 @@ it("bars inputs in use, but no generator with the same number", async () => {
   expect(tone.queryByText("Sine Frequency")).toBeNull();
 });
 
-it("shows the pair that has the input of a source made stereo", async () => {
+it("offers each pair to a source made stereo that has the second input of one", async () => {
   sources()[0].physicalInput = 1;
   const { user } = openPage();
   const mic = await card(1);
   await user.click(mic.getByLabelText("Stereo"));
-  expect(await mic.findByLabelText("Input 1/2")).toBeChecked();
+  await user.click(await mic.findByLabelText("Input 1/2"));
+  await waitFor(() => expect(sources()[0]).toMatchObject({ isMono: false, physicalInput: 0 }));
+  expect(mic.getByLabelText("Input 1/2")).toBeChecked();
   expect((await card(3)).getByLabelText("Castline 1")).toBeChecked();
 });
 

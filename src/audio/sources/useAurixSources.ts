@@ -1,10 +1,10 @@
-import { devicePolling } from "~/device-page/record/deviceQueryOptions";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { type Changes, useListEditing } from "../setup/useListEditing";
 import { type AurixSource, aurixNoSelectionSource, sourceCount, toSourceRow } from "./source";
 import { storedSources, useGetAurixSourcesV1Query, useSaveAurixSourceMutation } from "./sources.slice";
 
 export function useAurixSources(deviceId: string) {
-  const read = useGetAurixSourcesV1Query({ deviceId }, devicePolling);
+  const read = useGetAurixSourcesV1Query({ deviceId }, ON_OPENING);
   const [saveAurixSource] = useSaveAurixSourceMutation();
   const list = useListEditing({
     answer: read.currentData,

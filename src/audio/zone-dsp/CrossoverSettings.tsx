@@ -1,6 +1,7 @@
 import Box from "@mui/material/Box";
+import { get, useFormContext } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
-import { DspBlock, useStretchedRange } from "../dsp/DspBlock";
+import { DspBlock } from "../dsp/DspBlock";
 
 const filterTypes = [
   { value: 0, label: "High Pass" },
@@ -14,12 +15,17 @@ const slopes = [
 ];
 
 export function CrossoverSettings() {
-  const [min, max] = useStretchedRange("crossover.frequency", 40, 5000);
+  const stored: unknown = get(useFormContext().formState.defaultValues, "crossover.frequency");
   const frequencyRules = {
     required: "Crossover Frequency is required",
-    min: { value: min, message: `Value must be ${min} or more` },
-    max: { value: max, message: `Value must be ${max} or less` },
     pattern: { value: /^\d+$/, message: "Please enter a valid number" },
+    validate(frequency: unknown) {
+      const hz = Number(frequency);
+      // Left as it is, a stored frequency outside the limits must not bar the zone's other settings from being saved.
+      if (hz === stored) return true;
+      if (hz < 40) return "Value must be 40 or more";
+      return hz <= 5000 || "Value must be 5000 or less";
+    },
   };
 
   return (

@@ -1,4 +1,4 @@
-import { devicePolling } from "~/device-page/record/deviceQueryOptions";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useBurst } from "~/ui/fields/useWaitingReport";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
@@ -13,7 +13,7 @@ export type PostZone = (zoneId: number, changes: Changes<AurixZone>) => Promise<
 const BURST_MS = 500;
 
 export function useAurixZones(deviceId: string) {
-  const read = useGetAurixZonesV1Query({ deviceId }, devicePolling);
+  const read = useGetAurixZonesV1Query({ deviceId }, ON_OPENING);
   const [postZone] = usePostAurixZoneV1Mutation();
   const list = useListEditing({
     answer: read.currentData,

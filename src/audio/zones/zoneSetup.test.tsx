@@ -52,12 +52,12 @@ it("writes each change by itself, and shows it before the device has answered", 
   await waitFor(() => expect(service.bodies(WRITE)).toEqual(changes.map((change) => ({ deviceId, id: 2, ...change }))));
 });
 
-it("sends the first step of a held arrow key, and then only where it is let go", async () => {
+it("sends only where an arrow key comes to rest", async () => {
   openPage();
   const delay = (await card(1)).getByRole("slider", { name: /Delay/ });
   for (const repeat of [false, true, true, true]) fireEvent.keyDown(delay, { key: "ArrowRight", repeat });
   expect(delay).toHaveValue("4");
-  await waitFor(() => expect(service.bodies(WRITE)).toMatchObject([{ delay: 1 }, { delay: 4 }]));
+  await waitFor(() => expect(service.bodies(WRITE)).toMatchObject([{ delay: 4 }]));
   expect(delay).toHaveValue("4");
 });
 

@@ -7,7 +7,6 @@ import Typography from "@mui/material/Typography";
 import { type ReactNode, useState } from "react";
 import { withLostAnswer } from "~/services/failure";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
-import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { useApiErrorSnackbar } from "~/ui/snackbar/useApiErrorSnackbar";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { isOrrin } from "../projectTypes";
@@ -24,7 +23,7 @@ type Props = Exits & {
   type: string;
   automationProjectDetails: AutomationProjectDetails[];
   refetchAutomationProjects: () => Promise<unknown>;
-  /** Called once, when all that the user has chosen has succeeded. */
+  /** Called as soon as nothing stands in the deletion's way. The clearing that follows an unregistration runs on by itself. */
   onAutomationWorkflowComplete?: () => void;
 };
 
@@ -38,23 +37,19 @@ export function UnregisterAndClearProjectFlow(props: Props) {
 function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleClose }: Props & { project: AutomationProjectDetails }) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const reportFailure = useApiErrorSnackbar();
-  const { unregisterController } = useUnregisterController();
-  const [clearProject] = useClearProjectMutation();
-  const [runningStep, setRunningStep] = useState<"unregister" | "clear">();
-  const [wasUnregistered, setWasUnregistered] = useState(false);
+  const { unregisterController, isUnregistering } = useUnregisterController();
+  const [clearProject, { isLoading: isClearing }] = useClearProjectMutation();
   const [canUnregister, setCanUnregister] = useState(false);
   const [canClear, setCanClear] = useState(false);
 
   const { deviceId } = project;
-  const step = runningStep ?? (project.isRegistered && !wasUnregistered ? "unregister" : "clear");
-  const isBusy = Boolean(runningStep);
-  // Only the controller itself can clear its project, while the cloud alone would unregister it.
-  const isReachable = project.isConnected;
+  const isBusy = isUnregistering || isClearing;
   const mayKeepProject = !isOrrin(project.projectType);
 
+  /** Answers whether it succeeded. */
   async function unregister() {
     const isUnregistered = await unregisterController(deviceId);
-    if (isUnregistered) setWasUnregistered(true);
+    if (isUnregistered) onAutomationWorkflowComplete?.();
     else enqueueErrorSnackbar("Failed to unregister the primary controller.");
     return isUnregistered;
   }
@@ -62,15 +57,7 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
   async function clear() {
     const { error } = await clearProject({ deviceId });
     if (error) reportFailure(error, withLostAnswer("Failed to clear project.", error), undefined, true);
-    return !error;
-  }
-
-  async function run(work: () => Promise<boolean>) {
-    if (isBusy) return;
-    setRunningStep(step);
-    const hasSucceeded = await work();
-    setRunningStep(undefined);
-    if (hasSucceeded) onAutomationWorkflowComplete?.();
+    else onAutomationWorkflowComplete?.();
   }
 
   const controller = {
@@ -82,9 +69,9 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
   return (
     <Stack spacing={2}>
       <Typography component="h3" sx={{ fontWeight: 700 }}>
-        {step === "unregister" ? "Unregister Controller" : "Clear Project"}
+        {project.isRegistered ? "Unregister Controller" : "Clear Project"}
       </Typography>
-      {step === "unregister" ? (
+      {project.isRegistered ? (
         <UnregisterControllerConfirmation
           primaryController={controller}
           setCanUnregister={setCanUnregister}
@@ -94,35 +81,31 @@ function OneProject({ project, onAutomationWorkflowComplete, handleBack, handleC
       ) : (
         <>
           <QuestionTarget lines={[project.deviceName, project.deviceMacAddress]} />
-          <ClearProjectConfirmation setCanClear={setCanClear} onConfirmClear={async () => isReachable && run(clear)} />
+          <ClearProjectConfirmation setCanClear={setCanClear} onConfirmClear={async () => isBusy || clear()} />
         </>
       )}
       <Box sx={{ height: 4 }}>{isBusy && <LinearProgress aria-label="In progress" />}</Box>
       <ButtonRow handleBack={handleBack} handleClose={handleClose} disabled={isBusy}>
-        <ReasonIcon reason={!isReachable && "Controller is not connected."} />
-        {step === "unregister" ? (
+        {project.isRegistered ? (
           <>
-            <Button
-              color="error"
-              disabled={!canUnregister || isBusy || !isReachable}
-              onClick={() => run(async () => (await unregister()) && clear())}
-            >
+            <Button color="error" disabled={!canUnregister || isBusy} onClick={async () => (await unregister()) && clear()}>
               Unregister + Clear Project
             </Button>
             {mayKeepProject && (
-              <Button disabled={!canUnregister || isBusy} onClick={() => run(unregister)}>
+              <Button disabled={!canUnregister || isBusy} onClick={unregister}>
                 Unregister Only
               </Button>
             )}
           </>
         ) : (
           <>
-            {mayKeepProject && (
+            {/* Else a dead controller would bar the deletion for ever. */}
+            {(mayKeepProject || !project.isConnected) && (
               <Button variant="outlined" disabled={isBusy} onClick={() => onAutomationWorkflowComplete?.()}>
                 No, Do Not Clear Project
               </Button>
             )}
-            <Button color="error" disabled={!canClear || isBusy || !isReachable} onClick={() => run(clear)}>
+            <Button color="error" disabled={!canClear || isBusy} onClick={clear}>
               Clear Project
             </Button>
           </>

@@ -4,7 +4,6 @@ import { type AutomationAccount, automationAccountsApi } from "~/services/slices
 import type { Customer } from "~/services/slices/Customer";
 import { devicesApi } from "~/services/slices/devices.slice";
 import { store } from "~/services/store";
-import { isDealerMappingFailure } from "../account/useLocationAutomationAccount";
 import { getControllerRegistrationStatus } from "../project/controllerRows";
 
 /** A project that a deletion would orphan, by its primary controller. */
@@ -31,34 +30,29 @@ export function projectDetails(device: DeviceFacts, answer: AutomationAccount, c
 
 const BATCH_SIZE = 10;
 
-const UNREAD = "unread";
-
 async function readAccount(locationId = "") {
   const read = await store.dispatch(automationAccountsApi.endpoints.getAccountsAutomationV2.initiate({ locationId }, READ_ONCE));
-  if (read.isError) return isDealerMappingFailure(read.error) ? undefined : UNREAD;
-  return read.data;
+  return read.isSuccess ? read.data : undefined;
 }
 
-async function readProject(answer: AutomationAccount | typeof UNREAD | undefined, customer: Customer) {
-  if (answer === UNREAD) return UNREAD;
+async function readProject(answer: AutomationAccount | undefined, customer: Customer) {
   const deviceId = answer?.account?.hasRegisteredController && answer.account.controllerId;
   if (!deviceId) return undefined;
   const read = await store.dispatch(devicesApi.endpoints.getDevicesDetailsV1.initiate({ deviceId }, READ_ONCE));
-  if (read.isError) return UNREAD;
   return read.data?.deviceId ? projectDetails(read.data, answer, customer) : undefined;
 }
 
 /**
- * The registered projects of all of a customer's locations; null when one of these could not be read, since the deletion would pass
- * over its project. Unregistered ones are left out: several projects can only be unregistered, not cleared, so they would stand in the
- * deletion's way for ever.
+ * The registered projects of all of a customer's locations, but for those that can't be read: the service itself refuses to delete a
+ * location with a registered controller. Unregistered ones are left out: several projects can only be unregistered, not cleared, so
+ * they would stand in the deletion's way for ever.
  */
-export async function readCustomerProjects(customer: Customer): Promise<AutomationProjectDetails[] | null> {
+export async function readCustomerProjects(customer: Customer): Promise<AutomationProjectDetails[]> {
   const answers: Awaited<ReturnType<typeof readAccount>>[] = [];
   for (let start = 0; start < customer.locations.length; start += BATCH_SIZE) {
     const batch = customer.locations.slice(start, start + BATCH_SIZE);
     answers.push(...(await Promise.all(batch.map(({ locationId }) => readAccount(locationId)))));
   }
   const found = await Promise.all(answers.map((answer) => readProject(answer, customer)));
-  return found.includes(UNREAD) ? null : found.filter((one) => one !== undefined && one !== UNREAD);
+  return found.filter((project) => project !== undefined);
 }

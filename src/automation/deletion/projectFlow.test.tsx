@@ -1,7 +1,9 @@
 import { screen, waitFor } from "@testing-library/react";
 import { useState } from "react";
-import { expect, it } from "vitest";
+import { describe, expect, it } from "vitest";
+import { register } from "~service/automation/projectLifecycle";
 import { controlTime, passTime, renderInApp } from "~test/render";
+import { siteOf } from "~test/rooms";
 import { changeDevice, service } from "~test/service";
 import { UnregisterAndClearProjectFlow } from "./UnregisterAndClearProjectFlow";
 import { useAutomationWorkflow } from "./useAutomationWorkflow";
@@ -29,10 +31,11 @@ it("reads the accounts of all of a customer's locations, ten at a time", async (
   expect(service.requests(ACCOUNT)).toHaveLength(60);
 });
 
-it("passes over no location whose account could not be read", async () => {
+it("lists what it can read of a customer's projects", async () => {
   service.intercept(ACCOUNT, ({ query }, pass) => (query.locationId === "manor" ? Response.error() : pass()));
   open("ashgrove");
-  await screen.findByText("unread");
+  await screen.findByText("Duplex controller");
+  expect(listed()).toEqual(["Duplex controller", "Cottage controller", "Hayloft controller"]);
 });
 
 it("lists a customer's registered controllers until one is left", async () => {
@@ -62,12 +65,24 @@ it("clears nothing when the unregistration fails", async () => {
   expect(screen.getByText("Unregister Only")).toBeEnabled();
 });
 
-it("doesn't unregister a controller whose project it could not clear", async () => {
-  changeDevice("manor-main", { connectionState: "DISCONNECTED", connected: false });
-  const user = open("ashgrove", "manor");
-  await user.type(await screen.findByPlaceholderText("Type 'UNREGISTER'"), "UNREGISTER");
-  expect(screen.getByText("Unregister Only")).toBeEnabled();
-  expect(screen.getByText("Unregister + Clear Project")).toBeDisabled();
+describe("a dead Orrin controller does not keep its location from being deleted", () => {
+  const die = () => changeDevice("studio-main", { connectionState: "DISCONNECTED", connected: false });
+
+  it("while it is registered", async () => {
+    register(siteOf("studio"), die());
+    const user = open("ashgrove", "studio");
+    await user.type(await screen.findByPlaceholderText("Type 'UNREGISTER'"), "UNREGISTER");
+    await user.click(screen.getByText("Unregister + Clear Project"));
+    await screen.findByText("done");
+    await waitFor(() => expect(service.requests(CLEAR)).toHaveLength(1));
+  });
+
+  it("once it is unregistered", async () => {
+    die();
+    const user = open("ashgrove", "studio");
+    await user.click(await screen.findByText("No, Do Not Clear Project"));
+    await screen.findByText("done");
+  });
 });
 
 it("insists on clearing an Orrin project, for the exact word", async () => {

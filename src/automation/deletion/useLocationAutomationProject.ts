@@ -63,11 +63,7 @@ export function useLocationAutomationProject(scope: AutomationProjectScope | und
     refetchOnWindowFocus: false,
   });
 
-  const unread = [
-    ...ofLocation.failed,
-    ...(isCustomerScope && customers.isError ? [customers] : []),
-    ...(ofCustomer.isError || ofCustomer.data === null ? [ofCustomer] : []),
-  ];
+  const unread = [...ofLocation.failed, ...(isCustomerScope && customers.isError ? [customers] : [])];
 
   return {
     automationProjectDetails: isCustomerScope ? (ofCustomer.data ?? NO_PROJECTS) : ofLocation.projects,

@@ -47,7 +47,7 @@ describe("the category's page", () => {
     await waitFor(() => expect(screen.queryByText("Confirm")).toBeNull());
     await goTo(categoryPath("manor", "overview"));
     refuse();
-    await screen.findByText("Logs Snapshot can not be downloaded. Please try again.");
+    await screen.findByText(/^Logs Snapshot can not be downloaded. Please try again./);
   });
 
   it("shows what is stored of the Assist purchases, also after a failure", async () => {

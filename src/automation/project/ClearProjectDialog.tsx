@@ -72,7 +72,7 @@ export function ClearProjectDialog({ deviceId, postAction, postClearDialog, load
     props.setIsClearProjectConfirmationOpen(false);
     if (!target) return void enqueueErrorSnackbar("Device cannot be found in list");
     // It may have come up since the dialog was opened.
-    const obstacle = controllers.disableCardText("ClearProject", target);
+    const obstacle = controllers.clearObstacle(target);
     if (obstacle) return void enqueueErrorSnackbar(obstacle);
     if (!target.registered) await props.moveDevicesToUnassignedRoom?.();
     else if (!(await unregister(target.deviceId))) return;

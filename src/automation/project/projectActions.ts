@@ -75,6 +75,10 @@ function isInvalidFor(action: AutomationProjectAction, row?: Row): boolean {
   return isOnlyInAccount && ["BackupSchedule", "TerminalCommands", "ControllerLogs"].includes(action);
 }
 
+/** Why the project isn't the dealer's to clear, whatever its controller is doing; empty when it is. */
+export const ownershipObstacle = (row: Row, situation: ProjectSituation): string =>
+  (situation.isSharedIn && sharedLocationTexts.ClearProject) || registrationObstacle("ClearProject", row, situation) || "";
+
 /** Why the action is not available on this controller now; empty when it is. */
 export function unavailableReason(action: AutomationProjectAction, row: Row | undefined, situation: ProjectSituation): string {
   const sharedText = situation.isSharedIn && sharedLocationTexts[action];

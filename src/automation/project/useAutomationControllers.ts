@@ -4,7 +4,7 @@ import { useDealerVerification } from "../partner-link/useDealerVerification";
 import { isOrrin } from "../projectTypes";
 import { useClearProjectMutation, useDeleteV2AccountsAutomationRegistrationMutation } from "../registration/registration.slice";
 import type { AutomationController } from "./controllerRows";
-import { type AutomationProjectAction, type ProjectSituation, unavailableReason } from "./projectActions";
+import { type AutomationProjectAction, ownershipObstacle, type ProjectSituation, unavailableReason } from "./projectActions";
 import { isDirectorBusy } from "./projectStatus";
 import { useAutomationProjectStatus } from "./useAutomationProjectStatus";
 import { useControllerRows } from "./useControllerRows";
@@ -41,14 +41,18 @@ export function useAutomationControllers({ locationId, projectType }: { location
     isError,
   };
   const disableCardText = (action: AutomationProjectAction, row?: AutomationController) => unavailableReason(action, row, situation);
-  const unregisteredAccount = account?.inviteStatus === "COMPLETE" ? { ...account, inviteStatus: undefined } : account;
+  // An unregistration ends a completed handoff.
+  const afterUnregistration =
+    account?.inviteStatus === "COMPLETE" ? { ...situation, account: { ...account, inviteStatus: undefined } } : situation;
 
   return {
     ...rows,
     getAutomationControllersOnLocation: () => rows.locationControllers,
     disableCardText,
-    /** Why the project can't be cleared once the controller is unregistered, with which a completed handoff ends. */
-    clearObstacle: (row: AutomationController) => unavailableReason("ClearProject", row, { ...situation, account: unregisteredAccount }),
+    /** Why the project can't be cleared, by a flow that unregisters the controller first. */
+    clearObstacle: (row?: AutomationController) => unavailableReason("ClearProject", row, afterUnregistration),
+    /** The same for a flow that is to try it on a controller in any state. */
+    ownershipObstacle: (row: AutomationController) => ownershipObstacle(row, afterUnregistration),
     disableCard: (action: AutomationProjectAction, row?: AutomationController) =>
       isLoading || isFetching || disableCardText(action, row) !== "",
     dealerNotVerified,

@@ -131,16 +131,11 @@ it("patches the controller although its registration was refused", async () => {
   expect(service.requests(PATCH)).toHaveLength(1);
 });
 
-it("does not take a failed read for a missing name", async () => {
-  service.refuse("GET /v1/customers");
-  await startConnected();
-  expect(await finish()).toBe("resolved");
-  expect(messages()).toContain("Controller successfully registered");
-  expect(screen.queryByText(/please Edit Customer/)).toBeNull();
-});
-
-it("does not register for a customer without a name", async () => {
-  service.answer("GET /v1/customers", { items: [{ name: "" }] });
+it.each([
+  { customer: "without a name", prepare: () => service.answer("GET /v1/customers", { items: [{ name: "" }] }) },
+  { customer: "that can't be read", prepare: () => service.refuse("GET /v1/customers") },
+])("does not register for a customer $customer", async ({ prepare }) => {
+  prepare();
   await startConnected();
   await screen.findByText("Before continue process, please Edit Customer to set Customer name");
   expect(await finish()).toBe("rejected");

@@ -2,6 +2,7 @@ import { skipToken } from "@reduxjs/toolkit/query";
 import { use, useEffect } from "react";
 import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
+import { isFailedRead } from "~/services/failure";
 import { filterPair } from "~/services/filters";
 import type { Location } from "~/services/slices/Location";
 import { locationsApi } from "~/services/slices/locations.slice";
@@ -13,13 +14,13 @@ import { customerNamesApi } from "./customerNames.slice";
 const readLocation = locationsApi.endpoints.getLocationsV3;
 const readCustomer = customerNamesApi.endpoints.getCustomersV1;
 
-function validate(location?: Location, customer?: { name?: string }) {
+function validate(location?: Location, customer?: { name?: string }, isCustomerUnread = false) {
   const { address1, country, city, postalCode } = location?.addressV2 ?? {};
   const isPlaced = [address1, country, city, postalCode, location?.geometry?.lat, location?.geometry?.lng].every(Boolean);
   return {
     addressV2: location?.addressV2,
     invalidLocation: Boolean(location) && !isPlaced,
-    invalidCustomer: Boolean(customer && !customer.name),
+    invalidCustomer: isCustomerUnread || Boolean(customer && !customer.name),
   };
 }
 
@@ -33,7 +34,7 @@ export function useCustomerLocationValidation() {
   const customerQuery = customerId ? { customerId, filter: filterPair("customerId", customerId) } : undefined;
   const locations = readLocation.useQuery(locationQuery ?? skipToken, ON_OPENING);
   const customers = readCustomer.useQuery(customerQuery ?? skipToken, ON_OPENING);
-  const validation = validate(locations.currentData?.items[0], customers.currentData?.items[0]);
+  const validation = validate(locations.currentData?.items[0], customers.currentData?.items[0], isFailedRead(customers));
 
   const lacksName = validation.invalidCustomer && !customers.isFetching;
   useEffect(() => {
@@ -46,7 +47,7 @@ export function useCustomerLocationValidation() {
       locationQuery && store.dispatch(readLocation.initiate(locationQuery, { subscribe: false })),
       customerQuery && store.dispatch(readCustomer.initiate(customerQuery, { subscribe: false })),
     ]);
-    return validate(location?.data?.items[0], customer?.data?.items[0]);
+    return validate(location?.data?.items[0], customer?.data?.items[0], customer?.isError && !customer.data);
   }
 
   const [firstName, ...otherNames] = name.split(" ");

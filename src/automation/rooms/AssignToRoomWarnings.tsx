@@ -59,10 +59,7 @@ function projectWarnings(props: Props, { isDefault }: Room): string[] {
   const clearsProject = isDefault && props.selectedDevicesState.devicesHavePrimaryControllerKindDevice;
   return [
     changesSystem && "Changing rooms will modify how the system operates. Do you wish to continue?",
-    clearsProject &&
-      (props.clearObstacle
-        ? `Changing rooms will clear the entire project. ${props.clearObstacle}`
-        : "Changing rooms will clear the entire project. Do you wish to continue?"),
+    clearsProject && `Changing rooms will clear the entire project. Do you wish to continue? ${props.clearObstacle}`.trim(),
     props.controllerNotRegisteredNonPrimarySelected &&
       "This action is disabled because the primary controller in this project is not registered.",
     props.controllerNotRegisteredPrimarySelected &&

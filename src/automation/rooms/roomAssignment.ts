@@ -32,7 +32,7 @@ export function useAssignToRoomEligibility({ selectedRows = [], selectedRoom }: 
   return {
     ...eligibility,
     /** Why the project can't be cleared now, where the move would do so. */
-    clearObstacle: clearsProject ? project.disableCardText("ClearProject", eligibility.primaryLocationController) : "",
+    clearObstacle: clearsProject ? project.clearObstacle(eligibility.primaryLocationController) : "",
     isLoading: project.isLoading || project.isFetching,
     areProjectsUnknown,
     retry,

@@ -42,14 +42,6 @@ it.each([
   await screen.findByText("Modify Subscription Invite");
 });
 
-it("offers nothing while nobody knows whether the dealer may", async () => {
-  setFlags({ disableInternationalInviteUpgrades: true });
-  service.refuse("GET /v1/subscriptions");
-  openApp(categoryPath("manor"));
-  await screen.findByLabelText("Failed to load upgrade information");
-  expect(screen.getByText("Invite To Subscription Plan")).toBeDisabled();
-});
-
 it.each([true, false])("modifies and resends a pending invite, combined view: %s", async (ktInternationalAccounts) => {
   setFlags({ ktInternationalAccounts });
   account().upgradeInvite = { status: "PENDING" };
@@ -86,6 +78,7 @@ it("refuses the legacy plan, keeps the choice through a failure, and reads the s
 });
 
 it("can still invite to Connect when the plans can't be read", async () => {
+  setFlags({ disableInternationalInviteUpgrades: true });
   service.refuse("GET /v1/subscriptions");
   const { user } = openApp(categoryPath("manor"));
   await clickWhenOpen(user, "Invite To Subscription Plan");

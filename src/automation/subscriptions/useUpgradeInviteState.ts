@@ -1,7 +1,6 @@
 import { skipToken } from "@reduxjs/toolkit/query";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { isFailedRead } from "~/services/failure";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isFirstLoad } from "~/services/isFirstLoad";
@@ -41,12 +40,11 @@ export function useUpgradeInviteState(locationId: string) {
   const isLoading = isFirstLoad(invite);
   const inviteStatus = invite.currentData?.status;
   const statusUnlessFailed = isLoading || (isOnlyDomestic && isFirstLoad(plans)) ? "loading" : inviteStatus;
-  const hasFailed = invite.error || (isOnlyDomestic && isFailedRead(plans));
   const connect = connectRead.currentData;
   const offer = zephraInviteUpgradeEnabled
     ? zephraOffer(connect)
     : planOffer({
-        status: hasFailed ? "failed" : statusUnlessFailed,
+        status: invite.error ? "failed" : statusUnlessFailed,
         isBarredAbroad: isOnlyDomestic && plans.currentData?.isDomestic === false,
         connect,
         subscriptions,

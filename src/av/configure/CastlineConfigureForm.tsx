@@ -31,13 +31,16 @@ type Props<Values> = {
 export function CastlineConfigureForm<Values extends FieldValues>(props: Props<Values>) {
   const { onSubmit, values, alsoRefresh, disabled, loading, onCancel, children } = props;
   const [resets, setResets] = useState(0);
+  const [isRefreshing, setIsRefreshing] = useState(false);
   const { deviceId, onUpdateDevice } = useDevice();
 
   async function readAgain() {
+    setIsRefreshing(true);
     await waitSeconds(APPLYING_SECONDS);
     const staleKeys = alsoRefresh ? [[ENDPOINTS_KEY], alsoRefresh] : [[ENDPOINTS_KEY]];
     await Promise.all(staleKeys.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
     onUpdateDevice();
+    setIsRefreshing(false);
   }
 
   async function save(formValues: Values) {
@@ -51,7 +54,7 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
     <Footer
       closeButtonContent="reset"
       confirmButtonContent="save"
-      confirmButtonDisabled={disabled || loading}
+      confirmButtonDisabled={disabled || loading || isRefreshing}
       onCancel={onCancel ?? (() => setResets(resets + 1))}
     />
   );

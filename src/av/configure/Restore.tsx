@@ -14,7 +14,6 @@ const fileButton = { font: "inherit", color: "ink.primary", bgcolor: "transparen
 export function Restore({ deviceId, onRestored }: { deviceId: string; onRestored(): void }) {
   const [isNative] = usePlatform();
   const [config, setConfig] = useState("");
-  const [restores, setRestores] = useState(0);
   const chosenFile = useRef<File>(undefined);
   const { enqueueErrorSnackbar } = useSnackbar();
   const restoring = useCommand();
@@ -37,29 +36,19 @@ export function Restore({ deviceId, onRestored }: { deviceId: string; onRestored
     if (!isSaved) throw new Error("The backup could not be saved.");
   }
 
-  async function restore() {
-    const isRestored = await restoring.run({
-      send: () => putBaseConfig({ deviceId, config }).then(onRestored),
-      success: `Settings restored from ${chosenFile.current?.name}`,
-      failure: "Error uploading config",
-    });
-    if (!isRestored) return;
-    choose();
-    setRestores(restores + 1);
-  }
-
   // A browser reports no change when a file that was corrected is chosen again.
   function forgetChoice({ currentTarget }: MouseEvent<HTMLInputElement>) {
     currentTarget.value = "";
     choose();
   }
 
+  const restore = () =>
+    restoring.run({ send: () => putBaseConfig({ deviceId, config }).then(onRestored), failure: "Error uploading config" });
   const backUp = () => backingUp.run({ send: saveBackup, failure: "Error downloading config" });
 
   return (
     <Stack direction="row" sx={{ flexWrap: "wrap", alignItems: "center", gap: 2 }}>
       <TextField
-        key={restores}
         type="file"
         label="File"
         sx={{ maxWidth: 420, "& input": { height: "auto" }, "& ::file-selector-button": fileButton }}

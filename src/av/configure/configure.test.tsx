@@ -96,16 +96,13 @@ it("sends no address and no state that was neither read nor typed", async () => 
   expect(JSON.stringify(service.bodies(IP_WRITE))).not.toMatch(/dhcpEnabled|dnsServers/);
 });
 
-it("needs both a user name and a confirmed password, and saves them once, though the IP settings fail", async () => {
+it("changes a login only as a whole, and once, though the IP settings fail", async () => {
   const { user, save } = await openConfigure();
   enter("User Name", "installer");
-  await screen.findByText("Enter the new password too");
+  await save("No settings have changed");
   enter("New Password", "long-enough");
   await screen.findByText("Passwords do not match");
-  enter("User Name", "");
-  await screen.findByText("Enter the user name too");
   expect(saveButton()).toBeDisabled();
-  enter("User Name", "installer");
   enter("Confirm New Password", "long-enough");
 
   service.refuse(IP_WRITE);
@@ -159,8 +156,6 @@ it("brings names and settings back from a backup after a factory default", async
   await user.click(screen.getByLabelText("File"));
   expect(screen.getByText("restore")).toBeDisabled();
   await restore(await files[0].content.text());
-  await screen.findByText("Settings restored from backup.txt");
-  expect(screen.getByText("restore")).toBeDisabled();
   await waitFor(() => expect(screen.getByLabelText("Enable Legacy API")).toBeChecked());
   expect(storedGroup("Corner TV")).toBeDefined();
 });

@@ -68,8 +68,6 @@ export function LegacyApiSettings({ isEnabled, isLoading }: { isEnabled: boolean
   );
 }
 
-type Login = Partial<Record<"username" | "password" | "passwordConfirm", string>>;
-
 /** A new login, which is emptied once it has been saved: it must not go along with every later save. */
 export function Credentials({ savedLogins }: { savedLogins: number }) {
   const { resetField } = useFormContext();
@@ -78,27 +76,16 @@ export function Credentials({ savedLogins }: { savedLogins: number }) {
     for (const field of ["username", "password", "passwordConfirm"]) resetField(`credentials.${field}`, { defaultValue: "" });
   }, [savedLogins, resetField]);
 
-  const withPassword = (username: unknown, { credentials }: { credentials?: Login }) =>
-    Boolean(username || !credentials?.password) || "Enter the user name too";
-  const withUserName = (password: unknown, { credentials }: { credentials?: Login }) =>
-    Boolean(password || !credentials?.username) || "Enter the new password too";
-
   return (
     <Box sx={threeColumns}>
-      <FormField
-        name="credentials.username"
-        label="User Name"
-        placeholder="Enter User Name"
-        autoComplete="off"
-        validation={{ validate: withPassword }}
-      />
+      <FormField name="credentials.username" label="User Name" placeholder="Enter User Name" autoComplete="off" />
       <FormField
         type="password"
         name="credentials.password"
         label="New Password"
         placeholder="Enter New Password"
         autoComplete="new-password"
-        validation={{ deps: ["credentials.passwordConfirm"], validate: withUserName }}
+        validation={{ deps: ["credentials.passwordConfirm"] }}
       />
       <FormField
         type="password"

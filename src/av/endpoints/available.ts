@@ -15,7 +15,7 @@ export async function getSerialIrSources(controllerId: string) {
   return [...sources, { serial: 0, ir: 0, name: "Follow Paired TX" }];
 }
 
-/** @unlinked Not every receiver can be paired with each of them, so the screens take the receiver's own `supportedTx`. */
+/** The transmitters that a receiver can be paired with. */
 export async function getGroupSources(controllerId: string) {
   return (await readAllUnits(controllerId)).flatMap(({ settings, associations: { group_tx } }) =>
     group_tx ? [{ group: group_tx[0], name: settings?.name }] : [],

@@ -1,15 +1,21 @@
 import { useQuery } from "@tanstack/react-query";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { receiversQuery } from "../controller/systemQueries";
+import { castlineQueryOptions } from "../controller/systemQueries";
+import { getGroupSources } from "../endpoints/available";
 import { updateEndpoint } from "../endpoints/group";
 import { PairingSelect } from "../endpoints/PairingSelect";
 import type { UnitWithEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { DetailsItem } from "./Details";
 
-/** The row with which a receiver is given another source: one of those that the controller accepts for it. */
+/** The row with which a receiver is given another source. The controller refuses one that does not fit. */
 export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } }: { unit: UnitWithEndpoints }) {
-  const receivers = useQuery(receiversQuery(controllerDeviceId));
-  const choices = receivers.data?.find(({ endpointId }) => endpointId === group_rx?.id)?.supportedTx;
+  const sources = useQuery({
+    ...castlineQueryOptions,
+    queryKey: ["available groups to pair", controllerDeviceId],
+    queryFn: () => getGroupSources(controllerDeviceId),
+    enabled: Boolean(controllerDeviceId),
+  });
+  const choices = sources.data?.map(({ group, name = "" }) => ({ id: Number(group), name }));
 
   async function pair(txId: number) {
     if (!group_rx) throw new Error("The unit has no output.");
@@ -27,9 +33,9 @@ export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } 
   return (
     <>
       <DetailsItem title="Paired Transmitter" value={select} initial />
-      {!choices && !receivers.isPending && (
+      {sources.isLoadingError && (
         <li>
-          <ReadFailure text="The transmitters could not be read." isReloading={receivers.isFetching} onReload={receivers.refetch} />
+          <ReadFailure text="The transmitters could not be read." isReloading={sources.isFetching} onReload={sources.refetch} />
         </li>
       )}
     </>

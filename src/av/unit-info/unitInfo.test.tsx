@@ -1,7 +1,7 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
 import { castlineWrites } from "~test/castline";
-import { field, openUnit, storedEndpoint, systemOf } from "~test/castlineUnits";
+import { field, openUnit, storedEndpoint } from "~test/castlineUnits";
 import { service } from "~test/service";
 
 const rowValue = (title: string) => screen.getByText(title, { selector: ".Details li > div" }).nextElementSibling?.textContent;
@@ -26,19 +26,12 @@ it("tells a link that is off from one that follows the pairing", async () => {
   expect(rows.map(rowValue)).toEqual(["disabled", "enabled", "No paired transmitter"]);
 });
 
-it("offers a transceiver the sources that its controller accepts, and tells that its link has been turned off", async () => {
+it("says that a source does not fit, and tells that a transceiver's link has been turned off", async () => {
   storedEndpoint("transceiver-1", "ir_rx").associations.paired_tx = null;
-  const { user } = await openUnit("transceiver-1", "details", "IR Link");
+  const { choose } = await openUnit("transceiver-1", "details", "IR Link");
   expect(rowValue("IR Link")).toBe("disabled");
-  await waitFor(() => expect(service.requests("GET /v1/castline/receivers")).toHaveLength(1));
-  await user.click(field("Paired Transmitter"));
-  await screen.findByRole("option", { name: "Chart room input" });
-  const offered = screen.getAllByRole("option").map(({ textContent }) => textContent);
-  const sounds = systemOf("transceiver-1")
-    .all("group_tx")
-    .filter(({ associations }) => !associations.video_tx);
-  expect(sounds).not.toHaveLength(0);
-  for (const { settings } of sounds) expect(offered).not.toContain(settings.name);
+  await choose("Paired Transmitter", "Turntable");
+  await screen.findByText("Receiver source update failed");
 });
 
 it("cuts a level to whole volts, and shows a missing latency as 0", async () => {

@@ -51,12 +51,12 @@ it.each(["audio_rx", "group_rx"])("says that %s was refused, and sends the other
   expect(field("Output Name")).toHaveValue("Pool");
 });
 
-it("keeps the volume that a colleague has set meanwhile", async () => {
-  const { choose, save } = await openUnit(RECEIVER, "configure");
+it("renames a receiver without taking back the volume that has been set meanwhile", async () => {
+  const { save } = await openUnit(RECEIVER, "configure");
   storedEndpoint(RECEIVER, "audio_rx").settings.volume = 12;
-  await choose("Maximum Output Level (VRMs)", "1v");
+  enter("Output Name", "Pool");
   await save("Settings updated");
-  expect(storedEndpoint(RECEIVER, "audio_rx").settings).toMatchObject({ level: 1, volume: 12 });
+  expect(storedEndpoint(RECEIVER, "audio_rx").settings.volume).toBe(12);
 });
 
 it("takes what is typed as soon as it says that the settings are updated", async () => {

@@ -105,20 +105,6 @@ it("sends what changed in order, and tries the latency out on the audio return",
   expect(castlineWrites().slice(kinds.length)).toEqual(["PUT audio_rx", "PUT ir_rx", "PUT serial_rx"]);
 });
 
-it("tries a latency out while a save runs, but takes no other input", async () => {
-  const { user } = await openUnit(NEWER, "configure");
-  const release = service.hold("PUT /v1/castline/ir_rx");
-  await user.click(saveButton());
-  await waitFor(() => expect(castlineWrites()).toContain("PUT ir_rx"));
-  enter("Output Name", "Big TV");
-  enter(LATENCY, "40");
-  await waitFor(() => expect(storedEndpoint(NEWER, "audio_tx").settings.delay).toBe(40));
-  expect(field("Output Name")).not.toHaveValue("Big TV");
-  release();
-  await screen.findByText(SAVED);
-  expect(field(LATENCY)).toHaveValue(40);
-});
-
 it("says each failure and goes on, and can set a value back after a refused name", async () => {
   const { choose, save } = await openUnit(OLDER, "configure");
   service.refuse("PUT /v1/castline/ir_rx");

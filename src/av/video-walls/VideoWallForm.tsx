@@ -21,7 +21,7 @@ import { BezelCorrectionCard } from "./BezelCorrectionCard";
 import { VideoWallGrid } from "./VideoWallGrid";
 import { VideoWallLayoutCard } from "./VideoWallLayoutCard";
 import { createVideoWall, deleteVideoWall, storedWall, updateVideoWall } from "./vidwall";
-import { applyWallBezel, clearEarlierBezels, NO_BEZEL, useWallBezel } from "./wallBezel";
+import { applyWallBezel, NO_BEZEL, useWallBezel } from "./wallBezel";
 import { initialCells, receiversIn, videoWallCellsReducer } from "./wallCells";
 
 /** With presets there is no size until one has been chosen. An empty bezel field is null. */
@@ -64,7 +64,6 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
   async function saveBezel(bezel: WallValues["bezel"], receivers: number[]) {
     const write = (moninfo: Moninfo) => applyWallBezel(receivers, moninfo, controllerId, options ?? []);
     if (bezel?.enabled) return write(NO_BEZEL.map((zero, index) => bezel.moninfo[index] ?? zero) as Moninfo);
-    if (!wall) return clearEarlierBezels(receivers, controllerId, options ?? []);
     // A switch that is off only because the read has not answered must not wipe the stored correction.
     if (isBezelSwitched || !(storedBezel.isError || storedBezel.isFetching)) return write(NO_BEZEL);
   }
@@ -81,7 +80,7 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
       if (vidwallId) await updateVideoWall({ ...fields, vidwallId });
       else await createVideoWall(fields);
       created.current = { name, receivers };
-      await saveBezel(bezel, receivers);
+      if (vidwallId || bezel?.enabled) await saveBezel(bezel, receivers);
     }
 
     const isSaved = await run({

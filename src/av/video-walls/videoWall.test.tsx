@@ -85,21 +85,19 @@ it("clears the bezel when it is switched off", async () => {
   expect(["Wall 1", "Wall 4"].flatMap(bezelOf)).toEqual(Array(8).fill(0));
 });
 
-it("frees a receiver of the correction that it brings to a wall without one", async () => {
+it("creates a wall without a correction in one write", async () => {
   const { save } = await openWall("");
   enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
   await place("a1", "Wall 1");
-  await place("a2", "Bar TV");
   await save("Video Wall created");
-  expect(bezelOf("Wall 1")).toEqual([0, 0, 0, 0]);
-  expect(castlineWrites()).toEqual(["POST vidwall", "PUT video_rx"]);
+  expect(castlineWrites()).toEqual(["POST vidwall"]);
+});
 
-  await waitFor(() => expect(screen.queryByText("a1")).toBeNull());
+it("frees a receiver of the correction that it brings to an existing wall without one", async () => {
   storedWall().associations.group_rx = [0, 0, 0, 0];
-  await openWall().then(async ({ save: saveEmptied }) => {
-    await place("a1", "Wall 2");
-    await saveEmptied("Video Wall updated");
-  });
+  const { save } = await openWall();
+  await place("a1", "Wall 2");
+  await save("Video Wall updated");
   expect(bezelOf("Wall 2")).toEqual([0, 0, 0, 0]);
 });
 

@@ -26,17 +26,9 @@ export function useWallBezel(controllerId: string, wall?: CastlineVideoWall, opt
   });
 }
 
-const displaysIn = (cells: WallCell[], options: CastlineReceiverOption[]) =>
-  options.flatMap(({ endpointId, videoEndpointId }) => (videoEndpointId && cells.includes(endpointId) ? [videoEndpointId] : []));
-
 export async function applyWallBezel(cells: WallCell[], moninfo: Moninfo, controllerId: string, options: CastlineReceiverOption[]) {
-  await Promise.all(displaysIn(cells, options).map((display) => setReceiverBezel(controllerId, display, moninfo)));
-}
-
-/** A receiver brings the correction of its last wall. */
-export async function clearEarlierBezels(cells: WallCell[], controllerId: string, options: CastlineReceiverOption[]) {
-  async function clear(display: number) {
-    if ((await readBezel(controllerId, display)).some(Boolean)) await setReceiverBezel(controllerId, display, NO_BEZEL);
-  }
-  await Promise.all(displaysIn(cells, options).map(clear));
+  const displays = options.flatMap(({ endpointId, videoEndpointId }) =>
+    videoEndpointId && cells.includes(endpointId) ? [videoEndpointId] : [],
+  );
+  await Promise.all(displays.map((display) => setReceiverBezel(controllerId, display, moninfo)));
 }

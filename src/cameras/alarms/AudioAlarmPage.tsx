@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useState } from "react";
+import { FormProvider, useForm } from "react-hook-form";
 import { WidgetSlider } from "~/device-page/controls/WidgetSlider";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { takeTurn } from "~/services/requestOrder";
@@ -14,9 +14,7 @@ import { SubmitButton } from "~/ui/form/SubmitButton";
 import { PageBase } from "~/ui/page/PageBase";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useCameraAudioConfig } from "../audio/useCameraAudioConfig";
-import { bindFields } from "../controls/bindFields";
 import { SettingSelect } from "../controls/SettingSelect";
-import { SettingSlider } from "../controls/SettingSlider";
 import type { WriteFields } from "../controls/useCameraRecord";
 import { AlarmSchedule } from "../schedule/AlarmScheduleCard";
 import { AlarmSection, EditLink } from "./AlarmSection";
@@ -80,19 +78,20 @@ function AudioAlarmForm({ alarm, write }: { alarm: CameraAudioAlarm; write: Writ
 function AudioAlarmTestPanel({ deviceId }: { deviceId: string }) {
   const { url } = useDeviceMatch();
   const { read, enabledAudio } = useCameraAudioConfig();
-  const [sound, setSound] = useState<AlarmSound>({ voice: "Hello, Welcome", repeat: 1, volume: 0 });
+  const form = useForm<AlarmSound>({ mode: "onChange", defaultValues: { voice: "Hello, Welcome", repeat: 1, volume: 0 } });
+  // An emptied number box holds null.
+  const volume = form.watch("volume") ?? 0;
   const [startTest] = usePostOculinAudioalarmtestV1Mutation();
   const [stopTest] = useDeleteOculinAudioalarmtestV1Mutation();
   const start = useCommand();
   const end = useCommand();
-  const field = bindFields(sound, (changes) => setSound((last) => ({ ...last, ...changes })));
   const disabled = !enabledAudio;
 
   // A stop that overtook its start would leave the camera sounding.
   const inTurn = (send: () => Promise<unknown>) => () => takeTurn(`audio alarm test ${deviceId}`, send);
 
   function play() {
-    const send = inTurn(() => startTest({ deviceId, ...sound }).unwrap());
+    const send = inTurn(() => startTest({ deviceId, ...form.getValues() }).unwrap());
     start.run({ send, success: "Test updated", failure: "There was an error, please try again" });
   }
 
@@ -107,17 +106,19 @@ function AudioAlarmTestPanel({ deviceId }: { deviceId: string }) {
         <EditLink to={`${url}/audio-settings`} />
       </Typography>
       <WaitOrFailure read={read} text="The audio settings could not be read." wait={null} />
-      <SettingSelect label="Repeat" options={repeatChoices} disabled={disabled} {...field("repeat")} />
-      <SettingSelect label="Phrase" options={phraseChoices} disabled={disabled} {...field("voice")} />
-      <Stack direction="row" spacing={2}>
-        <Button disabled={disabled || sound.volume === 0} loading={start.isBusy} onClick={play}>
-          Play
-        </Button>
-        <Button variant="outlined" disabled={disabled} loading={end.isBusy} onClick={stop}>
-          Stop
-        </Button>
-      </Stack>
-      <SettingSlider {...volumeSlider(sound.volume)} disabled={disabled} {...field("volume")} />
+      <FormProvider {...form}>
+        <FormField select name="repeat" label="Repeat" options={repeatChoices} disabled={disabled} />
+        <FormField select name="voice" label="Phrase" options={phraseChoices} disabled={disabled} />
+        <Stack direction="row" spacing={2}>
+          <Button disabled={disabled || volume === 0 || !form.formState.isValid} loading={start.isBusy} onClick={play}>
+            Play
+          </Button>
+          <Button variant="outlined" disabled={disabled} loading={end.isBusy} onClick={stop}>
+            Stop
+          </Button>
+        </Stack>
+        <WidgetSlider isFormComponent name="volume" disabled={disabled} {...volumeSlider(volume)} />
+      </FormProvider>
     </AlarmSection>
   );
 }

@@ -6,11 +6,13 @@ import type { Point } from "./outline";
 export type Stroke = { start: Point; previous: Point; current: Point };
 
 export type StrokeHandlers = {
-  /** Hears the press and every move. A finger's stroke begins sideways, since the page scrolls up and down. */
+  /** Hears the press and every move. */
   onStroke?(stroke: Stroke): void;
   onStrokeEnd?(): void;
-  /** The user has asked to draw: a finger draws in every direction, and a stroke goes on beside the element. */
-  isDrawingMode?: boolean;
+  /** The stroke goes on beside the element. */
+  isCaptured?: boolean;
+  /** The page goes on scrolling up and down over the element: a finger's stroke begins sideways. */
+  isScrolledOver?: boolean;
 };
 
 export function fractionAt(element: Element, { clientX, clientY }: MouseEvent): Point {
@@ -20,7 +22,8 @@ export function fractionAt(element: Element, { clientX, clientY }: MouseEvent): 
 
 export const clamp = (value: number, min: number, max: number) => Math.min(max, Math.max(min, value));
 
-export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd, isDrawingMode = false }: StrokeHandlers) {
+export function useStrokes(element: HTMLElement | null, handlers: StrokeHandlers) {
+  const { onStroke, onStrokeEnd, isCaptured = false, isScrolledOver = false } = handlers;
   const report = useEffectEvent((stroke: Stroke) => onStroke?.(stroke));
   const reportEnd = useEffectEvent(() => onStrokeEnd?.());
   const isListening = Boolean(onStroke);
@@ -37,7 +40,7 @@ export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd,
     };
     const press = (event: PointerEvent) => {
       if (pressed || event.button !== 0 || event.defaultPrevented) return;
-      if (isDrawingMode) element.setPointerCapture(event.pointerId);
+      if (isCaptured) element.setPointerCapture(event.pointerId);
       const start = fractionAt(element, event);
       pressed = { pointerId: event.pointerId, start, previous: start };
       move(event);
@@ -52,12 +55,12 @@ export function useStrokes(element: HTMLElement | null, { onStroke, onStrokeEnd,
 
     const listeners = Object.entries({ pointerdown: press, pointermove: move, pointerup: end, pointerleave: end, pointercancel: end });
     for (const [type, listener] of listeners) element.addEventListener(type, listener as EventListener);
-    if (isDrawingMode) element.style.touchAction = "none";
-    const stopYielding = isDrawingMode ? undefined : yieldToScroll(element, "x");
+    element.style.touchAction = "none";
+    const stopYielding = isScrolledOver ? yieldToScroll(element) : undefined;
     return () => {
       stopYielding?.();
       for (const [type, listener] of listeners) element.removeEventListener(type, listener as EventListener);
       element.style.touchAction = "";
     };
-  }, [element, isListening, isDrawingMode]);
+  }, [element, isListening, isCaptured, isScrolledOver]);
 }

@@ -16,12 +16,13 @@ import { DEFAULT_INSTALLATION_METHOD, INSTALLATION_METHODS } from "./installatio
 export function FisheyeInstallationSelect() {
   const { deviceId, connectionState, onUpdateDevice } = useDevice();
   const { url } = useDeviceMatch();
-  const read = useGetOculinInstallationmethodV1Query({ deviceId }, { ...ON_OPENING, skip: isUnreachable(connectionState) });
+  const isAsked = !isUnreachable(connectionState);
+  const read = useGetOculinInstallationmethodV1Query({ deviceId }, { ...ON_OPENING, skip: !isAsked });
   const [putMethod] = usePutOculinInstallationmethodV1Mutation();
   const [chosen, setChosen] = useState(DEFAULT_INSTALLATION_METHOD);
   const { run } = useCommand();
   const { goBackOr } = useLeaveScreen();
-  const method = read.currentData && (read.currentData.installationMethod || DEFAULT_INSTALLATION_METHOD);
+  const method = isAsked ? read.currentData?.installationMethod || DEFAULT_INSTALLATION_METHOD : undefined;
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The method could not be read." />;
 
   async function reboot() {

@@ -135,7 +135,7 @@ function MaskPicture({ deviceId, rectangles, takesDrawing, onDrawn }: PicturePro
           draw={(context, size) => drawMasks(context, size, dragged ? [...rectangles, dragged] : rectangles)}
           onStroke={takesDrawing ? (stroke) => drag(stroke, dimensions) : undefined}
           onStrokeEnd={release}
-          isDrawingMode
+          isCaptured
         >
           {(canvasRef) => <LiveFeedDrawingView {...{ canvasRef, deviceId, dimensions, loading }} isPointerEventEnabled={takesDrawing} />}
         </DrawingLayer>

@@ -1,6 +1,5 @@
 import Button, { type ButtonProps } from "@mui/material/Button";
 import { useEffect, useRef } from "react";
-import { yieldingRef } from "~/ui/touch/yieldToScroll";
 
 /** `started` and `stop` settle when the camera has answered, and never reject. */
 export type Movement = { started: Promise<unknown>; stop(): Promise<unknown> };
@@ -10,8 +9,6 @@ type Props = ButtonProps & {
 };
 
 const HOLDING_KEYS = [" ", "Enter"];
-
-const yieldUntilHeld = yieldingRef("rest");
 
 /** Held by mouse, finger or key. However the hold ends, even by leaving the page, it is stopped once. */
 export function HoldButton({ onHold, disabled, ...button }: Props) {
@@ -41,11 +38,10 @@ export function HoldButton({ onHold, disabled, ...button }: Props) {
       variant="text"
       {...button}
       disabled={disabled}
-      ref={yieldUntilHeld}
+      style={{ touchAction: "none" }}
       onPointerDown={(event) => {
-        if (event.button !== 0 || event.defaultPrevented) return;
-        // A finger stays with its button by itself.
-        if (event.pointerType !== "touch") event.currentTarget.setPointerCapture(event.pointerId);
+        if (event.button !== 0) return;
+        event.currentTarget.setPointerCapture(event.pointerId);
         press();
       }}
       onPointerUp={release}

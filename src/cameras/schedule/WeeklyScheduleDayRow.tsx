@@ -77,6 +77,7 @@ function CellLine({ slots, from, mobile, onPaint }: LineProps) {
       const indexes = [previous, current].map(({ x }) => from + clamp(Math.floor(x * slots.length), 0, slots.length - 1));
       onPaint(Math.min(...indexes), Math.max(...indexes));
     },
+    isScrolledOver: true,
   });
 
   return (

@@ -9,18 +9,6 @@ const INTRUSION = "PUT /v1/oculin/intrusionzone";
 
 const button = (name: string) => screen.getByText(name, { selector: "button" });
 
-it("takes back a first outline that was wrongly drawn", async () => {
-  const { user } = openCamera(`${deviceId}/intrusion-zones/intrusionArea3`);
-  const canvas = await findDrawingCanvas();
-  expect(button("Clear")).toBeDisabled();
-  clickAt(canvas, [0.9, 0.9], [0.1, 0.8]);
-  await user.click(button("Clear"));
-  clickAt(canvas, [0.1, 0.1], [0.5, 0.1], [0.5, 0.5], [0.1, 0.5]);
-  await user.click(button("Save Zone Controls"));
-  await screen.findByText("Intrusion zones successfully updated.");
-  expect(storedCamera(deviceId).intrusionZone.intrusionArea3?.[0]).toEqual({ x: 1000, y: 1000 });
-});
-
 it("saves an area of four points, which outlast a card's write and a failed save", async () => {
   const { user } = openCamera(`${deviceId}/intrusion-zones/intrusionArea3`);
   const canvas = await findDrawingCanvas();

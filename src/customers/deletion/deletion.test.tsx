@@ -405,23 +405,22 @@ describe("a place with an automation project", () => {
   it.each([
     { way: "registry", open: () => openRegistry("deleteLocation", "manor", manor) },
     { way: "plain", open: () => openOlder("plain", manor) },
-  ])("$way: offers the deletion only once the project is unregistered and cleared", async ({ open }) => {
-    const release = service.hold("POST /v1/keystead/clearproject");
+  ])("$way: offers the deletion once the controller is unregistered, and clears its project meanwhile", async ({ open }) => {
+    const release = service.hold("DELETE /v2/accounts/automation/registration");
     const user = open();
     await typeWord(user, "UNREGISTER");
     await press(user, "Unregister + Clear Project");
-    await waitFor(() => expect(service.requests("POST /v1/keystead/clearproject")).toHaveLength(1));
     expect(screen.getByText("Unregister Only")).toBeDisabled();
     expect(screen.queryByText("Yes, Continue")).toBeNull();
 
     release();
     await finish(user);
+    expect(service.requests("POST /v1/keystead/clearproject")).toHaveLength(1);
     expect(service.world.locations.has("manor")).toBe(false);
   });
 
   it.each([
     { way: "location", open: () => openRegistry("deleteLocation", "manor", manor) },
-    { way: "customer", open: () => openRegistry("deleteCustomer", "harbour") },
     { way: "location, older", open: () => openOlder("plain", manor) },
   ])("$way: doesn't take an unread account for none", async ({ open }) => {
     const recover = service.refuse("GET /v2/accounts/automation");
@@ -450,8 +449,8 @@ describe("a place with an automation project", () => {
     expect(service.world.customers.has("harbour")).toBe(false);
   });
 
-  it("wizard: stays with the project after a failed clearing, and transfers the devices afterwards", async () => {
-    const recover = service.refuse("POST /v1/keystead/clearproject");
+  it("wizard: transfers the devices of an unregistered project, also where it could not be cleared", async () => {
+    service.refuse("POST /v1/keystead/clearproject");
     const user = openOlder("wizard", manor);
     await press(user, "Yes, Continue");
     await press(user, "No, Transfer Devices");
@@ -459,12 +458,9 @@ describe("a place with an automation project", () => {
     await press(user, "Unregister + Clear Project");
     await screen.findByText("Failed to clear project.");
 
-    recover();
-    await typeWord(user, "CLEAR");
-    await user.keyboard("{Enter}");
     await press(user, "Transfer Devices");
     await finish(user);
-    expect(service.world.devices.get("manor-main")).toMatchObject({ locationId: undefined, hasProject: false, registered: false });
+    expect(service.world.devices.get("manor-main")).toMatchObject({ locationId: undefined, registered: false });
   });
 
   it.each([

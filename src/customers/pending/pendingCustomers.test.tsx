@@ -1,4 +1,4 @@
-import { screen, waitFor } from "@testing-library/react";
+import { fireEvent, screen, waitFor } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it, vi } from "vitest";
 import { DialogHost } from "~/ui/dialogs/registry/DialogHost";
@@ -95,7 +95,8 @@ describe("accepting", () => {
     await user.click(first);
     await user.click(await screen.findByText("Create New Customer"));
     await submit(user);
-    await user.keyboard("{Escape}");
+    // The dialog has the keyboard while its form saves.
+    fireEvent.keyDown(screen.getByRole("dialog"), { key: "Escape" });
     await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
     await user.click(second);
     await screen.findByText("Create New Customer");
@@ -122,8 +123,9 @@ describe("accepting", () => {
     await user.type(field("Last Name"), " ");
     expect(field("Display As")).toHaveValue("Norah Whitlock");
     await waitFor(() => expect(screen.queryByText("This is a required field")).toBeNull());
-    // The blank at the name's end is left out.
-    expect(acceptButton()).toBeEnabled();
+    await screen.findByText("This is invalid");
+    await user.type(field("Last Name"), "{Backspace}");
+    await waitFor(() => expect(acceptButton()).toBeEnabled());
   });
 });
 

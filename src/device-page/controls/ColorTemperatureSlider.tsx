@@ -34,7 +34,7 @@ export function ColorTemperatureSlider({ value, onChange, renderTemperature, loa
         report.cancel();
         setText(String(next));
       }}
-      onRelease={(next, isKeyHeld) => (isKeyHeld ? report.later : report.now)(next)}
+      onRelease={(next, isByKey) => (isByKey ? report.later : report.now)(next)}
     >
       <TextField
         type="number"

@@ -20,13 +20,13 @@ type Props = Omit<SliderOptions, "onChange" | "loading" | "value"> & {
   labelId: string;
   value: number | undefined;
   onSlide: (value: number) => void;
-  /** A held arrow key is a release at each of its steps, some thirty a second. */
-  onRelease?: (value: number, isKeyHeld: boolean) => void;
+  /** An arrow key is a release at each of its steps. */
+  onRelease?: (value: number, isByKey: boolean) => void;
   /** What stands to the right of the slider. */
   children: ReactNode;
 };
 
-/** For typed numbers and held keys: what they come to rest at is reported after a second. */
+/** For typed numbers and arrow keys: what they come to rest at is reported after a second. */
 export const QUIET_MS = 1000;
 
 export const numberBoxStyle = { flexShrink: 0, width: "6rem" };
@@ -52,7 +52,7 @@ export function SliderRow({ label = "", labelId, variant = "caption", onSlide, o
             max={isFixed ? range.upper + 1 : range.upper}
             marks={sliderProps.marks ?? endMarks(range)}
             onChange={(_, value) => onSlide(value)}
-            onChangeCommitted={(event, value) => onRelease?.(value, "repeat" in event && event.repeat === true)}
+            onChangeCommitted={(event, value) => onRelease?.(value, "repeat" in event)}
           />
         </Box>
         {children}

@@ -90,16 +90,13 @@ it("lets releases wait when asked to, and sends the last when the user leaves", 
   expect(reports).toEqual([30, 40]);
 });
 
-it.each([{}, { temperatureDisplay: true }])(
-  "with %j reports the first step of a held arrow key, and then where it came to rest",
-  async (props) => {
-    const { reports } = openSlider({ value: 10, ...props });
-    for (const repeat of [false, true, true, true]) fireEvent.keyDown(screen.getByRole("slider"), { key: "ArrowRight", repeat });
-    expect(reports).toEqual([11]);
-    await passTime(1100);
-    expect(reports).toEqual([11, 14]);
-  },
-);
+it.each([{}, { temperatureDisplay: true }])("with %j reports only where the arrow keys came to rest, pressed or held", async (props) => {
+  const { reports } = openSlider({ value: 10, ...props });
+  for (const repeat of [false, true, true, true]) fireEvent.keyDown(screen.getByRole("slider"), { key: "ArrowRight", repeat });
+  fireEvent.keyDown(screen.getByRole("slider"), { key: "ArrowRight" });
+  await passTime(1100);
+  expect(reports).toEqual([15]);
+});
 
 it("converts both ways on a logarithmic scale", () => {
   const { reports } = openSlider({ logarithmic: true, min: 1, max: 10_000, value: 10 });

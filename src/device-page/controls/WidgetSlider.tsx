@@ -102,7 +102,7 @@ function StandaloneSlider({
         setText(String(valueAt(position)));
         onSlide?.(valueAt(position));
       }}
-      onRelease={(position, isKeyHeld) => (hasDebounce || isKeyHeld ? report.later : report.now)(valueAt(position))}
+      onRelease={(position, isByKey) => (hasDebounce || isByKey ? report.later : report.now)(valueAt(position))}
       {...scaled}
     >
       <Box id="input-box" sx={numberBoxStyle}>

@@ -16,7 +16,6 @@ describe("renaming", () => {
     expect(field).toHaveValue("Rack switch");
 
     await user.clear(field);
-    await user.paste("  ");
     await screen.findByText("Device name cannot be empty");
     await user.paste("a/b");
     await screen.findByText("Some characters are not allowed");

@@ -7,7 +7,7 @@ import { failureText } from "~/services/failure";
 import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormField } from "~/ui/form/FormField";
-import { type BulbGroup, type BulbGroupType, checkGroupName, groupTypeFor, groupTypeLabels } from "../bulb";
+import { type BulbGroup, type BulbGroupType, groupTypeFor, groupTypeLabels } from "../bulb";
 import { readBulbGroup } from "../bulbReads.slice";
 import { useCreateBulbGroupMutation, useDeleteBulbGroupsMutation, useUpdateBulbGroupMutation } from "../lighting.slice";
 import { BulbDialogForm } from "./BulbDialogForm";
@@ -45,9 +45,6 @@ export function BulbGroupDialog({
   const hasBulbs = Boolean(bulbGroup?.total_devices);
   const onlyType = preselectedBulbType ? groupTypeFor(preselectedBulbType) : undefined;
 
-  /** A name of earlier days is no reason to refuse another room. */
-  const validate = (name: string) => !name.trim() || name === bulbGroup?.name || checkGroupName(name);
-
   async function save(values: Values) {
     if (!values.groupName.trim()) return fail("Group name is required.");
     try {
@@ -69,7 +66,7 @@ export function BulbGroupDialog({
       onCancel={handleClose}
       onSuccess={save}
     >
-      <FormField name="groupName" label="Group Name" required autoFocus validation={{ validate }} />
+      <FormField name="groupName" label="Group Name" required autoFocus />
       <FormField
         type="select"
         name="room"

@@ -32,10 +32,10 @@ export function LocationTimeZoneField({ required }: { required?: boolean }) {
 
 /** Starts with the browser's time zone. */
 export function NewLocationTimeZoneField() {
-  const { getValues, setValue } = useFormContext<LocationFormValues>();
+  const { getValues, resetField } = useFormContext<LocationFormValues>();
   const [, browserZone] = useTimeZones();
   useEffect(() => {
-    if (browserZone && !getValues("timezone")) setValue("timezone", browserZone.id);
-  }, [browserZone, getValues, setValue]);
+    if (browserZone && !getValues("timezone")) resetField("timezone", { defaultValue: browserZone.id });
+  }, [browserZone, getValues, resetField]);
   return <LocationTimeZoneField required />;
 }

@@ -40,7 +40,8 @@ export function SideMenu({
   isRefreshing,
   menuGridExtension,
   renderAsStack,
-  ...reorderProps
+  reorder,
+  onDragEnd,
 }: Props) {
   const params = useParams();
   const [isNarrow] = useIsBelowMd();
@@ -55,10 +56,11 @@ export function SideMenu({
 
   const isAstray = !selected && listItems.length > 0 && !(addressedId && isRefreshing);
   const list = { listItems, selected: selectedId, routeName: baseRoute };
+  const dragging = { onDragEnd, reorder: reorder && baseRoute !== "room-management" };
   const menu = (
     <Stack direction={isNarrow ? "row" : "column"} sx={{ gap: 2 }}>
       {isAstray && <LeadToDefault baseRoute={baseRoute} listItems={listItems} menuListId={menuListId} />}
-      {isNarrow ? <MobileGoToSelect {...list} /> : <DraggableSideMenuList id={menuListId} {...list} {...reorderProps} />}
+      {isNarrow ? <MobileGoToSelect {...list} /> : <DraggableSideMenuList id={menuListId} {...list} {...dragging} />}
       {menuGridExtension}
     </Stack>
   );

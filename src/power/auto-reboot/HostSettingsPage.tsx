@@ -37,7 +37,7 @@ export function HostSettingsPage() {
 function HostsForm({ watchList, onDone }: { watchList: AutoRebootHosts; onDone(): void }) {
   const { sites, maxSupportedHosts = sites.length } = watchList;
   const { deviceId } = useDevice();
-  const { rows, isTested, isTesting, add, remove, test, enterHost } = useHostRows(deviceId, sites);
+  const { rows, isTested, isTesting, add, remove, test, expectTest } = useHostRows(deviceId, sites);
   const [putWatchList] = usePutVoltaroWebsiteconfigV1Mutation();
   const { openDialog } = useDialog();
   const announceSaved = useSavedAlert(onDone);
@@ -75,7 +75,7 @@ function HostsForm({ watchList, onDone }: { watchList: AutoRebootHosts; onDone()
               isTesting={isTesting}
               onTest={(fields) => test(row.key, fields)}
               onDelete={() => remove(row.key)}
-              onHostChange={(host) => enterHost(row.key, host)}
+              onHostChange={(host) => host !== row.host && expectTest()}
             />
           ))}
         </Stack>

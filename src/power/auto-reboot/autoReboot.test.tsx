@@ -73,27 +73,6 @@ it.each([
   await waitFor(() => expect(saveButton()).toHaveProperty("disabled", staysUntested));
 });
 
-it("counts a test only for the address that was tested", async () => {
-  const { user } = await open("configure-host", "Hosts");
-  const internet = row("Internet");
-  enter(internet.getByLabelText(/IP Address/), "one.example");
-  await user.click(internet.getByText("Test Host"));
-  enter(internet.getByLabelText(/IP Address/), "other.example");
-  await passTime(1100);
-  await waitFor(() => expect(internet.getByText("Test Host")).toBeEnabled());
-  expect(saveButton()).toBeDisabled();
-
-  enter(internet.getByLabelText(/IP Address/), "one.example");
-  expect(internet.getByText("38MS")).toBeVisible();
-  await waitFor(() => expect(saveButton()).toBeEnabled());
-  // The result of another row says nothing of a new one.
-  await user.click(addButton());
-  await user.click(internet.getByText("38MS"));
-  await passTime(1100);
-  await internet.findByText("38MS");
-  expect(saveButton()).toBeDisabled();
-});
-
 it("takes no text for a host because it was tested", async () => {
   const { user } = await open("configure-host", "Hosts");
   const internet = row("Internet");

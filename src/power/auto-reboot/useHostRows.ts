@@ -7,15 +7,7 @@ const TEST_TIMEOUT_SECONDS = 10;
 type TestResult = { testStatus?: "TESTING" | "OK" | "TIMEOUT" | "ERROR"; responseTimeInMs?: number };
 
 /** The row's form fields are named after `key`. Host and protocol are those that were loaded or last tested, and so is the result. */
-export type HostRowState = HostFields &
-  TestResult & {
-    key: string;
-    slot?: number;
-    /** What stands in the field now. */
-    enteredHost: string;
-    /** The hosts that were loaded, or whose test was answered. */
-    knownHosts: string[];
-  };
+export type HostRowState = HostFields & TestResult & { key: string; slot?: number };
 
 function judge({ responses }: HostTestAnswer): TestResult {
   const responseTime = responses?.[0]?.responseTime;
@@ -25,13 +17,12 @@ function judge({ responses }: HostTestAnswer): TestResult {
   return responseTimeInMs <= TEST_TIMEOUT_SECONDS * 1000 ? { testStatus: "OK", responseTimeInMs } : { testStatus: "TIMEOUT" };
 }
 
-/** The rows of the host page. A new or changed host must be tested, or a row deleted, before anything is added or saved. */
+/** The rows of the host page. After a new or changed host, one must be tested or deleted before anything is added or saved. */
 export function useHostRows(deviceId: string, sites: HostSlot[]) {
   const [rows, setRows] = useState<HostRowState[]>(() =>
-    sites
-      .map((site, slot) => ({ ...site, slot, key: `s${slot}`, enteredHost: site.host, knownHosts: [site.host] }))
-      .filter(({ host }) => host),
+    sites.map((site, slot) => ({ ...site, slot, key: `s${slot}` })).filter(({ host }) => host),
   );
+  const [isTested, setIsTested] = useState(true);
   const nextKey = useRef(100);
   const [postTest] = usePostVoltaroPinghostsV1Mutation();
 
@@ -39,17 +30,22 @@ export function useHostRows(deviceId: string, sites: HostSlot[]) {
     setRows((all) => all.map((row) => (row.key === key ? { ...row, ...fields } : row)));
 
   function add() {
-    setRows([...rows, { key: `s${nextKey.current++}`, name: "", host: "", protocol: "TCP", enteredHost: "", knownHosts: [] }]);
+    setIsTested(false);
+    setRows([...rows, { key: `s${nextKey.current++}`, name: "", host: "", protocol: "TCP" }]);
   }
 
-  const remove = (key: string) => setRows(rows.filter((row) => row.key !== key));
+  function remove(key: string) {
+    setIsTested(true);
+    setRows(rows.filter((row) => row.key !== key));
+  }
 
   async function test(key: string, { name, host, protocol }: HostFields) {
     update(key, { name, host, protocol, testStatus: host ? "TESTING" : "ERROR" });
     if (!host) return;
     try {
       const answer = await postTest({ deviceId, timeout: TEST_TIMEOUT_SECONDS, addresses: [{ host, protocol }] }).unwrap();
-      setRows((all) => all.map((row) => (row.key === key ? { ...row, ...judge(answer), knownHosts: [...row.knownHosts, host] } : row)));
+      update(key, judge(answer));
+      setIsTested(true);
     } catch {
       update(key, { testStatus: "ERROR" });
     }
@@ -58,11 +54,12 @@ export function useHostRows(deviceId: string, sites: HostSlot[]) {
   const isTesting = rows.some(({ testStatus }) => testStatus === "TESTING");
   return {
     rows,
-    isTested: rows.every(({ enteredHost, knownHosts }) => knownHosts.includes(enteredHost)),
+    isTested,
     isTesting,
     add,
     remove,
     test,
-    enterHost: (key: string, enteredHost: string) => update(key, { enteredHost }),
+    /** While a host is being changed. */
+    expectTest: () => setIsTested(false),
   };
 }

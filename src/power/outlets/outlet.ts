@@ -72,7 +72,3 @@ const modeNotes: Partial<Record<OutletMethod, string>> = { RESET_ONLY: "Network 
 
 /** What a list of choices says beside an outlet whose mode limits it. */
 export const outletModeNote = (method: OutletMethod | undefined) => (method && modeNotes[method]) ?? "";
-
-/** A router or modem that is turned off takes the way to turn it on again with it. */
-export const hasResetOnlyOutlet = (outlets: Pick<OutletConfig, "outletMethod">[]) =>
-  outlets.some(({ outletMethod }) => outletMethod === "RESET_ONLY");

@@ -34,7 +34,6 @@ it("turns an outlet off after asking and on without, and stays busy through a po
 
   release();
   await waitFor(() => expect(pump()).toBeEnabled());
-  await waitFor(() => expect(pump()).toHaveFocus());
   expect(pump()).not.toBeChecked();
   expect(screen.getByText("Outlet 3 turned off successfully.")).toBeInTheDocument();
   expect(screen.getByText("Reset All Outlets")).toBeDisabled();

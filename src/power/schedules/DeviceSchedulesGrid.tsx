@@ -1,19 +1,16 @@
 import Add from "@mui/icons-material/Add";
 import DeleteOutlined from "@mui/icons-material/DeleteOutlined";
 import Button from "@mui/material/Button";
-import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { useMemo } from "react";
 import { dividerBorder, WidgetSurface } from "~/device-page/cards/WidgetSurface";
 import { isFailedRead } from "~/services/failure";
-import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGridV2 } from "~/ui/grid/ResponsiveDataGridV2";
 import { useSteadyFunction } from "~/ui/grid/rows/useSteadyFunction";
-import { MOST_SCHEDULES } from "./outletSchedule";
 import { type ScheduleDialogKind, type ScheduleRow, useDeviceSchedules } from "./useDeviceSchedules";
 
 const GRID_ID = "configureDeviceSchedules";
@@ -63,7 +60,6 @@ function scheduleColumns(
 export function DeviceSchedulesGrid({ deviceId }: { deviceId: string }) {
   const controller = useDeviceSchedules(deviceId);
   const { read, selectedRowIds } = controller;
-  const isFull = controller.schedules.length >= MOST_SCHEDULES;
   const cardToggle = useCardToggle(GRID_ID);
   const toggle = useSteadyFunction(controller.handleToggleSchedule);
   const openDialog = useSteadyFunction(controller.handleOpenDialog);
@@ -98,12 +94,9 @@ export function DeviceSchedulesGrid({ deviceId }: { deviceId: string }) {
           slotProps={{ toolbar: { bulkActionsProps } }}
           showActionsOnCardView
           actionsRight={
-            <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
-              <ReasonIcon reason={isFull && `Up to ${MOST_SCHEDULES} schedules can be added.`} />
-              <Button variant="outlined" startIcon={<Add />} disabled={isFull} onClick={() => openDialog("add")}>
-                Add New Schedule
-              </Button>
-            </Stack>
+            <Button variant="outlined" startIcon={<Add />} onClick={() => openDialog("add")}>
+              Add New Schedule
+            </Button>
           }
         />
       )}

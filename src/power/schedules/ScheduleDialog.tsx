@@ -19,8 +19,7 @@ import { FormToggleButtons } from "~/ui/form/FormToggleButtons";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { hasResetOnlyOutlet, type OutletConfig } from "../outlets/outlet";
-import { ResetOnlyOutletWarning } from "../outlets/ResetOnlyOutletWarning";
+import type { OutletConfig } from "../outlets/outlet";
 import { type OutletSchedule, outletActions, type ScheduleFields, weekdays } from "./outletSchedule";
 import { hasPassed, outletOptions, type ScheduleFormValues, timeOptions, toFormValues, toScheduleFields } from "./scheduleForm";
 import { readUnitClock } from "./unitClock";
@@ -97,10 +96,7 @@ type FieldsProps = {
 
 function ScheduleFormFields({ outlets, now, ownTime }: FieldsProps) {
   const nameInput = useAutoFocus<HTMLInputElement>(true);
-  const [recurring, date, action, targets] = useWatch<ScheduleFormValues, ["recurring", "date", "action", "targets"]>({
-    name: ["recurring", "date", "action", "targets"],
-  });
-  const chosen = outlets.filter(({ number }) => targets.some(({ value }) => value === String(number)));
+  const [recurring, date] = useWatch<ScheduleFormValues, ["recurring", "date"]>({ name: ["recurring", "date"] });
   const isRecurring = recurring === "true";
   const { trigger } = useFormContext();
   // Whether a time has passed depends on the other two.
@@ -130,7 +126,6 @@ function ScheduleFormFields({ outlets, now, ownTime }: FieldsProps) {
             chipTextTransform="none"
             options={outletOptions(outlets)}
           />
-          {action !== "RESET" && hasResetOnlyOutlet(chosen) && <ResetOnlyOutletWarning />}
         </Captioned>
       </Paper>
       <Paper variant="outlined" sx={section}>

@@ -1,9 +1,9 @@
 import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/older/fields/timeOfDay";
-import { type OutletConfig, outletModeNote } from "../outlets/outlet";
+import type { OutletConfig } from "../outlets/outlet";
 import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT, type ScheduleFields, scheduleMoment } from "./outletSchedule";
 
-type OutletOption = { id: string; label: string; value: string; secondaryText: string };
+type OutletOption = { id: string; label: string; value: string };
 
 export type ScheduleFormValues = {
   name: string;
@@ -19,12 +19,7 @@ export type ScheduleFormValues = {
 const NEW_SCHEDULE: ScheduleFields = { name: "", action: "TURN_OFF", targets: [], recurring: true, time: "12:00" };
 
 export const outletOptions = (outlets: OutletConfig[]): OutletOption[] =>
-  outlets.map(({ number, name, outletMethod }) => ({
-    id: `Outlet-${number}`,
-    label: name,
-    value: String(number),
-    secondaryText: outletModeNote(outletMethod),
-  }));
+  outlets.map(({ number, name }) => ({ id: `Outlet-${number}`, label: name, value: String(number) }));
 
 /** Every half hour, and the schedule's own time where that lies between. */
 export function timeOptions(ownTime = "") {

@@ -88,16 +88,6 @@ it("refuses an edit that makes a schedule equal to another", async () => {
   expect(unit().schedules.map(({ time }) => time)).toEqual(["09:30", "07:30", "08:30"]);
 });
 
-it("warns of turning off a router, which can only be reset", async () => {
-  const { user } = await openGrid([]);
-  await user.click(screen.getByText("Add New Schedule"));
-  await user.click(await screen.findByLabelText(/Select Outlets/));
-  await user.click(screen.getByText("Router"));
-  await screen.findByText(/configured as 'Reset Only'/);
-  await user.click(screen.getByLabelText("Reset"));
-  expect(screen.queryByText(/configured as 'Reset Only'/)).toBeNull();
-});
-
 it("saves an untouched one-time schedule as it came, wherever a colleague has moved it", async () => {
   const once = { ...weekly("Once only", "07:05"), recurring: false, days: [], date: "2099/05/01", enabled: false, origin: "panel" };
   const { act, confirm } = await openGrid([first, once]);
@@ -229,12 +219,6 @@ it("toggles from a card's menu", async () => {
   const { act } = await openGrid([first], { phone: true });
   await act(0, "Disable Schedule");
   expect(within(gridRow(0)).getByText("Disabled")).toBeVisible();
-});
-
-it("says why a seventeenth schedule can't be added", async () => {
-  await openGrid(Array.from({ length: 16 }, (_, index) => weekly(`Number ${index}`, "07:30")));
-  await screen.findByLabelText("Up to 16 schedules can be added.");
-  expect(screen.getByText("Add New Schedule")).toBeDisabled();
 });
 
 it("offers no adding to a list that could not be read", async () => {

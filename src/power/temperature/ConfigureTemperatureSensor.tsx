@@ -58,7 +58,7 @@ const displayUnits = [
 
 function TemperatureSensorForm({ records, onDone }: { records: TemperatureRecords; onDone(): void }) {
   const form = useForm<TemperatureSensorFormValues>({ mode: "onChange", defaultValues: toFormValues(records) });
-  const { handleFormSubmit } = useSaveTemperatureSensor(records, onDone);
+  const { handleFormSubmit } = useSaveTemperatureSensor(onDone);
   const options = useTemperatureSensorOptions();
   const actionsUsed = useWatch({ control: form.control, compute: (values) => ACTION_LISTS.flatMap((list) => values[list]).length });
 

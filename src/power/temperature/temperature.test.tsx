@@ -35,7 +35,7 @@ it.each([
 ])("%i seconds read %s", (seconds, text) => expect(durationText(seconds)).toBe(text));
 
 describe("the page", () => {
-  it.each(["C", "F"])("saved unchanged in °%s changes nothing, even what the form can't show", async (displayUnits) => {
+  it.each(["C", "F"])("saved unchanged in °%s stores what it shows, and changes nothing that it can't show", async (displayUnits) => {
     Object.assign(sensors(), { displayUnits, nameSensor2: "" });
     slots()[0].activeActionConfig.outlets[1].outletAction = "reset";
     slots()[2].threshold = -195;
@@ -43,7 +43,7 @@ describe("the page", () => {
     const { press } = await openUnit(PAGE, "Actions Used: 2/6");
     await press("Apply Settings");
     await screen.findByText(SAVED);
-    expect({ sensors: sensors(), actions: slots().filter(isConfigured) }).toEqual(before);
+    expect({ sensors: sensors(), actions: slots().filter(isConfigured) }).toEqual({ ...before, sensors: { ...before.sensors, nameSensor2: "Sensor 2" } });
     await waitFor(() => expect(currentPath()).toMatch(/details$/));
   });
 
@@ -88,13 +88,6 @@ describe("the page", () => {
         activeActionConfig: { actionType: "outlet", outlets: [{ number: 1, outletAction: "reset" }] },
       },
     ]);
-  });
-
-  it("shows every chosen outlet only while their field has the focus", async () => {
-    slots()[0].activeActionConfig.outlets = [2, 3, 4, 5].map((number) => ({ number, outletAction: "off" }));
-    const { user } = await openUnit(PAGE, "+1");
-    await user.click(card(1).getAllByLabelText("Outlets")[0]);
-    expect(card(1).getByText("Cameras and recorder", { selector: ".MuiChip-label" })).toBeInTheDocument();
   });
 
   it("allows six actions for both sensors together, and keeps the form after a refusal", async () => {

@@ -6,22 +6,18 @@ import {
   usePutVoltaroTemperatureactionsV1Mutation,
   usePutVoltaroTempsensorV1Mutation,
 } from "./temperature.slice";
-import { type TemperatureRecords, type TemperatureSensorFormValues, toAlarms } from "./temperatureActions";
-import { sensorName, type TemperatureSensorConfig } from "./temperatureSensor";
+import { type TemperatureSensorFormValues, toAlarms } from "./temperatureActions";
+import type { TemperatureSensorConfig } from "./temperatureSensor";
 
-/** For a form that started from this record. */
-export function useSaveTemperatureSensor({ sensorRecord }: TemperatureRecords, onSaved: () => void) {
+export function useSaveTemperatureSensor(onSaved: () => void) {
   const { deviceId } = useDevice();
   const [putActions] = usePutVoltaroTemperatureactionsV1Mutation();
   const [putSensors] = usePutVoltaroTempsensorV1Mutation();
   const command = useCommand();
 
   async function handleFormSubmit(values: TemperatureSensorFormValues) {
-    // A sensor without a name shows a default one, which is not stored unasked.
-    function nameOf(number: 1 | 2, fresh: TemperatureSensorConfig) {
-      const entered = values.sensors.find((sensor) => sensor.number === number)?.name;
-      return entered && entered !== sensorName(sensorRecord, number) ? entered : (fresh[`nameSensor${number}`] ?? "");
-    }
+    const nameOf = (number: 1 | 2, fresh: TemperatureSensorConfig) =>
+      values.sensors.find((sensor) => sensor.number === number)?.name || fresh[`nameSensor${number}`] || "";
 
     const isSaved = await command.run({
       // Both records are taken from the start, so that a page opened meanwhile waits for the second write too.

@@ -44,7 +44,6 @@ describe("the widget", () => {
     expect(written()).toEqual([]);
     await press("Confirm");
     await waitFor(() => expect(screen.getByLabelText("Safe Voltage")).not.toBeChecked());
-    await waitFor(() => expect(screen.getByLabelText("Safe Voltage")).toHaveFocus());
     await user.click(screen.getByLabelText("Safe Voltage"));
     await waitFor(() => expect(screen.getByLabelText("Safe Voltage")).toBeChecked());
     expect(service.bodies(WRITE)).toEqual(

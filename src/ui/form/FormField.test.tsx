@@ -3,7 +3,6 @@ import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import type { FieldValues } from "react-hook-form";
 import { expect, it, vi } from "vitest";
-import { acceptDigits } from "~/services/format/filterNumericKey";
 import { renderInApp } from "~test/render";
 import { formatMacAddress } from "../fields/useInputFormatMacAddress";
 import { FormDatePicker } from "./FormDatePicker";
@@ -50,7 +49,6 @@ it("rewrites a word only when a phone's keyboard has composed it", async () => {
 
 it.each([
   { props: {}, typed: " Boat house ", value: " Boat house " },
-  { props: { onBeforeInput: acceptDigits }, typed: "80 8x", value: "808" },
   { props: { type: "number" as const, validation: { valueAsNumber: true } }, typed: "1.05", value: 1.05 },
 ])("holds '$typed' as '$value'", async ({ props, typed, value }) => {
   const { user, saved } = openForm(<FormField name="field" label="Field" {...props} />);

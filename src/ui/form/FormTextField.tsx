@@ -67,7 +67,8 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
   const typing = useRewrittenText(shown, transform?.output ?? String, (text) => field.setValue(toFormValue(text)));
 
   function toFormValue(text: string) {
-    if (validation?.valueAsNumber && isNumeric(text)) return text.trim() === "" ? null : Number(text);
+    // A select hands over the option's own value, which may be a number.
+    if (validation?.valueAsNumber && isNumeric(text)) return String(text).trim() === "" ? null : Number(text);
     return findOption(choices ?? [], text)?.value ?? text;
   }
 

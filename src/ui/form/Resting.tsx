@@ -47,7 +47,10 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
   async function handOver(event: SubmitEvent) {
     const form = event.target as Element;
     try {
-      if ((await onSubmit?.(event)) !== false) form.dispatchEvent(new Event(TEXT_TAKEN));
+      const answer = onSubmit?.(event);
+      // What only goes on to the next question has a field to focus.
+      setIsSubmitting(answer instanceof Promise);
+      if ((await answer) !== false) form.dispatchEvent(new Event(TEXT_TAKEN));
     } finally {
       setIsSubmitting(false);
     }
@@ -63,8 +66,8 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
     // React carries events through portals: a dialog's form would else submit the page's form too.
     event.stopPropagation();
     if (rests) return;
-    setIsSubmitting(true);
     if (owed.size === 0) return handOver(event);
+    setIsSubmitting(true);
     try {
       await Promise.all(owed);
       setHeld(event);

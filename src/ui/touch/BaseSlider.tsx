@@ -2,7 +2,7 @@
 import Slider, { type SliderProps } from "@mui/material/Slider";
 import { type PointerEvent as ReactPointerEvent, useRef } from "react";
 import { sxList } from "../theme/sxList";
-import { yieldingRef } from "./yieldToScroll";
+import { yieldToScroll } from "./yieldToScroll";
 
 export type BaseSliderProps = Omit<SliderProps<"span", object, number>, "ref" | "value" | "valueLabelFormat"> & {
   /** Nothing while it isn't known: a thumb at the lower end would claim that value. */
@@ -10,7 +10,7 @@ export type BaseSliderProps = Omit<SliderProps<"span", object, number>, "ref" | 
   valueLabelFormat?: (value: number) => string | number;
 };
 
-const yieldOnItsTrack = yieldingRef("x");
+const yieldOnItsTrack = (track: HTMLElement | null) => (track ? yieldToScroll(track) : undefined);
 const railAlone = { "& .MuiSlider-thumb, & .MuiSlider-track": { visibility: "hidden" } };
 
 /** The slider below all others: a page can be scrolled over it, and what it says is what it shows. */

@@ -1,20 +1,13 @@
-/** What makes a touch the element's own: moving along this axis of the screen, or resting on it for a moment. */
-type Sign = "x" | "y" | "rest";
-
-const panningThatIsLeft: Record<Sign, string> = { x: "pan-y", y: "pan-x", rest: "pan-x pan-y" };
-
 /** A finger never rests quite still, and shows its way after that. */
 const DECISION_PX = 8;
-const REST_MS = 200;
 
 /**
- * Lets the page scroll when a swipe happens to begin on the element. Its pointerdown comes with its default prevented; a second
- * one follows as soon as the touch has proved to be the element's own. So whoever listens passes over prevented presses,
- * and needs to know nothing else of this. A tap is one too: it comes as a press and a release. Mouse and pen are left alone.
+ * Lets the page scroll when a swipe up or down happens to begin on the element. Its pointerdown comes with its default prevented; a
+ * second one follows as soon as the finger moves sideways. So whoever listens passes over prevented presses, and needs to know
+ * nothing else of this. A tap comes as a press and a release. Mouse and pen are left alone.
  */
-export function yieldToScroll(element: HTMLElement, sign: Sign) {
+export function yieldToScroll(element: HTMLElement) {
   let touch: { press: PointerEvent; owner?: "element" | "page" } | undefined;
-  let resting: ReturnType<typeof setTimeout>;
   let isRepeating = false;
   let isAnnounced = false;
 
@@ -35,14 +28,11 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
 
   function press(event: PointerEvent) {
     if (isRepeating) return;
-    clearTimeout(resting);
     touch = undefined;
     if (event.pointerType !== "touch") return;
     isAnnounced = true;
     event.preventDefault();
-    if (!event.isPrimary) return;
-    touch = { press: event };
-    if (sign === "rest") resting = setTimeout(take, REST_MS, event);
+    if (event.isPrimary) touch = { press: event };
   }
 
   // While a finger scrolls the page, the next one comes without a pointerdown. MUI's slider would take it at once.
@@ -56,10 +46,8 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
     const across = Math.abs(place.clientX - touch.press.clientX);
     const down = Math.abs(place.clientY - touch.press.clientY);
     if (Math.hypot(across, down) < DECISION_PX) return;
-    clearTimeout(resting);
-    const isOwn = sign === "x" ? across > down : sign === "y" && down > across;
     // From where it began. The move itself is still on its way to whoever listens.
-    if (isOwn) take(touch.press);
+    if (across > down) take(touch.press);
     else touch.owner = "page";
   }
 
@@ -68,8 +56,6 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
     decide(event.touches[0]);
     if (touch?.owner === "element" && event.cancelable) event.preventDefault();
   }
-
-  const stopResting = () => clearTimeout(resting);
 
   // The browser makes no click of a touch that only stops a page from rolling on.
   function tap(event: MouseEvent) {
@@ -86,15 +72,10 @@ export function yieldToScroll(element: HTMLElement, sign: Sign) {
   element.addEventListener("pointermove", decide, { signal, capture: true });
   element.addEventListener("touchstart", startTouch, { signal, capture: true, passive: true });
   element.addEventListener("touchmove", moveTouch, { signal, passive: false });
-  for (const type of ["pointerup", "pointercancel"]) element.addEventListener(type, stopResting, { signal, capture: true });
   element.addEventListener("click", tap, { signal });
-  element.style.touchAction = panningThatIsLeft[sign];
+  element.style.touchAction = "pan-y";
   return () => {
-    clearTimeout(resting);
     listening.abort();
     element.style.touchAction = "";
   };
 }
-
-/** The same, as a `ref`. Make it outside the component, since a new one would begin anew. */
-export const yieldingRef = (sign: Sign) => (element: HTMLElement | null) => (element ? yieldToScroll(element, sign) : undefined);

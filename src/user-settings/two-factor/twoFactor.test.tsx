@@ -59,7 +59,7 @@ describe.each([
     await user.click(await screen.findByText("Send Another Code"));
     await press(user, save);
 
-    await fill(user, codeField(), ` ${lastCode()} `);
+    await fill(user, codeField(), lastCode());
     await press(user, "Verify");
     expect(await screen.findByText("Success! Your test code was successfully verified.")).toBeVisible();
     expect(updates()).toEqual(Array(2).fill({ enabled: true, method: "TEXT", phoneNumber: "+13035550188" }));
@@ -107,7 +107,7 @@ describe.each([
     await givePassword(user);
     await screen.findByText(/^Unable to reach the Velmora servers/);
     reconnect();
-    await press(user, /^Verify/);
+    await givePassword(user);
     await user.click(await screen.findByLabelText("Email me a verification code"));
     await press(user, save);
 

@@ -8,6 +8,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useEffect, useEffectEvent, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
+import { ON_OPENING } from "~/services/useReadOnOpening";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
@@ -17,7 +18,11 @@ import { FormPasswordConfirmation } from "~/ui/form/FormPasswordConfirmation";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { isWrongPassword, useUpdateOrbControllerCredentialsMutation } from "../controller/managedController.slice";
+import {
+  isWrongPassword,
+  useGetOrbControllerCredentialsQuery,
+  useUpdateOrbControllerCredentialsMutation,
+} from "../controller/managedController.slice";
 import { ADMIN_USERNAME, usernameInput } from "../group-settings/adminUsername";
 
 const TITLE = "Change Username or Password";
@@ -50,12 +55,13 @@ export function DeviceCredentialsCard({ controllerId = "" }) {
 function useUpdateDeviceCredentials(deviceId: string, closeDialog: () => void) {
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const isStillShown = useIsStillShown();
+  const { currentData: login } = useGetOrbControllerCredentialsQuery({ deviceId }, ON_OPENING);
   const [send, { isLoading: isSubmitting }] = useUpdateOrbControllerCredentialsMutation();
 
   async function updateDeviceCredentials({ password, newUsername, newPassword }: Credentials) {
-    // The controller takes the name it is sent for the new one, so a slip in the current name would rename the account.
-    const login = { username: newUsername || undefined, newPassword: newPassword || undefined };
-    const { data, error } = await send({ deviceId, oldPassword: password, ...login });
+    // The controller takes the name it is sent for the new one, so a slip in the typed current name would rename the account.
+    const username = newUsername || login?.username;
+    const { data, error } = await send({ deviceId, oldPassword: password, username, newPassword: newPassword || undefined });
     if (error) return enqueueErrorSnackbar("Unable to update credentials. Please try again.");
     if (isWrongPassword(data)) return enqueueErrorSnackbar("Incorrect password provided. Please try again.");
     enqueueSuccessSnackbar("Credentials updated");

@@ -19,23 +19,14 @@ import { wifiAdminApi } from "./wifiAdmin.slice";
 type Sources = {
   defaultValues: WifiAdminFormValues;
   hasGroup: boolean;
-  /** Whether the group has said how it stands, or the form shows what is usual. */
-  knowsSonos: boolean;
   /** Of the chosen family. */
   storedCountryCode: string;
   isAxWiFi6and7: boolean;
   updateCountryCode(values: WifiAdminFormValues): Promise<unknown>;
 };
 
-/** The save answers whether the tab may be left. What has not been edited is left alone: it would reboot the group, or undo a colleague's change. */
-export function useSaveWifiAdminChanges({
-  defaultValues,
-  hasGroup,
-  knowsSonos,
-  storedCountryCode,
-  isAxWiFi6and7,
-  updateCountryCode,
-}: Sources) {
+/** The save answers whether the tab may be left. Mesh, dedicated mode and country reboot the group, so they are sent only when they were changed. */
+export function useSaveWifiAdminChanges({ defaultValues, hasGroup, storedCountryCode, isAxWiFi6and7, updateCountryCode }: Sources) {
   const { locationId } = useLocationIds();
   const dispatch = useDispatch<AppDispatch>();
   const { open } = useDialog();
@@ -64,24 +55,25 @@ export function useSaveWifiAdminChanges({
     if (!dedicatedControllerMode) await savePreferredControllers(values);
     const outcomes = await Promise.allSettled([
       dedicatedControllerMode && !controller.hasDedicatedMaster && enableDedicatedController({ deviceId }).unwrap().then(onReboot),
-      (knowsSonos || sonosCompatibility !== defaultValues.sonosCompatibility) &&
-        updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
+      updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
       isMeshEnabled && !defaultValues.isMeshEnabled && enableMesh({ deviceId, radio }).unwrap().then(onReboot),
     ]);
     for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
   }
 
+  /** The schedule is always written anew. Without an edit it is the one just read, which a colleague may have changed. */
   async function saveSchedule(values: WifiAdminFormValues) {
-    const schedule = toSchedule(values);
-    if (isSameData(schedule, toSchedule(saved.current))) return;
-    const former = await dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, READ_ONCE)).unwrap();
+    const chosen = toSchedule(values);
+    const isEdited = !isSameData(chosen, toSchedule(saved.current));
+    const read = dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, READ_ONCE)).unwrap();
+    const { enabled = false, monthDays, runInfo } = await read;
+    const former = runInfo && { enabled, monthDays, runInfo };
     await deleteSchedule({ locationId }).unwrap();
     try {
-      await updateSchedule({ locationId, ...schedule }).unwrap();
+      await updateSchedule({ locationId, ...(isEdited || !former ? chosen : former) }).unwrap();
       saved.current = values;
     } catch (failure) {
-      const { enabled, monthDays, runInfo } = former;
-      if (runInfo) await updateSchedule({ locationId, enabled, monthDays, runInfo });
+      if (former) await updateSchedule({ locationId, ...former });
       throw failure;
     }
   }

@@ -89,7 +89,6 @@ export function useWifiAdminState(stored: AdminSettings) {
   const saveChanges = useSaveWifiAdminChanges({
     defaultValues,
     hasGroup: Boolean(group),
-    knowsSonos: group?.sonosCompatibility !== undefined,
     storedCountryCode,
     isAxWiFi6and7,
     updateCountryCode: country.updateCountryCode,

@@ -143,7 +143,7 @@ it("keeps the tab after a refused country, and leaves a colleague's schedule alo
   await applyAndConfirm(user);
   await screen.findByText("Changes applied");
   expect([wifiAt("chalet").orb.countryCode, wifiAt("chalet").countryCode, isRebuilding("chalet")]).toEqual(["CA", "US", true]);
-  expect(settingsAt("chalet").schedule).toBe(schedule);
+  expect(settingsAt("chalet").schedule).toEqual(schedule);
 });
 
 it("sets the country of the chosen family only", async () => {

@@ -92,7 +92,7 @@ function buildColumns(ids: LocationIds): GridColumn<WirelessClientRow>[] {
       align: "left",
       headerAlign: "left",
       width: 120,
-      minWidth: 100,
+      minWidth: 80,
       flex: 0.7,
       isImportant: true,
       renderCell: ({ row }) => <WirelessClientSignal signal={row.signal} />,

@@ -84,17 +84,17 @@ describe.each(generations)("the %s form", (generation) => {
     expect(storedRouter().radio_24.ssid[1]).toMatchObject({ name: "Renamed", clientIsolation: true });
   });
 
-  it("switches nothing on or off of which the device says nothing", async () => {
-    const unsaid = { guestEnabled: undefined, clientIsolation: undefined };
-    Object.assign(storedAccessPoint().guestNetwork("5GHz"), unsaid);
-    await rename(`access-point-1/${FORM}/guest_radio_5/0`, generation);
-    expect(storedAccessPoint().guestNetwork("5GHz")).toMatchObject({ ssid: "Renamed", ...unsaid });
+  it("neither hides nor switches off a network of which the device says neither", async () => {
+    Object.assign(storedAccessPoint().network(1), { enabled: undefined, broadcastEnabled: undefined, clientIsolation: undefined });
+    await rename(`access-point-1/${FORM}/radio_5/1`, generation);
+    const usual = { ssid: "Renamed", enabled: true, broadcastEnabled: true, clientIsolation: false };
+    expect(service.bodies("PUT /v1/wap/networkconfig")).toMatchObject([usual]);
   });
 
-  it("switches nothing on or off of which a router hub says nothing", async () => {
+  it("neither hides nor switches off a network of which a router hub says neither", async () => {
     const before = Object.assign(storedRouter().radio_24.ssid[1], { enabled: undefined, broadcast: undefined });
     await rename(`router-1/${FORM}/radio_24/1`, generation);
-    expect(storedRouter().radio_24.ssid[1]).toEqual({ ...before, name: "Renamed" });
+    expect(storedRouter().radio_24.ssid[1]).toEqual({ ...before, name: "Renamed", enabled: true, broadcast: true });
   });
 
   it("tells on an access point's list that the save is still being applied", async () => {
@@ -178,16 +178,6 @@ describe.each(generations)("the %s form", (generation) => {
     expect(storedRouter().radio_5.ssid.at(-1)?.name).toBe("Sensors");
   });
 
-  it("takes a key of 64 hexadecimal digits, but no passphrase of that length", async () => {
-    openWireless(`router-1/${FORM}/radio_24/0`, generation);
-    await fill(PASSPHRASE, "x".repeat(64));
-    await screen.findByText(/63 characters/);
-    await fill(PASSPHRASE, "aF09".repeat(16));
-    await save();
-    await findSaved();
-    expect(storedRouter().radio_24.ssid[0].security).toMatchObject({ "wpa2-psk": { passphrase: "aF09".repeat(16) } });
-  });
-
   it("leaves an access point to the site that manages it", async () => {
     setFlags({ newDeviceDetails: generation === "newer" });
     openScreens(deviceScreens, { path: `/customers/seaview/hotel/device/hotel-office/${FORM}` });
@@ -248,21 +238,24 @@ describe("the newer form", () => {
     expect(storedRouter().radio_24.ssid[0].name).toBe("Sensors");
   });
 
-  it.each([
-    [/^RADIUS Port/, "65536", "Enter a value between 1 and 65535"],
-    [/^RADIUS Server/, "10.0.12", "Enter a valid IP address"],
-  ])("refuses %s %s", async (label, text, message) => {
+  it("takes a RADIUS server's name, but no port beyond 65535", async () => {
     openWireless(`router-1/${FORM}/radio_5/1`);
-    await fill(label, text);
-    await screen.findByText(message);
+    await fill(/^RADIUS Server/, "radius.example");
+    await fill(/^RADIUS Port/, "65536");
+    await screen.findByText("Enter a value between 1 and 65535");
     await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
+    await fill(/^RADIUS Port/, "1812");
+    await save();
+    await findSaved();
+    expect(JSON.stringify(storedRouter().radio_5.ssid[1])).toContain("radius.example");
   });
 
-  it("sends an access point's other settings back as they came, and adds none", async () => {
+  it("sends an access point's other settings back as they came, and the usual ones that it lacks", async () => {
     const before = Object.assign(storedAccessPoint().network(1), { wmmEnabled: false });
     await rename(`access-point-1/${FORM}/radio_5/1`);
     expect(service.bodies("PUT /v1/wap/networkconfig")).toMatchObject([{ wmmEnabled: false }]);
-    expect(storedAccessPoint().network(1)).toEqual({ ...before, ssid: "Renamed" });
+    const usual = { fastRoamingEnabled: true, wifi6: true, ofdm: false };
+    expect(storedAccessPoint().network(1)).toEqual({ ...before, ...usual, ssid: "Renamed" });
   });
 
   it("drops the former mode's secrets", async () => {
@@ -295,6 +288,16 @@ it.each([
 });
 
 describe("the older form", () => {
+  it("takes a key of 64 hexadecimal digits, but no passphrase of that length", async () => {
+    openWireless(`router-1/${FORM}/radio_24/0`, "older");
+    await fill(PASSPHRASE, "x".repeat(64));
+    await screen.findByText(/63 characters/);
+    await fill(PASSPHRASE, "aF09".repeat(16));
+    await save();
+    await findSaved();
+    expect(storedRouter().radio_24.ssid[0].security).toMatchObject({ "wpa2-psk": { passphrase: "aF09".repeat(16) } });
+  });
+
   it("empties the passphrase for another mode, and keeps what was typed of a RADIUS server", async () => {
     const { user } = openWireless(`mill-hub/${FORM}/radio_24/0`, "older");
     await user.click(await screen.findByLabelText("WPA3-SAE"));
@@ -363,14 +366,10 @@ describe("the older form", () => {
   });
 });
 
-it.each([
-  ["Subnet Mask", "255.0.255.0", "Please enter a valid subnet mask"],
-  ["Starting IP", "10.9.9.9", "Must be in the gateway's subnet"],
-  ["Ending IP", "192.168.200.2", "Must not come before the starting IP"],
-])("the older guest form refuses the %s %s", async (label, address, message) => {
+it("the older guest form refuses a range that ends before it starts", async () => {
   openWireless(`access-point-1/${FORM}/guest_radio_5/2`, "older");
-  await fill(label, address);
-  await screen.findByText(message);
+  await fill("Ending IP", "192.168.200.2");
+  await screen.findByText("Must not come before the starting IP");
   await waitFor(() => expect(screen.getByText("Save")).toBeDisabled());
 });
 

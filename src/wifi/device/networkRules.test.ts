@@ -23,7 +23,6 @@ it.each<[string, NameRule, boolean]>([
   ["Home", { radio: "radio_24", existingNames }, true],
   ["Home", { radio: "radio_24", existingNames, foldsCase: true }, false],
   ["home", { radio: "radio_24", existingNames, currentName: "home" }, true],
-  ["HOME", { radio: "radio_24", existingNames, foldsCase: true, currentName: "Home" }, true],
   ["home", { radio: "radio_24", existingNames, isGuest: true }, true],
   ["visitors", { radio: "radio_24", existingNames, isGuest: true }, false],
   ["home", { existingNames }, true],

@@ -18,6 +18,8 @@ export const offeredModes = (metaData: WirelessMetaData | undefined, isGuest: bo
 
 export const DEFAULT_RADIUS_PORT = 1812;
 
+export const MAX_PASSPHRASE_LENGTH = 63;
+
 const PASSPHRASE_MODES = ["wpa2-psk", "wpa-psk-mixed", "wpa3-sae", "wpa3-sae-mixed"];
 const RADIUS_MODES = ["wpa2", "wpa3", "wpa-mixed"];
 

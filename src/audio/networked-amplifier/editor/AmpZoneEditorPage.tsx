@@ -109,7 +109,7 @@ function ZoneSettingsAreas({ zoneState }: { zoneState: AmpZoneState }) {
 
   return (
     <>
-      <Cover isCovered={!zone} data-testid="disabled-component-one">
+      <Cover isCovered={!zone} opacity={0.7} data-testid="disabled-component-one">
         <Divider />
         <VolumeSettingsSection zoneState={zoneState} />
         <Divider />
@@ -118,7 +118,7 @@ function ZoneSettingsAreas({ zoneState }: { zoneState: AmpZoneState }) {
         <ToneControlSection zoneState={zoneState} />
       </Cover>
       {presetMetadata.length > 0 && (
-        <Cover isCovered={!zone} data-testid="disabled-component-two">
+        <Cover isCovered={!zone} opacity={0.7} data-testid="disabled-component-two">
           <Divider />
           <RoomEqSection zoneState={zoneState} />
         </Cover>

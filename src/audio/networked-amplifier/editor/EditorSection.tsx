@@ -16,17 +16,17 @@ export function EditorSection({ title, action, children }: { title: string; acti
   );
 }
 
-type CoverProps = { isCovered: boolean; children: ReactNode; "data-testid"?: string; "aria-label"?: string };
+type CoverProps = { isCovered: boolean; opacity?: number; children: ReactNode; "data-testid"?: string; "aria-label"?: string };
 
 /** While covered, its content can be read but reached by neither pointer nor keyboard. Nothing in it needs to be disabled as well. */
-export function Cover({ isCovered, children, ...overlay }: CoverProps) {
+export function Cover({ isCovered, opacity = 0.4, children, ...overlay }: CoverProps) {
   return (
     <Box sx={{ position: "relative" }}>
       <Stack inert={isCovered} sx={{ gap: 4 }}>
         {children}
       </Stack>
       {isCovered && (
-        <Box role="group" {...overlay} sx={{ position: "absolute", inset: -4, zIndex: 2, bgcolor: "background.default", opacity: 0.4 }} />
+        <Box role="group" {...overlay} sx={{ position: "absolute", inset: -4, zIndex: 2, bgcolor: "background.default", opacity }} />
       )}
     </Box>
   );

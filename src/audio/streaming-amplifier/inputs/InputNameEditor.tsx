@@ -8,7 +8,7 @@ import { sentenceCase } from "~/services/format/capitalize";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { RestingForm } from "~/ui/form/Resting";
 import { useCommand } from "~/ui/writes/useCommand";
-import type { OrrinInput } from "./inputSettings";
+import { bindingToName, type OrrinInput } from "./inputSettings";
 import { INPUT_SAVED, type InputSettingsApi } from "./useInputSettings";
 
 const bindingLabel = (bindingClass: string) => bindingClass.split("_").map(sentenceCase).join(" ");
@@ -32,8 +32,8 @@ export function InputNameEditor({ settings, api }: { settings: OrrinInput; api: 
       console.error(failure);
       throw failure;
     }
-    const bindingClass = bindings.find(({ id }) => id === bindingId)?.class ?? "";
-    await api.saveName({ bindingId, bindingClass, name, ...(name === "" && { delete: true }) });
+    const binding = bindingToName(bindingId, settings, api.getOrrinDeviceIdSettingsInputsV1Response?.setting.value);
+    await api.saveName({ bindingId: binding.id, bindingClass: binding.class, name, ...(name === "" && { delete: true }) });
   }
 
   const submit = () => run({ send: saveName, success: INPUT_SAVED, failure: "Unable to update Input settings. Reverting changes." });

@@ -38,7 +38,7 @@ function InputSliders({ settings, api, disabled }: BlockProps & { disabled?: boo
         label="Gain"
         data-testid="gain-slider"
         marks={GAIN_MARKS}
-        value={settings.gain}
+        value={settings.gain ?? 0}
         disabled={disabled}
         onChange={(gain) => api.report(api.saveGain({ bindingId, gain }))}
       />
@@ -85,7 +85,7 @@ export function HdmiInputBlock({ settings, api, enableNameEdit = false }: BlockP
         label="ARC/eARC Configuration"
         width={250}
         options={settings.arc?.options ?? []}
-        value={settings.arc?.currentValue}
+        value={settings.arc?.currentValue ?? 0}
         onChange={(value) => api.report(api.saveHdmiArc(value))}
       />
       <InputSliders settings={settings} api={api} />

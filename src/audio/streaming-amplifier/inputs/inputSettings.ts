@@ -44,3 +44,10 @@ export function canNameHdmi({ hdmiSettings, tvAudioSettings }: SortedInputs) {
   const { currentBindingId, bindings } = tvAudioSettings;
   return bindings.some((binding) => binding.id === currentBindingId && binding.class === hdmiSettings?.bindings[0].class);
 }
+
+/** The amplifier keeps the name of whatever feeds TV audio on its HDMI binding. */
+export function bindingToName(bindingId: number, input: OrrinInput, all?: OrrinInputSettings): OrrinBinding {
+  const hdmi = all?.inputs.flatMap(({ bindings }) => bindings).find((binding) => binding.class.toLowerCase() === "hdmi");
+  if (hdmi && bindingId && bindingId === all?.tvAudio?.currentBindingId) return hdmi;
+  return input.bindings.find(({ id }) => id === bindingId) ?? { id: bindingId, class: "" };
+}

@@ -16,7 +16,7 @@ export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO
     const patchingWrite = <Value>(
       path: string,
       change: (settings: OrrinInputSettings, value: Value) => void,
-      staleOnSuccess: (typeof AUDIO_STATUS)[] = [],
+      staleOnSuccess: (typeof AUDIO_STATUS | typeof INPUTS)[] = [],
     ) =>
       build.mutation<unknown, SettingWrite<Value>>({
         queryFn: putSetting(`inputs/${path}`),
@@ -45,7 +45,7 @@ export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO
           if (value.enabled && !value.bindingId) for (const delayMs of CHOICE_TOLD_MS) refreshLater(mutation, [INPUTS], delayMs);
         },
       }),
-      putOrrinDeviceIdSettingsInputsNameV1: patchingWrite("name", rename, [AUDIO_STATUS]),
+      putOrrinDeviceIdSettingsInputsNameV1: patchingWrite("name", rename, [AUDIO_STATUS, INPUTS]),
       putOrrinDeviceIdSettingsInputsGainV1: patchingWrite<{ bindingId: number; gain: number }>("gain", changeBoundInput),
       putOrrinDeviceIdSettingsInputsDelayV1: patchingWrite<{ bindingId: number; delay: number }>("delay", changeBoundInput),
       putOrrinDeviceIdSettingsInputsModeV1: patchingWrite<{ bindingId: number; mode: number }>("mode", changeBoundInput),

@@ -79,7 +79,7 @@ it("names an input, which opens its gain, and deletes a name", async () => {
   expect(hdmi.getByText("Update")).toBeDisabled();
 });
 
-it("names the input that TV audio follows and no other, and shows a fixed empty name as not connected", async () => {
+it("keeps the name of what feeds TV audio on the HDMI binding, and shows a fixed empty name as not connected", async () => {
   amplifier().tvAudio.currentBindingId = 3001;
   Object.assign(amplifier().inputs[1], { metadata: {} });
   const { user } = openPage();
@@ -89,7 +89,7 @@ it("names the input that TV audio follows and no other, and shows a fixed empty 
   expect(digital.queryByLabelText("Digital Coax")).toBeNull();
 
   await user.type((await findLabelled("Analog In")).getByLabelText("Name"), " 2{Enter}");
-  await waitFor(() => expect(sent("name")).toEqual([{ bindingId: 3001, bindingClass: "STEREO", name: "Turntable 2" }]));
+  await waitFor(() => expect(sent("name")).toEqual([{ bindingId: 3004, bindingClass: "HDMI", name: "Turntable 2" }]));
 });
 
 it("stores mode, delay, ARC and CEC, and takes back what is refused", async () => {

@@ -7,9 +7,12 @@ import { orrinInputsApi } from "./inputs.slice";
 
 export const INPUT_SAVED = "Input settings updated successfully.";
 
+const useInputsRead = (deviceId: string, options?: typeof ON_OPENING) =>
+  orrinInputsApi.useGetOrrinDeviceIdSettingsInputsV1Query({ deviceId }, { skip: !deviceId, ...options });
+
 export function useInputSettings() {
   const { deviceId } = useDevice();
-  const read = orrinInputsApi.useGetOrrinDeviceIdSettingsInputsV1Query({ deviceId }, { skip: !deviceId, ...ON_OPENING });
+  const read = useInputsRead(deviceId, ON_OPENING);
   return { ...sortInputs(read.currentData?.setting.value), deviceId, read, isFetching: read.isFetching, isLoading: read.isLoading };
 }
 
@@ -34,6 +37,7 @@ export function useInputSettingsApi(deviceId: string) {
   return {
     ...{ saveTvAudio, saveName, saveGain, saveDelay, saveInputMode, saveHdmiArc, saveHdmiCec },
     ...{ isTvAudioUpdating, isNameUpdating, isGainUpdating, isDelayUpdating, isInputsModeUpdating, isHdmiArcUpdating, isHdmiCecUpdating },
+    getOrrinDeviceIdSettingsInputsV1Response: useInputsRead(deviceId).currentData,
     /** Tells how a change of gain, delay, mode, ARC or CEC went. */
     report: (write: Promise<unknown>) =>
       run({ send: () => write, success: INPUT_SAVED, failure: "Unable to update Input settings. Please try again." }),

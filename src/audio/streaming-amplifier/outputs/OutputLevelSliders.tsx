@@ -15,8 +15,8 @@ const outputSliders = [
 
 type Props = { settingsData?: OrrinOutput; setOutput: SetOutput; disabled?: boolean; loading?: boolean };
 
-export function OutputLevelSliders({ settingsData = {}, setOutput, disabled, loading }: Props) {
-  const { currentBindingId = 0, maxVolume = 0, muted } = settingsData;
+export function OutputLevelSliders({ settingsData, setOutput, disabled, loading }: Props) {
+  const { currentBindingId = 0, maxVolume = 0, muted } = settingsData ?? {};
   // At a maximum of 0 the two ends are one mark.
   const volumeMarks = unitMarks(0, maxVolume, "").slice(maxVolume ? 0 : 1);
 
@@ -31,7 +31,7 @@ export function OutputLevelSliders({ settingsData = {}, setOutput, disabled, loa
           <SetupSlider
             marks={volumeMarks}
             {...slider}
-            value={settingsData[key]}
+            value={settingsData && (settingsData[key] ?? 0)}
             disabled={disabled}
             loading={loading}
             onChange={(value) => setOutput(value, currentBindingId, key)}

@@ -90,7 +90,7 @@ function OutputControls({ selection: { outputSettings, outputsDisabled }, setOut
 const RESOLUTIONS = ["720p", "1080p", "4K"];
 
 function HdmiOutBlock({ deviceId, data }: { deviceId: string; data: HdmiOutput }) {
-  const { currentBindingId: bindingId, videoResolution: shown } = data;
+  const { currentBindingId: bindingId, videoResolution: shown = RESOLUTIONS[0] } = data;
   const [putHdmi] = usePutOrrinDeviceIdSettingsHdmiV1Mutation();
   const { run, isBusy } = useCommand();
 
@@ -107,7 +107,7 @@ function HdmiOutBlock({ deviceId, data }: { deviceId: string; data: HdmiOutput }
       <SettingSelect
         label="Video resolution"
         width={200}
-        options={[...new Set(shown ? [...RESOLUTIONS, shown] : RESOLUTIONS)].map((value) => ({ value, label: value }))}
+        options={[...new Set([...RESOLUTIONS, shown])].map((value) => ({ value, label: value }))}
         value={shown}
         disabled={isBusy}
         onChange={save}

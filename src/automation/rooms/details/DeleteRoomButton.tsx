@@ -107,11 +107,7 @@ function DeleteRoomWarnings(room: Warnings) {
   return (
     <Stack spacing={2}>
       {room.roomHasPrimaryController && (
-        <Alert severity="warning">
-          {room.clearObstacle
-            ? `Deleting room will clear the entire project. ${room.clearObstacle}`
-            : "Deleting room will clear the entire project. Do you wish to continue?"}
-        </Alert>
+        <Alert severity="warning">Deleting room will clear the entire project. Do you wish to continue? {room.clearObstacle}</Alert>
       )}
       {room.roomHasSecondaryControllers && (
         <Alert severity="warning">Deleting room will modify how the system operates. Do you wish to continue?</Alert>

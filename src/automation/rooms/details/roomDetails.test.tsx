@@ -135,32 +135,27 @@ describe("deletion", () => {
     await user.keyboard("DELETE ROOM{Enter}");
   }
 
-  it("runs every step for the primary controller's room, then opens the default room", async () => {
+  it("runs every step for the primary controller's room, also after its handoff, then opens the default room", async () => {
+    inviteCustomer(siteOf("manor"), "nora@ashgrove.example", "COMPLETE");
     await deletePrimaryRoom();
     await waitFor(() => expect(currentPath()).toBe(roomPath("manor", "unassigned")));
     expect(writes()).toEqual([UNREGISTER, CLEAR, MOVE, DELETE]);
     expect(storedRoom("kitchen")).toBeUndefined();
   });
 
-  it.each([
-    { reason: /the entire project\. Customer handoff started/, bar: () => inviteCustomer(siteOf("manor"), "nora@ashgrove.example") },
-    {
-      reason: /the entire project\. Controller is not connected\.$/,
-      bar: () => changeDevice("manor-main", { connectionState: "DISCONNECTED", connected: false }),
-    },
-  ])("begins nothing where the project can't be cleared: $reason", async ({ reason, bar }) => {
+  it("begins nothing during a handoff", async () => {
     changeDevice("manor-main", { roomId: "kitchen", roomName: "Kitchen" });
-    bar();
+    inviteCustomer(siteOf("manor"), "nora@ashgrove.example");
     const { press } = await openRoom("manor", "kitchen");
     await press("Delete Room");
-    await screen.findByText(reason);
+    await screen.findByText(/Do you wish to continue\? Customer handoff started/);
     expect(screen.getByTestId("delete-room-confirmation")).toBeDisabled();
   });
 
-  it("stops at the step that fails and names it", async () => {
+  it("stops at the step that fails", async () => {
     service.refuse(CLEAR);
     await deletePrimaryRoom();
-    expect((await screen.findByText("Stopped while clearing the project.")).parentElement).toHaveTextContent("Could not delete room");
+    await screen.findByText("Could not delete room");
     expect(writes()).toEqual([UNREGISTER, CLEAR]);
     expect(currentPath()).toBe(roomPath("manor", "kitchen"));
   });

@@ -4,7 +4,7 @@ import { roomAddress } from "~/devices/list/useDeviceLinks";
 import { useLocationIds } from "~/locations/useLocationIds";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { locationDevicesQuery } from "~/services/devices/useLocationDevices";
-import { failureText } from "~/services/failure";
+import { failureText, withLostAnswer } from "~/services/failure";
 import { getDevicesV1 } from "~/services/slices/devices.slice";
 import { type Room, useDeleteLocationsRoomsV1Mutation, usePostLocationsRoomsDevicesV1Mutation } from "~/services/slices/rooms.slice";
 import { storedRecord } from "~/services/storedRecord";
@@ -17,7 +17,7 @@ import { useClearProjectMutation, useDeleteV2AccountsAutomationRegistrationMutat
 
 export type RoomToDelete = { selectedRoom: Room; defaultRoom?: Room };
 
-type Step = { doing: string; done: string; send: () => { unwrap(): Promise<unknown> } };
+type Step = { done: string; send: () => { unwrap(): Promise<unknown> } };
 
 /** For an open dialog: controllers and devices are read anew, since what becomes of them depends on where they stand now. */
 export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete) {
@@ -45,55 +45,32 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete)
     const steps: Step[] = [];
     if (primary && roomHasPrimaryController) {
       const { deviceId, name, registered } = primary;
-      if (registered) {
-        steps.push({ doing: `unregistering ${name}`, done: `${name} successfully unregistered.`, send: () => unregister({ deviceId }) });
-      }
-      steps.push({ doing: "clearing the project", done: "Project has been cleared", send: () => clearProject({ deviceId }) });
+      if (registered) steps.push({ done: `${name} successfully unregistered.`, send: () => unregister({ deviceId }) });
+      steps.push({ done: "Project has been cleared", send: () => clearProject({ deviceId }) });
     }
     if (devices.length) {
       steps.push({
-        doing: "moving the devices",
         done: `Devices successfully moved to ${defaultRoomName} room.`,
         send: () => move({ locationId, ids: idsOf(devices), roomId: defaultRoom?.id ?? "" }),
       });
     }
-    steps.push({
-      doing: "deleting the room",
-      done: `${room.name} was successfully deleted`,
-      send: () => remove({ locationId, roomId: room.id }),
-    });
+    steps.push({ done: `${room.name} was successfully deleted`, send: () => remove({ locationId, roomId: room.id }) });
     return steps;
-  }
-
-  function reportStop(doing: string, failure: unknown) {
-    enqueueErrorSnackbar(
-      <div>
-        <div>{failureText(failure, "Could not delete room")}</div>
-        <div>Stopped while {doing}.</div>
-      </div>,
-    );
-  }
-
-  async function runStep({ doing, done, send }: Step) {
-    try {
-      await send().unwrap();
-      enqueueSuccessSnackbar(done);
-      return true;
-    } catch (failure) {
-      reportStop(doing, failure);
-      return false;
-    }
   }
 
   /** Stops at the first failure; the steps before it stay done. */
   async function deleteRoom() {
     setIsDeleting(true);
-    const list = await storedRecord(getDevicesV1, locationDevicesQuery(locationId))
-      .read()
-      .catch((failure) => reportStop("reading the devices", failure));
-    if (!list) return;
-    for (const step of plan(list.items.filter(({ roomId }) => roomId === room.id))) if (!(await runStep(step))) return;
-    leaveTo(roomAddress(ids, defaultRoom?.id));
+    try {
+      const { items } = await storedRecord(getDevicesV1, locationDevicesQuery(locationId)).read();
+      for (const { send, done } of plan(items.filter(({ roomId }) => roomId === room.id))) {
+        await send().unwrap();
+        enqueueSuccessSnackbar(done);
+      }
+      leaveTo(roomAddress(ids, defaultRoom?.id));
+    } catch (failure) {
+      enqueueErrorSnackbar(withLostAnswer(failureText(failure, "Could not delete room"), failure));
+    }
   }
 
   return {
@@ -101,8 +78,8 @@ export function useDeleteRoom({ selectedRoom: room, defaultRoom }: RoomToDelete)
     roomHasSecondaryControllers,
     needsWarning: roomHasPrimaryController || (isOrrin(primary?.projectType) && roomHasSecondaryControllers),
     defaultRoomName,
-    /** Why the project can't be cleared now, and so the room can't go. */
-    clearObstacle: roomHasPrimaryController && !isBusy ? project.disableCardText("ClearProject", primary) : "",
+    /** Why the project isn't to be cleared, and so the room can't go. */
+    clearObstacle: primary && roomHasPrimaryController && !isBusy ? project.ownershipObstacle(primary) : "",
     isBusy,
     areProjectsUnknown: rows.areProjectsUnknown,
     retry: rows.retry,

@@ -33,7 +33,7 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
   const { toggleRoutine, isUpdating, isDeleting, ...changes } = useRoutineChanges(deviceId, routines.data);
   const cardToggle = useCardToggle(GRID_ID);
   const columns = useRoutineListColumns(toggleRoutine, { ...ids, deviceId }, cardToggle.isCardView);
-  const { selection, select, keepSelected } = useSelectionUntilNextRead(routines);
+  const [selection, setSelection] = useSelectionUntilNextRead(routines.queryStatus);
   const [pendingDeletion, setPendingDeletion] = useState<number | number[]>();
 
   const { enqueueErrorSnackbar } = useSnackbar();
@@ -48,16 +48,19 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
 
   const retry = controller.retry ?? (unexpectedError && routines.refetch);
 
-  const toggleSelected = async (enabled: boolean) => keepSelected(await changes.toggleRoutines(selection, enabled));
-
   async function confirmDeletion() {
     setPendingDeletion(undefined);
     if (typeof pendingDeletion === "number") return changes.deleteRoutine(pendingDeletion);
-    keepSelected(await changes.deleteRoutines(pendingDeletion ?? []));
+    await changes.deleteRoutines(pendingDeletion ?? []);
+    setSelection([]);
   }
 
   function edit(routineId: number) {
     if (routineId > 0 && deviceId) navigate(routineAddress(ids, { deviceId, routineId }));
+  }
+
+  function toggleSelected(enabled: boolean) {
+    for (const routineId of selection) toggleRoutine(routineId, enabled);
   }
 
   const actions: RoutineBulkAction[] = [
@@ -111,7 +114,7 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
         loading={isBusy}
         disableRowSelectionOnClick
         rowSelectionModel={selection}
-        onRowSelectionModelChange={(ids) => select(ids.map(Number))}
+        onRowSelectionModelChange={(ids) => setSelection(ids.map(Number))}
         slots={slots}
         slotProps={{
           toolbar: { actions, isLoading: isBusy, routinesSelected: selection.length > 0 },
@@ -130,17 +133,12 @@ export function RoutinesListPage({ disableVirtualization = false }: { disableVir
   );
 }
 
-/** What an action on many could not change stays selected through the reads that follow it. */
-function useSelectionUntilNextRead({ queryStatus, data }: Pick<ReturnType<typeof useInstalledRoutines>, "queryStatus" | "data">) {
-  const [{ selected, kept }, setSelection] = useState<{ selected: number[]; kept: number[] }>({ selected: [], kept: [] });
+function useSelectionUntilNextRead(queryStatus: ReturnType<typeof useInstalledRoutines>["queryStatus"]) {
+  const [selection, setSelection] = useState<number[]>([]);
   const [knownStatus, setKnownStatus] = useState(queryStatus);
   if (knownStatus !== queryStatus) {
     setKnownStatus(queryStatus);
-    if (queryStatus === "fulfilled") setSelection({ selected: kept, kept });
+    if (queryStatus === "fulfilled") setSelection([]);
   }
-  return {
-    selection: selected.filter((routineId) => data.some(({ id }) => id === routineId)),
-    select: (ids: number[]) => setSelection({ selected: ids, kept: [] }),
-    keepSelected: (ids: number[]) => setSelection({ selected: ids, kept: ids }),
-  };
+  return [selection, setSelection] as const;
 }

@@ -13,20 +13,16 @@ export function useRoutineChanges(deviceId: string, routines: Routine[]) {
 
   const underWay = useRef(new Set<number>());
   const toggleRoutine = useCallback(
-    /** Answers whether it succeeded. `name` is for a message that doesn't stand beside the routine's own switch. */
-    async (routineId: number, enabled: boolean, name?: string) => {
+    async (routineId: number, enabled: boolean) => {
       // The switch moves only with the answer, so that a second press would send the same again.
-      if (underWay.current.has(routineId)) return true;
+      if (underWay.current.has(routineId)) return;
       underWay.current.add(routineId);
       setUpdateCount((count) => count + 1);
       const outcome = outcomeOf(await update({ deviceId, routineId, enabled }));
       setUpdateCount((count) => count - 1);
       underWay.current.delete(routineId);
-      if (outcome === "done") return true;
-      const refusal = enabled ? "Failed to enable routine" : "Failed to disable routine";
-      const loss = enabled ? "Error enabling routine" : "Error disabling routine";
-      enqueueErrorSnackbar([outcome === "refused" ? refusal : loss, name].filter(Boolean).join(". "));
-      return false;
+      if (outcome === "refused") enqueueErrorSnackbar(enabled ? "Failed to enable routine" : "Failed to disable routine");
+      if (outcome === "lost") enqueueErrorSnackbar(enabled ? "Error enabling routine" : "Error disabling routine");
     },
     [deviceId, update, enqueueErrorSnackbar],
   );
@@ -35,12 +31,6 @@ export function useRoutineChanges(deviceId: string, routines: Routine[]) {
     const matches = routines.filter(({ id }) => id === routineId);
     return matches.length === 1 ? matches[0].name : "Unknown";
   };
-
-  /** Answers those that have failed. */
-  async function toggleRoutines(ids: number[], enabled: boolean) {
-    const areDone = await Promise.all(ids.map((id) => toggleRoutine(id, enabled, nameOf(id))));
-    return ids.filter((_, index) => !areDone[index]);
-  }
 
   async function sendDeletions(ids: number[]) {
     setIsDeleting(true);
@@ -54,15 +44,12 @@ export function useRoutineChanges(deviceId: string, routines: Routine[]) {
     if (outcome !== "done") enqueueErrorSnackbar("There was an error deleting the routine.");
   }
 
-  /** Answers those that have failed. */
   async function deleteRoutines(ids: number[]) {
     const outcomes = await sendDeletions(ids);
-    const failed = ids.filter((_, index) => outcomes[index] !== "done");
-    for (const id of failed) {
+    for (const id of ids.filter((_, index) => outcomes[index] !== "done")) {
       enqueueErrorSnackbar(`There was an error deleting selected routines. ${nameOf(id)}`, { preventDuplicate: false });
     }
-    return failed;
   }
 
-  return { toggleRoutine, toggleRoutines, deleteRoutine, deleteRoutines, nameOf, isUpdating: updateCount > 0, isDeleting };
+  return { toggleRoutine, deleteRoutine, deleteRoutines, nameOf, isUpdating: updateCount > 0, isDeleting };
 }

@@ -88,8 +88,6 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
     });
   }
 
-  const saveName = () => name !== latestName && save();
-
   return (
     <>
       <Stack spacing={1} sx={{ overflowWrap: "anywhere" }}>
@@ -101,13 +99,7 @@ function RoutineSettings({ routine, ...target }: OneRoutine & { routine: Routine
         <FormControlLabel label="Enable" control={<Switch />} checked={routine.enabled} onChange={(_, isOn) => save(isOn)} />
       </div>
       <Resting isResting={isCommandInFlight} sx={{ display: "flex", flexDirection: "column", gap: 3 }}>
-        <TextField
-          label="Routine Name"
-          value={name}
-          onChange={(event) => setName(event.target.value)}
-          onBlur={saveName}
-          onKeyDown={({ key }) => key === "Enter" && saveName()}
-        />
+        <TextField label="Routine Name" value={name} onChange={(event) => setName(event.target.value)} onBlur={() => save()} />
         {routine.configuration?.sections?.map((section, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: sections have no ids, and their labels may repeat
           <RoutineSection key={index} {...{ section, setIsCommandInFlight }} {...target} />

@@ -72,7 +72,6 @@ export function NumberControl(control: ControlProps) {
       slotProps={{ htmlInput: { min, max, step: resolution } }}
       onChange={({ target }) => setText(target.value)}
       onBlur={send}
-      onKeyDown={({ key }) => key === "Enter" && send()}
     />
   );
 }
@@ -119,9 +118,13 @@ const inputTypes = { normal: "text", alphanumeric: "text", password: "password",
 
 export function TextFieldControl(control: ControlProps) {
   const { mode = "normal" } = control;
-  // What the controller keeps to itself, such as a password, reads as empty. It stays as it is until something is typed.
   const [text, setText] = useOwnValue(String(control.value ?? "") || undefined);
-  const send = () => text !== undefined && report(control, text, { keepsOthersOpen: true });
+
+  function send() {
+    // The controller keeps its password to itself, so that it reads as empty. It stays as it is until something is typed.
+    if (text !== undefined || mode !== "password") report(control, text ?? "", { keepsOthersOpen: true });
+  }
+
   return (
     <TextField
       type={inputTypes[mode]}
@@ -130,7 +133,6 @@ export function TextFieldControl(control: ControlProps) {
       label={control.label}
       {...useRewrittenText(text ?? "", mode === "alphanumeric" ? lettersAndDigits : String, setText)}
       onBlur={send}
-      onKeyDown={({ key }) => key === "Enter" && send()}
     />
   );
 }

@@ -82,12 +82,11 @@ function HomePositionFields({ allowedNames }: { allowedNames(kind: NamedKind): C
         type="number"
         label="Wait Time"
         helperText={isValid && "Seconds [7-180]"}
-        required
         validation={{
           valueAsNumber: true,
           min: { value: 7, message: WAIT_RANGE },
           max: { value: 180, message: WAIT_RANGE },
-          validate: (seconds) => Number.isInteger(seconds) || WAIT_RANGE,
+          validate: (seconds) => !seconds || Number.isInteger(seconds) || WAIT_RANGE,
         }}
         slotProps={{ htmlInput: { "aria-label": "ptz-wait-time" } }}
       />

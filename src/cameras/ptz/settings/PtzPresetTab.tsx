@@ -3,8 +3,6 @@ import SaveIcon from "@mui/icons-material/SaveOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import { useModalVisibility } from "~/ui/dialogs/ConfirmActionModal";
-import { isConfirmed } from "~/ui/dialogs/isConfirmed";
-import { useDialog } from "~/ui/dialogs/useDialog";
 import { PtzDialog } from "./PtzDialog";
 import { PtzRowActionsMenu } from "./PtzRowActionsMenu";
 import { PtzTabFrame } from "./PtzTabFrame";
@@ -15,20 +13,6 @@ import { usePtzPresets } from "./usePtzPresets";
 export function PtzPresetTab() {
   const { isVisible, openModal, closeModal } = useModalVisibility();
   const { read, rows, defaultValues, deletePreset, runPreset, savePresetPosition } = usePtzPresets();
-  const { open } = useDialog();
-
-  /** A preset has held a position since it was created, and the camera keeps only one. */
-  async function replacePosition({ id, presetName }: PtzPreset) {
-    const question = open({
-      variant: "confirm",
-      color: "warning",
-      titleContent: `Replace the position of ${presetName}?`,
-      content: "The camera's current position will take the place of the stored one.",
-      confirmButtonContent: "Replace",
-      closeButtonContent: "Cancel",
-    });
-    if (await isConfirmed(question)) savePresetPosition({ presetId: id });
-  }
 
   const actions = ({ id, presetName }: PtzPreset) => (
     <>
@@ -38,7 +22,7 @@ export function PtzPresetTab() {
         title="Save position"
         color="primary"
         size="small"
-        onClick={() => replacePosition({ id, presetName })}
+        onClick={() => savePresetPosition({ presetId: id })}
         sx={{ mx: 3 }}
       >
         <SaveIcon />

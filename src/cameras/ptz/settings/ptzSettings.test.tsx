@@ -47,14 +47,20 @@ it("creates a preset within the camera's free numbers, keeps the entries when th
   await waitFor(() => expect(screen.queryByText("North slipwa")).toBeNull());
 });
 
-it("asks before a stored position is replaced", async () => {
+it("saves the camera's position under a preset", async () => {
   const { user } = openTab("preset");
-  await press(user, "Save position as Gate");
-  await press(user, "Cancel");
   await press(user, "Save position as Fuel dock");
-  await press(user, "Replace");
   await screen.findByText("Preset successfully saved.");
   expect(service.bodies("POST /v1/oculin/ptz/presets/position")).toEqual([{ deviceId, presetId: 2 }]);
+});
+
+it("takes an empty waiting time for none", async () => {
+  const { user } = openTab("home");
+  await waitFor(() => expect(screen.getByLabelText("ptz-wait-time")).toHaveValue(30));
+  await user.clear(screen.getByLabelText("ptz-wait-time"));
+  await press(user, "Save Settings");
+  await screen.findByText("Home Position data has been successfully updated.");
+  expect(stored().home.waitTime).toBe(0);
 });
 
 it("leads back, whichever tab was chosen since", async () => {

@@ -35,7 +35,7 @@ export function usePtzHomePosition() {
     save({ location, number, waitTime }: HomePositionValues) {
       const named = isNamedKind(location) ? Number(number) : null;
       return run({
-        send: change((fresh) => ({ waitTime: Number(waitTime), run: Boolean(fresh.run), location, number: location ? named : undefined })),
+        send: change((fresh) => ({ waitTime: waitTime || 0, run: Boolean(fresh.run), location, number: location ? named : undefined })),
         success: "Home Position data has been successfully updated.",
         failure: "There was an issue submitting this form. Please try again.",
       });

@@ -26,6 +26,8 @@ function useIntrusionZoneEditor(deviceId: string, firstArea: IntrusionAreaName) 
   const zones = useIntrusionZones(deviceId);
   const draft = useDraft<IntrusionAreas>(zones.record ?? {});
   const [activeArea, setActiveArea] = useState(firstArea);
+  const storedPoints = zones.record?.[activeArea];
+  const [clearedPoints, setClearedPoints] = useState<Point[]>();
   const { enqueueErrorSnackbar } = useSnackbar();
   useReadFailureMessage(zones.read, "There was a problem fetching the intrusion zones. Please try again.");
 
@@ -44,6 +46,12 @@ function useIntrusionZoneEditor(deviceId: string, firstArea: IntrusionAreaName) 
   function chooseArea(area: IntrusionAreaName) {
     draft.discard();
     setActiveArea(area);
+    setClearedPoints(undefined);
+  }
+
+  function clear() {
+    dispatch({ type: "clear", zone: activeArea });
+    setClearedPoints(storedPoints);
   }
 
   function save() {
@@ -55,8 +63,8 @@ function useIntrusionZoneEditor(deviceId: string, firstArea: IntrusionAreaName) 
   const controls = {
     activeArea,
     setActiveArea: chooseArea,
-    disableClear: points.length === 0,
-    clearZoneControls: () => dispatch({ type: "clear", zone: activeArea }),
+    disableClear: !storedPoints?.length || storedPoints === clearedPoints,
+    clearZoneControls: clear,
     isSaving: draft.isSaving,
     save,
   };

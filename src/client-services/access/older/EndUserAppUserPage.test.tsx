@@ -31,7 +31,7 @@ it("creates an account, also after a lost connection", async () => {
   expect(await screen.findByRole("button", { name: "Send Invitation" })).toBeDisabled();
   await fill(user, newcomer);
   await pressWhenEnabled(user, "Send Invitation");
-  await screen.findByText("An unexpected error occurred. Please try again in a few moments.");
+  await screen.findByText(/^An unexpected error occurred. Please try again in a few moments. There was no answer/);
   mend();
   await pressWhenEnabled(user, "Send Invitation");
   await screen.findByText("Elsewhere");

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useAutomationWorkflow } from "~/automation/deletion/useAutomationWorkflow";
 import { AutomationProjectScope } from "~/automation/deletion/useLocationAutomationProject";
 import { useDeleteLocationsAutomationV2Mutation } from "~/services/slices/locations.slice";
@@ -15,9 +14,6 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
   const { enqueueErrorSnackbar } = useSnackbar();
 
   const registered = state === "pending" ? flowProps.automationProjectDetails.filter(({ isRegistered }) => isRegistered) : [];
-  // The workflow goes on to clear the project after it has unregistered the controller.
-  const [wereRegistered, setWereRegistered] = useState(false);
-  if (registered.length > 0 && !wereRegistered) setWereRegistered(true);
 
   /** Answers whether all their locations are gone, and has said why if they are not. */
   async function deleteTheirLocations(): Promise<boolean> {
@@ -39,7 +35,7 @@ export function useRegisteredControllers({ customerId, locationId, shouldDeleteC
     /** Present when it isn't known whether there are any. */
     unread: state === "unread" ? failedReads : undefined,
     mustUnregister: registered.length > 0,
-    flowProps: state === "pending" && wereRegistered ? flowProps : undefined,
+    flowProps: registered.length > 0 ? flowProps : undefined,
     deleteTheirLocations,
   };
 }

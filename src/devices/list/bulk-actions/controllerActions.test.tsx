@@ -89,7 +89,8 @@ describe("Move to Room", () => {
     expect(service.bodies(MOVE)).toEqual(Array(moved).fill({ locationId: "new-build", roomId: "living-room", ids: ["new-build-switch"] }));
   });
 
-  it("clears the project before its primary controller leaves all rooms", async () => {
+  it("clears a project, also after its handoff, before the primary controller leaves all rooms", async () => {
+    inviteCustomer(siteOf("manor"), "nora@ashgrove.example", "COMPLETE");
     const { user, press, pickRoom } = await openAction("Move to Room", "manor", "main");
     await pickRoom("Unassigned");
     await screen.findByText("Changing rooms will clear the entire project. Do you wish to continue?");
@@ -105,7 +106,7 @@ describe("Move to Room", () => {
   it("moves no primary controller out of the rooms whose project can't be cleared", async () => {
     const { pickRoom } = await openAction("Move to Room", "cottage", "main");
     await pickRoom("Unassigned");
-    await screen.findByText(/the entire project\. Customer handoff started/);
+    await screen.findByText(/Do you wish to continue\? Customer handoff started/);
     expect(screen.getByText("Clear Project")).toBeDisabled();
   });
 

@@ -154,7 +154,9 @@ describe("the older page", () => {
     expect(field("IP Address", card(3))).toBeDisabled();
     fill({ Description: "Gate", "IP Address": "192.168.1.9" }, card(4));
     await user.type(field("Internal Port(s)", card(4)), "80-90");
-    await user.type(field("External Port(s)", card(4)), "80-");
+    await user.type(field("External Port(s)", card(4)), "80");
+    await waitFor(() => expect(buttonReading("Save")).toBeEnabled());
+    await user.type(field("External Port(s)", card(4)), "-");
     await user.click(within(card(1)).getByLabelText("Delete rule"));
     await pressButton(user, "Confirm");
     await screen.findByText("Please enter a value between 1 and 65535");

@@ -212,7 +212,7 @@ it("the port form sends names and addresses apart, and addresses only for a stat
     },
     { dnsMode: "DHCP", dns1: "198.51.100.53", dns2: "0.0.0.0" },
   ]);
-  expect(first).toMatchObject({ name: "Fibre", ip: "203.0.113.77" });
+  expect(wanPortsOf(service.world, "press-house-router")[0]).toMatchObject({ name: "Fibre", ip: "203.0.113.77" });
 });
 
 it.each([

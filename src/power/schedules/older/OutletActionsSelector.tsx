@@ -6,8 +6,7 @@ import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
 import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
 import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
 import { useFormEntry } from "~/ui/older/fields/useFormEntry";
-import { hasResetOnlyOutlet, type OutletConfig } from "../../outlets/outlet";
-import { ResetOnlyOutletWarning } from "../../outlets/ResetOnlyOutletWarning";
+import type { OutletConfig } from "../../outlets/outlet";
 import { type OutletAction, outletActions } from "../outletSchedule";
 
 /** All three are taken once. */
@@ -57,7 +56,6 @@ export function OutletActionsSelector({ outletArray, outletAction, selectedOutle
           </LegacyCheckbox>
         ))}
       </Box>
-      {action !== "RESET" && hasResetOnlyOutlet(outlets.filter((_, index) => selection.includes(index + 1))) && <ResetOnlyOutletWarning />}
     </Card>
   );
 }

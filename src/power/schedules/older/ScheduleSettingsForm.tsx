@@ -55,7 +55,7 @@ export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
       action: values.outletAction,
       targets: values.outlets.map((position) => outlets[position - 1].number),
       recurring: values.scheduleFrequency,
-      days: values.scheduleFrequency ? values.repeatDays : [],
+      days: values.repeatDays,
       date: values.dateTimeInput.format(SCHEDULE_DATE_FORMAT),
       time: values.dateTimeInput.format(SCHEDULE_TIME_FORMAT),
     };

@@ -1,10 +1,10 @@
-import Link from "@mui/material/Link";
-import Typography from "@mui/material/Typography";
+import Alert from "@mui/material/Alert";
+import AlertTitle from "@mui/material/AlertTitle";
+import Button from "@mui/material/Button";
 import { useState } from "react";
-import { Link as RouterLink, useParams } from "react-router";
+import { Link, useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { storedOutletsConfig } from "../../outlets/outlets.slice";
@@ -45,15 +45,18 @@ export function ScheduleSettingsPage() {
 
 /** A unit whose time zone is not valid fails every read of its clock. */
 function ClockFailure({ settingsAddress, onReload }: { settingsAddress: string; onReload(): void }) {
+  const actions = (
+    <>
+      <Button onClick={onReload}>Reload</Button>
+      <Button component={Link} to={settingsAddress}>
+        Reset Time Zone
+      </Button>
+    </>
+  );
   return (
-    <div>
-      <ReadFailure text="The unit's clock could not be read." onReload={onReload} />
-      <Typography>
-        Does it keep failing? Then the unit may need another time zone:{" "}
-        <Link component={RouterLink} to={settingsAddress}>
-          Reset Time Zone
-        </Link>
-      </Typography>
-    </div>
+    <Alert severity="error" action={actions}>
+      <AlertTitle>Reset Time Zone</AlertTitle>
+      The time zone you have selected is not valid. Please select a new one.
+    </Alert>
   );
 }

@@ -90,9 +90,7 @@ it("needs an outlet and a day, and stores tomorrow for a repeated time that has 
   await user.click(screen.getByLabelText("Tuesday"));
   expect(screen.getByText("Save")).toBeDisabled();
   await user.click(screen.getByLabelText("3 Pump"));
-  expect(screen.queryByText(/configured as 'Reset Only'/)).toBeNull();
   for (const label of ["1 Router", "Turn On", "Tuesday"]) await user.click(screen.getByLabelText(label));
-  expect(screen.getByText(/configured as 'Reset Only'/)).toBeVisible();
   expect(screen.getByText("Save")).toBeDisabled();
   await user.click(screen.getByLabelText("Sunday"));
   await user.click(screen.getByText("Save"));
@@ -110,7 +108,7 @@ it("needs an outlet and a day, and stores tomorrow for a repeated time that has 
   await waitFor(() => expect(currentPath()).toBe(`${UNIT}/configure`));
 });
 
-it("bounds a one-time schedule by the unit's clock, and writes it without days, still switched off", async () => {
+it("bounds a one-time schedule by the unit's clock, and writes it still switched off", async () => {
   const { user } = open("edit-schedule/0");
   await user.click(await screen.findByLabelText("Once"));
   expect(screen.getByText("Please enter a valid date.")).toBeVisible();
@@ -129,7 +127,7 @@ it("bounds a one-time schedule by the unit's clock, and writes it without days, 
   accept();
   await user.click(screen.getByText("Save"));
   await screen.findByText("Schedule Saved");
-  expect(unit().schedules).toEqual([{ ...weekly, recurring: false, days: [], date: "2030/04/02" }, once]);
+  expect(unit().schedules).toEqual([{ ...weekly, recurring: false, date: "2030/04/02" }, once]);
 });
 
 it.each(browserClocks)("in $zone at $now saves $skipped as it came", async (clock) => {
@@ -173,8 +171,8 @@ it("has no Save after a deletion, and leaves five seconds later", async () => {
 it.each(["add-schedule", "edit-schedule/0"])("%s: without the unit's clock it offers another try and the time settings", async (page) => {
   const { user } = open(page);
   const mend = service.refuse(CLOCK);
-  await screen.findByText("The unit's clock could not be read.");
-  expect(screen.getByText("Reset Time Zone")).toHaveAttribute("href", `#${UNIT}/configure-time-settings`);
+  await screen.findByText("The time zone you have selected is not valid. Please select a new one.");
+  expect(screen.getByRole("link", { name: "Reset Time Zone" })).toHaveAttribute("href", `#${UNIT}/configure-time-settings`);
   expect(screen.queryByText("Save")).toBeNull();
   mend();
   await user.click(screen.getByText("Reload"));

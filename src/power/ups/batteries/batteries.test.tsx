@@ -46,7 +46,7 @@ it("ages the internal batteries by the unit's hours, where it has any", () => {
 
 it("renames the internal batteries without restarting their counters, which only a replacement does, at once", async () => {
   service.pace.reportSeconds = 600;
-  const { dateAdded } = batteryPacksOf(service.world, "ups-1")[0];
+  const { model, dateAdded } = batteryPacksOf(service.world, "ups-1")[0];
   const { user, press } = await openUnit("ups-1/details", "Internal batteries");
   await user.click(screen.getByLabelText("Edit Battery Name"));
   enter(screen.getByLabelText("Device Name"), "-Rack");
@@ -57,7 +57,7 @@ it("renames the internal batteries without restarting their counters, which only
   await waitFor(() => expect(screen.getByTestId("confirm-button")).toBeEnabled());
   await user.click(screen.getByTestId("confirm-button"));
   expect(await screen.findByTestId("nametitle")).toHaveTextContent(/^Rack$/);
-  expect(service.bodies(WRITE)).toEqual([{ deviceId: "ups-1", id: 0, name: "Rack", dateAdded }]);
+  expect(service.bodies(WRITE)).toEqual([{ deviceId: "ups-1", id: 0, name: "Rack", model, dateAdded }]);
   expect(screen.getByTestId("ac-connection-lost")).toHaveTextContent("3 times");
 
   await press("Replace Battery");

@@ -52,8 +52,8 @@ export function useUpsBatteryPackActions(deviceId: string) {
       // Any date but the one that the unit holds would restart its counters.
       send: () =>
         stored.change((fresh) => {
-          const dateAdded = fresh.batteryPacks?.find((pack) => pack.id === id)?.dateAdded;
-          return putPack({ deviceId, id, name, dateAdded }).unwrap();
+          const { model, dateAdded } = fresh.batteryPacks?.find((pack) => pack.id === id) ?? {};
+          return putPack({ deviceId, id, name, model, dateAdded }).unwrap();
         }),
       success: `UPS battery renamed to ${name}`,
       failure: `Unable to rename ${before?.name || before?.model || "battery"}`,

@@ -66,9 +66,7 @@ function Opening({
   const isMatch = typed === validationKey;
 
   async function submit() {
-    if (!isOpen) return;
-    if (step === "asking") return setStep("typing");
-    if (step !== "typing" || !isMatch) return;
+    if (!isOpen || step !== "typing" || !isMatch) return;
     setStep("removing");
     try {
       await onSubmit();
@@ -91,7 +89,7 @@ function Opening({
       onClick={(event) => event.stopPropagation()}
     >
       <DialogTitle>{title}</DialogTitle>
-      <DialogForm onSubmit={submit}>
+      <DialogForm onSubmit={step === "asking" ? () => setStep("typing") : submit}>
         <DialogContent>
           <div id={textId}>
             {subTitle && <DialogContentText component="div">{subTitle}</DialogContentText>}

@@ -49,13 +49,13 @@ it("a tap on a phone opens it for a second, and a second tap closes it", async (
   tap(screen.getByText("Anchor"));
   await passTime(900);
   expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
-  await passTime(500);
+  await passTime(1000);
   expect(screen.queryByRole("tooltip")).toBeNull();
 
   tap(screen.getByText("Anchor"));
+  expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
   tap(screen.getByText("Anchor"));
-  await passTime(400);
-  expect(screen.queryByRole("tooltip")).toBeNull();
+  expect(screen.getByRole("tooltip")).not.toHaveClass("tooltip--visible");
 });
 
 it("gives way to the newer tooltip under its flag", async () => {

@@ -20,12 +20,11 @@ export function useRadioBandOptions({ channelOptimizationMode, radioItem, radioN
   );
 
   const correct = useEffectEvent(({ band, values, bandwidths, channels, isAsOpened }: BandOptions) => {
-    /** Answers whether it changed the field. The value with which editing began comes back as soon as it can. */
+    /** Answers whether it changed the field. */
     function ensureValidSelection(field: "channel" | "channelWidth", options: Option[]) {
       const isUntouched = isAsOpened && !values[field];
       if (options.length === 0 || isUntouched || findOption(options, values[field])) return false;
-      const next = findOption(options, opened[band]?.[field] ?? "") ?? options[0];
-      setValue(`${path}.${band}.${field}`, String(next.requestValue));
+      setValue(`${path}.${band}.${field}`, String(options[0].requestValue));
       return true;
     }
     // The channels of a width that is about to go say nothing about the channel.

@@ -17,12 +17,6 @@ const ORB_RADIO_TYPES = { band24: "11ng", band5: "11na", band6: "6g" };
 
 const toInteger = (value: string | number | undefined) => Number.parseInt(String(value), 10) || 0;
 
-/** Channel 0 is automatic, and a power of 0 the weakest: what nobody has read or chosen isn't sent. */
-const toKnownInteger = (value: string | number | undefined) => (value === undefined || value === "" ? undefined : toInteger(value));
-
-/** Likewise a switch that stands at off because its state is unknown. */
-const knownState = (stored: boolean | undefined, isOn: boolean) => (stored === undefined && !isOn ? undefined : isOn);
-
 /** A select is empty when the model's tables lack the stored value, which then goes back as it came. */
 const chosenValues = (band?: BandValues): Partial<BandValues> =>
   Object.fromEntries(Object.entries(band ?? {}).filter(([, value]) => value));
@@ -31,7 +25,7 @@ const hasValues = (band?: BandValues) => Object.values(band ?? {}).some(Boolean)
 
 function tarnelBand(stored: TarnelBand | undefined, edited: BandValues | undefined): TarnelBand {
   const band = { ...stored, ...chosenValues(edited) };
-  return { ...band, channel: toKnownInteger(band.channel), transmitPower: toKnownInteger(band.transmitPower) };
+  return { ...band, channel: toInteger(band.channel), transmitPower: toInteger(band.transmitPower) };
 }
 
 const withoutDfs = ({ dfs: _, ...band }: TarnelBand): TarnelBand => band;
@@ -40,15 +34,14 @@ function axUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTempla
   const stored = { ...item.currentSettingsAx, ...item.currentSettingsAx7, ...item.pendingSettingsAx, ...item.pendingSettingsAx7 };
   const has6GHz =
     item.deviceFamily === WirelessFamily.AX7 || (item.deviceFamily === WirelessFamily.AXMIXED && item.metadata.wireless?.wifi7);
-  const editsBand6 = has6GHz && (stored.band6 || hasValues(form.band6));
-  const band6 = editsBand6 ? { ...tarnelBand(stored.band6, form.band6), psc: form.hasPSC } : stored.band6;
+  const band6 = has6GHz ? { ...tarnelBand(stored.band6, form.band6), psc: form.hasPSC } : stored.band6;
   return {
     ...stored,
     hasPendingSettings: Boolean(item.pendingSettingsAx && item.pendingSettingsAx7),
     band24: withoutDfs(tarnelBand(stored.band24, form.band24)),
     band5: { ...tarnelBand(stored.band5, form.band5), dfs: form.hasDFS },
     band6: band6 && withoutDfs(band6),
-    enableLED: knownState(stored.enableLED, form.enableLED),
+    enableLED: form.enableLED,
   };
 }
 
@@ -94,8 +87,7 @@ export function buildRadioTemplateUpdate(edit: Edit): RadioTemplateUpdate {
   const { deviceFamily, cloudRadioTemplateId } = edit.item;
   const tarnelUpdate = deviceFamily === WirelessFamily.QVA ? qvaUpdate : axUpdate;
   const settings = (isBrevikFamily(deviceFamily) ? brevikUpdate : tarnelUpdate)(edit);
-  const fastRoamingEnabled = knownState(settings.fastRoamingEnabled, edit.draft.currentSettings.fastRoamingEnabled);
-  return { ...settings, cloudRadioTemplateId, fastRoamingEnabled };
+  return { ...settings, cloudRadioTemplateId, fastRoamingEnabled: edit.draft.currentSettings.fastRoamingEnabled };
 }
 
 function orbAccessPoint({ item, draft }: Edit) {
@@ -104,16 +96,17 @@ function orbAccessPoint({ item, draft }: Edit) {
     id: toInteger(item.currentSettingsOrb?.id),
     mac: item.macAddress,
     name: draft.deviceName,
-    enableLED: knownState(item.currentSettingsOrb?.enableLED, form.enableLED),
+    enableLED: form.enableLED,
     ...draft.currentSettingsOrb,
     radios: RADIO_BANDS.filter((band) => band !== "band6" || hasValues(form.band6)).map((band, index) => {
       const stored = item.currentSettingsOrb?.radio?.[index];
       const power = form[band]?.transmitPower;
       return {
-        channel: toKnownInteger(form[band]?.channel),
+        channel: toInteger(form[band]?.channel),
         radioType: ORB_RADIO_TYPES[band],
         channelization: form[band]?.channelWidth || undefined,
-        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toKnownInteger(power),
+        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toInteger(power),
+        // Off would switch the radio's networks off, so a state that the controller doesn't report isn't sent.
         vapEnabled: stored?.vapEnabled,
       };
     }),

@@ -17,9 +17,8 @@ export type NameRule = {
 
 /** A name can't be known to be free on a radio whose list is missing. */
 export function isNameFree(name: string, { currentName, radio, isGuest, foldsCase, existingNames = {} }: NameRule) {
-  const comparable = (text = "") => (foldsCase ? text.toLowerCase() : text);
-  const compared = comparable(name);
-  if (!name || !radio || compared === comparable(currentName)) return true;
+  if (!name || !radio || name === currentName) return true;
+  const compared = foldsCase ? name.toLowerCase() : name;
   if (isGuest && existingNames.nonGuest) return !existingNames.nonGuest.includes(compared);
   return radiosOfChoice(radio).every((key) => existingNames[key]?.includes(compared) === false);
 }

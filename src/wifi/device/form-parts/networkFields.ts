@@ -18,11 +18,6 @@ export type NetworkToggle = "status" | "broadcast" | "fastRoaming" | "clientIsol
 
 export const toggleField = (toggle: NetworkToggle) => (toggle === "status" ? "enabled" : (`${toggle}Toggle` as const));
 
-type Shown = { stored: unknown; initial: boolean; value?: boolean };
-
-/** For a switch: what the device doesn't say, and nobody has changed, isn't sent. It only stood at its usual place. */
-export const switched = ({ stored, initial, value }: Shown) => (stored === undefined && value === initial ? undefined : value);
-
 export type RadiusServer = { server?: string; port?: number | string; secret?: string };
 export type AccountingServer = RadiusServer & { isOn: boolean; interval?: number };
 export type DhcpRange = { gateway?: string; subnet?: string; start?: string; end?: string };

@@ -3,15 +3,8 @@ import { type ReactNode, useState } from "react";
 import { Card } from "~/ui/older/Card";
 import { Input, type InputProps } from "~/ui/older/fields/Input";
 import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
-import { isInRange, isIpv4, isNotBlank, isPortOrRange, isSubnetMask } from "~/ui/validators/validators";
-import {
-  BEFORE_START,
-  isBeforeStart,
-  isOutsideSubnet,
-  isPassphraseTooLong,
-  OUTSIDE_SUBNET,
-  PASSPHRASE_TOO_LONG,
-} from "../../networks/form/fieldRules";
+import { isInRange, isIpv4, isNotBlank, isPortOrRange } from "~/ui/validators/validators";
+import { BEFORE_START, isBeforeStart, isPassphraseTooLong, PASSPHRASE_TOO_LONG } from "../../networks/form/fieldRules";
 import type { AccountingServer, DhcpRange, RadiusServer } from "./networkFields";
 
 const addressRules = [{ method: isIpv4, message: "Please enter a valid IP Address" }];
@@ -165,27 +158,28 @@ export function AccountingServerFields({
 }
 
 export function SsidDhcpFields({ dhcp, deviceType, mode }: { dhcp?: DhcpRange; deviceType?: string; mode: string }) {
+  const [startingIp, setStartingIp] = useState(dhcp?.start);
+  const orderRule = { method: (address: string) => !isBeforeStart(address, { startingIp }), message: BEFORE_START };
   const disabled = deviceType === "ROUTER_HUB";
-  const [typed, setTyped] = useState<DhcpRange>({ ...dhcp });
-  const range = { gatewayIp: typed.gateway, subnetMask: typed.subnet, startingIp: typed.start };
-  // What the device holds already, it takes again.
-  const isChanged = Object.entries(typed).some(([field, address]) => address !== (dhcp?.[field as keyof DhcpRange] ?? ""));
-  const maskRule = { method: (mask: string) => !isChanged || isSubnetMask(mask), message: "Please enter a valid subnet mask" };
-  const subnetRule = { method: (address: string) => !isChanged || !isOutsideSubnet(address, range), message: OUTSIDE_SUBNET };
-  const orderRule = { method: (address: string) => !isChanged || !isBeforeStart(address, range), message: BEFORE_START };
-
-  const field = (of: keyof DhcpRange) => ({
-    defaultValue: dhcp?.[of],
-    disabled,
-    onChange: (address: string) => setTyped((last) => (last[of] === address ? last : { ...last, [of]: address })),
-  });
   return (
     <Card noBorder background="lighter">
       <Pairs>
-        <AddressInput name={`gatewayIP_${mode}`} label="Gateway IP" {...field("gateway")} />
-        <AddressInput name={`subnetMask_${mode}`} label="Subnet Mask" {...field("subnet")} validators={[...addressRules, maskRule]} />
-        <AddressInput name={`startingIP_${mode}`} label="Starting IP" {...field("start")} validators={[...addressRules, subnetRule]} />
-        <AddressInput name={`endingIP_${mode}`} label="Ending IP" {...field("end")} validators={[...addressRules, subnetRule, orderRule]} />
+        <AddressInput name={`gatewayIP_${mode}`} label="Gateway IP" defaultValue={dhcp?.gateway} disabled={disabled} />
+        <AddressInput name={`subnetMask_${mode}`} label="Subnet Mask" defaultValue={dhcp?.subnet} disabled={disabled} />
+        <AddressInput
+          name={`startingIP_${mode}`}
+          label="Starting IP"
+          defaultValue={dhcp?.start}
+          disabled={disabled}
+          onChange={setStartingIp}
+        />
+        <AddressInput
+          name={`endingIP_${mode}`}
+          label="Ending IP"
+          defaultValue={dhcp?.end}
+          disabled={disabled}
+          validators={[...addressRules, orderRule]}
+        />
       </Pairs>
     </Card>
   );

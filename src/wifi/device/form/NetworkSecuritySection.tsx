@@ -1,9 +1,8 @@
 import Stack from "@mui/material/Stack";
-import { useFormState, useWatch } from "react-hook-form";
+import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { portRegex } from "~/ui/validators/patterns";
-import { checkAddress, isPassphraseTooLong } from "../../networks/form/fieldRules";
-import { needsPassphrase, needsRadius, toSecurityCode } from "../securityModes";
+import { MAX_PASSPHRASE_LENGTH, needsPassphrase, needsRadius, toSecurityCode } from "../securityModes";
 
 const guestModes = [
   { value: "open", label: "Open (No Security)" },
@@ -19,7 +18,7 @@ const privateModes = [
 
 const passphraseRules = {
   minLength: { value: 8, message: "Passphrase must be at least 8 characters" },
-  validate: (passphrase: string) => !isPassphraseTooLong(passphrase) || "Passphrase must be 63 characters or less",
+  maxLength: { value: MAX_PASSPHRASE_LENGTH, message: "Passphrase must be 63 characters or less" },
 };
 
 // The form checks its fields itself, so the browser does not hold the input to its bounds.
@@ -30,8 +29,6 @@ const portRules = {
 
 export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boolean; storedMode: string }) {
   const mode: string = useWatch({ name: "securityMode" });
-  const { defaultValues } = useFormState();
-  const checkServer = (address: string) => (address === defaultValues?.radiusServer ? undefined : checkAddress(address));
   const offered = isGuest ? guestModes : privateModes;
   // A mode that was set on the device itself can be kept, but is not on offer.
   const isOffered = offered.some(({ value }) => value === storedMode);
@@ -49,20 +46,13 @@ export function NetworkSecuritySection({ isGuest, storedMode }: { isGuest: boole
           autoComplete="new-password"
           required
           validation={passphraseRules}
-          slotProps={{ htmlInput: { maxLength: 64 } }}
+          slotProps={{ htmlInput: { maxLength: MAX_PASSPHRASE_LENGTH } }}
         />
       )}
       {needsRadius(mode) && (
         <>
           <Stack direction="row" sx={{ gap: 2 }}>
-            <FormField
-              name="radiusServer"
-              label="RADIUS Server IP Address"
-              placeholder="255.255.255.255"
-              required
-              validation={{ validate: checkServer }}
-              sx={{ flex: 5 }}
-            />
+            <FormField name="radiusServer" label="RADIUS Server IP Address" placeholder="255.255.255.255" required sx={{ flex: 5 }} />
             <FormField
               type="number"
               name="radiusPort"

@@ -1,5 +1,4 @@
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { switched } from "../form-parts/networkFields";
 import {
   addNetwork,
   DEFAULT_GROUP_KEY,
@@ -26,8 +25,8 @@ function transformToForm(network: RouterWirelessNetwork): WirelessNetworkFormVal
   const { mode, block } = securityOf(network);
   return {
     ssidName: network.name ?? "",
-    enabled: network.enabled ?? false,
-    broadcast: network.broadcast ?? false,
+    enabled: network.enabled ?? true,
+    broadcast: network.broadcast ?? true,
     clientIsolation: network.clientIsolation ?? false,
     securityMode: mode,
     passphrase: block.passphrase ?? "",
@@ -49,11 +48,8 @@ function securityFor(values: WirelessNetworkFormValues, stored?: RouterWirelessN
 }
 
 function transformToApi(values: WirelessNetworkFormValues, stored?: RouterWirelessNetwork): RouterWirelessNetwork {
-  const initial = stored && transformToForm(stored);
-  const sent = (name: "broadcast" | "clientIsolation" | "enabled") =>
-    initial ? switched({ stored: stored[name], initial: initial[name], value: values[name] }) : values[name];
-  const switches = { broadcast: sent("broadcast"), clientIsolation: sent("clientIsolation"), enabled: sent("enabled") };
-  return { ...stored, ...switches, name: values.ssidName, security: securityFor(values, stored) };
+  const { ssidName: name, broadcast, clientIsolation, enabled } = values;
+  return { ...stored, name, broadcast, clientIsolation, enabled, security: securityFor(values, stored) };
 }
 
 function validateNetwork(values: WirelessNetworkFormValues) {

@@ -1,9 +1,7 @@
-import { isPassphraseTooLong } from "../../networks/form/fieldRules";
 import { NO_CREDENTIALS, radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
-import { switched } from "../form-parts/networkFields";
 import { INTERFACES } from "../radios";
-import { DEFAULT_RADIUS_PORT, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
+import { DEFAULT_RADIUS_PORT, MAX_PASSPHRASE_LENGTH, needsPassphrase, needsRadius, toSecurityCode, toSecurityMode } from "../securityModes";
 import { type NetworkErrors, type NetworkTarget, verdictOn, type WirelessNetworkFormValues } from "./WirelessNetworkAdapter";
 
 /** An empty record gives the defaults of a new network. */
@@ -28,6 +26,15 @@ export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: N
     ...(!place && { radioOptions: "both" }),
   };
 }
+
+const UNSHOWN_DEFAULTS = {
+  fastRoamingEnabled: true,
+  wifi6: true,
+  ofdm: false,
+  separationEnabled: false,
+  vlanIsolation: false,
+  vlanTagged: false,
+};
 
 export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, target: NetworkTarget) {
   const { deviceId, place, hasWiFi6 } = target;
@@ -55,26 +62,18 @@ export function transformToApi(values: WirelessNetworkFormValues, config: WapNet
   }
 
   // What the form doesn't show goes back as it came, but not the secrets of a former mode.
-  const { message, metaData, separationEnabled = false, vlanIsolation = false, vlanTagged = false, ...unshown } = config;
+  const { message, metaData, ...unshown } = config;
   const isModeKept = toSecurityMode(config.security) === securityMode;
-  const initial = transformToForm(config, target);
-  const storedState = place.isGuest ? config.guestEnabled : config.enabled;
-  const state = switched({ stored: storedState, initial: initial.enabled, value: enabled });
   const existing = {
+    ...UNSHOWN_DEFAULTS,
     ...unshown,
     ...(!isModeKept && NO_CREDENTIALS),
     ...shown,
-    enabled: state,
-    broadcastEnabled: switched({ stored: config.broadcastEnabled, initial: initial.broadcast, value: values.broadcast }),
-    clientIsolation: switched({ stored: config.clientIsolation, initial: initial.clientIsolation, value: clientIsolation }),
     ssid,
     interface: config.interface || INTERFACES[place.radio],
-    separationEnabled,
-    vlanIsolation,
-    vlanTagged,
   };
   if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex };
-  return { ...existing, guestEnabled: state, opMode: GUEST_OP_MODE };
+  return { ...existing, guestEnabled: enabled, opMode: GUEST_OP_MODE };
 }
 
 const DOTTED_QUAD = /^(\d{1,3}\.){3}\d{1,3}$/;
@@ -84,7 +83,8 @@ export function validateNetwork(values: WirelessNetworkFormValues) {
   const errors: NetworkErrors = {};
   if (needsPassphrase(securityMode)) {
     if (!passphrase) errors.passphrase = "Passphrase is required";
-    else if (passphrase.length < 8 || isPassphraseTooLong(passphrase)) errors.passphrase = "Passphrase must be between 8 and 63 characters";
+    else if (passphrase.length < 8 || passphrase.length > MAX_PASSPHRASE_LENGTH)
+      errors.passphrase = "Passphrase must be between 8 and 63 characters";
   }
   if (needsRadius(securityMode)) {
     if (!values.radiusServer) errors.radiusServer = "RADIUS server is required";

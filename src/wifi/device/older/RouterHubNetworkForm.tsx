@@ -6,7 +6,7 @@ import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity, switched } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
@@ -44,7 +44,7 @@ function storedSecurity(network?: RouterWirelessNetwork): StoredSecurity {
 
 const shownNetwork = (network?: RouterWirelessNetwork): StoredNetwork => ({
   name: network?.name,
-  toggles: { status: network?.enabled, broadcast: network?.broadcast, clientIsolation: network?.clientIsolation },
+  toggles: { status: network?.enabled ?? true, broadcast: network?.broadcast ?? true, clientIsolation: network?.clientIsolation },
   security: storedSecurity(network),
 });
 
@@ -73,15 +73,8 @@ function securityFor(values: NetworkFields, stored?: RouterWirelessNetwork) {
 }
 
 function editedNetwork(stored: RouterWirelessNetwork, values: NetworkFields): RouterWirelessNetwork {
-  const { ssidName: name, broadcastToggle: broadcast, clientIsolationToggle: clientIsolation, enabled } = values;
-  return {
-    ...stored,
-    name,
-    enabled: switched({ stored: stored.enabled, initial: false, value: enabled }),
-    broadcast: switched({ stored: stored.broadcast, initial: false, value: broadcast }),
-    clientIsolation: switched({ stored: stored.clientIsolation, initial: false, value: clientIsolation ?? stored.clientIsolation }),
-    security: securityFor(values, stored),
-  };
+  const { ssidName: name, broadcastToggle: broadcast, clientIsolationToggle: clientIsolation = stored.clientIsolation, enabled } = values;
+  return { ...stored, name, enabled, broadcast, clientIsolation, security: securityFor(values, stored) };
 }
 
 /** `place` is absent for a new network. */
@@ -132,7 +125,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
           />
           {!place && <RadioOptionsChoice chosen={choice} onChange={setChoice} />}
           <NetworkToggles
-            start={{ ...toggles, broadcast: !place || toggles.broadcast }}
+            start={toggles}
             radio={place?.radio}
             canSetIsolation={canSetIsolation(settings.metaData, isGuestPage)}
             disabled={isReadOnly}

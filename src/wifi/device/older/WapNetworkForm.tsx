@@ -22,8 +22,6 @@ import { canSetIsolation, offeredModes } from "../securityModes";
 import { editedNetworkBody, hasOneRadio, newNetworkBody, shownNetwork, startingSecurity } from "./wapNetworkBodies";
 import { addWapNetwork, storedWapNetwork, storedWapStatus } from "./wapNetworkRecords";
 
-const NEW_NETWORK: WapNetworkConfig = { enabled: true, broadcastEnabled: true, fastRoamingEnabled: true, wifi6: true };
-
 /** `place` is absent for a new network. */
 export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const device = useDevice();
@@ -41,7 +39,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
 
   if (!record.currentData) return <WaitOrFailure read={record} text="The network could not be read." wait={<PageLoadingIndicator />} />;
   const { metaData } = record.currentData;
-  const config = place ? record.currentData : NEW_NETWORK;
+  const config: WapNetworkConfig = place ? record.currentData : {};
   const modes = offeredModes(metaData, isGuest);
   const shown = shownNetwork(config, isGuest, device);
   const security = place ? shown.security : startingSecurity(modes);

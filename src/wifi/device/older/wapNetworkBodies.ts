@@ -1,5 +1,5 @@
 import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
-import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity, switched } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity } from "../form-parts/networkFields";
 import { INTERFACES, type NetworkPlace } from "../radios";
 import { needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
 
@@ -25,9 +25,10 @@ function wapSecurity(config: WapNetworkConfig, isGuest: boolean, { hasWiFi6 }: A
   };
 }
 
+/** An empty record gives the defaults of a new network. */
 export function shownNetwork(config: WapNetworkConfig, isGuest: boolean, accessPoint: AccessPoint): StoredNetwork {
-  const { clientIsolation, wifi6, ofdm, broadcastEnabled: broadcast, fastRoamingEnabled: fastRoaming } = config;
-  const status = isGuest ? config.guestEnabled : config.enabled;
+  const { clientIsolation, wifi6 = true, ofdm, broadcastEnabled: broadcast = true, fastRoamingEnabled: fastRoaming = true } = config;
+  const status = (isGuest ? config.guestEnabled : config.enabled) ?? true;
   return {
     name: config.ssid,
     toggles: { status, broadcast, fastRoaming, clientIsolation, wifi6, ofdm },
@@ -35,22 +36,17 @@ export function shownNetwork(config: WapNetworkConfig, isGuest: boolean, accessP
   };
 }
 
-type Toggle = "enabled" | "broadcastEnabled" | "clientIsolation" | "fastRoamingEnabled" | "ofdm" | "wifi6";
-
-/** A toggle that was not shown is undefined here, which leaves its field out of the body. `stored` is absent for a new network. */
-function commonSettings(values: NetworkFields, stored?: Pick<WapNetworkConfig, Toggle>): WapNetworkConfig {
-  const toggled = (name: Toggle, value?: boolean) => (stored ? switched({ stored: stored[name], initial: false, value }) : value);
-  return {
-    ssid: values.ssidName,
-    security: toSecurityCode(values.securityMode),
-    enabled: toggled("enabled", values.enabled),
-    broadcastEnabled: toggled("broadcastEnabled", values.broadcastToggle),
-    clientIsolation: toggled("clientIsolation", values.clientIsolationToggle),
-    fastRoamingEnabled: toggled("fastRoamingEnabled", values.fastRoamingToggle),
-    ofdm: toggled("ofdm", values.ofdmToggle),
-    wifi6: toggled("wifi6", values.wifi6Toggle),
-  };
-}
+/** A toggle that was not shown is undefined here, which leaves its field out of the body. */
+const commonSettings = (values: NetworkFields): WapNetworkConfig => ({
+  ssid: values.ssidName,
+  security: toSecurityCode(values.securityMode),
+  enabled: values.enabled,
+  broadcastEnabled: values.broadcastToggle,
+  clientIsolation: values.clientIsolationToggle,
+  fastRoamingEnabled: values.fastRoamingToggle,
+  ofdm: values.ofdmToggle,
+  wifi6: values.wifi6Toggle,
+});
 
 function radiusOf(values: NetworkFields, stored: WapNetworkConfig, { hasWiFi6 }: AccessPoint) {
   const { radius } = chosenSecurity(values);
@@ -79,14 +75,13 @@ function withoutOtherModes(config: WapNetworkConfig, mode: string): WapNetworkCo
 export function editedNetworkBody(values: NetworkFields, config: WapNetworkConfig, place: NetworkPlace, accessPoint: AccessPoint) {
   const { message, metaData, ...stored } = config;
   const { mode, passphrase, dhcp } = chosenSecurity(values);
-  const shown = commonSettings(values, { ...stored, enabled: place.isGuest ? stored.guestEnabled : stored.enabled });
   return {
     ...withoutOtherModes(stored, mode),
-    ...shown,
+    ...commonSettings(values),
     ...(!place.isGuest && radiusOf(values, stored, accessPoint)),
     ...(passphrase !== undefined && { password: passphrase }),
     interface: INTERFACES[place.radio],
-    guestEnabled: shown.enabled,
+    guestEnabled: values.enabled,
     gatewayIp: dhcp.gateway,
     subnetMask: dhcp.subnet,
     startingIp: dhcp.start,

@@ -19,7 +19,7 @@ const reads = api.enhanceEndpoints({ addTagTypes: ["routerWirelesssettingsV1"] }
   }),
 });
 
-const { getRouterWirelesssettingsV1 } = reads.endpoints;
+export const { getRouterWirelesssettingsV1 } = reads.endpoints;
 
 const REPORT = {
   seconds: ROUTER_REPORT_SECONDS,

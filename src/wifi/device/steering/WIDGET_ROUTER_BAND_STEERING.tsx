@@ -1,18 +1,13 @@
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import {
-  storedWirelessSettings,
-  useGetRouterWirelesssettingsV1Query,
-  useSetRouterBandSteeringMutation,
-} from "../router-hub/routerWireless.slice";
+import type { RouterWirelessSettings } from "../router-hub/RouterWirelessSettings";
+import { getRouterWirelesssettingsV1, storedWirelessSettings, useSetRouterBandSteeringMutation } from "../router-hub/routerWireless.slice";
 import { BandSteeringCard, STEERING_FAILURE } from "./BandSteeringCard";
 import { useBandSteering } from "./useBandSteering";
 
 export default function RouterBandSteeringWidget(props: WidgetProps) {
   const { deviceId } = props;
-  const { isDeviceConnected, reading, save } = useBandSteering(props);
-  const read = useGetRouterWirelesssettingsV1Query({ deviceId }, reading);
+  const { isDeviceConnected, read, hasFailed, save } = useBandSteering<RouterWirelessSettings>(props, getRouterWirelesssettingsV1);
   const [setSteering] = useSetRouterBandSteeringMutation();
 
   const toggle = (bandsteering: boolean) =>
@@ -22,7 +17,7 @@ export default function RouterBandSteeringWidget(props: WidgetProps) {
       ),
     );
 
-  if (isFailedRead(read)) return <WaitOrFailure read={read} text={STEERING_FAILURE} />;
+  if (hasFailed) return <WaitOrFailure read={read} text={STEERING_FAILURE} />;
   const isSteeringEnabled = read.currentData && read.currentData.bandsteering === true;
   return <BandSteeringCard {...{ isDeviceConnected, isSteeringEnabled }} onToggle={toggle} />;
 }

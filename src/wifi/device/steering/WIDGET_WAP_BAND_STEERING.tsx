@@ -1,17 +1,18 @@
 import { useEffect, useEffectEvent } from "react";
 import type { WidgetProps } from "~/device-page/WidgetProps";
-import { isFailedRead } from "~/services/failure";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
-import { storedSystemConfig, useGetWapSystemconfigV1Query, useSetWapBandSteeringMutation } from "../access-point/wap.slice";
+import type { WapSystemConfig } from "../access-point/WapNetworkConfig";
+import { storedSystemConfig, useSetWapBandSteeringMutation, wapApi } from "../access-point/wap.slice";
 import { BandSteeringCard, STEERING_FAILURE } from "./BandSteeringCard";
 import { useBandSteering } from "./useBandSteering";
 
 export default function WapBandSteeringWidget(props: WidgetProps) {
   const { deviceId } = props;
-  const { isDeviceConnected, reading, reportFailure, save } = useBandSteering(props);
-  const read = useGetWapSystemconfigV1Query({ deviceId }, reading);
+  const { isDeviceConnected, read, hasFailed, reportFailure, save } = useBandSteering<WapSystemConfig>(
+    props,
+    wapApi.endpoints.getWapSystemconfigV1,
+  );
   const [setSteering] = useSetWapBandSteeringMutation();
-  const hasFailed = isFailedRead(read);
   const report = useEffectEvent(reportFailure);
 
   useEffect(() => {

@@ -35,10 +35,10 @@ export const checkSubnetMask = (mask: string) => (isIpv4(mask) && isSubnetMask(m
 const toNumber = (address: string) => address.split(".").reduce((sum, octet) => sum * 256 + Number(octet), 0);
 const isComplete = (address?: string): address is string => Boolean(address) && isIpv4(address);
 
-export const OUTSIDE_SUBNET = "Must be in the gateway's subnet";
+const OUTSIDE_SUBNET = "Must be in the gateway's subnet";
 export const BEFORE_START = "Must not come before the starting IP";
 
-export function isOutsideSubnet(address: string, { gatewayIp, subnetMask }: GuestDhcpRange) {
+function isOutsideSubnet(address: string, { gatewayIp, subnetMask }: GuestDhcpRange) {
   if (!isComplete(address) || !isComplete(gatewayIp) || !isComplete(subnetMask)) return false;
   return ((toNumber(address) ^ toNumber(gatewayIp)) & toNumber(subnetMask)) !== 0;
 }

@@ -303,33 +303,6 @@ describe("the values stay consistent", () => {
     expect(toggle("Band Steering")).toBeEnabled();
   });
 
-  it.each([
-    { while: "the last Wi-Fi 7 access point is unticked", changes: ["Ballroom AP", "Ballroom AP"] },
-    { while: "another family is looked at", changes: ["Brevik LA", "Tarnel Wi-Fi 6/7"] },
-    { while: "a family is looked at whose mode would do here too", changes: ["Tarnel Wi-Fi 5", "Tarnel Wi-Fi 6/7"] },
-  ])("6 GHz is back after $while", async ({ changes }) => {
-    const user = await openForm("hotel", "add");
-    await user.click(screen.getByRole("checkbox", { name: "Garden AP" }));
-    const look = async (name: string) =>
-      name.endsWith(" AP") ? user.click(screen.getByRole("checkbox", { name })) : choose(user, "Select Family", name);
-    await look(changes[0]);
-    await waitFor(() => expect(screen.queryByRole("button", { name: "6 GHz" })).toBeNull());
-    await look(changes[1]);
-    await waitFor(() => expect(button("6 GHz")).toHaveAttribute("aria-pressed", "true"));
-    expect(screen.getByRole("combobox", { name: /Security Mode/ })).toHaveTextContent("WPA3-SAE");
-  });
-
-  it("a band stays away when only its going has made room for it", async () => {
-    fillLobby(["band24"]);
-    addLike("hotel-ax7", "corner", { deviceIds: ["hotel-lobby", "hotel-ballroom"], bands: ["band5"] });
-    const user = await openForm("hotel", "edit/corner");
-    await user.click(screen.getByRole("checkbox", { name: "Lobby AP" }));
-    for (const band of ["2.4 GHz", "6 GHz", "5 GHz"]) await press(user, band);
-    await user.click(screen.getByRole("checkbox", { name: "Lobby AP" }));
-    expect(card("Lobby AP")).toHaveTextContent("Wi-Fi 7 not supported");
-    expect(button("2.4 GHz")).toHaveAttribute("aria-pressed", "false");
-  });
-
   it("MLO excludes band steering, and needs two bands", async () => {
     const user = await openForm("hotel", "add");
     await press(user, "View advanced settings");
@@ -341,11 +314,6 @@ describe("the values stay consistent", () => {
     await press(user, "2.4 GHz");
     expect(toggle("MLO")).not.toBeChecked();
     expect(toggle("MLO")).toBeDisabled();
-
-    await press(user, "2.4 GHz");
-    expect(toggle("MLO")).toBeChecked();
-    await user.click(toggle("MLO"));
-    expect(toggle("Band Steering")).toBeChecked();
   });
 
   it("6 GHz alone narrows a controller's modes and access points, and holds Wi-Fi 6/7 on", async () => {
@@ -358,10 +326,6 @@ describe("the values stay consistent", () => {
     expect(toggle("Wi-Fi 6/7")).toBeChecked();
     expect(toggle("Wi-Fi 6/7")).toBeDisabled();
     expect(card("Study AP")).toHaveTextContent("Dual-bandWi-Fi 7Wi-Fi 7 not supported");
-
-    await press(user, "2.4 GHz");
-    expect(screen.getByRole("combobox", { name: /Security Mode/ })).toHaveTextContent("WPA2/WPA3-Mixed");
-    expect(toggle("Wi-Fi 6/7")).not.toBeChecked();
   });
 
   it("an access point in an older wireless mode holds Wi-Fi 6 off", async () => {

@@ -1,10 +1,9 @@
 import { useEffect, useRef } from "react";
 import type { UseFormReturn } from "react-hook-form";
-import { isSameData } from "~/services/isSameData";
 import type { SecurityOption } from "../../site/AccessPointMetadata";
 import { isBrevikFamily } from "../../site/WirelessFamily";
-import type { Band, BandOption } from "../networkBands";
-import { findSecurityOption, type SecurityRequirements, supportedSecurityMode } from "../securityOptions";
+import type { BandOption } from "../networkBands";
+import { type SecurityRequirements, supportedSecurityMode } from "../securityOptions";
 import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 
 type Form = UseFormReturn<NetworkTemplateFormValues>;
@@ -19,54 +18,30 @@ type Sources = {
   canUseMlo: boolean;
 };
 
-type SwitchName = "isWifi6Enabled" | "isBandSteeringEnabled" | "isMloEnabled" | "isKTSharedSSID";
-
-/** Holds a switch in one position until that is undefined. The earlier choice comes back afterwards. */
-function useHeldSwitch({ getValues, setValue }: Form, name: SwitchName, position: boolean | undefined) {
-  const remembered = useRef<{ isOn?: boolean }>(undefined);
+/** Holds a switch in one position for as long as `isHeld`, and leaves it there afterwards. */
+function useHeldSwitch(
+  { setValue }: Form,
+  name: "isWifi6Enabled" | "isBandSteeringEnabled" | "isMloEnabled",
+  isOn: boolean,
+  isHeld?: boolean,
+) {
   useEffect(() => {
-    if (position !== undefined) {
-      remembered.current ??= { isOn: getValues(name) };
-      setValue(name, position);
-    } else if (remembered.current) {
-      setValue(name, remembered.current.isOn);
+    if (isHeld) setValue(name, isOn);
+  }, [setValue, name, isOn, isHeld]);
+}
+
+/** A network that is off, or of a family that can't share, is not shared. The earlier choice comes back afterwards. */
+function useSharingWhilePossible({ getValues, setValue }: Form, isPossible: boolean) {
+  const remembered = useRef<boolean>(undefined);
+  useEffect(() => {
+    if (!isPossible) {
+      remembered.current ??= Boolean(getValues("isKTSharedSSID"));
+      setValue("isKTSharedSSID", false);
+    } else if (remembered.current !== undefined) {
+      setValue("isKTSharedSSID", remembered.current);
       remembered.current = undefined;
     }
-  }, [getValues, setValue, name, position]);
-}
-
-/** A mode that can't be used gives way to another, until it can be used again or the user chooses one. */
-function useSupportedMode({ setValue }: Form, chosen: string, options: SecurityOption[], isReady: boolean) {
-  const replaced = useRef<{ mode: string; by: string }>(undefined);
-  useEffect(() => {
-    if (!isReady) return;
-    if (replaced.current?.by !== chosen) replaced.current = undefined;
-    const wanted = replaced.current?.mode ?? chosen;
-    const mode = supportedSecurityMode(options, wanted) ?? chosen;
-    if (mode === chosen) return;
-    replaced.current = findSecurityOption(options, wanted) ? undefined : { mode: wanted, by: mode };
-    setValue("securityMode", mode);
-  });
-}
-
-/** A band that closes is given up, until other access points open it again. Bands or a mode that were chosen meanwhile stay. */
-function useOpenBands({ getValues, setValue }: Form, values: NetworkTemplateFormValues, isOpen: (band: Band) => boolean) {
-  const { radio, deviceFamily, devices } = values;
-  const givenUp = useRef<{ radio: Band[]; mode: string; rest: Band[]; chosenFor: object }>(undefined);
-  useEffect(() => {
-    // Fewer bands may drop an access point, which opens the band again: with the same choice it would close once more, and so on.
-    const chosenFor = { deviceFamily, devices };
-    const mode = getValues("securityMode");
-    const last = isSameData(givenUp.current?.rest, radio) ? givenUp.current : undefined;
-    if (!radio.every(isOpen)) {
-      const rest = radio.filter(isOpen);
-      givenUp.current = { ...(last ?? { radio, mode }), rest, chosenFor };
-      setValue("radio", rest, { shouldValidate: true });
-    } else if (last?.radio.every(isOpen) && !isSameData(last.chosenFor, chosenFor)) {
-      givenUp.current = undefined;
-      if (last.mode === mode) setValue("radio", last.radio, { shouldValidate: true });
-    }
-  });
+  }, [isPossible, getValues, setValue]);
 }
 
 /** A field that has left the screen keeps its value, but must not keep its message. */
@@ -87,15 +62,18 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   const { setValue, trigger } = form;
   const { securityMode, radio, isVlanEnabled } = values;
 
-  const isOpen = (band: Band) => radioOptions.some(({ value, disabled }) => value === band && !disabled);
-  // A mode must not be given up for a band that is about to go, and a band comes back only with its mode.
-  useSupportedMode(form, securityMode, allowedOptions, radio.every(isOpen));
-  useOpenBands(form, values, isOpen);
+  const openBands = radio.filter((band) => radioOptions.some(({ value, disabled }) => value === band && !disabled));
+  const supportedMode = supportedSecurityMode(allowedOptions, securityMode) ?? securityMode;
+  useEffect(() => {
+    // The bands come first: a mode must not be given up for a band that is about to go.
+    if (openBands.length < radio.length) setValue("radio", openBands, { shouldValidate: true });
+    else if (supportedMode !== securityMode) setValue("securityMode", supportedMode);
+  });
 
-  const wifi6Position = sources.shouldForceDisableWifi6Toggle ? false : sources.shouldForceEnableWifi6Toggle || undefined;
-  useHeldSwitch(form, "isWifi6Enabled", wifi6Position);
-  useHeldSwitch(form, "isBandSteeringEnabled", values.isMloEnabled ? false : undefined);
-  useHeldSwitch(form, "isMloEnabled", sources.canUseMlo ? undefined : false);
+  useHeldSwitch(form, "isWifi6Enabled", true, sources.shouldForceEnableWifi6Toggle);
+  useHeldSwitch(form, "isWifi6Enabled", false, sources.shouldForceDisableWifi6Toggle);
+  useHeldSwitch(form, "isBandSteeringEnabled", false, values.isMloEnabled);
+  useHeldSwitch(form, "isMloEnabled", false, !sources.canUseMlo);
 
   useEffect(() => {
     if (isVlanEnabled) return;
@@ -104,6 +82,5 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   }, [isVlanEnabled, setValue, trigger]);
 
   useSecretChecks(form, sources.securityRequirements);
-  // A network that is off, or of a family that can't share, is not shared.
-  useHeldSwitch(form, "isKTSharedSSID", values.isEnabled && !isBrevikFamily(values.deviceFamily) ? undefined : false);
+  useSharingWhilePossible(form, values.isEnabled && !isBrevikFamily(values.deviceFamily));
 }
