@@ -1,9 +1,9 @@
 import type { ScannedPort } from "~/services/slices/portScanSettings.slice";
-import { ok, Refusal, type Routes } from "../answers";
+import { type Call, ok, Refusal, type Routes } from "../answers";
+import { locationHeader } from "../locations/locationHeader.routes";
 import { ownDevice, ownLocation } from "../records";
 import { stateById, type World } from "../world";
 
-const MAX_PORTS = 16;
 const DEFAULT_PORTS: ScannedPort[] = [
   { desc: "SSH", port: 22, protocol: "SSH", default: true },
   { desc: "Telnet", port: 23, protocol: "TELNET", default: true },
@@ -11,13 +11,12 @@ const DEFAULT_PORTS: ScannedPort[] = [
   { desc: "Secure web", port: 443, protocol: "HTTPS", default: true },
 ];
 
-/** By agent or by location: each keeps a list of its own. */
+/** By agent. A location's list is its agent's. */
 export const portScanOf = stateById(() => ({ ports: DEFAULT_PORTS }));
 
 function checked(ports: ScannedPort[]) {
   const numbers = new Set(ports.map(({ port }) => port).filter((port) => Number.isInteger(port) && port >= 1 && port <= 65535));
   if (numbers.size < ports.length) throw new Refusal(400, "Ports must be different whole numbers from 1 to 65535.");
-  if (ports.length > MAX_PORTS) throw new Refusal(400, `At most ${MAX_PORTS} ports can be scanned.`);
   return ports;
 }
 
@@ -36,13 +35,15 @@ export default function portScanRoutes(routes: Routes, world: World) {
 
   routes.get("/v1/locations/portscansettings/defaults", (call) => ok(call, { ports: DEFAULT_PORTS }));
 
-  routes.get("/v1/locations/:locationId/portscansettings", (call) =>
-    ok(call, portScanOf(world, ownLocation(call, world, call.req.param("locationId")).locationId)),
-  );
+  const ofLocation = (call: Call) => {
+    const { locationId } = ownLocation(call, world, call.req.param("locationId") ?? "");
+    return portScanOf(world, locationHeader(world, locationId).hubDeviceId);
+  };
+
+  routes.get("/v1/locations/:locationId/portscansettings", (call) => ok(call, ofLocation(call)));
 
   routes.put("/v1/locations/:locationId/portscansettings", async (call) => {
-    const { locationId } = ownLocation(call, world, call.req.param("locationId"));
-    portScanOf(world, locationId).ports = checked((await call.req.json()).ports);
+    ofLocation(call).ports = checked((await call.req.json()).ports);
     return ok(call);
   });
 }

@@ -44,6 +44,7 @@ export default function linkedCameraRoutes(routes: Routes, world: World) {
         ipAddress: connection?.ipAddress,
         port: connection?.port,
         channelNumber: number,
+        number,
         status: statusOf(channel),
       };
     });

@@ -14,7 +14,7 @@ export async function carriedOut<Made>(
   try {
     return await send();
   } catch (failure) {
-    wasLost.current = isOutcomeUnknown(failure);
+    wasLost.current ||= isOutcomeUnknown(failure);
     throw failure;
   }
 }

@@ -3,7 +3,6 @@ import DeleteOutlinedIcon from "@mui/icons-material/DeleteOutlined";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
-import FormHelperText from "@mui/material/FormHelperText";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
@@ -11,7 +10,6 @@ import { useEffect } from "react";
 import { type FieldValues, type UseFormReturn, useFieldArray, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
-import { MOST_ROWS } from "../scans/ScanList";
 import type { PortFormValues } from "./usePortsScannedCard";
 
 export const PROTOCOL_LABELS = { HTTP: "HTTP", HTTPS: "HTTPS", TELNET: "Telnet", SSH: "SSH", RAW: "Other" };
@@ -27,14 +25,11 @@ const portRules = {
   },
 };
 
-const MOST_PORTS = { value: MOST_ROWS, message: `Up to ${MOST_ROWS} ports can be added.` };
-
 type Props = { id: string; form: UseFormReturn<PortFormValues>; onSave(values: PortFormValues): unknown };
 
 export function PortSettingsForm({ id, form, onSave }: Props) {
-  const { control, trigger, formState } = form;
-  const { fields, append, remove } = useFieldArray({ control, name: "ports", rules: { maxLength: MOST_PORTS } });
-  const tooMany = formState.errors.ports?.root?.message;
+  const { control, trigger } = form;
+  const { fields, append, remove } = useFieldArray({ control, name: "ports" });
   const typedPorts = JSON.stringify(useWatch({ control, name: "ports" }).map(({ port }) => port));
 
   // A change in one row can make or end a clash in another.
@@ -53,11 +48,6 @@ export function PortSettingsForm({ id, form, onSave }: Props) {
       <Button variant="text" startIcon={<AddIcon />} onClick={() => append({ desc: "Default", port: "", protocol: "HTTP" })}>
         ADD PORT
       </Button>
-      {tooMany && (
-        <FormHelperText error role="alert">
-          {tooMany}
-        </FormHelperText>
-      )}
     </FormV2>
   );
 }

@@ -16,7 +16,7 @@ const formValuesOf = (ports: ScannedPort[]) => ({
 });
 
 export function usePortsScannedCard(agent: DeviceFacts) {
-  const { defaults, current, read, entriesOf, write } = usePortLists(agent);
+  const { defaults, current, read, write } = usePortLists(agent);
   const currentPorts = current.currentData?.ports ?? NO_PORTS;
   const defaultPorts = defaults.currentData?.ports ?? NO_PORTS;
   const [isEditing, setIsEditing] = useState(false);
@@ -54,17 +54,11 @@ export function usePortsScannedCard(agent: DeviceFacts) {
     isOpeningEdit: opening.isBusy,
     canEdit: Boolean(current.currentData) && !isBusy,
     canSave: isValid && !isBusy,
-    // An agent keeps no mark on its default entries.
-    showsReset: Boolean(current.currentData) && !isSameData(agentPortsOf(defaultPorts), agentPortsOf(currentPorts)),
+    showsReset: Boolean(current.currentData) && !isSameData(defaultPorts, currentPorts),
     canReset: Boolean(defaults.currentData),
     edit: () => opening.run({ send: readIntoForm, failure: "The scanned ports could not be read." }),
     cancelEdit: () => setIsEditing(false),
-    save: ({ ports }: PortFormValues) =>
-      store(
-        entriesOf(ports.map((row) => ({ ...row, port: Number(row.port) }))),
-        "Port settings updated successfully",
-        "Failed to update port settings",
-      ),
+    save: ({ ports }: PortFormValues) => store(agentPortsOf(ports), "Port settings updated successfully", "Failed to update port settings"),
     openReset: () => setIsResetOpen(true),
     cancelReset: () => setIsResetOpen(false),
     confirmReset: () => store(defaultPorts, "Port settings reset to default successfully", "Failed to reset port settings"),

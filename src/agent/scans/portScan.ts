@@ -38,7 +38,8 @@ export function useArePortsApplied(deviceId: string) {
   return isApplied;
 }
 
-export const agentPortsOf = (rows: ScannedPort[]) => rows.map(({ desc, port, protocol }) => ({ desc, port: Number(port), protocol }));
+export const agentPortsOf = (rows: (Omit<ScannedPort, "port"> & { port: number | string })[]) =>
+  rows.map(({ desc, port, protocol }) => ({ desc, port: Number(port), protocol }));
 
 export function usePortReset(rows: ScanRows, defaults: ScannedPort[] | undefined) {
   const { open } = useDialog();

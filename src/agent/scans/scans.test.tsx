@@ -46,7 +46,7 @@ it("the location's page takes only a free port, and keeps which ones are default
   await waitFor(() => expect(screen.queryByText("Port must be unique.")).toBeNull());
   await save(user);
   await waitFor(() => expect(currentPath()).not.toContain("port-scan"));
-  expect(portScanOf(service.world, "pier-7").ports.slice(2)).toEqual([
+  expect(portScanOf(service.world, "hub-1").ports.slice(2)).toEqual([
     { desc: "Secure web", port: 443, protocol: "HTTPS", default: true },
     { desc: "Stream", port: 80, protocol: "HTTP" },
   ]);

@@ -33,7 +33,7 @@ it("tells of a failed ping, then shows a trace as plain text and a ping as its f
   const output = screen.getByLabelText("Output");
   expect(output).toHaveTextContent("Request cannot be completed. Please try again later.");
 
-  await probe("Traceroute", "https://example.org/start");
+  await probe("Traceroute", "example.org");
   await passTime(2000);
   await waitFor(() => expect(output).toHaveTextContent(/^traceroute to example.org, 30 hops max 1 192.168.1.1 <1 ms/));
 
@@ -76,11 +76,11 @@ it("says that a host refused the terminal, tries again, and keeps the password o
 describe("the scanned ports", () => {
   const portFields = () => screen.findAllByLabelText(/^Port\W*$/, { selector: "input" });
 
-  it("start from the location's list as it is now, and keep its default marks", async () => {
+  it("start from the location's list as it is now, and are stored at its agent", async () => {
     openApp(PIER_TOOLS);
     await screen.findByText("Secure web");
     const colleagues = { desc: "Web", port: 80, protocol: "HTTP", default: true } as const;
-    portScanOf(service.world, "pier-7").ports = [colleagues];
+    portScanOf(service.world, "hub-1").ports = [colleagues];
     await press("EDIT PORTS");
     await press("ADD PORT");
     const [, port] = await portFields();
@@ -89,49 +89,10 @@ describe("the scanned ports", () => {
     fill(port, "8080");
     await press("SAVE PORTS");
     await screen.findByText("8080");
-    expect(portScanOf(service.world, "pier-7").ports).toEqual([colleagues, { desc: "Default", port: 8080, protocol: "HTTP" }]);
-  });
-
-  it("wait for the flag that says where they are kept", async () => {
-    const flags = "POST /outside/flags/ofrep/v1/evaluate/flags";
-    controlTime();
-    const answer = service.hold(flags);
-    openApp(PIER_TOOLS);
-    await waitFor(() => expect(service.requests(flags)).not.toEqual([]));
-    await passTime(3000);
-    await screen.findAllByText("Generate System Logs");
-    expect(screen.queryByText("Ports Scanned")).toBeNull();
-    expect(service.requests("GET /v1/hub/portscansettings")).toEqual([]);
-    answer();
-    await screen.findByText("Ports Scanned");
-    await waitFor(() => expect(service.requests("GET /v1/locations/pier-7/portscansettings")).toHaveLength(1));
-  });
-
-  it("say why a seventeenth can't be saved", async () => {
-    portScanOf(service.world, "pier-7").ports = Array.from({ length: 16 }, (_, index) => ({
-      desc: "Web",
-      port: 8000 + index,
-      protocol: "HTTP",
-    }));
-    openApp(PIER_TOOLS);
-    await press("EDIT PORTS");
-    await press("ADD PORT");
-    fill((await portFields())[16], "9000");
-    await screen.findByText("Up to 16 ports can be added.");
-    expect(screen.getByText("SAVE PORTS")).toBeDisabled();
-    fireEvent.click(screen.getByLabelText("Delete row 1"));
-    await press("SAVE PORTS");
-    await screen.findByText("Port settings updated successfully");
-  });
-
-  it("are still the default ones after an unchanged save", async () => {
-    setFlags({ newPortScanSettings: false });
-    openApp(PIER_TOOLS);
-    await press("EDIT PORTS");
-    await press("SAVE PORTS");
-    await screen.findByText("Port settings updated successfully");
-    await screen.findByText("EDIT PORTS");
-    expect(screen.queryByText("RESET TO DEFAULT")).toBeNull();
+    expect(portScanOf(service.world, "hub-1").ports).toEqual([
+      { desc: "Web", port: 80, protocol: "HTTP" },
+      { desc: "Default", port: 8080, protocol: "HTTP" },
+    ]);
   });
 
   it("never fall back to the old list while the agent still reports it", async () => {

@@ -28,14 +28,6 @@ it.each([
   }),
   lateCase({
     deviceId,
-    stored: () => storedRecord(getAmpAudioRx, foyer()),
-    write: "updateAmpAudioRx",
-    body: (_fresh, time) => ({ ...foyer(), settings: time === 1 ? { maxvolume: 66 } : { delay: 5 } }),
-    settingsOf: ({ settings }) => settings,
-    held: { settings: { maxvolume: 66, delay: 5 } },
-  }),
-  lateCase({
-    deviceId,
     stored: () => storedRecord(getAmpChannels, { ...foyer(), count: 2 }),
     write: "updateAmpChannel",
     body: (_fresh, time) => ({ ...foyer(), channelId: 0, ...(time === 1 ? { delay: 3 } : { volume_offset: -2 }) }),

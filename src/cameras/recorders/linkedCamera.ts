@@ -12,6 +12,8 @@ export type LinkedCamera = {
   protocolType?: string;
   /** From 1. A recorder may take a minute to tell on which channel it has put a new camera. */
   channelNumber?: number;
+  /** The channel by which a recorder reboots the camera. */
+  number?: number;
   subChannelId?: string | number;
   /** A recorder says "online" or "offline"; a bridge says "operating" of a camera that is up. */
   status?: string;

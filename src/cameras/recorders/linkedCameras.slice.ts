@@ -44,7 +44,7 @@ function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedC
 function unlink(data: LinkedCameraData, channel: number) {
   const camera = data.linkedCameras.find(({ channelNumber }) => channelNumber === channel);
   if (!camera) return;
-  const { status: _status, ...available } = camera;
+  const { status: _status, number: _number, ...available } = camera;
   data.linkedCameras = data.linkedCameras.filter((other) => other !== camera);
   data.availableCameras.push(available);
 }

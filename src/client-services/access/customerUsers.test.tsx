@@ -138,7 +138,7 @@ describe("invitations", () => {
 });
 
 it.each([
-  { isLost: false, answer: "A user with this email address already exists." },
+  { isLost: false, answer: "Unable to add user, please try again" },
   { isLost: true, answer: "Unable to add user, please try again. There was no answer: it may be under way already." },
 ])("answers $answer to an invitation of somebody who is there", async ({ isLost, answer }) => {
   if (isLost) service.loseAnswer(`POST ${USERS}`);

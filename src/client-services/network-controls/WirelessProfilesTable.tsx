@@ -2,7 +2,9 @@ import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import CircularProgress from "@mui/material/CircularProgress";
 import IconButton from "@mui/material/IconButton";
+import { use } from "react";
 import { Link } from "react-router";
+import { LocationContext } from "~/locations/LocationContext";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { isFailedRead } from "~/services/failure";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
@@ -45,6 +47,7 @@ type Props = ReturnType<typeof useProfileRows> & {
 
 export function WirelessProfilesTable({ read, rows, accessPointCount, addProfileLink, onRunAction, onDeleteProfile }: Props) {
   const ids = useLocationIds();
+  const { customerData } = use(LocationContext);
   const { confirm } = useDialogs();
   const hasAccessPoints = Boolean(accessPointCount);
   const lacksAccessPoints = accessPointCount === 0;
@@ -132,15 +135,17 @@ export function WirelessProfilesTable({ read, rows, accessPointCount, addProfile
           "Please install one or more Velmora-enabled access points at this location to create or use wireless profiles."
         }
       >
-        <HouseholdSwitch
-          flag="hasWirelessProfilesEnabled"
-          id="toggle-profiles"
-          ariaLabel="Toggle Profiles"
-          disabled={!hasAccessPoints}
-          enabledText="Wireless Profiles enabled."
-          disabledText="Wireless Profiles disabled."
-          failureText="Wireless Profiles could not be enabled, please try again later."
-        />
+        {typeof customerData?.hasWirelessProfilesEnabled === "boolean" && (
+          <HouseholdSwitch
+            flag="hasWirelessProfilesEnabled"
+            id="toggle-profiles"
+            ariaLabel="Toggle Profiles"
+            disabled={!hasAccessPoints}
+            enabledText="Wireless Profiles enabled."
+            disabledText="Wireless Profiles disabled."
+            failureText="Wireless Profiles could not be enabled, please try again later."
+          />
+        )}
       </FeatureHeader>
       {isFailedRead(read) ? (
         <ReadFailure text="The wireless profiles could not be loaded." isReloading={read.isFetching} onReload={read.refetch} />

@@ -3,7 +3,7 @@ import type { LocationFormValues } from "~/locations/form/LocationFormValues";
 import { toLocationFields } from "~/locations/form/locationValues";
 import { useFirstAutoClaim } from "~/locations/form/newLocation";
 import { carriedOut } from "~/services/carriedOut";
-import { failureText, withLostAnswer } from "~/services/failure";
+import { withLostAnswer } from "~/services/failure";
 import { customerAddress } from "~/services/session/addresses";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
@@ -58,7 +58,7 @@ export function useCustomerSave(customerId: string | undefined, shown: CustomerF
       const savedId = await (customerId ? update(customerId, values) : create(values));
       setNextPage(savedId ? customerAddress(savedId) : RoutePath.customers);
     } catch (failure) {
-      const content = withLostAnswer(failureText(failure, "Unable to save new customer. Please try again."), failure);
+      const content = withLostAnswer("Unable to save new customer. Please try again.", failure);
       void open({ variant: "alert", color: "danger", titleContent: "Error", content });
     }
   }

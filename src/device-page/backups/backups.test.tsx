@@ -197,7 +197,9 @@ describe("a device's backups", () => {
     await user.keyboard("  {Enter}");
     await screen.findByText("This field is required");
     const accept = service.refuse("PUT /v1/devices/config/templateflag", 409, "Another template has this name.");
-    await user.keyboard("t5 rack{Enter}");
+    await user.keyboard("{Backspace>2/}t5 rack");
+    await waitFor(() => expect(screen.getByText("Save")).toBeEnabled());
+    await user.keyboard("{Enter}");
     await screen.findByText("Another template has this name.");
     accept();
     await user.keyboard("{Enter}");

@@ -73,7 +73,7 @@ describe("adding", () => {
     await user.type(name, "Rack;");
     expect(name).toHaveAccessibleDescription(`Can not contain any of the following: ' " ; / \\`);
     expect(button("Add Device")).toBeDisabled();
-    await user.type(name, "{Backspace} ");
+    await user.type(name, "{Backspace}");
     await user.type(screen.getByLabelText("Device Notes"), "Attic");
     await user.click(button("Add Device"));
 

@@ -1,5 +1,6 @@
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
+import { useTheme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import { useMemo, useState } from "react";
 import { GraphPagination } from "~/ui/charts/GraphPagination";
@@ -41,10 +42,11 @@ function useHistorySeries(isSpeed: boolean, locationId: string) {
   const speed = useGetSpeedTestHistoryQuery({ locationId }, { skip: !isSpeed });
   const lan = useGetLatencyTestHistoryQuery({ locationId, type: "lan" }, { skip: isSpeed });
   const wan = useGetLatencyTestHistoryQuery({ locationId, type: "wan" }, { skip: isSpeed });
+  const { mode } = useTheme().palette;
   const series = useMemo(() => {
-    if (speed.currentData) return speedSeries(speed.currentData);
-    return lan.currentData && wan.currentData && latencySeries(lan.currentData, wan.currentData);
-  }, [speed.currentData, lan.currentData, wan.currentData]);
+    if (speed.currentData) return speedSeries(speed.currentData, mode);
+    return lan.currentData && wan.currentData && latencySeries(lan.currentData, wan.currentData, mode);
+  }, [speed.currentData, lan.currentData, wan.currentData, mode]);
 
   const reads = isSpeed ? [speed] : [lan, wan];
   const isLoading = !series && reads.some((read) => read.isFetching);

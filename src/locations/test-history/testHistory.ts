@@ -9,8 +9,9 @@ export type Span = "Week" | "Month";
 
 const KEPT_DAYS = 60;
 const LIGHT_BLUE = "rgba(3, 169, 244, 1)";
-// Any darker, and its line would be lost on the dark theme's ground.
-const DARK_BLUE = "rgba(2, 110, 176, 1)";
+// The usual one would be lost on the dark theme's ground.
+const DARK_BLUE = { light: "rgba(1, 87, 155, 1)", dark: "rgba(2, 110, 176, 1)" };
+type Mode = keyof typeof DARK_BLUE;
 
 /** Times are milliseconds since 1970. */
 type Point = { time: number; value: number };
@@ -24,20 +25,20 @@ function pointsOf<Item extends { createdAt: string }>(records: Item[], field: ke
     .sort((a, b) => a.time - b.time);
 }
 
-export function speedSeries(records: SpeedTestRecord[]): Series[] {
+export function speedSeries(records: SpeedTestRecord[], mode: Mode = "light"): Series[] {
   const describe = (mbps: number) => `${Math.round(mbps)} Mbps`;
   return [
     { kind: "download", label: "Download Speed", color: LIGHT_BLUE, points: pointsOf(records, "download"), describe },
-    { kind: "upload", label: "Upload Speed", color: DARK_BLUE, points: pointsOf(records, "upload"), describe },
+    { kind: "upload", label: "Upload Speed", color: DARK_BLUE[mode], points: pointsOf(records, "upload"), describe },
     { kind: "ping", label: "Ping", color: "transparent", points: pointsOf(records, "latency"), describe: (ms) => `Ping: ${ms}ms` },
   ];
 }
 
-export function latencySeries(lan: LatencyTestRecord[], wan: LatencyTestRecord[]): Series[] {
+export function latencySeries(lan: LatencyTestRecord[], wan: LatencyTestRecord[], mode: Mode = "light"): Series[] {
   const describe = (ms: number) => `${ms} ms`;
   return [
     { kind: "lan", label: "LAN latency", color: LIGHT_BLUE, points: pointsOf(lan, "result"), describe },
-    { kind: "wan", label: "WAN latency", color: DARK_BLUE, points: pointsOf(wan, "result"), describe },
+    { kind: "wan", label: "WAN latency", color: DARK_BLUE[mode], points: pointsOf(wan, "result"), describe },
   ];
 }
 

@@ -26,16 +26,19 @@ export const portScanSettingsApi = api
         query: get("v1/hub/portscansettings"),
         providesTags: ["hubPortscansettingsV1"],
       }),
-      putHubPortscansettingsV1: build.mutation<ServiceAnswer, Required<PortScanSettings>>({
-        query: put("v1/hub/portscansettings"),
-        onQueryStarted({ deviceId, ports }, mutation): void {
-          const { getHubPortscansettingsV1 } = portScanSettingsApi.endpoints;
-          const current = patchOne(getHubPortscansettingsV1, { deviceId, selection: "CURRENT" }, (settings) => {
+      /** The location's list is its agent's. */
+      putHubPortscansettingsV1: build.mutation<ServiceAnswer, Required<PortScanSettings> & { locationId?: string }>({
+        query: ({ locationId: _location, ...body }) => put("v1/hub/portscansettings")(body),
+        onQueryStarted({ deviceId, locationId, ports }, mutation): void {
+          const { getHubPortscansettingsV1, getLocationsLocationIdPortscansettingsV1 } = portScanSettingsApi.endpoints;
+          const store = (settings: PortScanSettings) => {
             settings.ports = ports;
-          });
-          patchOnSuccess(mutation, reportedLate(current, { itemKey: ["port"] }));
+          };
+          const lists = [patchOne(getHubPortscansettingsV1, { deviceId, selection: "CURRENT" }, store)];
+          if (locationId) lists.push(patchOne(getLocationsLocationIdPortscansettingsV1, { locationId }, store));
+          patchOnSuccess(mutation, ...lists.map((list) => reportedLate(list, { itemKey: ["port"] })));
         },
-        invalidatesTags: ["hubPortscansettingsV1"],
+        invalidatesTags: ["hubPortscansettingsV1", "locationsLocationIdPortscansettingsV1"],
       }),
       getLocationsLocationIdPortscansettingsV1: build.query<PortScanSettings, { locationId: string }>({
         query: get("v1/locations/{locationId}/portscansettings"),

@@ -98,7 +98,7 @@ const rows: Row[] = [
     file: "client-services/access/location/deleteUserManageAccessDialog.dialog",
     path: "/customers/wrenfield/wren-house/project-settings/manage-access",
     steps: [["More", "groom@customers.example"], "Delete User"],
-    names: ["groom@customers.example", "Farmhouse"],
+    names: ["groom@customers.example"],
   },
   {
     file: "locations/linked-resources/LinkedResourcesGrid",

@@ -3,11 +3,10 @@ import { ipv4Regex } from "./patterns";
 const LABEL = /^[a-z\d](?:[a-z\d-]*[a-z\d])?$/i;
 
 /** It may be handed to a command, so the whole text must be a host name or an IP address. */
-export function isHost(text: string, leastLabels = 1) {
+export function isHost(text: string) {
   if (/^[\d.]+$/.test(text)) return ipv4Regex.test(text);
   if (text.includes(":")) return /^[\da-f:.]+$/i.test(text) && isIpv6(text);
-  const labels = text.split(".");
-  return labels.length >= leastLabels && labels.every((label) => LABEL.test(label));
+  return text.split(".").every((label) => LABEL.test(label));
 }
 
 /** The host of a whole address, such as "https://example.com/start". Anything else stays as typed. */
@@ -23,12 +22,12 @@ function isIpv6(text: string) {
   }
 }
 
-const hostField = (leastLabels: number) => ({
-  transform: { output: hostOf },
-  validation: { validate: (text: string) => isHost(text, leastLabels) || "Please enter a valid ip address or URL" },
+/** A host is sent as typed, in a list with commas or to a command: these signs would be read as something else. */
+const hostField = (pattern: RegExp) => ({
+  validation: { validate: (text: string) => (pattern.test(text) && !/[,;|&`$]/.test(text)) || "Please enter a valid ip address or URL" },
 });
 
-/** For a `FormField`. */
-export const dottedHostField = hostField(2);
-/** Also takes a name without a dot. */
-export const anyHostField = hostField(1);
+/** For a `FormField`: what ends like a host with a dot. */
+export const dottedHostField = hostField(/[a-z\d.]\.[a-z\d]+$/i);
+/** Any text. */
+export const anyHostField = hostField(/./);

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { getValidationMessage } from "./getValidationMessage";
-import { hostOf, isHost } from "./hostRules";
+import { anyHostField, dottedHostField, hostOf, isHost } from "./hostRules";
 import {
   deviceNameRegex,
   dNumberRegex,
@@ -75,15 +75,20 @@ it.each([
   ["maxLength", undefined],
 ])("words an error of type %s", (type, message) => expect(getValidationMessage({ type })).toBe(message));
 
+// biome-ignore format: a table
+it.each([
+  { field: dottedHostField, good: ["10.0.0.1", "my printer.local", "https://example.com"], bad: ["router", "printer.local/", "a,b.local", "x;y 10.0.0.1"] },
+  { field: anyHostField, good: ["router", "printer.local/"], bad: ["router,22", "$(x)"] },
+])("a host's field takes $good", ({ field, good, bad }) => {
+  expect([...good, ...bad].filter((text) => field.validation.validate(text) === true)).toEqual(good);
+});
+
 it.each([
   ["10.0.0.1", true],
-  ["my-printer.local", true],
   ["fe80::1", true],
-  ["router", false],
+  ["router", true],
   ["printer.local/", false],
   ["-f 10.0.0.1", false],
-  ["x;y 10.0.0.1", false],
   ["https://example.com:8443/start?at=1", true],
   ["http://[fe80::1]/", true],
-  ["https://router", false],
-])("%s names a host: %s", (text, expected) => expect(isHost(hostOf(text), 2)).toBe(expected));
+])("%s names a host: %s", (text, expected) => expect(isHost(hostOf(text))).toBe(expected));

@@ -265,6 +265,16 @@ describe("a Brevik access point's list", () => {
     expect(service.requests("GET /v1/brevik/networks")).toEqual([]);
   });
 
+  it("asks a busy device again", async () => {
+    controlTime();
+    const mend = service.refuse("GET /v1/brevik/networks", 503);
+    openWireless("brevik-access-point-1/configure");
+    await waitFor(() => expect(service.requests("GET /v1/brevik/networks")).toHaveLength(1));
+    mend();
+    await passTime(5000);
+    await findSwitch("Workshop");
+  });
+
   it("says when the device is slow to answer", async () => {
     controlTime();
     const release = service.hold("GET /v1/brevik/networks");

@@ -30,11 +30,9 @@ it("keeps a preset's edits and its own shelves while another is looked at, and s
 it("takes no edits while a preset is saved, which would miss them", async () => {
   const { user } = openAtHall("hall-amp/room-eq");
   const gain = await gainOf("EQ 4");
-  type(gain, 2);
   const release = service.hold(`PUT ${PATH}`);
   await user.click(screen.getByText("Edit Preset"));
-  type(gain, 5);
-  expect(gain).toHaveValue(2);
+  expect(gain.closest("[inert]")).not.toBeNull();
   release();
   await screen.findByText("Successfully updated Audio Profile");
 });

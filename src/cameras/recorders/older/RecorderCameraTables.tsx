@@ -1,4 +1,5 @@
 import Stack from "@mui/material/Stack";
+import { toBase64 } from "~/services/format/base64";
 import type { DevicePlace } from "~/services/session/addresses";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -34,7 +35,9 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
       run({
         asked: "assign",
         async send() {
-          const usedLogin = await readLoginForAdding(deviceId, camera, login);
+          const usedLogin = login
+            ? { username: login.username, password: toBase64(login.password.trim()) }
+            : await readLoginForAdding(deviceId, camera);
           const entry = { ...camera, channelNumber: undefined, protocol: camera.protocolType, ...usedLogin };
           await updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap();
         },

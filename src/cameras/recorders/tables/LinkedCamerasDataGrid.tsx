@@ -68,10 +68,6 @@ export function LinkedCamerasDataGrid(props: Props) {
     const answers = await props.changeCameraState(selected, hasLogin ? login : undefined);
     const changedIds = selected.filter((_, place) => answers[place]).map(getRowId);
     setSelection((ids) => ids.filter((id) => !changedIds.includes(id)));
-    // A refused camera still needs the login; the next one has its own.
-    if (answers.includes(false)) return;
-    setLogin(NO_LOGIN);
-    setAddOption(NvrAddOption.ADD_TO_NVR);
   }
 
   return (

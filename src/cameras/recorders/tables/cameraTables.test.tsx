@@ -18,7 +18,7 @@ function unassigned(name: string) {
 
 beforeEach(() => setFlags({ nvrEditChannel: false }));
 
-it("assigns no more cameras than there are channels, and an empty typed password as empty", async () => {
+it("assigns no more cameras than there are channels, and sends an empty login as it was typed", async () => {
   const { user } = openCamera(PAGE);
   expect((await unassigned("Shed")).getByRole("checkbox")).toBeDisabled();
   expect((await unassigned("Shed")).getByLabelText("Firmware update required")).toHaveAttribute("href", `#${PIT}/pit-shed/update-firmware`);
@@ -31,11 +31,10 @@ it("assigns no more cameras than there are channels, and an empty typed password
 
   await user.click((await unassigned("Pond")).getByRole("checkbox"));
   setField(screen.getByLabelText("Add mode"), "Add Camera with Credentials");
-  setField(screen.getByTestId("new-username"), "root");
   await user.click(screen.getByText("Assign"));
   await screen.findByText("Linked Cameras (8/8)");
   expect(service.bodies(`POST ${CAMERAS}`)[0]).toMatchObject({
-    linkedCameras: [{ deviceId: "pit-office", protocol: "Oculin70", username: "root", password: "" }],
+    linkedCameras: [{ deviceId: "pit-office", protocol: "Oculin70", username: "", password: "" }],
   });
 });
 
@@ -95,7 +94,7 @@ it("offers nothing for a new camera until the recorder has told its channel", as
   expect((await linked(4)).getByRole("checkbox")).toBeEnabled();
 });
 
-it("leaves a login alone that it can't read, and asks for the next camera's anew", async () => {
+it("leaves a login alone that it can't read", async () => {
   const fence = storedRecorder().channels[2];
   Object.assign(fence.connection ?? {}, { username: "root" });
   const { user } = openCamera(PAGE);
@@ -104,14 +103,6 @@ it("leaves a login alone that it can't read, and asks for the next camera's anew
   await user.click(screen.getByText("Submit"));
   await screen.findByText("Successfully updated.");
   expect(fence.connection).toEqual({ ipAddress: "192.168.9.10", port: 8000, username: "root", password: "" });
-
-  await user.click((await unassigned("Panorama left")).getByRole("checkbox"));
-  setField(screen.getByLabelText("Add mode"), "Add Camera with Credentials");
-  setField(screen.getByTestId("new-username"), "root");
-  await user.click(screen.getByText("Assign"));
-  await screen.findByText("Linked Cameras (4/8)");
-  await waitFor(() => expect(screen.queryByTestId("new-username")).toBeNull());
-  expect(screen.getByLabelText("Add mode")).toHaveValue("Add Camera");
 });
 
 it("tells a failed read and offers another", async () => {

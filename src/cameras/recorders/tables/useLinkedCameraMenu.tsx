@@ -49,10 +49,10 @@ export function useLinkedCameraMenu(deviceId: string, rebootFn?: RebootCamera) {
   );
 
   function entriesFor(camera: LinkedCamera) {
-    const { channelNumber: channel = 0, name, power, status } = camera;
+    const { channelNumber: channel = 0, number = channel, name, power, status } = camera;
     const isOnline = status === "online";
     const entries = [
-      { label: "Reboot Device", Icon: Cached, disabled: !power, act: () => rebootFn?.({ channel, deviceId }) },
+      { label: "Reboot Device", Icon: Cached, disabled: !power, act: () => rebootFn?.({ channel: number, deviceId }) },
       { label: "Edit Camera", Icon: Edit, disabled: isOnline, act: () => setEdited(camera) },
     ];
     if (!offersPush) return entries;

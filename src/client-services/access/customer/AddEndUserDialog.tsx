@@ -6,7 +6,6 @@ import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import TextField from "@mui/material/TextField";
 import { useState } from "react";
-import { failureText } from "~/services/failure";
 import { useAutoFocus } from "~/ui/dialogs/useAutoFocus";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -35,7 +34,7 @@ export function AddEndUserDialog({ customerId, onClose }: { customerId: string; 
     const isAdded = await run({
       send: () => inviteEndUser({ username: email, applications: applicationsOf(selectedApps), customerId, locationsAccess }),
       success: "User successfully added",
-      failure: (failure) => failureText(failure, "Unable to add user, please try again", ["internalError", "description"]),
+      failure: "Unable to add user, please try again",
     });
     if (isAdded) close();
   }

@@ -5,7 +5,6 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useState } from "react";
-import { failureText } from "~/services/failure";
 import { type EndUserAppUser, usePutConnectVelmoraconnectusersV1Mutation } from "~/services/slices/endUsers.slice";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -75,7 +74,7 @@ function Permissions({ customerId, user, options, step, onContinue, onClose }: P
     const isSaved = await run({
       send: () => storedEndUsers(customerId).write(() => update(change).unwrap()),
       success: "User permissions updated successfully",
-      failure: (failure) => failureText(failure, "Failed to update user permissions"),
+      failure: "Failed to update user permissions",
     });
     if (isSaved) close();
   }

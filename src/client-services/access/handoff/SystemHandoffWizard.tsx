@@ -9,11 +9,10 @@ import { useGetConnectVelmoraconnectusersV1Query } from "~/services/slices/endUs
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useOwnClose } from "~/ui/dialogs/useOwnClose";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
-import { useCommand } from "~/ui/writes/useCommand";
-import { applicationLabels, applicationsOf } from "../applications";
-import { isInvited, useAddCameraApp } from "../endUserAccess";
+import { applicationsOf } from "../applications";
+import { isInvited } from "../endUserAccess";
 import { type CustomerInviteFormValues, CustomerInviteWizard } from "../invitations/CustomerInviteWizard";
-import { logSubscriptionInvite, readInviteStatus, useHalves, useInvitations } from "../invitations/useInvitations";
+import { logSubscriptionInvite, readInviteStatus, useInvitations } from "../invitations/useInvitations";
 import { handoffTitles, type SystemHandoffType } from "./systemHandoff";
 
 type Props = LocationIds & { locationName: string; handoffType: Exclude<SystemHandoffType, "surveillance">; onClose(): void };
@@ -29,55 +28,37 @@ function usePrimaryController(locationId: string, handoffType: Props["handoffTyp
 /** Invites the owner to a location's automation system and, if asked, to the apps. */
 export function SystemHandoffWizard({ customerId, locationId, locationName, handoffType, onClose }: Props) {
   const close = useOwnClose(onClose);
-  const { enqueueErrorSnackbar } = useSnackbar();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const [knowsUsers] = useSplitTreatment(FeatureFlag.multiSiteManagementKT);
   const users = useGetConnectVelmoraconnectusersV1Query(knowsUsers ? { customerId } : skipToken, ON_OPENING);
   const usersRead = useReadOnOpening(users);
   const controller = usePrimaryController(locationId, handoffType);
   const { inviteToSystem, inviteToApp, resendToApp } = useInvitations("Invitation cannot be sent");
-  const sendHalves = useHalves();
-  const addCameraApp = useAddCameraApp({ customerId, locationId });
-  const { run } = useCommand();
 
-  async function handOver(values: CustomerInviteFormValues, about?: string) {
-    const isSent = await inviteToSystem(locationId, (await readInviteStatus(locationId)) ?? "NOT_SENT", values, about);
+  async function handOver(values: CustomerInviteFormValues) {
+    const isSent = await inviteToSystem(locationId, (await readInviteStatus(locationId)) ?? "NOT_SENT", values);
     logSubscriptionInvite(locationId, values, controller);
     return isSent;
   }
 
-  async function giveApps({ user, email, ...apps }: CustomerInviteFormValues, about?: string) {
+  /** An existing user keeps their permissions, and gets a letter only while an invitation of theirs is open. */
+  async function giveApps({ user, email, ...apps }: CustomerInviteFormValues) {
     if (!user) {
       const locationsAccess = { allLocations: false, locations: [locationId] };
-      return inviteToApp({ username: email, applications: applicationsOf(apps), customerId, locationsAccess }, about);
+      return inviteToApp({ username: email, applications: applicationsOf(apps), customerId, locationsAccess });
     }
-    const hasCameraApp =
-      !apps.oculinview ||
-      user.oculinView ||
-      (await run({
-        send: () => addCameraApp(user.connectUserId),
-        success: "User permissions updated successfully",
-        failure: "Failed to update user permissions",
-      }));
-    if (!hasCameraApp) return false;
-    return isInvited(user) ? resendToApp(user.connectUserId, "Invitation cannot be resent", about) : "needless";
+    if (apps.oculinview && !user.oculinView) enqueueErrorSnackbar("Oculin View was not added: this user already has an account.");
+    return isInvited(user) && resendToApp(user.connectUserId, "Invitation cannot be resent");
   }
 
   async function send(values: CustomerInviteFormValues) {
-    const { email, user, connect, oculinview, subplans, preselectedSubscription } = values;
-    const hasApps = connect || oculinview;
-    const system = {
-      name: applicationLabels[handoffType === "orrin" ? "orrin" : "kt"],
-      content: [email, subplans, preselectedSubscription],
-      send: (about?: string) => handOver(values, about),
-    };
-    const apps = {
-      name: applicationLabels.connect,
-      content: [email, applicationsOf(values)],
-      send: (about?: string) => giveApps(values, about),
-    };
-    const halves = [...(handoffType === "system" ? [] : [system]), ...(hasApps ? [apps] : [])];
-    if (halves.length === 0) return enqueueErrorSnackbar("Please select at least one application");
-    if (await sendHalves(halves, hasApps && user ? "Invitation successfully resent" : "Invitation successfully sent")) close();
+    const hasApps = values.connect || values.oculinview;
+    if (handoffType === "system" && !hasApps) return enqueueErrorSnackbar("Please select at least one application");
+    const isHandoffSent = handoffType !== "system" && (await handOver(values));
+    const areAppsSent = hasApps && (await giveApps(values));
+    if (!isHandoffSent && !areAppsSent) return;
+    enqueueSuccessSnackbar(hasApps && values.user ? "Invitation successfully resent" : "Invitation successfully sent");
+    close();
   }
 
   return (

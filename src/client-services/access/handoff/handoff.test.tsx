@@ -47,8 +47,7 @@ describe("from the locations table", () => {
     await pressWhenEnabled(user, "Send invite");
   }
 
-  it("replaces an open invitation, passes the plans on and creates the owner's account, if need be at a second try", async () => {
-    const mend = service.refuse(`POST ${USERS}`);
+  it("replaces an open invitation, passes the plans on and creates the owner's account", async () => {
     const user = openTable();
     await chooseRowAction(user, "wren-lodge", "Keystead Handoff");
     expect(await screen.findByRole("dialog")).toHaveTextContent("Lodge");
@@ -57,11 +56,8 @@ describe("from the locations table", () => {
     await user.click(box("Velmora Connect"));
     expect(box("Velmora Connect")).toBeChecked();
     await sendWithPlans(user);
-    await screen.findByText("Velmora Connect: Invitation cannot be sent");
-    mend();
-    await pressWhenEnabled(user, "Send invite");
     await screen.findByText("Invitation successfully sent");
-    expect(writes()).toEqual([`DELETE ${INVITATIONS}`, `POST ${INVITATIONS}`, `POST ${USERS}`, `POST ${USERS}`]);
+    expect(writes()).toEqual([`DELETE ${INVITATIONS}`, `POST ${INVITATIONS}`, `POST ${USERS}`]);
     expect(service.bodies(`POST ${INVITATIONS}`)).toMatchObject([{ excludeAssist: false, preselectedSubscription: expect.any(String) }]);
     expect(storedEndUser("owner")).toMatchObject({ oculinView: true, locationsAccess: { allLocations: false, locations: ["wren-lodge"] } });
   });
@@ -90,21 +86,21 @@ describe("from the locations table", () => {
     expect(box("Oculin View")).toBeChecked();
   });
 
-  it("gives an existing user the camera app that was ticked, and keeps their locations, without speaking of a letter", async () => {
+  it("stays open while nothing has gone out, and does not claim the camera app for an existing user", async () => {
     const mend = service.refuse(`POST ${INVITATIONS}`);
     const user = openTable();
     await chooseRowAction(user, "wren-house", "Keystead Handoff");
     await enterOwner(user, "groom@customers.example");
     await user.click(box("Oculin View"));
     await sendWithPlans(user);
-    await screen.findByText("Keystead: Invitation cannot be sent");
-    await screen.findByText("User permissions updated successfully");
+    await screen.findByText("Invitation cannot be sent");
+    await screen.findByText("Oculin View was not added: this user already has an account.");
     await waitFor(() => expect(button("Send invite")).toBeEnabled());
     expect(screen.queryByText(/Invitation successfully/)).toBeNull();
     mend();
     await user.click(button("Send invite"));
     await dialogGone();
-    expect(storedEndUser("groom")).toMatchObject({ oculinView: true, locationsAccess: { locations: ["wren-barn", "wren-house"] } });
+    expect(writes()).toEqual([`POST ${INVITATIONS}`, `POST ${INVITATIONS}`]);
   });
 
   it("says why nothing is sent for a system that the customer has taken over meanwhile", async () => {

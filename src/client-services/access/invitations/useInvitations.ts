@@ -1,4 +1,3 @@
-import { useRef } from "react";
 import type { PlanValues } from "~/automation/subscriptions/usePlanOptions";
 import { logAnalyticsEvent } from "~/services/analytics/logAnalyticsEvent";
 import { failureText } from "~/services/failure";
@@ -28,36 +27,6 @@ export async function readInviteStatus(locationId: string): Promise<InviteStatus
 
 const takesInvitation = (status?: InviteStatus) => status === "NOT_SENT" || status === "PENDING" || status === "EXPIRED";
 
-/**
- * One of the letters of which an invitation consists. `send` answers whether it went out, or that none is needed; with `about`, its
- * messages say which one.
- */
-type Half = { name: string; content: unknown; send(about?: string): Promise<boolean | "needless"> };
-
-const aboutHalf = (about: string | undefined, text: string) => (about ? `${about}: ${text}` : text);
-
-/** Answers whether all of an invitation has gone out. If not, the next try sends what is missing, and what has been changed since. */
-export function useHalves() {
-  const { enqueueSuccessSnackbar } = useSnackbar();
-  const sent = useRef(new Map<string, string>());
-
-  return async (halves: Half[], success: string) => {
-    const justSent: string[] = [];
-    let isComplete = true;
-    for (const { name, content, send } of halves) {
-      const letter = JSON.stringify(content);
-      if (sent.current.get(name) === letter) continue;
-      const outcome = await send(halves.length > 1 ? name : undefined);
-      if (outcome) sent.current.set(name, letter);
-      else isComplete = false;
-      if (outcome === true) justSent.push(name);
-    }
-    if (isComplete) enqueueSuccessSnackbar(success);
-    else for (const name of justSent) enqueueSuccessSnackbar(aboutHalf(name, success));
-    return isComplete;
-  };
-}
-
 /** The steps of an invitation. Each tells its own failure, by `failureFallback` where the service gives no reason, and answers whether a letter went out. */
 export function useInvitations(failureFallback: string) {
   const { run } = useCommand();
@@ -66,10 +35,10 @@ export function useInvitations(failureFallback: string) {
   const [cancelHandoff] = useCancelAutomationHandoffInviteMutation();
   const [resend] = useResendEndUserAppInviteMutation();
 
-  async function inviteToSystem(locationId: string, status: InviteStatus | undefined, offer: Offer, about?: string) {
+  async function inviteToSystem(locationId: string, status: InviteStatus | undefined, offer: Offer) {
     const { email, subplans, preselectedSubscription } = offer;
     if (!takesInvitation(status)) {
-      enqueueErrorSnackbar(aboutHalf(about, status === "COMPLETE" ? "This system has already been handed off." : failureFallback));
+      enqueueErrorSnackbar(status === "COMPLETE" ? "This system has already been handed off." : failureFallback);
       return false;
     }
     const stored = storedAccount(locationId);
@@ -78,18 +47,18 @@ export function useInvitations(failureFallback: string) {
         if (status !== "NOT_SENT") await stored.write(() => cancelHandoff({ locationId }).unwrap());
         await stored.write(() => sendHandoff({ locationId, email, excludeAssist: !subplans, preselectedSubscription }).unwrap());
       },
-      failure: (failure) => aboutHalf(about, failureText(failure, failureFallback)),
+      failure: (failure) => failureText(failure, failureFallback),
     });
   }
 
-  const inviteToApp = (invitation: EndUserInvitation, about?: string) =>
+  const inviteToApp = (invitation: EndUserInvitation) =>
     run({
       send: () => inviteEndUser(invitation),
-      failure: (failure) => aboutHalf(about, failureText(failure, failureFallback, ["internalError", "description"])),
+      failure: (failure) => failureText(failure, failureFallback, ["internalError"]),
     });
 
-  const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback, about?: string) =>
-    run({ send: () => resend({ velmoraConnectUserId }).unwrap(), failure: (failure) => aboutHalf(about, failureText(failure, fallback)) });
+  const resendToApp = (velmoraConnectUserId: string, fallback = failureFallback) =>
+    run({ send: () => resend({ velmoraConnectUserId }).unwrap(), failure: (failure) => failureText(failure, fallback) });
 
   return { inviteToSystem, inviteToApp, resendToApp };
 }

@@ -11,17 +11,10 @@ import type { Customer } from "~/services/slices/Customer";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { OculinWarning } from "../AppChoice";
-import {
-  applicationLabels,
-  applicationsOf,
-  type ChosenApplications,
-  chosenApplications,
-  includesAutomation,
-  type ProjectApplication,
-} from "../applications";
+import { applicationsOf, type ChosenApplications, chosenApplications, includesAutomation, type ProjectApplication } from "../applications";
 import type { ResendData } from "../invitations/CustomerInviteWizard";
 import { ApplicationBoxes, arePlansMissing, InviteEmailField, PlansFailure, planStep } from "../invitations/inviteFields";
-import { type InvitedController, logSubscriptionInvite, readInviteStatus, useHalves, useInvitations } from "../invitations/useInvitations";
+import { type InvitedController, logSubscriptionInvite, readInviteStatus, useInvitations } from "../invitations/useInvitations";
 import type { HandoffArrival } from "./useHandoffArrival";
 
 type Values = ChosenApplications & PlanValues & { email: string };
@@ -43,38 +36,28 @@ const NOT_SENT = "Invitation can not be sent";
 function useSendInvitation({ customer: { customerId }, resend, arrival, controller, close }: Props) {
   const { locationId } = useLocationIds();
   const [isMultiSite] = useSplitTreatment(FeatureFlag.multiSiteManagement);
-  const { enqueueErrorSnackbar } = useSnackbar();
+  const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
   const isStillShown = useIsStillShown();
   const { inviteToSystem, inviteToApp, resendToApp } = useInvitations(NOT_SENT);
-  const sendHalves = useHalves();
 
-  async function handOver(values: Values, about?: string) {
-    const isSent = await inviteToSystem(locationId, await readInviteStatus(locationId), values, about);
+  async function handOver(values: Values) {
+    const isSent = await inviteToSystem(locationId, await readInviteStatus(locationId), values);
     logSubscriptionInvite(locationId, values, controller);
     return isSent;
   }
 
-  function giveApps(values: Values, about?: string) {
-    if (resend) return resendToApp(resend.connectUserId, undefined, about);
+  function giveApps(values: Values) {
+    if (resend) return resendToApp(resend.connectUserId);
     const locationsAccess = isMultiSite ? { allLocations: false, locations: [locationId] } : undefined;
-    return inviteToApp({ username: values.email, applications: applicationsOf(values), customerId, locationsAccess }, about);
+    return inviteToApp({ username: values.email, applications: applicationsOf(values), customerId, locationsAccess });
   }
 
   async function send(values: Values) {
-    const { email, kt, orrin, connect, oculinview, subplans, preselectedSubscription } = values;
-    const system = {
-      name: applicationLabels[kt ? "kt" : "orrin"],
-      content: [email, subplans, preselectedSubscription],
-      send: (about?: string) => handOver(values, about),
-    };
-    const apps = {
-      name: applicationLabels.connect,
-      content: [email, applicationsOf(values)],
-      send: (about?: string) => giveApps(values, about),
-    };
-    const halves = [...(kt || orrin ? [system] : []), ...(connect || oculinview ? [apps] : [])];
-    const isSent = await sendHalves(halves, resend ? "Invitation successfully resent" : "Invitation successfully sent");
-    if (!isSent || !isStillShown()) return;
+    const isHandoffSent = (values.kt || values.orrin) && (await handOver(values));
+    const areAppsSent = (values.connect || values.oculinview) && (await giveApps(values));
+    if (!isHandoffSent && !areAppsSent) return;
+    enqueueSuccessSnackbar(resend ? "Invitation successfully resent" : "Invitation successfully sent");
+    if (!isStillShown()) return;
     arrival.finish();
     close();
   }

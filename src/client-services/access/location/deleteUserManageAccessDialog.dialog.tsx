@@ -4,20 +4,17 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useId, useState } from "react";
-import { useLocationIds } from "~/locations/useLocationIds";
+import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
 import type { RegistryDialogProps } from "~/ui/dialogs/registry/DialogKey";
 import { UpperCaseField } from "~/ui/dialogs/UpperCaseField";
-import { RevokedAccess } from "../customer/RevokedAccess";
-import { useEndUser } from "../customer/reachedLocations";
 
 type Props = RegistryDialogProps & {
+  selectedUser?: { email: string };
   /** Tells the outcome, and closes the dialog after a success. */
   deleteUser(id: string): Promise<unknown>;
 };
 
-export default function DeleteUserManageAccessDialog({ selectedRows: [id = ""], closeDialog, deleteUser }: Props) {
-  const { customerId } = useLocationIds();
-  const user = useEndUser(customerId, id);
+export default function DeleteUserManageAccessDialog({ selectedRows: [id = ""], selectedUser, closeDialog, deleteUser }: Props) {
   const promptId = useId();
   const [typed, setTyped] = useState("");
   const [isRunning, setIsRunning] = useState(false);
@@ -36,11 +33,9 @@ export default function DeleteUserManageAccessDialog({ selectedRows: [id = ""], 
     <>
       <DialogTitle>Confirm Delete User</DialogTitle>
       <DialogContent>
-        <DialogContentText id={idOf("dialog")} sx={{ mb: 2 }}>
-          Are you sure you want to delete this user?
-        </DialogContentText>
-        {user && <RevokedAccess dialogId={idOf("access")} customerId={customerId} user={user} />}
-        <DialogContentText id={promptId} sx={{ my: 2 }}>
+        <DialogContentText id={idOf("dialog")}>Are you sure you want to delete this user?</DialogContentText>
+        <QuestionTarget lines={[selectedUser?.email]} />
+        <DialogContentText id={promptId} sx={{ mb: 2 }}>
           To confirm deletion, type "DELETE" below.
         </DialogContentText>
         <UpperCaseField

@@ -91,11 +91,10 @@ describe("a row's actions", () => {
     });
   });
 
-  it("deletes a user once the word is typed, showing all the locations that go with the account", async () => {
+  it("deletes a user once the word is typed", async () => {
     const { user } = openAccess("wren-house");
     await chooseRowAction(user, "groom", "Delete User");
-    expect(await screen.findByDisplayValue("groom@customers.example")).toBeVisible();
-    await waitFor(() => expect(screen.getByRole("group", { name: "Selected locations" })).toHaveTextContent(/Barn.*Farmhouse/));
+    await waitFor(() => expect(screen.getByRole("dialog")).toHaveTextContent("groom@customers.example"));
     await user.type(await screen.findByRole("textbox", { name: /To confirm deletion/ }), "delet");
     expect(screen.getByText("Your input doesn't match DELETE")).toBeVisible();
     expect(button("Confirm")).toBeDisabled();
@@ -198,21 +197,18 @@ describe("inviting", () => {
     expect(storedEndUser("cook")?.status).toBe("EXPIRED");
   });
 
-  it("says which half has failed, keeps the form, and sends only that one again", async () => {
-    const mend = service.refuse(`POST ${USERS}`);
+  it("closes once one of two invitations is out, and tells that the other has failed", async () => {
+    service.refuse(`POST ${USERS}`);
     const { user } = openAccess("wren-barn");
     await startInvitation(user, "cook@customers.example");
     await waitFor(() => expect(box("Orrin")).toBeEnabled());
     await user.click(box("Orrin"));
     await user.click(box("Velmora Connect"));
     await pressWhenEnabled(user, "Send invite");
-    await screen.findByText("Velmora Connect: Invitation can not be sent");
-    await screen.findByText("Orrin: Invitation successfully sent");
-    mend();
-    await pressWhenEnabled(user, "Send invite");
+    await screen.findByText("Invitation can not be sent");
+    await screen.findByText("Invitation successfully sent");
     await dialogGone();
-    expect(screen.getByText("Invitation successfully sent")).toBeVisible();
-    expect(writes()).toEqual([`POST ${INVITATIONS}`, `POST ${USERS}`, `POST ${USERS}`]);
+    expect(writes()).toEqual([`POST ${INVITATIONS}`, `POST ${USERS}`]);
   });
 });
 

@@ -8,7 +8,7 @@ import { type ReactNode, useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { LocationsActions } from "~/services/facades/LocationsActions";
-import { failureText, withLostAnswer } from "~/services/failure";
+import { withLostAnswer } from "~/services/failure";
 import type { Location } from "~/services/slices/Location";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
@@ -86,7 +86,7 @@ function CommandForm({ command, locations, locationsFailure, onCancel }: FormPro
         await createCommand({ ...settings, replaceIfExists: false }).unwrap();
       }
     } catch (failure) {
-      const reason = failureText(failure, "An error occurred while trying to save the command. Please try again.");
+      const reason = "An error occurred while trying to save the command. Please try again.";
       return alert("Cannot Save Command", withLostAnswer(reason, failure), OK);
     }
     enqueueSuccessSnackbar("Command Saved");

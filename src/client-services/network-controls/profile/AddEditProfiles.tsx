@@ -3,7 +3,7 @@ import HelpIcon from "@mui/icons-material/HelpOutlined";
 import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
@@ -22,8 +22,8 @@ import { profileAddress } from "../../clientServiceAddresses";
 import type { OpeningQuery } from "../../useOpeningQuery";
 import { Schedules } from "../schedules/Schedules";
 import { isLimitReached, type ScheduleList } from "../schedules/WirelessSchedule";
+import { AskBeforeLeaving } from "./AskBeforeLeaving";
 import { AssociatedDevices } from "./AssociatedDevices";
-import { SavedBeforeLeaving } from "./SavedBeforeLeaving";
 import { type ProfileValues, useProfileEditor } from "./useProfileEditor";
 
 const progress = <LegacyProgress variant="horizontal" />;
@@ -38,7 +38,6 @@ export function AddEditProfiles() {
 function ProfilePage({ profileId }: { profileId?: string }) {
   const { profile, isPaused, clients, profiles, clientLists, schedules, isDeleting, hasChanges, save, remove, goBack, leave } =
     useProfileEditor(profileId);
-  const nextAddress = useRef<string>(undefined);
   const [name, setName] = useFollowingState(profile?.name ?? "");
   // Once shown, the devices stay through another try of a failed read, and with them the user's ticks.
   const [isLoaded, setIsLoaded] = useState(false);
@@ -64,16 +63,10 @@ function ProfilePage({ profileId }: { profileId?: string }) {
     />
   );
 
-  function submit(values: ProfileValues) {
-    const address = nextAddress.current;
-    nextAddress.current = undefined;
-    return save(values, address);
-  }
-
   return (
     <PageContent<ProfileValues>
       header={<PageTitle backArrow backClickHandler={goBack} IconComponent={AccountCircle} title="Profile Settings" />}
-      onSubmit={submit}
+      onSubmit={save}
       footer={footer}
       sx={{ overflow: "visible" }}
     >
@@ -109,12 +102,7 @@ function ProfilePage({ profileId }: { profileId?: string }) {
                   profileDevices={profile?.devices ?? []}
                   clients={clients}
                 />
-                <SavedBeforeLeaving
-                  hasChanges={hasChanges}
-                  onLeaveFor={(address) => {
-                    nextAddress.current = address;
-                  }}
-                >
+                <AskBeforeLeaving hasChanges={hasChanges}>
                   {profileId ? (
                     <AddScheduleLink profileId={profileId} schedules={schedules.currentData} />
                   ) : (
@@ -128,7 +116,7 @@ function ProfilePage({ profileId }: { profileId?: string }) {
                     </SubmitButton>
                   )}
                   <Schedules profileId={profileId} read={schedules} />
-                </SavedBeforeLeaving>
+                </AskBeforeLeaving>
               </>
             ) : (
               progress

@@ -118,29 +118,23 @@ it("offers no fourth schedule until one is deleted", async () => {
 it.each([
   ["addSchedule__button", "add-schedule"],
   ["edit wireless schedule", "edit-schedule/mia-bedtime/"],
-])("saves what was changed before %s leads on, and nothing otherwise", async (link, page) => {
+])("asks before %s leads away from a change, and saves nothing", async (link, page) => {
   const { user } = openMia();
   const follow = async () => user.click(await waitFor(() => document.getElementById(link) ?? screen.getByLabelText(link)));
   await user.type(await screen.findByDisplayValue("Mia"), "mi");
   await follow();
+  await answerDialog(user, /cancel/i);
+  expect(screen.getByDisplayValue("Miami")).toBeVisible();
+  await follow();
+  await answerDialog(user);
   await screen.findByText("Schedule Settings");
   expect(currentPath()).toBe(`${HOME}/client-services/network-controls/mia/${page}`);
-  expect(profilesOf(service.world).get("mia")?.name).toBe("Miami");
 
   await user.click(await screen.findByText("Cancel"));
-  await screen.findByDisplayValue("Miami");
-  Object.assign(profilesOf(service.world).get("mia") ?? {}, { name: "Amelia" });
+  await screen.findByDisplayValue("Mia");
   await follow();
   await screen.findByText("Schedule Settings");
-  expect(profilesOf(service.world).get("mia")?.name).toBe("Amelia");
-});
-
-it("gives the service's reason for a refusal", async () => {
-  service.refuse("PUT /v1/wirelessprofiles", 409, "A device belongs to the profile Theodore James already.");
-  const { user } = openMia();
-  await user.type(await screen.findByDisplayValue("Mia"), "mi");
-  await clickId(user, SAVE);
-  await screen.findByText("A device belongs to the profile Theodore James already.");
+  expect(service.requests("PUT /v1/wirelessprofiles")).toEqual([]);
 });
 
 it("deletes the profile with its schedules", async () => {
@@ -151,13 +145,15 @@ it("deletes the profile with its schedules", async () => {
   expect([deviceNames("mia"), bedtime()]).toEqual([undefined, undefined]);
 });
 
-it("leaves a switch that was not touched as a colleague has set it", async () => {
+it("leaves what was not touched as a colleague has set it", async () => {
   const { user } = openMia();
   await screen.findByLabelText("Enable Bedtime");
   storeSchedule(service.world, { ...bedtime(), isEnabled: false });
+  Object.assign(profilesOf(service.world).get("mia") ?? {}, { name: "Amelia" });
   await clickId(user, SAVE);
   await screen.findByText("The profile has been saved.");
   expect(bedtime().isEnabled).toBe(false);
+  expect(service.bodies("PUT /v1/wirelessprofiles")).toMatchObject([{ items: [{ name: "Amelia", wirelessProfileId: "mia" }] }]);
 });
 
 it("shows a save in the list that was opened while it ran", async () => {

@@ -1,5 +1,4 @@
 import { useRef, useState } from "react";
-import { useNavigate } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { CustomersActions } from "~/services/facades/CustomersActions";
 import { failureText, withLostAnswer } from "~/services/failure";
@@ -7,7 +6,6 @@ import { filterPair } from "~/services/filters";
 import { queryClient } from "~/services/queryClient";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
-import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
@@ -49,9 +47,13 @@ function useCustomerNetworkClientLists(customerId: string) {
 }
 
 /** With a `profileId` that profile alone; no items where the customer has no such profile. */
-export function useWirelessProfiles(customerId: string, profileId: string | undefined) {
+async function readProfiles(customerId: string, profileId: string | undefined) {
   const filter = profileId && filterPair("wirelessProfileId", profileId);
-  const read = async () => (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
+  return (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
+}
+
+export function useWirelessProfiles(customerId: string, profileId: string | undefined) {
+  const read = () => readProfiles(customerId, profileId);
   return useOpeningQuery(profileRecord(customerId, profilesKey(customerId, profileId), read), Boolean(profileId));
 }
 
@@ -84,8 +86,6 @@ export function useProfileEditor(profileId: string | undefined) {
   const { confirm, alert } = useDialogs();
   const { enqueueSuccessSnackbar } = useSnackbar();
   const { returnTo, goBackOr } = useLeaveScreen();
-  const navigate = useNavigate();
-  const isStillShown = useIsStillShown();
   const deletion = useCommand();
 
   const [profile, setProfile] = useState<ProfileSettings>();
@@ -106,9 +106,9 @@ export function useProfileEditor(profileId: string | undefined) {
     devices: tickedDevices(associatedDevicesSelect, clients, profile?.devices ?? []),
   });
 
-  // After a failed save the service may hold other settings than were read, so the next one sends them in any case.
-  const wasSent = useRef(false);
-  const mustSend = (settings: ProfileSettings) => wasSent.current || isEdited(settings, profile);
+  // After a failed save the service may hold other settings than were read, so the form counts as edited from then on.
+  const wasEdited = useRef(false);
+  const isChanged = (settings: ProfileSettings) => wasEdited.current || isEdited(settings, profile);
 
   /** Answers the address of the page that follows. */
   async function write(values: ProfileValues) {
@@ -117,25 +117,22 @@ export function useProfileEditor(profileId: string | undefined) {
       const createdId = (await createWirelessProfile({ customerId, items: [settings] })).data.ids.at(0);
       return createdId ? profileAddress(ids, createdId, "add-schedule") : list;
     }
-    // A colleague may have renamed it since.
-    if (mustSend(settings)) {
-      wasSent.current = true;
-      await updateWirelessProfile({ customerId, items: [{ ...settings, wirelessProfileId: profileId }] });
-    }
+    wasEdited.current = isChanged(settings);
+    // What was not touched here, a colleague may have changed since.
+    const [{ name, devices } = settings] = wasEdited.current ? [] : await readProfiles(customerId, profileId);
+    await updateWirelessProfile({ customerId, items: [{ name, devices, wirelessProfileId: profileId }] });
     await saveScheduleSwitches(profileId, schedules.currentData?.items ?? [], values);
     return list;
   }
 
-  /** `nextAddress` is where a link leads that was clicked in the form. */
-  async function save(values: ProfileValues, nextAddress?: string) {
+  async function save(values: ProfileValues) {
     try {
       const next = await storedProfiles(customerId).write(() => write(values));
       refresh();
       enqueueSuccessSnackbar("The profile has been saved.");
-      if (!nextAddress) returnTo(next);
-      else if (isStillShown()) navigate(nextAddress);
+      returnTo(next);
     } catch (failure) {
-      const reason = failureText(failure, "An error occurred while trying to save the profile. Please try again.");
+      const reason = "An error occurred while trying to save the profile. Please try again.";
       alert("Cannot Save Profile", withLostAnswer(reason, failure), {
         closeButtonContent: "Ok",
         closeButtonId: "saveProfileError__closeButton",
@@ -165,7 +162,7 @@ export function useProfileEditor(profileId: string | undefined) {
   /** Of an existing profile's form. */
   function hasChanges(values: Record<string, unknown>) {
     const isSwitched = (schedule: WirelessSchedule) => (values[enabledField(schedule)] ?? schedule.isEnabled) !== schedule.isEnabled;
-    return mustSend(settingsIn(values as ProfileValues)) || Boolean(schedules.currentData?.items.some(isSwitched));
+    return isChanged(settingsIn(values as ProfileValues)) || Boolean(schedules.currentData?.items.some(isSwitched));
   }
 
   return {

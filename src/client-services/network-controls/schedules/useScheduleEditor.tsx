@@ -1,7 +1,7 @@
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { useSiteZone } from "~/locations/useSiteZone";
-import { failureText, isFailedRead, withLostAnswer } from "~/services/failure";
+import { isFailedRead, withLostAnswer } from "~/services/failure";
 import { useTimeZones } from "~/services/time-zones/useTimeZones";
 import { useBreadcrumbName } from "~/ui/breadcrumbs/BreadcrumbContext";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
@@ -49,7 +49,7 @@ export function useScheduleEditor(profileId: string, scheduleId: string | undefi
       await storedSchedules(ids.customerId, profileId).write(send);
     } catch (reason) {
       setIsWriting(false);
-      return alert("Something went wrong", withLostAnswer(failureText(reason, failure), reason));
+      return alert("Something went wrong", withLostAnswer(failure, reason));
     }
     enqueueSuccessSnackbar(success);
     leave();

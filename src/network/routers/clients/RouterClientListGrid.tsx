@@ -5,7 +5,6 @@ import Stack from "@mui/material/Stack";
 import Tooltip from "@mui/material/Tooltip";
 import type { ReactNode } from "react";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
-import { isUnreachable } from "~/services/devices/ConnectionState";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
@@ -33,11 +32,7 @@ function StatusIcon({ client }: { client: ReservableClient }) {
   );
 }
 
-function clientColumns(
-  { isSaving, setReservation }: RouterClients,
-  isCardView: boolean,
-  isDisconnected: boolean,
-): GridColumn<ReservableClient>[] {
+function clientColumns({ isSaving, setReservation }: RouterClients, isCardView: boolean): GridColumn<ReservableClient>[] {
   return [
     { field: "id", headerName: "ID", hide: true, togglable: false },
     {
@@ -90,7 +85,6 @@ function clientColumns(
           variant={row.reserved ? "outlined" : "contained"}
           tabIndex={tabIndex}
           loading={isSaving}
-          disabled={isDisconnected}
           onClick={() => setReservation(row)}
         >
           {actionText(row)}
@@ -102,9 +96,7 @@ function clientColumns(
       type: "actions",
       hide: !isCardView,
       width: 100,
-      getActions: ({ row }) => [
-        { label: actionText(row), showInMenu: true, disabled: isSaving || isDisconnected, onClick: () => setReservation(row) },
-      ],
+      getActions: ({ row }) => [{ label: actionText(row), showInMenu: true, disabled: isSaving, onClick: () => setReservation(row) }],
     },
   ];
 }
@@ -130,7 +122,7 @@ export function RouterClientListGrid({ clients, failure, connectionState }: Prop
             noTitle
             cardToggle={cardToggle}
             rows={clients.clientList}
-            columns={clientColumns(clients, cardToggle.isCardView, isUnreachable(connectionState))}
+            columns={clientColumns(clients, cardToggle.isCardView)}
             getRowId={({ macAddress }) => macAddress}
             isLoading={clients.isLoading}
           />

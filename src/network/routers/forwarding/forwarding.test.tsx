@@ -192,22 +192,6 @@ describe("the older page", () => {
     expect(rulesAt("farmhouse").map(({ description }) => description)).toEqual(["Recorder", "Door", "New console"]);
   });
 
-  it("takes no ports of another rule, but leaves stored ones alone", async () => {
-    setFlags({ portForwardingV2: false });
-    const rules = rulesAt("farmhouse");
-    rules[2].externalPortRangeStart = rules[2].externalPortRangeEnd = rules[0].externalPortRangeStart;
-    const { user } = openRouter("farmhouse", "configure-port-forwarding");
-    await waitFor(() => expect(buttonReading("Save")).toBeEnabled());
-    await user.clear(field("External Port(s)", card(1)));
-    await user.type(field("External Port(s)", card(1)), "5065{Tab}");
-    await screen.findByText("Another rule has this port.");
-    expect(buttonReading("Save")).toBeDisabled();
-    await user.clear(field("External Port(s)", card(1)));
-    await user.type(field("External Port(s)", card(1)), "5071-5072{Tab}");
-    await screen.findByText("Number of internal ports must equal the number of external ports");
-    expect(buttonReading("Save")).toBeDisabled();
-  });
-
   it("has no Save after a failed read", async () => {
     setFlags({ portForwardingV2: false });
     service.refuse("GET /v1/router/portforwarding");

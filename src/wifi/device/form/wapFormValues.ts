@@ -27,6 +27,7 @@ export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: N
   };
 }
 
+/** Of the settings that the form has no field for. */
 const UNSHOWN_DEFAULTS = {
   fastRoamingEnabled: true,
   wifi6: true,
@@ -36,8 +37,7 @@ const UNSHOWN_DEFAULTS = {
   vlanTagged: false,
 };
 
-export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, target: NetworkTarget) {
-  const { deviceId, place, hasWiFi6 } = target;
+export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, { deviceId, place, hasWiFi6 }: NetworkTarget) {
   const { ssidName: ssid, securityMode, enabled, clientIsolation, radiusServer, radiusSecret, radioOptions = "both" } = values;
   const radius = { radiusServer, radiusPort: values.radiusPort || DEFAULT_RADIUS_PORT, radiusSecret };
   const shown = {

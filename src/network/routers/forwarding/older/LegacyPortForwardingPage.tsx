@@ -15,9 +15,9 @@ import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useWarning } from "../../useWarning";
 import { type PortForwardingSettings, storedPortForwarding, usePutRouterPortforwardingV1Mutation } from "../portForwarding.slice";
-import { externalEnd, hasExternalPortRange, isSameRule, type PortForwardingRule, portRefusal } from "../portRules";
+import { externalEnd, isSameRule, type PortForwardingRule } from "../portRules";
 import { PortForwardingRuleCard } from "./PortForwardingRuleCard";
-import { isValidPortRange, parsePortRange } from "./portText";
+import { parsePortRange } from "./portText";
 
 const NEW_RULE: PortForwardingRule = {
   description: "",
@@ -32,9 +32,6 @@ const NEW_RULE: PortForwardingRule = {
   wanPort: 0,
 };
 
-const portsOf = ({ internalPortRangeStart, internalPortRangeEnd, externalPortRangeStart, externalPortRangeEnd }: PortForwardingRule) =>
-  [internalPortRangeStart, internalPortRangeEnd, externalPortRangeStart, externalPortRangeEnd].join();
-
 const toShownRule = (rule: PortForwardingRule): PortForwardingRule => ({
   ...rule,
   externalPortRangeEnd: externalEnd(rule),
@@ -42,15 +39,6 @@ const toShownRule = (rule: PortForwardingRule): PortForwardingRule => ({
 });
 
 type Row = { key: number; rule: PortForwardingRule; stored?: PortForwardingRule };
-
-/** A rule whose ports are as they were stored is left alone, whatever they are. */
-function refusalOf({ key, rule, stored }: Row, rows: Row[], usesSingleInternalPort?: boolean) {
-  const isPortRange = isValidPortRange(rule.externalPortRangeStart, rule.externalPortRangeEnd);
-  if (!isPortRange || (stored && portsOf(stored) === portsOf(rule))) return undefined;
-  const rules = rows.filter((row) => row.key !== key).map((row) => row.rule);
-  const values = { ...rule, hasExternalPortRange: hasExternalPortRange(rule) };
-  return portRefusal(values, { rules, edited: stored, usesSingleInternalPort });
-}
 
 /** The rules of the form, over the list as it is now: a colleague may have changed it, and the router adds and drops rules itself. */
 function rulesToSave(rows: Row[], loaded: PortForwardingRule[], fresh: PortForwardingRule[]) {
@@ -138,7 +126,6 @@ function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings:
           <PortForwardingRuleCard
             key={row.key}
             {...row.rule}
-            externalPortRefusal={refusalOf(row, rows, settings.usesSingleInternalPort)}
             index={index}
             usesSingleInternalPort={settings.usesSingleInternalPort}
             onDelete={() => remove(row)}

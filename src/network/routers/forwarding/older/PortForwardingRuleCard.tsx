@@ -16,8 +16,6 @@ type Props = PortForwardingRule & {
   /** Every field's name ends with it. */
   index: number;
   usesSingleInternalPort?: boolean;
-  /** Why the external ports can't be had, though they are ports. */
-  externalPortRefusal?: string;
   onDelete(): void;
   onUpdateDescription(text: string): void;
   onUpdateInternalIP(text: string): void;
@@ -109,7 +107,6 @@ export function PortForwardingRuleCard({ index, enabled, source, usesSingleInter
           blankText="External port(s) required."
           pair={[props.externalPortRangeStart, props.externalPortRangeEnd]}
           disabled={isRoutersOwn}
-          refusal={props.externalPortRefusal}
           onLeave={props.onUpdateExternalPort}
         />
         <LegacySelect
@@ -133,11 +130,10 @@ export function PortForwardingRuleCard({ index, enabled, source, usesSingleInter
 type RangeProps = Pick<InputProps, "name" | "label" | "disabled"> & {
   pair: [number, number];
   blankText: string;
-  refusal?: string;
   onLeave(text: string): void;
 };
 
-function PortRangeInput({ pair, blankText, refusal, onLeave, ...props }: RangeProps) {
+function PortRangeInput({ pair, blankText, onLeave, ...props }: RangeProps) {
   const [typed, setTyped] = useState("");
   // A port 0 would be shown as none, and the field would ask for what has just been typed.
   const isTyped = Boolean(typed) && String(parsePortRange(typed)) === String(pair);
@@ -167,7 +163,6 @@ function PortRangeInput({ pair, blankText, refusal, onLeave, ...props }: RangePr
         { method: isNotBlank, message: blankText },
         // `pair` follows only when the field is left, too late for a click on "Save".
         { method: (text) => isValidPortRange(...parsePortRange(text)), message: OUT_OF_RANGE },
-        { method: () => !refusal, message: refusal },
       ]}
       onBlur={(event) => report(event.target.value)}
       onKeyDown={reportOnEnter}
