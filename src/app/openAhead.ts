@@ -25,7 +25,10 @@ function forgetWithFirstTouch() {
   for (const type of ["pointerdown", "keydown"]) addEventListener(type, forgetReadsAhead, { once: true, capture: true });
 }
 
-/** Reads what an address names, and fetches its code side by side; the frames would ask for each only once they are drawn. */
+/**
+ * Reads what an address names, and fetches its code side by side; the frames would ask for each only once they are drawn.
+ * `openWidgetsAhead` does so for what a device's record names, and whoever asks first gets the early answer.
+ */
 export function openAhead(pathname: string) {
   forgetWithFirstTouch();
   // The announcements stand above everything, so the shell waits for them.

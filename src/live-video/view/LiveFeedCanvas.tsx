@@ -59,7 +59,14 @@ const aboveReload = {
 // Above the drawing canvas, and above what a page lays over the whole view.
 const reloadStyle = { position: "absolute", zIndex: 2, top: "calc(50% + 12px)", left: "50%", translate: "-50%" };
 
-/** A camera's live picture or a snapshot of it, under a canvas to draw on. */
+/**
+ * A camera's live picture or a snapshot of it, under a canvas to draw on (`cameras/drawing/`).
+ *
+ * Its `CameraStreamPlayer` has two workers: one for the socket, and one for `decoder/MediaDecoder`, which skips to a key unit when
+ * it falls behind. `decoder/`, `picture/` and `sound/` know no camera protocol. Floodlight cameras speak RTSP over a socket and have a
+ * player of their own, `floodlight/`, on the same decoder and painter. Component tests call `runVideoWorkers()`; real decoding and
+ * drawing are tested in Chromium.
+ */
 export function LiveFeedCanvas(props: LiveFeedCanvasProps) {
   const { showLivefeed, isResponsive, dimensions, height = 300, canvasRef, isPointerEventEnabled = true, image, caption } = props;
   const [liveCanvas, setLiveCanvas] = useState<HTMLCanvasElement | null>(null);

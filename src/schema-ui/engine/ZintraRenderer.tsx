@@ -35,7 +35,10 @@ function compile(schema: JsonSchema, logger: ZintraLogger) {
   };
 }
 
-/** Draws a tree of elements over data that a JSON schema describes. The store holds one such screen at a time. */
+/**
+ * Draws a tree of elements over data that a JSON schema describes. The store holds one such screen at a time (`state/`), and each file
+ * of `components/` is one element type. The data of `automation/drivers/` comes from outside: an element that can't be drawn fails alone.
+ */
 export function ZintraRenderer(props: Props) {
   const { schema, uiSchema, data, autoSync = true, onLog, onChange, render, componentFallback, onError } = props;
   const store = useStore<object>();

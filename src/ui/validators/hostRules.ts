@@ -1,25 +1,6 @@
-import { ipv4Regex } from "./patterns";
-
-const LABEL = /^[a-z\d](?:[a-z\d-]*[a-z\d])?$/i;
-
-/** It may be handed to a command, so the whole text must be a host name or an IP address. */
-export function isHost(text: string) {
-  if (/^[\d.]+$/.test(text)) return ipv4Regex.test(text);
-  if (text.includes(":")) return /^[\da-f:.]+$/i.test(text) && isIpv6(text);
-  return text.split(".").every((label) => LABEL.test(label));
-}
-
 /** The host of a whole address, such as "https://example.com/start". Anything else stays as typed. */
 export function hostOf(text: string) {
   return text.includes("://") && URL.canParse(text) ? new URL(text).hostname.replace(/[[\]]/g, "") : text;
-}
-
-function isIpv6(text: string) {
-  try {
-    return Boolean(new URL(`http://[${text}]`));
-  } catch {
-    return false;
-  }
 }
 
 /** A host is sent as typed, in a list with commas or to a command: these signs would be read as something else. */

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { getValidationMessage } from "./getValidationMessage";
-import { anyHostField, dottedHostField, hostOf, isHost } from "./hostRules";
+import { anyHostField, dottedHostField, hostOf } from "./hostRules";
 import {
   deviceNameRegex,
   dNumberRegex,
@@ -84,11 +84,7 @@ it.each([
 });
 
 it.each([
-  ["10.0.0.1", true],
-  ["fe80::1", true],
-  ["router", true],
-  ["printer.local/", false],
-  ["-f 10.0.0.1", false],
-  ["https://example.com:8443/start?at=1", true],
-  ["http://[fe80::1]/", true],
-])("%s names a host: %s", (text, expected) => expect(isHost(hostOf(text))).toBe(expected));
+  ["https://example.com:8443/start?at=1", "example.com"],
+  ["http://[fe80::1]/", "fe80::1"],
+  ["router", "router"],
+])("%s is at %s", (address, host) => expect(hostOf(address)).toBe(host));

@@ -17,7 +17,8 @@ export function AskBeforeLeaving({ hasChanges, children }: Props) {
     if (!address || event.ctrlKey || event.metaKey || event.shiftKey) return;
     if (!hasChanges(Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value])))) return;
     event.preventDefault();
-    if (await confirm("Leave Without Saving?", "Your changes to this profile will be lost.")) navigate(address);
+    const question = "Are you sure you want to leave? Your changes to this profile will be lost.";
+    if (await confirm("Leave Without Saving?", question, { closeButtonContent: "Cancel" })) navigate(address);
   }
 
   return (
