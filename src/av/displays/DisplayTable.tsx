@@ -35,9 +35,11 @@ type Props<Row> = Pick<ToolbarProps, "hasColumnsButton"> & {
   rows?: Row[];
   columns: GridColumn<Row>[];
   action?: ReactNode;
+  hideFooterRowCount?: boolean;
 };
 
-export function DisplayTable<Row extends { id: string }>({ id, title, read, rows, columns, action, hasColumnsButton }: Props<Row>) {
+export function DisplayTable<Row extends { id: string }>(props: Props<Row>) {
+  const { id, title, read, rows, columns, action, hasColumnsButton, hideFooterRowCount } = props;
   const cardToggle = useCardToggle(id);
   const isNarrow = useIsBelow("md");
   // Cards have no toolbar, and a narrow table needs the way back to them beside its heading.
@@ -67,7 +69,7 @@ export function DisplayTable<Row extends { id: string }>({ id, title, read, rows
           noTitle
           noMobileMenu
           hideMobileSearch
-          hideFooterRowCount
+          hideFooterRowCount={hideFooterRowCount}
           autoHeight
           toolbar
           cardToggle={cardToggle}

@@ -11,7 +11,6 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { locationAddress, mailtoAddress } from "~/services/session/addresses";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { EmailText } from "~/ui/text/EmailText";
 import { TextLink } from "~/ui/text/TextLink";
 import { DashboardContext } from "../dashboard/DashboardContext";
 import { useLocationDashboardQuery } from "../dashboard/dashboard.slice";
@@ -92,7 +91,7 @@ export function LocationInformationCard() {
         <DashboardInfoField id="dashboard_email" title="Email Address">
           {email ? (
             <TextLink href={mailtoAddress(email)} target="_blank" rel="noreferrer">
-              <EmailText address={email} />
+              {email}
             </TextLink>
           ) : (
             editCustomer

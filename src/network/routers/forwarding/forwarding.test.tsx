@@ -1,4 +1,4 @@
-import { screen, waitFor, within } from "@testing-library/react";
+import { fireEvent, screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
 import { forwardingOf } from "~service/network/routerForwarding.routes";
 import { deviceScreens } from "~test/devicePage";
@@ -92,7 +92,8 @@ describe("the newer page", () => {
     const release = service.hold(PUT);
     await pressButton(user, "Save & Close");
     await waitFor(() => expect(buttonReading("Add Port Rule")).toBeDisabled());
-    await user.keyboard("{Escape}");
+    // The dialog has the keyboard while its form saves.
+    fireEvent.keyDown(screen.getByRole("dialog"), { key: "Escape" });
     await openRowMenu(user, "Games console");
     expect(await screen.findByRole("menuitem", { name: "Disable" })).toHaveAttribute("aria-disabled", "true");
     release();
