@@ -13,7 +13,7 @@ async function holdAnswers(page: Page) {
   };
 }
 
-it("a form takes no input while it saves, gives the focus back after a refusal, and its message also reaches a page that was opened meanwhile", async () => {
+it("a form takes no input while it saves, gives the focus back after a refusal unless another field was clicked, and its message also reaches a page that was opened meanwhile", async () => {
   const { page, expectComplaint } = await openScreen(`${PIER}/dashboard`);
   await page.goto(`/#${PIER}/project-settings/location-details`);
   const [code, business] = [page.getByLabel("Job Code"), page.getByLabel("Business Name")];
@@ -23,20 +23,22 @@ it("a form takes no input while it saves, gives the focus back after a refusal, 
     route.request().method() === "PUT" ? route.fulfill({ status: 409, json: {} }) : route.fallback(),
   );
   expectComplaint(/409/);
-  let answer = await holdAnswers(page);
-  await code.press("Enter");
-  await resting.waitFor();
-  await business.click({ force: true });
-  await page.keyboard.type(" and Boatyard");
-  await answer();
-  await resting.waitFor({ state: "detached" });
-  await page.keyboard.type("!");
-  expect(await code.inputValue()).toBe("JOB-3333!");
-  expect(await business.inputValue()).toBe("Harbour Marina");
+  for (const goesOn of [false, true]) {
+    const answer = await holdAnswers(page);
+    await code.press("Enter");
+    await resting.waitFor();
+    if (goesOn) await business.click({ force: true });
+    await page.keyboard.type(" and");
+    await answer();
+    await resting.waitFor({ state: "detached" });
+    await page.keyboard.type("!");
+    expect(await code.inputValue()).toBe("JOB-3333!");
+    expect(await business.inputValue()).toBe("Harbour Marina");
+  }
 
   await page.unroute(/\/v2\/locations$/);
-  answer = await holdAnswers(page);
-  await page.keyboard.press("Enter");
+  const answer = await holdAnswers(page);
+  await code.press("Enter");
   await resting.waitFor();
   await page.goBack();
   await answer();

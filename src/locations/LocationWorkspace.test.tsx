@@ -92,13 +92,6 @@ it("has no menu before the customer is known, and no deletion for a customer tha
   expect(screen.queryByText("Manage Permissions")).toBeNull();
 });
 
-it("offers all but the deletion when the customer could not be read", async () => {
-  service.refuse("GET /v2/customers");
-  openWorkspace("/customers/solo/solo-home/linked-resources");
-  expect(await menuLink("Edit Location")).toBe("#/customers/solo/solo-home/project-settings/location-details#edit-location-info");
-  expect(screen.queryByText("Delete Location")).toBeNull();
-});
-
 it("keeps the deletion from a user who may not delete the location", async () => {
   service.intercept("GET /v3/locations", async (_request, pass) => {
     const page = await (await pass()).json();

@@ -7,7 +7,7 @@ import { service } from "~test/service";
 async function renameAndSwitch() {
   const { user } = openDevicePage("cast-streamer-1/configure");
   await user.click(await screen.findByLabelText("Bluetooth"));
-  await user.type(screen.getByLabelText("Name"), " East {Enter}");
+  await user.type(screen.getByLabelText("Name"), " East{Enter}");
 }
 
 it("saves the name and the switched service, and keeps the others", async () => {

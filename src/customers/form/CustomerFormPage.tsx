@@ -55,7 +55,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
         />
         {customer && <CustomerNotificationSwitch customer={customer} />}
       </Stack>
-      <FormV2 formContext={form} values={values} onSuccess={save}>
+      <FormV2 formContext={form} values={customer && values} onSuccess={save}>
         <Stack spacing={4} useFlexGap>
           <UserInfo hideUser hideEmail />
           <CustomerInformationCard />

@@ -70,7 +70,11 @@ function LocationForm({ location, ...ids }: LocationIds & { location: Partial<Lo
   if (!ids.locationId && customer?.isSharedIn) return <Alert severity="info">{NO_LOCATION_FOR_SHARED}</Alert>;
   return (
     <Box sx={{ maxWidth: FORM_WIDTH, mt: 4 }}>
-      <FormV2 formContext={form} values={values} onSuccess={(entered) => save(entered, dirtyFields.autoClaimEnabled)}>
+      <FormV2
+        formContext={form}
+        values={ids.locationId ? values : undefined}
+        onSuccess={(entered) => save(entered, dirtyFields.autoClaimEnabled)}
+      >
         <LocationInformationForm location={location} />
         {ids.locationId && (
           <DeleteButton subject="location" canDelete={location.canDelete} onClick={openDeleteDialog} sx={{ display: "inline-flex", mt: 3 }}>

@@ -95,8 +95,7 @@ it("takes no typing into a row that is being saved, which would be dropped with 
   await user.type(name, " 2");
   const release = service.hold(`PUT ${PATH}`);
   await user.keyboard("{Enter}");
-  await user.type(name, "34");
-  expect(name).toHaveValue("Provider portal 2");
+  await waitFor(() => expect(name.closest("[inert]")).not.toBeNull());
   release();
   await screen.findByText("Provider portal 2");
 });

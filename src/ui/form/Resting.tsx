@@ -14,13 +14,22 @@ const look = ({ palette }: Theme): CSSObject => ({
 const Area = styled("div", { name: "Resting" })(({ theme }) => ({ display: "contents", ...look(theme) }));
 const Form = styled("form", { name: "Resting", slot: "form" })(({ theme }) => look(theme));
 
-/** The browser takes the focus from what becomes inert. Afterwards it goes back, unless something else has it by then. */
+/** The browser takes the focus from what becomes inert. Afterwards it goes back, unless the user has gone on elsewhere. */
 function useFocusAfterwards(isResting: boolean) {
   const lastFocus = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
-    if (isResting) lastFocus.current = document.activeElement as HTMLElement;
-    // Meanwhile the page or the dialog around it has the focus.
-    else if (lastFocus.current && document.activeElement?.contains(lastFocus.current)) lastFocus.current.focus({ preventScroll: true });
+    if (!isResting) {
+      // Meanwhile the page or the dialog around it has the focus.
+      if (lastFocus.current && document.activeElement?.contains(lastFocus.current)) lastFocus.current.focus({ preventScroll: true });
+      return;
+    }
+    lastFocus.current = document.activeElement as HTMLElement;
+    // What is typed after a click on another field must not land in this one.
+    const forget = () => {
+      lastFocus.current = null;
+    };
+    document.addEventListener("mousedown", forget);
+    return () => document.removeEventListener("mousedown", forget);
   }, [isResting]);
 }
 

@@ -18,15 +18,24 @@ type Props = {
   disabled: boolean;
 };
 
-const bar = { alignItems: "center", justifyContent: "flex-end", flexWrap: "wrap", gap: 2, py: 2 };
-const keptInView = { position: "sticky", bottom: 0, zIndex: 2, bgcolor: "background.default" };
+const bar = {
+  position: "sticky",
+  bottom: 0,
+  zIndex: 2,
+  bgcolor: "background.default",
+  alignItems: "center",
+  justifyContent: "flex-end",
+  flexWrap: "wrap",
+  gap: 2,
+  py: 2,
+};
 
 export function AccessPointsSaveBar(props: Props) {
   const { isSaving, isSiteBusy, totalChangesCount, applyFailed, isDiscarding, isPushing, disabled } = props;
 
   if (props.isEditing) {
     return (
-      <Stack key="editing" direction="row" sx={[bar, keptInView]}>
+      <Stack key="editing" direction="row" sx={bar}>
         {isSiteBusy && !isSaving && <Typography color="textSecondary">The access points are busy. Your changes are kept.</Typography>}
         <Button size="large" variant="text" disabled={disabled || isSaving} onClick={() => props.cancelEditing()}>
           Cancel

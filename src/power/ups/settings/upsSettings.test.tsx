@@ -37,12 +37,10 @@ it("saves alarm, range and priorities, keeps what a colleague changed beside the
 });
 
 it("rests until the unit has applied the settings, and tells of it though the page has been left", async () => {
-  const { user, press, goTo } = await openUnit("ups-1/configure-ups", ALARM);
+  const { press, goTo } = await openUnit("ups-1/configure-ups", ALARM);
   await press("Save");
   await waitFor(() => expect(service.bodies(WRITE_CONFIG)).toHaveLength(1));
-  await user.click(screen.getByLabelText(ALARM));
-  await user.click(screen.getByText("Cancel"));
-  expect(screen.getByLabelText(ALARM)).toBeChecked();
+  expect(screen.getByLabelText(ALARM).closest("[inert]")).not.toBeNull();
   await goTo(currentPath().replace(/configure-ups$/, "details"));
   await passTime(10_000);
   await screen.findByText("UPS settings updated");

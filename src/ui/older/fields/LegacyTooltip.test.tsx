@@ -49,7 +49,8 @@ it("a tap on a phone opens it for a second, and a second tap closes it", async (
   tap(screen.getByText("Anchor"));
   await passTime(900);
   expect(screen.getByRole("tooltip")).toHaveClass("tooltip--visible");
-  await passTime(1000);
+  await passTime(200);
+  await passTime(400);
   expect(screen.queryByRole("tooltip")).toBeNull();
 
   tap(screen.getByText("Anchor"));
