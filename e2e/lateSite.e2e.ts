@@ -11,7 +11,7 @@ import { PIER } from "./families/openScreen";
 async function slowDown(page: Page) {
   let count = 0;
   await page.context().route(/\/api\//, async (route) => {
-    await new Promise((resolve) => setTimeout(resolve, 400 + ((count++ * 130) % 400)));
+    await new Promise((resolve) => setTimeout(resolve, 100 + ((count++ * 130) % 400)));
     await route.continue().catch(() => {}); // the page may be gone by now
   });
 }

@@ -35,11 +35,9 @@ type Props<Row> = Pick<ToolbarProps, "hasColumnsButton"> & {
   rows?: Row[];
   columns: GridColumn<Row>[];
   action?: ReactNode;
-  hideFooterRowCount?: boolean;
 };
 
-export function DisplayTable<Row extends { id: string }>(props: Props<Row>) {
-  const { id, title, read, rows, columns, action, hasColumnsButton, hideFooterRowCount } = props;
+export function DisplayTable<Row extends { id: string }>({ id, title, read, rows, columns, action, hasColumnsButton }: Props<Row>) {
   const cardToggle = useCardToggle(id);
   const isNarrow = useIsBelow("md");
   // Cards have no toolbar, and a narrow table needs the way back to them beside its heading.
@@ -69,7 +67,7 @@ export function DisplayTable<Row extends { id: string }>(props: Props<Row>) {
           noTitle
           noMobileMenu
           hideMobileSearch
-          hideFooterRowCount={hideFooterRowCount}
+          hideFooterRowCount
           autoHeight
           toolbar
           cardToggle={cardToggle}

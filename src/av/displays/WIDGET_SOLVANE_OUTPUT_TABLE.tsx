@@ -28,7 +28,5 @@ export default function SolvaneOutputTableWidget({ deviceId }: WidgetProps) {
 
   const answer = read.currentData;
   const rows = answer && (answer.response ? [{ ...answer.response, id: deviceId }] : []);
-  return (
-    <DisplayTable hasColumnsButton hideFooterRowCount id="solvaneOutputTable" title="Output" read={read} rows={rows} columns={columns} />
-  );
+  return <DisplayTable hasColumnsButton id="solvaneOutputTable" title="Output" read={read} rows={rows} columns={columns} />;
 }

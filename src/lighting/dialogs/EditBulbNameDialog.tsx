@@ -7,7 +7,7 @@ import { useDialogReport } from "./useDialogReport";
 
 export function EditBulbNameDialog({ bulb, onClose }: { bulb: Bulb; onClose(): void }) {
   const { locationId } = useLocationIds();
-  const [rename, { isLoading }] = useRenameBulbMutation();
+  const [rename] = useRenameBulbMutation();
   const { succeed, fail } = useDialogReport(onClose);
 
   function validate(name: string) {
@@ -23,7 +23,7 @@ export function EditBulbNameDialog({ bulb, onClose }: { bulb: Bulb; onClose(): v
 
   return (
     <BulbDialogForm title="Edit Bulb Name" submitText="Save" defaultValues={{ bulbName: bulb.name }} onCancel={onClose} onSuccess={save}>
-      <FormField name="bulbName" label="Bulb Name" autoFocus disabled={isLoading} validation={{ validate }} />
+      <FormField name="bulbName" label="Bulb Name" autoFocus validation={{ validate }} />
     </BulbDialogForm>
   );
 }

@@ -2,6 +2,7 @@ import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
 import DialogActions from "@mui/material/DialogActions";
 import DialogTitle from "@mui/material/DialogTitle";
+import { DialogButton } from "~/ui/dialogs/DialogButton";
 
 type Props = { name?: string; isBusy: boolean; onDelete(): void; onClose(): void };
 
@@ -13,9 +14,9 @@ export function DeleteScheduleDialog({ name, isBusy, onDelete, onClose }: Props)
         <Button id="DeleteSchedulePackDialog__cancelBtn" variant="text" onClick={onClose}>
           Cancel
         </Button>
-        <Button id="DeleteSchedulePackDialog__submitBtn" color="error" disabled={isBusy} onClick={onDelete}>
+        <DialogButton id="DeleteSchedulePackDialog__submitBtn" color="error" autoFocus disabled={isBusy} onClick={onDelete}>
           Delete
-        </Button>
+        </DialogButton>
       </DialogActions>
     </Dialog>
   );

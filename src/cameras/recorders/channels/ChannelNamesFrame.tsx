@@ -18,7 +18,7 @@ export const isValidChannelName = (name: string) => name.trim() !== "" && name.l
 export function useSaveChannels(success?: string) {
   const { url, params } = useDeviceMatch();
   const { deviceId } = params;
-  const [updateRecorderChannels, { isLoading }] = useUpdateRecorderChannelsMutation();
+  const [updateRecorderChannels] = useUpdateRecorderChannelsMutation();
   const { enqueueSuccessSnackbar, enqueueWarningSnackbar } = useSnackbar();
   const { goBackOr } = useLeaveScreen();
 
@@ -34,7 +34,7 @@ export function useSaveChannels(success?: string) {
     }
   }
 
-  return { save, isSaving: isLoading };
+  return { save };
 }
 
 type Props = { title: string; description: string; canSave: boolean; onSave(): Promise<void>; children: ReactNode };

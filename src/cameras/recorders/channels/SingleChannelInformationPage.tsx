@@ -27,7 +27,7 @@ function ChannelByNumber({ deviceId, cameraNumber }: { deviceId: string; cameraN
 
 function ChannelForm({ channel }: { channel: RecorderChannelInfo }) {
   const [newName, setNewName] = useState(channel.name ?? "");
-  const { save, isSaving } = useSaveChannels();
+  const { save } = useSaveChannels();
 
   const saveName = () =>
     save(({ number, name, enableRecordingSchedule, enableEmailNotifications, enablePrivacyMask }) => ({
@@ -50,15 +50,7 @@ function ChannelForm({ channel }: { channel: RecorderChannelInfo }) {
     >
       {channel.isClaimed && channel.deviceId && <CameraDashboardLink deviceId={channel.deviceId} />}
       <Card noBorder>
-        <Input
-          label="Channel Name"
-          name="name"
-          required
-          maxLength={MAX_CHANNEL_NAME_LENGTH}
-          disabled={isSaving}
-          value={newName}
-          onChange={setNewName}
-        />
+        <Input label="Channel Name" name="name" required maxLength={MAX_CHANNEL_NAME_LENGTH} value={newName} onChange={setNewName} />
       </Card>
       <Card>
         <Type tag="h2" variant="h3" sx={{ mb: 2 }}>
