@@ -19,6 +19,7 @@ export default defineConfig({
           include: ["{src,local-service,scripts}/**/*.test.{ts,tsx}"],
           setupFiles: ["./test/setup.ts"],
           isolate: false, // 8 times faster; test/setup.ts clears what tests share
+          maxWorkers: "100%", // one more than by default; the runner itself has little to do
           execArgv: ["--max-semi-space-size=64"], // with Node's default a sixth of the time goes into collecting garbage
           retry,
           mockReset: true,

@@ -1,6 +1,5 @@
 import "@testing-library/jest-dom/vitest";
 import { cleanup, configure, getConfig } from "@testing-library/react";
-import * as React from "react";
 import { afterAll, afterEach, beforeEach, expect, vi } from "vitest";
 import { loadEnvironment } from "~/services/environment";
 import { queryClient } from "~/services/queryClient";
@@ -39,10 +38,6 @@ HTMLDivElement.prototype.querySelector = function (selector: string) {
 
 // Popper asks each element for its class, and happy-dom would answer with the element's whole HTML.
 Element.prototype.toString = Object.prototype.toString;
-
-// React would record a stack for every element that is drawn. That takes an eighth of the time and serves only its warnings.
-const reactInternals: object = Reflect.get(React, "__CLIENT_INTERNALS_DO_NOT_USE_OR_WARN_USERS_THEY_CANNOT_UPGRADE");
-Object.defineProperty(reactInternals, "recentlyCreatedOwnerStacks", { get: () => Infinity, set() {}, configurable: true });
 
 // Outside scripts are neither fetched nor run; a test stubs the global that a script would define.
 window.happyDOM.settings.handleDisabledFileLoadingAsSuccess = true;

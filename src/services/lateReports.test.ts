@@ -44,6 +44,13 @@ describe("what still reads as before a write has what was written", () => {
       after: [],
       settled: [{ id: 2, name: "Lab", clients: 0 }],
     },
+    {
+      what: "an item that was deleted, of which the device tells less than was known",
+      now: [{ id: 2, name: "Gate" }],
+      before: [{ id: 2, name: "Gate", channelNumber: 5 }],
+      after: [],
+      settled: [],
+    },
     { what: "an item that the device has lost meanwhile", now: rules(1), before: rules(1, 2), after: rules(1, "2 on"), settled: rules(1) },
     { what: "an item's field", now: rules(1, 2, 3), before: rules(1, 2), after: rules(1, "2 on"), settled: rules(1, "2 on", 3) },
     { what: "an order", now: rules(1, 2, 3, 4), before: rules(1, 2, 3), after: rules(3, 1, 2), settled: rules(3, 1, 2, 4) },

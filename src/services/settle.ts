@@ -97,7 +97,7 @@ function settleList(now: unknown[], before: unknown[], after: unknown[], how: Se
 function isAnother(reported: unknown, deleted: unknown) {
   if (!isItem(reported) || !isItem(deleted)) return false;
   const names = Object.keys(deleted).filter((name) => /name$|^ssid$|^channelNumber$/i.test(name) && typeof deleted[name] !== "object");
-  return names.some((name) => reported[name] !== deleted[name]);
+  return names.some((name) => name in reported && reported[name] !== deleted[name]);
 }
 
 /** `now`, in which all that still reads as it did before a write has what was written, field by field. */

@@ -53,10 +53,10 @@ export function AccessPointsSaveBar(props: Props) {
       <Typography color="textSecondary" sx={{ flex: { xs: "100%", sm: "none" }, textAlign: "right" }}>
         {applyFailed ? "The last changes did not reach every access point." : countText(totalChangesCount, "pending change")}
       </Typography>
-      <Button size="large" variant="outlined" loading={isDiscarding} disabled={disabled || isPushing} onClick={() => props.onDiscard()}>
+      <Button variant="outlined" loading={isDiscarding} disabled={disabled || isPushing} onClick={() => props.onDiscard()}>
         Discard Changes
       </Button>
-      <Button size="large" variant="contained" loading={isPushing} disabled={disabled || isDiscarding} onClick={() => props.onPush()}>
+      <Button variant="contained" loading={isPushing} disabled={disabled || isDiscarding} onClick={() => props.onPush()}>
         Apply Changes
       </Button>
     </Stack>
