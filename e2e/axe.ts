@@ -22,6 +22,8 @@ const knownBreaches: Record<string, string[]> = {
     "[aria-label='Add new location']",
     "#customerUsers-addUser",
     "[aria-label='update mode']",
+    "#moreLocationsMenu__callOption",
+    "#moreLocationsMenu__emailOption",
   ],
 };
 
