@@ -65,9 +65,8 @@ const EXCUSES: { at: RegExp; fault: RegExp; because: string }[] = [
   },
   {
     at: /^\/customers\/[^/]+\/location-info$/,
-    fault: /^offers "SAVE", without v1\/timezones v3\/locations$/,
-    because:
-      "A new location has nothing stored and needs no time zone: its failure stands in the place of that field. By the customer's other locations the new one is known after a lost answer.",
+    fault: /^offers "SAVE", without v1\/timezones$/,
+    because: "A new location has nothing stored and needs no time zone: its failure stands in the place of that field.",
   },
   {
     at: /\/display-1\//,

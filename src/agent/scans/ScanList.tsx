@@ -7,7 +7,7 @@ import { type ReactNode, useEffect, useEffectEvent } from "react";
 import { type FieldValues, useFieldArray, useForm } from "react-hook-form";
 import { FormTextField, type FormTextFieldProps } from "~/ui/form/FormTextField";
 
-export const MOST_ROWS = 16;
+const MOST_ROWS = 16;
 
 export type ScanRows = ReturnType<typeof useScanRows>;
 

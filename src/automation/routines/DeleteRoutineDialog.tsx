@@ -20,8 +20,8 @@ export function DeleteRoutineDialog({ open, names, onClose, onConfirm }: Props) 
     <Dialog open id="delete_routine_dialog" maxWidth="sm" aria-describedby="alert-dialog-description" onClose={onClose}>
       <DialogTitle>{(names?.length ?? 1) === 1 ? "Delete Routine" : "Delete Routines"}</DialogTitle>
       <DialogContent id="alert-dialog-description">
-        {names && <QuestionTarget lines={[listNames(names, names.length)]} />}
         Deleting routines will delete any related settings. A new version of the routine can be downloaded from the Routine Gallery.
+        {names && <QuestionTarget lines={[listNames(names, names.length)]} />}
       </DialogContent>
       <DialogActions>
         <Button id="delete_routine_dialog_cancel" variant="text" onClick={onClose}>

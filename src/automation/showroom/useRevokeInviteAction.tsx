@@ -20,8 +20,8 @@ export function useRevokeInviteAction(onDelete: () => void): (code: ListedCode) 
       : "Are you sure you want to remove this invitation?";
     const content = (
       <>
-        <QuestionTarget lines={[invitedEmail, code]} />
         {question}
+        <QuestionTarget lines={[invitedEmail, code]} />
       </>
     );
     if (!(await isConfirmed(open({ variant: "confirm", titleContent: "Delete invitation", content, closeButtonContent: "CANCEL" }))))

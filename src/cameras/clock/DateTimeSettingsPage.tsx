@@ -12,7 +12,6 @@ import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
-import { hostOf } from "~/ui/validators/hostRules";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { CameraTimeZones, zonesWith } from "./CameraTimeZones";
@@ -143,7 +142,7 @@ function TimeModePanel() {
           helperText="As clocks in the chosen time zone show it"
         />
       )}
-      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" transform={{ output: hostOf }} />}
+      {mode === "NTP" && <FormField name="ntpServer" label="NTP Server" />}
       {mode === "NTP" && !isRecorder && (
         <FormField type="number" name="ntpSyncInterval" label="Update Period" validation={{ valueAsNumber: true }} />
       )}

@@ -33,7 +33,7 @@ function RelationshipDialog({ title, confirmLabel, canConfirm = true, children, 
         <DialogContent>{children}</DialogContent>
       </Resting>
       <DialogActions>
-        <Button variant="text" onClick={onClose}>
+        <Button variant="text" disabled={isWorking} onClick={onClose}>
           Cancel
         </Button>
         <Button variant="text" disabled={!canConfirm} loading={isWorking} onClick={confirm}>

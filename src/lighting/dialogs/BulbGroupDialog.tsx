@@ -46,7 +46,6 @@ export function BulbGroupDialog({
   const onlyType = preselectedBulbType ? groupTypeFor(preselectedBulbType) : undefined;
 
   async function save(values: Values) {
-    if (!values.groupName.trim()) return fail("Group name is required.");
     try {
       const groupId = await saveGroup(values);
       succeed(isNew ? "Group created successfully." : "Group updated successfully.");
@@ -66,7 +65,7 @@ export function BulbGroupDialog({
       onCancel={handleClose}
       onSuccess={save}
     >
-      <FormField name="groupName" label="Group Name" required autoFocus />
+      <FormField name="groupName" label="Group Name" required autoFocus validation={{ required: "Group name is required." }} />
       <FormField
         type="select"
         name="room"

@@ -30,8 +30,8 @@ export function DeleteBulbDialog({ handleClose, bulbs }: Props) {
 
   return (
     <BulbDialogForm title="Delete Bulb" submitText="Delete" {...buttonIds("delete-bulb")} onCancel={handleClose} onSuccess={submit}>
-      <Target of={bulbs} />
       Deleting a bulb removes it from the group, and from the mesh. Are you sure you want to delete a bulb?
+      <Target of={bulbs} />
     </BulbDialogForm>
   );
 }
@@ -56,8 +56,8 @@ export function RemoveBulbsFromMeshDialog({ handleClose, bulbs }: Props) {
       onCancel={handleClose}
       onSuccess={submit}
     >
-      <Target of={bulbs} />
       {areSeveral ? "Do you want to remove bulbs from Mesh?" : "Do you want to remove a bulb from Mesh?"}
+      <Target of={bulbs} />
     </BulbDialogForm>
   );
 }
@@ -77,9 +77,9 @@ export function UngroupBulbDialog({ handleClose, bulbs, bulbGroup }: Props & { b
 
   return (
     <BulbDialogForm title="Ungroup Bulb" submitText="Ungroup" {...buttonIds("ungroup-bulb")} onCancel={handleClose} onSuccess={submit}>
-      <Target of={bulbs} />
       Ungrouping removes a bulb from a group, but not the mesh. Bulbs will remain on the mesh until removed through the “Ungrouped Bulbs”
       list.
+      <Target of={bulbs} />
     </BulbDialogForm>
   );
 }
@@ -104,8 +104,8 @@ export function DeleteBulbGroupsDialog({ handleClose, bulbGroups }: { handleClos
       onCancel={handleClose}
       onSuccess={submit}
     >
-      <Target of={bulbGroups} />
       Deleting a group does not delete its bulbs. Bulbs within a deleted group will move to the “Ungrouped Bulbs” list.
+      <Target of={bulbGroups} />
     </BulbDialogForm>
   );
 }

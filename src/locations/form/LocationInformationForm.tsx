@@ -28,7 +28,7 @@ export function LocationInformationForm({ location }: { location: Partial<Locati
     <FormCard id="edit-location-info" title="Location Information">
       <Stack sx={{ alignItems: "flex-start", my: -2 }}>
         {!hasAutoClaim && <FormField type="checkbox" {...notifyMe} />}
-        <PropertyTypeField stored={location.rescom} exists={exists} />
+        <PropertyTypeField stored={location.rescom} />
       </Stack>
       <LocationNameField isPro={location.licenseType === "pro"} />
       {hasAutoClaim && (
@@ -64,12 +64,12 @@ function useSettled(value: boolean) {
   return settled;
 }
 
-/** Where a stored location has no type, it is filled in as the user's own change, so that the next save stores it. */
-function PropertyTypeField({ stored, exists }: { stored?: string; exists: boolean }) {
+/** A missing type is filled in as the user's own change, so that the next save stores it. */
+function PropertyTypeField({ stored }: { stored?: string }) {
   const { getValues, setValue } = useFormContext<LocationFormValues>();
   useEffect(() => {
-    if (!stored && !getValues("rescom")) setValue("rescom", "residential", { shouldDirty: exists, shouldValidate: true });
-  }, [stored, exists, getValues, setValue]);
+    if (!stored && !getValues("rescom")) setValue("rescom", "residential", { shouldDirty: true, shouldValidate: true });
+  }, [stored, getValues, setValue]);
 
   const validation = { required: formErrorMessages.required };
   return <FormField type="radio" row name="rescom" aria-label="Property type" options={PROPERTY_TYPE_OPTIONS} validation={validation} />;

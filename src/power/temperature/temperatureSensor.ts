@@ -15,12 +15,10 @@ const DISCONNECTED_READING = -200;
 
 export const displayUnitOf = (record: TemperatureSensorConfig): DisplayUnit => (record.displayUnits?.toUpperCase() === "C" ? "C" : "F");
 
-export const sensorName = (record: TemperatureSensorConfig, number: 1 | 2) => record[`nameSensor${number}`] || `Sensor ${number}`;
-
 export function sensorsOf(record: TemperatureSensorConfig): Sensor[] {
   return ([1, 2] as const)
     .filter((number) => `sensor${number}` in record || `sensor${number}Connected` in record)
-    .map((number) => ({ number, name: sensorName(record, number) }));
+    .map((number) => ({ number, name: record[`nameSensor${number}`] || `Sensor ${number}` }));
 }
 
 export function readingText(tenths: number | undefined, unit: DisplayUnit) {

@@ -10,7 +10,7 @@ export function filterNumericKey(event: KeyDown, allowsNegatives = false, allows
   if ((isPoint && !fitsPoint) || (isMinus && !fitsMinus)) event.preventDefault();
 }
 
-/** For a text field's `onBeforeInput`: only digits can be typed or pasted. */
+/** For a text field's `onBeforeInput`: only digits can be typed or pasted. In some browsers Enter comes as a sign too. */
 export function acceptDigits(event: { data: string; preventDefault(): void }) {
-  if (/\D/.test(event.data)) event.preventDefault();
+  if (/[^\d\r]/.test(event.data)) event.preventDefault();
 }

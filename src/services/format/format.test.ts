@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { describeSchedule } from "./describeSchedule";
-import { filterNumericKey } from "./filterNumericKey";
+import { acceptDigits, filterNumericKey } from "./filterNumericKey";
 import { formatTimeSince } from "./formatTimeSince";
 
 const NOW = new Date(2024, 6, 22, 12).getTime();
@@ -53,4 +53,15 @@ it.each([
   const preventDefault = vi.fn();
   filterNumericKey({ code, preventDefault, target: Object.assign(new EventTarget(), { value, selectionStart: caret }) }, allowed, allowed);
   expect(preventDefault).toHaveBeenCalledTimes(Number(isBlocked));
+});
+
+it.each([
+  ["80", 0],
+  ["8o", 1],
+  // Enter, as browsers without text events report it.
+  ["\r", 0],
+])("a field for digits takes %j", (data, refusals) => {
+  const preventDefault = vi.fn();
+  acceptDigits({ data, preventDefault });
+  expect(preventDefault).toHaveBeenCalledTimes(refusals);
 });

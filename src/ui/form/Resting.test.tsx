@@ -1,11 +1,13 @@
 import TextField from "@mui/material/TextField";
 import { fireEvent, screen, waitFor } from "@testing-library/react";
 import { type ReactNode, useState } from "react";
+import { useForm } from "react-hook-form";
 import { expect, it, vi } from "vitest";
 import { button } from "~test/buttons";
 import { renderInApp } from "~test/render";
 import { DialogForm } from "../dialogs/DialogForm";
 import { LegacyForm } from "../older/form/LegacyForm";
+import { FormField } from "./FormField";
 import { FormV2 } from "./FormV2";
 import { Resting } from "./Resting";
 import { useFormField } from "./useFormField";
@@ -90,4 +92,20 @@ it.each([
   end();
   await waitFor(() => expect(form).not.toHaveAttribute("inert"));
   expect(save.mock.calls).toEqual(sent);
+});
+
+function TakenName() {
+  const form = useForm({ defaultValues: { name: "Hall" } });
+  return (
+    <FormV2 formContext={form} onSuccess={async () => form.setError("name", { message: "Taken" })}>
+      <FormField name="name" label="Name" />
+      <button type="submit">Save</button>
+    </FormV2>
+  );
+}
+
+it("a save that refuses a field leads to it", async () => {
+  const { user } = renderInApp(<TakenName />);
+  await user.click(button("Save"));
+  await waitFor(() => expect(screen.getByLabelText("Name")).toHaveFocus());
 });

@@ -14,13 +14,17 @@ const look = ({ palette }: Theme): CSSObject => ({
 const Area = styled("div", { name: "Resting" })(({ theme }) => ({ display: "contents", ...look(theme) }));
 const Form = styled("form", { name: "Resting", slot: "form" })(({ theme }) => look(theme));
 
-/** The browser takes the focus from what becomes inert. Afterwards it goes back, unless the user has gone on elsewhere. */
+/** The browser takes the focus from what becomes inert. Afterwards it goes back, or to the field that was refused, unless the user has gone on elsewhere. */
 function useFocusAfterwards(isResting: boolean) {
   const lastFocus = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     if (!isResting) {
+      const last = lastFocus.current;
       // Meanwhile the page or the dialog around it has the focus.
-      if (lastFocus.current && document.activeElement?.contains(lastFocus.current)) lastFocus.current.focus({ preventScroll: true });
+      if (!last || !document.activeElement?.contains(last)) return;
+      const refused = last.closest("form")?.querySelector<HTMLElement>("[aria-invalid=true]");
+      if (refused) refused.focus();
+      else last.focus({ preventScroll: true });
       return;
     }
     lastFocus.current = document.activeElement as HTMLElement;

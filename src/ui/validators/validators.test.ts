@@ -88,3 +88,7 @@ it.each([
   ["http://[fe80::1]/", "fe80::1"],
   ["router", "router"],
 ])("%s is at %s", (address, host) => expect(hostOf(address)).toBe(host));
+
+it("leaves the host of an address that is typed sign by sign", () => {
+  expect([..."http://192.168.1.10"].reduce((typed, sign) => hostOf(typed + sign), "")).toBe("192.168.1.10");
+});

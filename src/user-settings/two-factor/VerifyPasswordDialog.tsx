@@ -17,7 +17,7 @@ export function VerifyPasswordDialog(props: PasswordCheckProps) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const { verify, botCheckWidget, resetBotCheck } = usePasswordCheck(props, () => {
     resetBotCheck();
-    form.setError("password", { message: "Invalid password" }, { shouldFocus: true });
+    form.setError("password", { message: "Invalid password" });
     enqueueErrorSnackbar("Invalid password");
   });
 

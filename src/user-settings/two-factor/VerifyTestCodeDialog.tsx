@@ -29,7 +29,7 @@ export function VerifyTestCodeDialog({ delivery, onResendCode, onClose }: Props)
       enqueueSuccessSnackbar("Success! Your test code was successfully verified.");
       if (isStillShown()) onClose();
     } else if (verdict === "wrong") {
-      form.setError("mfaCode", { message: "Invalid code" }, { shouldFocus: true });
+      form.setError("mfaCode", { message: "Invalid code" });
       enqueueErrorSnackbar("Invalid code");
     }
   }

@@ -44,7 +44,7 @@ export default function EditPermissionsManageAccessDialog({ selectedRows: [rowId
         </DialogContent>
       </Resting>
       <DialogActions>
-        <Button variant="text" onClick={() => closeDialog()}>
+        <Button variant="text" disabled={isBusy} onClick={() => closeDialog()}>
           CANCEL
         </Button>
         <Button variant="text" disabled={!oculinview} loading={isBusy} onClick={save}>

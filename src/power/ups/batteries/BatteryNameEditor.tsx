@@ -34,7 +34,7 @@ function BatteryNameForm({ battery, disabled, onRename, onEnd }: Props & { onEnd
   const defaultName = battery.model || battery.name || "default";
 
   async function rename({ batteryName }: { batteryName: string }) {
-    if (await onRename(batteryName || defaultName)) onEnd();
+    if (await onRename(batteryName)) onEnd();
   }
 
   return (
@@ -46,9 +46,8 @@ function BatteryNameForm({ battery, disabled, onRename, onEnd }: Props & { onEnd
           label="Device Name"
           placeholder={defaultName}
           validation={{
-            // An empty name stands for the default, which the field takes when it is left.
-            validate: (name) => !name || deviceNameRegex.test(name) || "Some characters are not allowed",
-            onBlur: () => form.getValues("batteryName") || form.setValue("batteryName", defaultName),
+            validate: (name) => deviceNameRegex.test(name) || "Some characters are not allowed",
+            onBlur: () => form.getValues("batteryName") || form.setValue("batteryName", defaultName, { shouldValidate: true }),
           }}
         />
         <IconButton

@@ -51,8 +51,6 @@ it("renames the internal batteries without restarting their counters, which only
   await user.click(screen.getByLabelText("Edit Battery Name"));
   enter(screen.getByLabelText("Device Name"), "-Rack");
   await screen.findByText("Some characters are not allowed");
-  enter(screen.getByLabelText("Device Name"), "");
-  await waitFor(() => expect(screen.getByTestId("confirm-button")).toBeEnabled());
   enter(screen.getByLabelText("Device Name"), "Rack");
   await waitFor(() => expect(screen.getByTestId("confirm-button")).toBeEnabled());
   await user.click(screen.getByTestId("confirm-button"));

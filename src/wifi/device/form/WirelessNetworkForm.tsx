@@ -45,7 +45,7 @@ function useWirelessNetworkForm({ initialValues, place, adapter, onSubmit }: Pro
     if (!errors) return onSubmit(values);
     for (const [field, message] of Object.entries(errors) as [keyof NetworkErrors, string][]) {
       if (UNSHOWN_LABELS[field]) form.setError("root", { message: `${UNSHOWN_LABELS[field]}: ${message}` });
-      else form.setError(field, { message }, { shouldFocus: true });
+      else form.setError(field, { message });
     }
   }
 
