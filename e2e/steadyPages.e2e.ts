@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { openSession } from "~service/world";
-import { openBrowser, screens } from "./browser";
+import { openBrowser, openSignedIn, screens } from "./browser";
 import { watchLayoutShift } from "./sweep/layoutShift";
 import { watchActivity } from "./sweep/settle";
 
@@ -27,4 +27,16 @@ it.each([
   await page.goto(`/#${address}`);
   await settle();
   expect(await jumps()).toEqual([]);
+});
+
+it("saving notes leaves the page where it was scrolled to", async () => {
+  const { page } = await openSignedIn(screens.phone);
+  await page.goto("/#/customers/harbour/pier-7/device/pdu-1/notes");
+  await page.getByRole("textbox", { name: "Notes" }).fill("Breaker 12\n".repeat(30));
+  const save = page.getByRole("button", { name: "Save" });
+  await save.scrollIntoViewIfNeeded();
+  const before = await save.boundingBox();
+  await save.click();
+  await page.getByText("have been updated").waitFor();
+  expect(await save.boundingBox()).toEqual(before);
 });

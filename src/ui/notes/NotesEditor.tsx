@@ -1,6 +1,6 @@
 import { styled } from "@mui/material/styles";
 import Quill from "quill";
-import { useEffect, useEffectEvent, useRef } from "react";
+import { useEffectEvent, useLayoutEffect, useRef } from "react";
 import { editNotes, type NotesContents } from "./notesDocument";
 import "quill/dist/quill.snow.css";
 
@@ -35,7 +35,8 @@ export function NotesEditor({ stored, onChange }: Props) {
   const frame = useRef<HTMLDivElement>(null);
   const report = useEffectEvent(onChange);
 
-  useEffect(() => {
+  // Before the page is drawn: without its text it would be too short to stay where it was scrolled to.
+  useLayoutEffect(() => {
     const element = frame.current;
     if (!element) return;
     // Left to itself the editor types a tab character, and the keyboard never gets out of it.

@@ -1,4 +1,4 @@
-import { act, screen, waitFor, within } from "@testing-library/react";
+import { act, cleanup, screen, waitFor, within } from "@testing-library/react";
 import type { UserEvent } from "@testing-library/user-event";
 import { expect, it } from "vitest";
 import { ptzOf } from "~service/cameras/ptzSettings.routes";
@@ -54,13 +54,18 @@ it("saves the camera's position under a preset", async () => {
   expect(service.bodies("POST /v1/oculin/ptz/presets/position")).toEqual([{ deviceId, presetId: 2 }]);
 });
 
-it("takes an empty waiting time for none", async () => {
+it("takes an empty waiting time for none, and shows none as empty", async () => {
   const { user } = openTab("home");
   await waitFor(() => expect(screen.getByLabelText("ptz-wait-time")).toHaveValue(30));
   await user.clear(screen.getByLabelText("ptz-wait-time"));
   await press(user, "Save Settings");
   await screen.findByText("Home Position data has been successfully updated.");
   expect(stored().home.waitTime).toBe(0);
+
+  cleanup();
+  openTab("home");
+  await waitFor(() => expect(screen.getByRole("button", { name: "Save Settings" })).toBeEnabled());
+  expect(screen.getByLabelText("ptz-wait-time")).toHaveValue(null);
 });
 
 it("leads back, whichever tab was chosen since", async () => {

@@ -27,7 +27,7 @@ export function usePtzHomePosition() {
     nameReads,
     isRead: Boolean(home),
     isActive: Boolean(home?.run),
-    values: home && { location: home.location ?? "", number: String(home.number ?? ""), waitTime: home.waitTime ?? 0 },
+    values: home && { location: home.location ?? "", number: String(home.number ?? ""), waitTime: home.waitTime || null },
     allowedNames(kind: NamedKind) {
       const [from, to] = ALLOWED[kind];
       return names[kind].filter(({ value }) => Number(value) >= from && Number(value) <= to);

@@ -1,6 +1,7 @@
 import Alert from "@mui/material/Alert";
 import AlertTitle from "@mui/material/AlertTitle";
 import Button from "@mui/material/Button";
+import Stack from "@mui/material/Stack";
 import { useState } from "react";
 import { Link, useParams } from "react-router";
 import { useDevice } from "~/device-page/DeviceContext";
@@ -45,18 +46,16 @@ export function ScheduleSettingsPage() {
 
 /** A unit whose time zone is not valid fails every read of its clock. */
 function ClockFailure({ settingsAddress, onReload }: { settingsAddress: string; onReload(): void }) {
-  const actions = (
-    <>
-      <Button onClick={onReload}>Reload</Button>
-      <Button component={Link} to={settingsAddress}>
-        Reset Time Zone
-      </Button>
-    </>
-  );
   return (
-    <Alert severity="error" action={actions}>
+    <Alert severity="error">
       <AlertTitle>Reset Time Zone</AlertTitle>
       The time zone you have selected is not valid. Please select a new one.
+      <Stack direction="row" sx={{ flexWrap: "wrap", gap: 1, mt: 2 }}>
+        <Button onClick={onReload}>Reload</Button>
+        <Button component={Link} to={settingsAddress}>
+          Reset Time Zone
+        </Button>
+      </Stack>
     </Alert>
   );
 }

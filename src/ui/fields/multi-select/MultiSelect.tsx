@@ -35,11 +35,6 @@ export interface MultiSelectProps<Option extends SelectOption> extends KitProps<
   inputRef?: Ref<HTMLInputElement>;
 }
 
-/** Behind the chosen values the field to type in needs no room of its own until it has the focus. */
-const withoutEmptyLine = {
-  "& .MuiAutocomplete-inputRoot:not(.Mui-focused) .MuiAutocomplete-tag ~ .MuiAutocomplete-input": { minWidth: 0, px: 0 },
-};
-
 /** A form would be sent without the entry that is being chosen. */
 function keepFormUnsent(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
   if (event.key !== "Enter") return;
@@ -132,7 +127,6 @@ export function MultiSelect<Option extends SelectOption>({
           error={Boolean(errorText)}
           helperText={<FieldMessage errorText={errorText} />}
           slots={{ formHelperText: FieldMessageSlot }}
-          sx={withoutEmptyLine}
           className={["MultiSelect-root", hasGroups && "MultiSelect-hasGroups", dense && "MultiSelect-dense"].filter(Boolean).join(" ")}
         />
       )}

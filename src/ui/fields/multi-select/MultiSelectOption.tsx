@@ -51,7 +51,7 @@ export function MultiSelectOption({ option, checked, indeterminate, dense, inGro
           indeterminateIcon={<IndeterminateCheckBox />}
           sx={{ p: dense ? 0.5 : 1, "& svg": { fontSize: "1.25rem" } }}
         />
-        <Typography component="span" sx={{ overflowWrap: "anywhere" }}>
+        <Typography component="span" sx={{ minWidth: "50%", overflowWrap: "anywhere" }}>
           {option.label}
         </Typography>
         {option.hasError && checked && <WarningAmber color="warning" fontSize="small" titleAccess="Warning" />}
