@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { apiClient } from "./apiClient";
 import { readAhead } from "./readAhead";
@@ -37,4 +38,15 @@ it("asks again when the line broke, and hands a refusal on", async () => {
   readAhead("/v1/devices/details", { deviceId: "none" });
   await expect(readThroughCache("none")).rejects.toMatchObject({ status: 404 });
   expect(service.requests(DETAILS)).toHaveLength(3);
+});
+
+it("keeps an answer for as long as it may be asked for, whenever the same was read before", async () => {
+  controlTime();
+  service.signIn();
+  for (const _visit of [1, 2]) {
+    await readAhead("/v1/devices/details", { deviceId: "pdu-1" });
+    await passTime(15_000);
+    await readThroughCache();
+  }
+  expect(service.requests(DETAILS)).toHaveLength(2);
 });

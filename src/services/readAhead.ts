@@ -21,7 +21,8 @@ export async function readAhead<Body>(path: string, params: object): Promise<Bod
   const address = readAddress(path, params);
   const answer = answers.get(address) ?? fetch(address, { headers: { ...credentialHeaders(address), "Cache-Control": "no-cache" } });
   answers.set(address, answer);
-  setTimeout(() => answers.delete(address), KEPT_MS);
+  // Since then it may have been taken, and the same read sent ahead again.
+  setTimeout(() => answers.get(address) === answer && answers.delete(address), KEPT_MS);
   try {
     const response = await answer;
     hearServiceTime(response.headers.get("Date"));
