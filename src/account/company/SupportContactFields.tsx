@@ -78,7 +78,7 @@ function SupportProfileFields({ title, names, labelOptions, isShowSupportProfile
         />
       </Stack>
       {isShowSupportProfile && (
-        <Stack sx={{ gap: 3, ...halfWidth }}>
+        <Stack sx={{ gap: 4, ...halfWidth }}>
           <Stack direction="row" sx={{ alignItems: "flex-start", gap: 2 }}>
             <IntlTelFormTextField name={phone} label="Phone Number" slotProps={{ inputLabel: labelOptions }} onValueChange={onChange} />
             <FormTextField

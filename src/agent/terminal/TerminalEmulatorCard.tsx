@@ -45,7 +45,7 @@ function TerminalConnectForm({ disabled, session, onSubmit, onSessionEnd }: Form
   const protocol = useWatch({ control: form.control, name: "protocol" });
   return (
     <FormV2 formContext={form} onSuccess={onSubmit}>
-      <Stack inert={session} sx={{ gap: 3 }}>
+      <Stack inert={session} sx={{ gap: 4 }}>
         <FormField
           type="radio"
           name="protocol"

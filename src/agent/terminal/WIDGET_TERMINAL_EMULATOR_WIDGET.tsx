@@ -53,7 +53,7 @@ export default function TerminalEmulatorWidget({ deviceDetails: { macAddress, co
     <Paper ref={panel} sx={{ display: "flex", flexDirection: "column", gap: 3, minWidth: 0, p: 4 }}>
       <Typography variant="h2">Terminal Emulator</Typography>
       <FormV2 formContext={form} onSuccess={(values) => start({ ...values, protocol: values.type, host: values.ipAddress })}>
-        <Stack sx={{ gap: 3 }}>
+        <Stack sx={{ gap: 4 }}>
           <FormField
             type="radio"
             name="type"

@@ -43,7 +43,7 @@ function FormParts({ title, submitText, cancelId, submitId, isReading, onCancel,
     <>
       {(isSubmitting || isReading) && <LinearProgress aria-label="Loading" sx={{ position: "absolute", inset: "0 0 auto" }} />}
       <DialogTitle>{title}</DialogTitle>
-      <DialogContent sx={{ display: "flex", flexDirection: "column", gap: 3, "&&": { pt: 1 } }}>{children}</DialogContent>
+      <DialogContent sx={{ display: "flex", flexDirection: "column", gap: 4, "&&": { pt: 1 } }}>{children}</DialogContent>
       <DialogActions>
         <Button id={cancelId} data-testid={cancelId} variant="text" disabled={isSubmitting} onClick={onCancel}>
           Cancel

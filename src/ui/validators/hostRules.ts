@@ -1,5 +1,7 @@
-// `URL` would make "0.0.0.1" of a half-typed "http://1".
-/** The host of a whole address, such as "https://example.com/start". Anything else stays as typed. */
+/**
+ * The host of a whole address, such as "https://example.com/start". Anything else stays as typed.
+ * `URL` would make "0.0.0.1" of a half-typed "http://1".
+ */
 export const hostOf = (text: string) => text.replace(/^\s*[a-z]+:\/\/(?:\[([^\]]*)|([^/:?#\s]*)).*/i, "$1$2");
 
 /** A host is sent as typed, in a list with commas or to a command: these signs would be read as something else. */
