@@ -16,6 +16,8 @@ export default defineConfig({
   worker: { format: "es" },
   build: {
     target: "es2022",
+    // With the ending that Vite gives by itself, web servers would offer it as a download.
+    license: { fileName: "licences.txt" },
     reportCompressedSize: false,
     chunkSizeWarningLimit: 1200,
     rolldownOptions: { output: { codeSplitting: { groups: chunkGroups } } },

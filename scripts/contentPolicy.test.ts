@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { contentPolicy } from "./contentPolicy";
+import { checkServiceAddress, contentPolicy } from "./contentPolicy";
 
 const directivesOf = (policy: string) =>
   Object.fromEntries(policy.split("; ").map((line) => [line.split(" ")[0], line.split(" ").slice(1)]));
@@ -34,4 +34,12 @@ it.each([
   for (const name of ["LIVE_FEED_BASE_URL", "LIVE_FEED_URL", "FLOODLIGHT_LIVE_FEED_URL"]) {
     expect(directivesOf(contentPolicy("", [{ [name]: setting }]))["connect-src"]).toEqual(["'self'", ...allowed]);
   }
+});
+
+it.each([
+  { file: "production.env", address: "api.example" },
+  { file: "production.env", address: "http://api.example" },
+  { file: "staging.env", address: "" },
+])('refuses the service\'s address "$address" in $file', ({ file, address }) => {
+  expect(() => checkServiceAddress(file, { API_URL: address })).toThrow(`environments/${file}: API_URL`);
 });

@@ -52,12 +52,21 @@ export function contentPolicy(html: string, environments: Settings[]): string {
     .join("; ");
 }
 
+/** Without a full address the requests, passwords included, would go to the page's own host. Only the local service stands there. */
+export function checkServiceAddress(file: string, { API_URL }: Settings) {
+  if (file === "local.env" || /^https:\/\/\w/.test(API_URL)) return;
+  throw new Error(`environments/${file}: API_URL must be the service's full address, beginning with https://, not "${API_URL ?? ""}"`);
+}
+
 /** Writes the policy into the built page, and after it the monitoring agent's script, which must run before all others. */
 export function contentPolicyPlugin(): Plugin {
   const read = (file: string) => parseSettings(readFileSync(`environments/${file}`, "utf8"));
   return {
     name: "content-policy",
     apply: "build",
+    buildStart() {
+      for (const file of readdirSync("environments")) checkServiceAddress(file, read(file));
+    },
     transformIndexHtml: {
       order: "post",
       handler(html) {

@@ -1,4 +1,4 @@
-// Makes the clips that the local service's cameras loop. They are kept in the repository: only this script needs ffmpeg.
+// Makes the clips that the local service's cameras loop. They are kept in the repository. Needs ffmpeg.
 import { execFileSync } from "node:child_process";
 import { fileURLToPath } from "node:url";
 

@@ -1,5 +1,5 @@
 // Records RTP packets that were made by ffmpeg, so that the floodlight player is not tested only against our own server.
-// The result is kept in the repository: only this script needs ffmpeg.
+// The result is kept in the repository. Needs ffmpeg.
 import { execFile } from "node:child_process";
 import { createSocket } from "node:dgram";
 import { once } from "node:events";

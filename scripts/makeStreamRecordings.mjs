@@ -1,5 +1,5 @@
 // Records what the floodlight player and RTSP servers that were written elsewhere say to each other, as the relay would pass
-// it on. The result is kept in the repository. Only this script needs Debian's ffmpeg, vlc-bin, gstreamer1.0-rtsp with
+// it on. The result is kept in the repository. Needs Debian's ffmpeg, vlc-bin, gstreamer1.0-rtsp with
 // gir1.2-gst-rtsp-server-1.0 and python3-gi, and GStreamer's plugins (good, bad and ugly).
 //   node scripts/makeStreamRecordings.mjs [names of recordings; all]
 import { execFileSync, spawn } from "node:child_process";

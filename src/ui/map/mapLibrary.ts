@@ -1,5 +1,5 @@
 import { Map as MapView, Marker, NavigationControl, Popup, setWorkerUrl } from "maplibre-gl";
-import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?url";
+import workerUrl from "maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url";
 import "maplibre-gl/dist/maplibre-gl.css";
 
 // Unless the worker is named the map stays blank.
