@@ -1,4 +1,4 @@
-import type { Device, World } from "./world";
+import { type Device, putSettings, settingsOf, type World } from "./world";
 
 /** What the cloud itself keeps of a device. All else it has from the device. */
 const KEPT_BY_CLOUD = [
@@ -46,14 +46,30 @@ function copyOf<Value>(value: Value, copies: Map<unknown, unknown>): Value {
   return copy;
 }
 
-/** A world in which these devices stay as they are now. The cloud's own records are those of the running world. */
-export function keepPast(world: World, devices: Device[]) {
-  const { companies, users, sessions, customers, locations } = world;
-  const past: World = { ...world, devices: new Map(world.devices) };
-  const copies = new Map<unknown, unknown>([[world, past]]);
-  for (const records of [companies, users, sessions, customers, locations, world.devices]) {
+/** For copies that stand in `target`, and share the records of the running world. */
+function sharedRecords(world: World, target: World) {
+  const { companies, users, sessions, customers, locations, devices } = world;
+  const copies = new Map<unknown, unknown>([[world, target]]);
+  for (const records of [companies, users, sessions, customers, locations, devices]) {
     for (const record of records.values()) copies.set(record, record);
   }
+  return copies;
+}
+
+/** Keeps what a device holds now. Answers the way to put it back, or into another device of its model. */
+export function keepSettings(world: World, { deviceId, safeVoltageControl, safeVoltageValue }: Device) {
+  const copy = (settings: unknown[]) => copyOf(settings, sharedRecords(world, world));
+  const kept = copy(settingsOf(world, deviceId));
+  return (device: Device) => {
+    putSettings(world, device.deviceId, copy(kept));
+    Object.assign(device, { safeVoltageControl, safeVoltageValue });
+  };
+}
+
+/** A world in which these devices stay as they are now. The cloud's own records are those of the running world. */
+export function keepPast(world: World, devices: Device[]) {
+  const past: World = { ...world, devices: new Map(world.devices) };
+  const copies = sharedRecords(world, past);
   for (const device of devices) {
     const copy = { ...device };
     copies.set(device, copy);

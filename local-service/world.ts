@@ -152,6 +152,14 @@ export function stateById<State>(create: (id: string, world: World) => State, ke
   };
 }
 
-export function resetToFactorySettings(world: World, deviceId: string) {
-  for (const statesOf of ownStates) statesOf(world).delete(deviceId);
+/** What the device holds itself, by subject. Nothing where it is still as it came from the factory. */
+export const settingsOf = (world: World, deviceId: string): unknown[] => ownStates.map((statesOf) => statesOf(world).get(deviceId));
+
+export function putSettings(world: World, deviceId: string, settings: unknown[]) {
+  for (const [subject, statesOf] of ownStates.entries()) {
+    if (settings[subject] === undefined) statesOf(world).delete(deviceId);
+    else statesOf(world).set(deviceId, settings[subject]);
+  }
 }
+
+export const resetToFactorySettings = (world: World, deviceId: string) => putSettings(world, deviceId, []);

@@ -1,11 +1,15 @@
 import type { BackupRecord } from "~/device-page/backups/backups.slice";
 import { ok, Refusal, type Routes } from "../answers";
+import { keepSettings } from "../pastWorld";
 import { isConnected, ownDevice, ownLocation, reachableDevice } from "../records";
-import { stateById, type World } from "../world";
+import { type Device, stateById, type World } from "../world";
 import { restartDevice } from "./deviceLifecycle";
 
+/** `putBack` is never answered: JSON has no functions. */
+type Backup = BackupRecord & { locationId?: string; putBack?: (device: Device) => void };
+
 /** By company, newest first. */
-export const backupsOf = stateById((): (BackupRecord & { locationId?: string })[] => []);
+export const backupsOf = stateById((): Backup[] => []);
 
 export const keptBy = "cloud";
 
@@ -19,7 +23,8 @@ export default function configBackupRoutes(routes: Routes, world: World) {
 
   routes.post("/v1/devices/config/export", async (call) => {
     const body = await call.req.json();
-    const { deviceId, companyId, locationId, model, firmware, macAddress, brand, platform } = reachableDevice(call, world, body.deviceId);
+    const device = reachableDevice(call, world, body.deviceId);
+    const { deviceId, companyId, locationId, model, firmware, macAddress, brand, platform } = device;
     const deviceConfig = {
       deviceId,
       isTemplate: false,
@@ -32,7 +37,7 @@ export default function configBackupRoutes(routes: Routes, world: World) {
     const backup = { id: world.newId("backup"), notes: body.notes, createdDate: world.clock.isoNow(), metadata: { deviceConfig } };
     const backups = backupsOf(world, companyId);
     const kept = backups.filter(({ metadata }) => metadata.deviceConfig.isTemplate || metadata.deviceConfig.deviceId !== deviceId);
-    backups.splice(0, backups.length, { ...backup, locationId }, ...kept);
+    backups.splice(0, backups.length, { ...backup, locationId, putBack: keepSettings(world, device) }, ...kept);
     return ok(call);
   });
 
@@ -43,7 +48,10 @@ export default function configBackupRoutes(routes: Routes, world: World) {
     const { model, firmware } = backup.metadata.deviceConfig;
     const devices = deviceIds.map((deviceId) => ownDevice(call, world, deviceId));
     const restored = devices.filter((device) => isConnected(device) && device.model === model && device.firmware === firmware);
-    for (const device of restored) restartDevice(world, device, `Restored from ${backup.notes}`, call.var.user);
+    for (const device of restored) {
+      backup.putBack?.(device);
+      restartDevice(world, device, `Restored from ${backup.notes}`, call.var.user);
+    }
     return ok(call, { data: { failList: devices.filter((device) => !restored.includes(device)).map(({ deviceId }) => deviceId) } });
   });
 

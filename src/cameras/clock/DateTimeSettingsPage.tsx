@@ -3,7 +3,7 @@ import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import dayjs from "dayjs";
 import { type ReactNode, useMemo, useState } from "react";
-import { useController, useWatch } from "react-hook-form";
+import { useController, useForm, useWatch } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { browserWallTime, parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
@@ -59,6 +59,7 @@ export function DateTimeSettingsPage() {
 
 function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; settings: CameraTimeSettings; onCancel(): void }) {
   const [defaultValues] = useState(() => formValues(settings));
+  const form = useForm({ mode: "onChange", defaultValues });
   const [putTimeSettings] = usePutOculinTimesettingsV1Mutation();
   const { run } = useCommand();
   // The last time that the camera is known to have had stays in `manual`: its clock runs on, and sending it again would set that back.
@@ -77,11 +78,16 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
       success: "Settings updated",
       failure: "Update failed",
     });
-    if (isSaved) setStored(values.synchronizeType === "manually" ? values : { ...values, manual: stored.manual });
+    if (!isSaved) return;
+    const isSetByHand = values.synchronizeType === "manually";
+    const movedClock = !isSetByHand && values.name !== stored.name && wallTimeBy(values.name);
+    const manual = movedClock ? { currentTime: movedClock.toISOString() } : (isSetByHand ? values : stored).manual;
+    if (movedClock) form.setValue("manual.currentTime", manual.currentTime);
+    setStored({ ...values, manual });
   }
 
   return (
-    <FormV2 defaultValues={defaultValues} onSuccess={save}>
+    <FormV2 formContext={form} onSuccess={save}>
       <Stack spacing={4} sx={{ maxWidth: 600 }}>
         <Section title="Time Zone">
           <FormField

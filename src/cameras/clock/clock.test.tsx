@@ -212,3 +212,14 @@ it("gives the camera the wall time that was typed before it was told to follow N
   }
   expect(service.bodies(TIME)[1]).toMatchObject({ synchronizeType: "manually", currentTime: "2026-01-14 04:30" });
 });
+
+it("starts a time that is set by hand from the clock of the zone that was just saved", async () => {
+  setBrowserClock({ zone: "America/New_York", now: "2026-01-14T17:10:40Z" });
+  const { user } = openCamera("camera-1/date-time-settings");
+  setField(await screen.findByLabelText("Time Zones"), "JST-9");
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Settings updated");
+  await user.click(screen.getByLabelText("Set manually"));
+  expect(screen.getByRole("spinbutton", { name: "Day" })).toHaveTextContent("15");
+  expect(screen.getByRole("spinbutton", { name: "Hours" })).toHaveTextContent("02");
+});

@@ -147,6 +147,15 @@ describe("the classic layout", () => {
     await waitFor(() => expect(screen.getByRole("slider", { name: "Brightness" })).toHaveValue("50"));
   });
 
+  it("sends what arrow keys come to rest at", async () => {
+    controlTime();
+    openClassic("camera-1");
+    const brightness = await screen.findByRole("slider", { name: "Brightness" });
+    for (let press = 0; press < 10; press++) fireEvent.keyDown(brightness, { key: "ArrowRight" });
+    await passTime(1000);
+    await expectBodies(WRITE, { deviceId: "camera-1", brightness: 60 });
+  });
+
   it("sends both of two times that change within a second, and one that still waits when the page is left", async () => {
     controlTime();
     storedCamera("camera-1").image.exposureCompensation = "HLC";

@@ -26,17 +26,12 @@ type Recorder = { deviceId: string };
 /** By then a recorder tells of every change, and so whether a new camera is online. */
 const ALL_REPORTED_MS = 60_000;
 
-/**
- * Without a wish the recorder chooses the channel. No number stands here until it tells, but for a camera that was just removed: it
- * mostly gets its channel back. The camera is offline until it is reached.
- */
+/** Without a wish the recorder chooses the channel, and no number stands here until it tells. The camera is offline until it is reached. */
 function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedCamera) {
   const camera = data.availableCameras.find((other) => other.name === name && other.ipAddress === ipAddress);
   if (!camera) return;
-  const isTaken = data.linkedCameras.some(({ channelNumber }) => channelNumber === camera.channelNumber);
-  const channelNumber = channelId ?? (isTaken ? undefined : camera.channelNumber);
   data.availableCameras = data.availableCameras.filter((other) => other !== camera);
-  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber, status: "offline" }].sort(
+  data.linkedCameras = [...data.linkedCameras, { ...camera, channelNumber: channelId, status: "offline" }].sort(
     (a, b) => (a.channelNumber ?? 0) - (b.channelNumber ?? 0),
   );
 }
@@ -44,7 +39,7 @@ function link(data: LinkedCameraData, { name, ipAddress, channelId }: NewLinkedC
 function unlink(data: LinkedCameraData, channel: number) {
   const camera = data.linkedCameras.find(({ channelNumber }) => channelNumber === channel);
   if (!camera) return;
-  const { status: _status, number: _number, ...available } = camera;
+  const { channelNumber: _channel, number: _number, status: _status, ...available } = camera;
   data.linkedCameras = data.linkedCameras.filter((other) => other !== camera);
   data.availableCameras.push(available);
 }

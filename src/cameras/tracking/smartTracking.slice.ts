@@ -2,6 +2,7 @@ import { api } from "~/services/api";
 import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { serviceNow } from "~/services/serviceClock";
 import { storedRecord } from "~/services/storedRecord";
 
 /** `ptzLock`: the home position is set, and the camera refuses to be moved. */
@@ -31,12 +32,12 @@ const trackingApi = api.enhanceEndpoints({ addTagTypes: [LOCK, TRACKING] }).inje
     putOculinSmarttrackinghomeV1: build.mutation<ServiceAnswer, Device & { enabled: boolean }>({
       query: put("v1/oculin/smarttrackinghome"),
       onQueryStarted({ deviceId, enabled }, mutation): void {
-        // Only the camera knows the time at which it was set.
-        if (enabled) return;
-        const forgetTime = patchOne(trackingApi.endpoints.getOculinPtzlockV1, { deviceId }, (lock) => {
-          delete lock.smartTrackingHomePositionTime;
+        const setAt = new Date(serviceNow()).toISOString();
+        const homeIsSet = patchOne(trackingApi.endpoints.getOculinPtzlockV1, { deviceId }, (lock) => {
+          if (enabled) lock.smartTrackingHomePositionTime = setAt;
+          else delete lock.smartTrackingHomePositionTime;
         });
-        patchOnSuccess(mutation, reportedLate(forgetTime));
+        patchOnSuccess(mutation, reportedLate(homeIsSet));
       },
     }),
     getOculinSmarttrackingV1: build.query<SmartTrackingSettings, Device>({

@@ -37,6 +37,14 @@ it("enables, locks and then stores the home preset; switching off stores none", 
   expect(screen.queryByText("Smart Tracking Settings")).toBeNull();
 });
 
+it("tells at once when the home position was set, though the camera reports late", async () => {
+  service.pace.reportSeconds = 20;
+  const { user } = openCamera(PAGE);
+  await user.click(await findEnabled(HOME_SWITCH));
+  await screen.findByText("Smart Tracking Home Position has been enabled.");
+  await screen.findByText("SET ON:");
+});
+
 it("keeps the stored home view when a double click switches it off", async () => {
   storedCamera(deviceId).ptzLock = true;
   openCamera(PAGE);

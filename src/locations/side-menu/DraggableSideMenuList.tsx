@@ -1,3 +1,4 @@
+import Box from "@mui/material/Box";
 import List from "@mui/material/List";
 import { useState } from "react";
 import type { Drop } from "~/ui/lists/DragArea";
@@ -12,6 +13,9 @@ export type ReorderProps = {
   reorder?: boolean;
 };
 
+// Each choice opens a page at its top. A long list scrolls by itself, so that the choice stays in sight.
+const scrollsByItself = { maxHeight: "max(400px, 100dvh - 210px)", overflowY: "auto" };
+
 type Props = ReorderProps & { id: string; listItems: SideMenuListItem[]; selected?: string; routeName: string };
 
 export function DraggableSideMenuList({ id, listItems, onDragEnd, ...itemProps }: Props) {
@@ -25,7 +29,7 @@ export function DraggableSideMenuList({ id, listItems, onDragEnd, ...itemProps }
   }
 
   return (
-    <nav aria-label={`main ${id}`}>
+    <Box component="nav" aria-label={`main ${id}`} sx={scrollsByItself}>
       {onDragEnd ? (
         <DragList id={id} items={items} getId={(item) => `draggable-room-${item.id}`} onReorder={move}>
           {(item) => <SideMenuItem id={id} item={item} isDraggable {...itemProps} />}
@@ -39,6 +43,6 @@ export function DraggableSideMenuList({ id, listItems, onDragEnd, ...itemProps }
           ))}
         </List>
       )}
-    </nav>
+    </Box>
   );
 }

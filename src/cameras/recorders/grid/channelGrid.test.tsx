@@ -83,25 +83,28 @@ it("adds one lens of a camera with a typed login, and shows it before the record
   expect((await findRow("Available Cameras", RIGHT_LENS)).getByRole("checkbox")).not.toBeChecked();
 });
 
-it("lets a camera be edited at once that was removed and added again, and follows the recorder to another channel", async () => {
+it("offers nothing for cameras that were removed and added again until the recorder has told their channels", async () => {
   controlTime();
-  service.pace.reportSeconds = 5;
+  service.pace.reportSeconds = 20;
   const { user } = openCamera(PAGE);
-  const { channels, cameras } = storedRecorder();
-  const crusher = channels[1].camera;
-  await user.click((await channel(2)).getByRole("checkbox"));
+  const [, crusher, fence] = storedRecorder().channels.map(({ camera }) => `${camera?.macAddress}${camera?.subChannelId}`);
+  for (const number of [2, 3]) await user.click((await channel(number)).getByRole("checkbox"));
   await user.click(screen.getByText("Remove Camera"));
-  await user.click((await findRow("Available Cameras", `${crusher?.macAddress}1`)).getByRole("checkbox"));
-  await user.click(screen.getByLabelText("Ways to add"));
-  await user.click(menuEntry("Add Camera"));
-  await screen.findByText("Successfully added linked camera");
-  await user.click((await channel(2)).getByLabelText("More"));
-  expect(isEntryEnabled("Edit")).toBe(true);
+  for (const [count, id] of [fence, crusher].entries()) {
+    await user.click((await findRow("Available Cameras", id)).getByRole("checkbox"));
+    await user.click(screen.getByLabelText("Ways to add"));
+    await user.click(menuEntry("Add Camera"));
+    await screen.findByText(`channels used: ${count + 2}/8`);
+  }
+  for (const name of ["Crusher", "Fence 1"]) expect(screen.getAllByText(name, { selector: "[role=row] *" })).toHaveLength(1);
+  for (const row of [await channel(-1), await channel(-2)]) {
+    expect(row.getByRole("checkbox")).toBeDisabled();
+    expect(row.queryByLabelText("More")).toBeNull();
+  }
 
-  Object.assign(channels[4], { ...channels[1], number: 5 });
-  channels[1].camera = cameras.find(({ name }) => name === "Office");
-  await passTime(DEVICE_POLL_MS + 5000);
-  (await channel(5)).getByText("Crusher");
+  await passTime(30_000);
+  await (await channel(2)).findByText("Fence 1");
+  await (await channel(3)).findByText("Crusher");
 });
 
 it("adds a camera with its stored login after a look at the login fields", async () => {

@@ -38,7 +38,7 @@ export function RecorderCameraTables({ data, isReading, parameters }: Props) {
           const usedLogin = login
             ? { username: login.username, password: toBase64(login.password.trim()) }
             : await readLoginForAdding(deviceId, camera);
-          const entry = { ...camera, channelNumber: undefined, protocol: camera.protocolType, ...usedLogin };
+          const entry = { ...camera, protocol: camera.protocolType, ...usedLogin };
           await updateLinkedCamera({ deviceId, linkedCameras: [entry] }).unwrap();
         },
         success: "Successfully assigned camera(s)",

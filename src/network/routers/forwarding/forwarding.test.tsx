@@ -152,6 +152,7 @@ describe("the older page", () => {
     setFlags({ portForwardingV2: false });
     const { user } = openRouter("farmhouse", "configure-port-forwarding");
     await pressButton(user, "Add Port Rule");
+    expect(field("Description", card(4))).toHaveFocus();
     expect(field("IP Address", card(3))).toBeDisabled();
     fill({ Description: "Gate", "IP Address": "192.168.1.9" }, card(4));
     await user.type(field("Internal Port(s)", card(4)), "80-90");

@@ -127,6 +127,7 @@ function RulesForm({ deviceId, settings, onDone }: { deviceId: string; settings:
             key={row.key}
             {...row.rule}
             index={index}
+            isNew={!row.stored}
             usesSingleInternalPort={settings.usesSingleInternalPort}
             onDelete={() => remove(row)}
             onUpdateEnabled={(enabled) => update(row.key, { enabled })}

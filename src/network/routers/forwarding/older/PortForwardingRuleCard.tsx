@@ -16,6 +16,8 @@ type Props = PortForwardingRule & {
   /** Every field's name ends with it. */
   index: number;
   usesSingleInternalPort?: boolean;
+  /** It has just been added below all others, perhaps out of sight. */
+  isNew?: boolean;
   onDelete(): void;
   onUpdateDescription(text: string): void;
   onUpdateInternalIP(text: string): void;
@@ -40,7 +42,7 @@ const fieldsStyle = {
 };
 
 /** One rule in the older form. It reports texts; its owner reads them with `parsePortRange` and hands the rule back. */
-export function PortForwardingRuleCard({ index, enabled, source, usesSingleInternalPort = true, ...props }: Props) {
+export function PortForwardingRuleCard({ index, enabled, source, usesSingleInternalPort = true, isNew, ...props }: Props) {
   const isRoutersOwn = source === "uPnP";
   return (
     <Card role="group" aria-label={`Rule ${index + 1}`} sx={{ borderLeft: 4, borderLeftColor: enabled ? "success.main" : "divider" }}>
@@ -60,6 +62,7 @@ export function PortForwardingRuleCard({ index, enabled, source, usesSingleInter
       <Box sx={fieldsStyle}>
         <Input
           required
+          autoFocus={isNew}
           name={`description${index}`}
           label="Description"
           placeholder="Name"
