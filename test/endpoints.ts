@@ -13,7 +13,7 @@ export const send = (name: string, argument?: object) =>
 
 export const cached = (name: string, argument?: object) => endpointOf(name).select(argument)(store.getState()).data;
 
-export type CachedChange = [write: string, change: object, read: string, argument: object, after: object];
+export type CachedChange = [write: string, change: object, read: string, argument: object | undefined, after: object];
 
 export async function showsInCachedRead(...[write, change, read, argument, after]: CachedChange) {
   expect(await send(read, argument)).not.toMatchObject(after);

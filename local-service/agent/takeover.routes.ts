@@ -24,10 +24,12 @@ function foundLocations(world: World, hereId: string) {
 
 const takeoverOf = stateById(() => ({ hasScanned: false }));
 
-/** After a takeover scan, another dealer's location comes to this customer whole. Otherwise the devices move here. */
+/** A takeover scan ends with the choice of one location, which comes to this customer whole. Otherwise the devices move here. */
 function takeOver(world: World, { locationId, devices }: { locationId: string; devices: Device[] }, here: Location, user: User) {
   const source = world.locations.get(locationId);
-  if (source && takeoverOf(world, here.locationId).hasScanned && world.customers.get(source.customerId)?.companyId !== user.companyId) {
+  const takeover = takeoverOf(world, here.locationId);
+  if (source && takeover.hasScanned) {
+    takeover.hasScanned = false;
     source.customerId = here.customerId;
     for (const device of devicesAt(world, locationId)) device.companyId = user.companyId;
   } else {

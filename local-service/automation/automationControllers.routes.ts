@@ -31,7 +31,10 @@ export default function automationControllerRoutes(routes: Routes, world: World)
     return ok(call, { items });
   });
 
-  routes.get("/v1/keystead/status", (call) => ok(call, { statusInfo: { director: directorOf(asked(call)) } }));
+  routes.get("/v1/keystead/status", (call) => {
+    const controller = asked(call);
+    return ok(call, { statusInfo: { director: controller.reportedDirector ?? directorOf(controller) } });
+  });
 
   routes.get("/v1/keystead/directorinfo", (call) => {
     const { controller, site } = controllerAt(call, world, call.req.query("deviceId"));

@@ -9,6 +9,8 @@ import { clearProject, createProject, register, restartDirector, unregister } fr
 
 const DIRECTOR_START_MS = 8000;
 const DIRECTOR_RESET_MS = 9500;
+/** For so long a controller goes on reporting the director that a clearing has restarted as connected. */
+const DIRECTOR_REPORT_MS = 5000;
 const BOOTSTRAP_MS = 3000;
 
 export const keptBy = "cloud";
@@ -78,6 +80,10 @@ export default function registrationRoutes(routes: Routes, world: World) {
     const { controller, site } = await ordered(call);
     clearProject(site, controller);
     restartDirector(world, controller, DIRECTOR_RESET_MS);
+    controller.reportedDirector = "connected";
+    world.clock.after(DIRECTOR_REPORT_MS, () => {
+      controller.reportedDirector = undefined;
+    });
     recordActivity(world, controller, "Project cleared", call.var.user);
     return ok(call);
   });

@@ -6,10 +6,10 @@ import IconButton from "@mui/material/IconButton";
 import Radio from "@mui/material/Radio";
 import RadioGroup from "@mui/material/RadioGroup";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { useController } from "react-hook-form";
+import { Explanation } from "~/ui/text/Explanation";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import type { TakeoverFoundLocation } from "./takeover.slice";
 
@@ -76,9 +76,9 @@ function TakeoverLocationOption({ label, value, location1pDeviceCount, transferr
           sx={{ minWidth: 0, mr: 0 }}
         />
         {isUnavailable && (
-          <Tooltip title="At least 30% of the connected Velmora-enabled devices must be found during a takeover scan.">
+          <Explanation title="At least 30% of the connected Velmora-enabled devices must be found during a takeover scan.">
             <ErrorIcon color="error" role="img" aria-hidden={false} tabIndex={0} />
-          </Tooltip>
+          </Explanation>
         )}
         {!isPhone && deviceCount}
         <IconButton

@@ -15,21 +15,20 @@ const STATUS_POLL_MS = 3000;
 export type TakeoverChoice = { selectedLocationId: string };
 export type InfoAfterTakeover = { customerName?: string; locationName: string; transferredDevicesCount: number; newLocationURL: string };
 
-/** Another dealer's site comes to the customer whole. Asked a second time, the service would take the devices out of it. */
+/** The chosen site comes to the customer whole. Asked a second time, the service would take the devices out of it. */
 function useFinishTakeover({ customerId, locationId }: LocationIds) {
   const [finish] = usePutLocationsTakeoverfinishV1Mutation();
-  const wasTheirs = useRef<Record<string, boolean>>({});
-  const wasLost = useRef(false);
+  const wasLost = useRef<Record<string, { current: boolean }>>({});
 
   async function isTheirs(siteId: string) {
     const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId, locationId: siteId }).read();
     return items.some((location) => location.customerId === customerId);
   }
 
-  return async (siteId: string) => {
+  return (siteId: string) => {
+    wasLost.current[siteId] ??= { current: false };
     const send = () => finish({ locationId, fromLocationIds: [siteId] }).unwrap();
-    wasTheirs.current[siteId] ??= await isTheirs(siteId).catch(() => true);
-    await (wasTheirs.current[siteId] ? send() : carriedOut<unknown>(send, () => isTheirs(siteId), wasLost));
+    return carriedOut<unknown>(send, () => isTheirs(siteId), wasLost.current[siteId]);
   };
 }
 

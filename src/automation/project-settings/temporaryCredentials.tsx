@@ -1,13 +1,12 @@
 import ContentCopy from "@mui/icons-material/ContentCopy";
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import TextField from "@mui/material/TextField";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import type { AutomationAccount } from "~/services/slices/automationAccounts.slice";
 import { copyToClipboardWithNotice } from "~/ui/clipboard/copyToClipboardWithNotice";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import type { AutomationController } from "../project/controllerRows";
@@ -15,12 +14,10 @@ import { CardFrame, CardHeading } from "../project-cards/cardParts";
 
 function TemporaryCredentialsTitle() {
   const hint = (
-    <Tooltip
+    <ReasonIcon
       placement="top-end"
-      title="These credentials are for testing your customer’s experience on the mobile app. Your customers should not use these."
-    >
-      <InfoOutlined role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="action" />
-    </Tooltip>
+      reason="These credentials are for testing your customer’s experience on the mobile app. Your customers should not use these."
+    />
   );
   return <CardHeading title="Temporary Project Credentials (Dealer use only)" afterTitle={hint} />;
 }

@@ -4,6 +4,7 @@ import { forgetWrites } from "~/services/lateReports";
 import { del, get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { DirectorInfo } from "../controller/controllerFacts.slice";
+import { noteRestart } from "./directorRestart";
 
 type OnController = { deviceId: string };
 
@@ -41,7 +42,8 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
         const directorDeviceId = (info as DirectorInfo | undefined)?.directorInfo?.directorDeviceId;
         return directorDeviceId ? { data: { executionStatus: "PENDING", directorDeviceId } } : { error };
       },
-      invalidatesTags: ["keysteadBootstrapcontrollerV2", ...projectTags],
+      // The registration that follows has them read. Two reads between the two writes could each tell another state.
+      invalidatesTags: (_answer, failure) => ["keysteadBootstrapcontrollerV2", ...(failure ? projectTags : [])],
     }),
     postKeysteadPatchV1: build.mutation<ServiceAnswer, OnController>({
       query: post("v1/keystead/patch"),
@@ -63,7 +65,10 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
       query: post("v1/keystead/clearproject"),
       onQueryStarted({ deviceId }, mutation): void {
         mutation.queryFulfilled.then(
-          () => forgetWrites(deviceId),
+          () => {
+            forgetWrites(deviceId);
+            noteRestart(deviceId);
+          },
           () => {},
         );
       },

@@ -74,15 +74,6 @@ it("sets up a controller that is fresh from the box", async () => {
   expect(screen.getByText("Start")).toBeEnabled();
 });
 
-it("waits for a cleared controller to restart, although it goes on reporting that it is connected", async () => {
-  await start();
-  service.intercept("POST /v1/keystead/clearproject", (_request, pass) => {
-    setTimeout(service.answer("GET /v1/keystead/status", { statusInfo: { director: "connected" } }), 5000);
-    return pass();
-  });
-  expect(await finish()).toBe("resolved");
-});
-
 it("wipes nothing on a controller whose director runs, and installs no agent without the flag", async () => {
   setFlags({ ktOrrinUpgrades: false });
   await startConnected();

@@ -4,6 +4,7 @@ import { ResponseCode } from "~/services/serviceAnswer";
 import { waitSeconds } from "~/services/waitSeconds";
 import { useLazyGetKeysteadStatusV1Query } from "../controller/controllerFacts.slice";
 import { type DirectorStatus, directorStatusOf } from "../project/projectStatus";
+import { untilRestarted } from "./directorRestart";
 import {
   useClearProjectMutation,
   useDeleteV2AccountsAutomationRegistrationMutation,
@@ -27,6 +28,7 @@ export function useEnableDirector({ addStatusMessage }: { addStatusMessage?: Add
   const [isLoading, setIsLoading] = useState(false);
 
   async function getDirectorStatus(deviceId: string): Promise<DirectorStatus> {
+    await untilRestarted(deviceId);
     const { data, isError } = await readStatus({ deviceId });
     return isError ? "unknown" : directorStatusOf(data);
   }
@@ -62,8 +64,6 @@ export function useEnableDirector({ addStatusMessage }: { addStatusMessage?: Add
       if (error && failureMessage(error)?.internalError !== "account does not have a registered device") throw error;
       const { message } = await clearProject({ deviceId }).unwrap();
       if (message?.code !== ResponseCode.SUCCESS) return false;
-      // The director restarts, and goes on reporting for some seconds that it is connected.
-      await waitSeconds(WAITS_SECONDS[0]);
       const isConnected = await waitForDirector(deviceId, false);
       if (isConnected) report("success", "Controller ready for new project...");
       return isConnected;

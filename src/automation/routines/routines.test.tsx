@@ -81,6 +81,15 @@ describe("the list", () => {
     expect(service.bodies(`PATCH ${PATH}`)).toEqual([{ routineId: 2, enabled: false }]);
   });
 
+  it.each([
+    { width: 1360, text: "Hall light, +3" },
+    { width: 1700, text: "Hall light,Porch light, +2" },
+  ])("names the devices that a table $width wide has room for", async ({ width, text }) => {
+    window.happyDOM.setViewport({ width, height: 800 });
+    openWorkspace(`${MANOR}/${LIST}`);
+    await screen.findByText(text);
+  });
+
   it("changes between cards and table on a phone", async () => {
     window.happyDOM.setViewport({ width: 390, height: 800 });
     const { user } = await openWorkspace(`${MANOR}/${LIST}`);

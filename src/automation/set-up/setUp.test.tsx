@@ -61,6 +61,24 @@ describe("the set-up page", () => {
     expect(screen.queryAllByText("Project is setup!")).toHaveLength(texts);
   });
 
+  it("waits for a controller that has just been cleared, although it goes on reporting that it is connected", async () => {
+    const { user } = openCategory("manor", "control-automation/automation_management/manor-main/configuration_troubleshooting");
+    await clickWhenOpen(user, "CLEAR PROJECT");
+    await confirmClearing(user);
+    await user.click(await screen.findByText("YES"));
+    await user.click(await screen.findByLabelText("Room"));
+    await user.click(await screen.findByText("Library"));
+    await clickWhenOpen(user, "SET UP");
+    await user.click(await screen.findByText("Current project"));
+    await clickWhenOpen(user, "Register");
+    await waitFor(() => expect(service.requests(FIX)).toHaveLength(1));
+    await passTime(10_000);
+    await finishBootstrap();
+    await waitFor(() => expect(currentPath()).toContain("/automation_management/manor-main"));
+    expect(siteOf("manor").primary).toMatchObject({ registered: true, roomId: "library" });
+    expect(service.requests("POST /v1/keystead/clearproject")).toHaveLength(1);
+  });
+
   it("waits for the room that is being created", async () => {
     const { user } = open();
     const release = service.hold("POST /v1/locations/rooms");
@@ -204,12 +222,23 @@ describe("the older set-up page", () => {
     const readAgain = service.hold("GET /v2/accounts/automation");
     await finishBootstrap();
     await screen.findByText("Primary controller details");
-    expect(screen.getByText("Register")).toBeDisabled();
+    expect(screen.getByText("Unregister")).toBeDisabled();
     readAgain();
     expect(await screen.findByLabelText("Setup Username")).toHaveValue("new-build@setup.keystead.example");
     expect(screen.queryByText("Set Up And Register")).toBeNull();
     expect(siteOf("new-build").primary).toMatchObject({ registered: true, roomId: "living-room" });
     expect(service.requests("GET /v1/keystead/items")[0].query).toMatchObject({ query: '{"type":{"$eq":2}}', fields: "id" });
+  });
+
+  it("tells of no error in a registration that is just being made", async () => {
+    const user = await start("KT", "New Build controller");
+    const readAccount = service.hold("GET /v2/accounts/automation");
+    service.hold("POST /v1/keystead/patch");
+    await registerAsNew(user);
+    await finishBootstrap();
+    await waitFor(() => expect(service.requests("POST /v1/keystead/patch")).toHaveLength(1));
+    readAccount();
+    expect(await screen.findByText(/^This project is in setup mode|^There is an error/)).toHaveTextContent(/^This project/);
   });
 
   it("needs another room once the chosen one has been taken out of its field", async () => {

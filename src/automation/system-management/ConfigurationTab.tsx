@@ -1,4 +1,3 @@
-import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
 import { useParams } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -10,52 +9,46 @@ import { AutomationErrorAlert } from "../project/AutomationErrorAlert";
 import { useAutomationControllers } from "../project/useAutomationControllers";
 import { ManagedElsewhereAlert } from "../project-cards/cardParts";
 import { LocationDetailsMissingAlert } from "../project-settings/LocationDetailsMissingAlert";
-import { useRegisterFlow } from "../project-settings/useRegisterFlow";
-import { useCustomerLocationValidation } from "../registration/useCustomerLocationValidation";
+import { useProjectRegistration } from "../project-settings/useProjectRegistration";
+import { ControllerRegistrationButtons } from "../registration/ControllerRegistrationButtons";
 import { PrimaryControllerPanel } from "./PrimaryControllerPanel";
 
 const cards = { gap: 3, "& > :empty": { display: "none" } };
 
-/** The maintenance of the route's controller. The alerts of an unregistered one lead here, so it can be registered here too. */
+/** The maintenance of the route's controller. The alerts of an unregistered one lead here. */
 export function ConfigurationTab() {
   const { deviceId } = useParams();
   const automation = useAutomationControllers({ locationId: useLocationIds().locationId });
-  const { invalidCustomer, invalidLocation } = useCustomerLocationValidation();
 
   // A row without a project keeps the cards, and the progress of a clearing, on the page.
   const row = [...automation.locationControllersWithProjects, ...automation.locationControllers].find((one) => one.deviceId === deviceId);
-  const locationMapped = Boolean(automation.automationAccountsResponse?.account);
-  const flow = useRegisterFlow({ deviceId: row?.deviceId, projectType: row?.projectType, locationMapped });
+  const registration = useProjectRegistration(automation, row);
   if (automation.isDealerMappingError) return <ManagedElsewhereAlert />;
 
   const backupObstacle = automation.isLoading ? "" : automation.disableCardText("BackupSchedule", row);
   const canUseBackups = !automation.isLoading && !backupObstacle;
-  const needsRegistering = row?.hasProject && !row.registered && !automation.hasAccountFailed;
-  const cannotRegister =
-    automation.disableCard("ProjectSettings", row) || !row?.isConnected || automation.isError || invalidCustomer || invalidLocation;
+  const canBeRegistered = row?.hasProject && !automation.hasAccountFailed;
 
   return (
     <Stack sx={cards}>
       <div>
         <AutomationErrorAlert show={automation.isError && !automation.isFetching} onRetry={automation.retry} />
         {!automation.dealerNotVerified && <AutomationControllerBanner isParentLoading={automation.isLoading} />}
-        {needsRegistering && invalidLocation && <LocationDetailsMissingAlert />}
+        {canBeRegistered && !row.registered && registration.invalidLocation && <LocationDetailsMissingAlert />}
       </div>
       <BelowControllerBanner isParentLoading={automation.isLoading}>
         <Stack sx={cards}>
           <PrimaryControllerPanel enabled={canUseBackups}>
             <ReasonIcon reason={backupObstacle} />
-            {needsRegistering && (
-              <Button variant="outlined" disabled={cannotRegister || flow.transactionLoading} onClick={() => flow.register()}>
-                Register
-              </Button>
+            {canBeRegistered && (
+              <ControllerRegistrationButtons {...registration.buttons} isControllerRegistered={row.registered} variant="outlined" />
             )}
           </PrimaryControllerPanel>
           <RestoreProjectFromBackupCard enabled={canUseBackups} />
           {row && <ProjectConfigurationCardList controller={row} offersNewProject />}
         </Stack>
       </BelowControllerBanner>
-      {flow.registerDialogs}
+      {registration.registerDialogs}
     </Stack>
   );
 }

@@ -1,12 +1,12 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useParams } from "react-router";
 import { useDeviceFacts } from "~/device-page/record/useDeviceFacts";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { useDocumentTitle } from "~/ui/page/useDocumentTitle";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { Explanation } from "~/ui/text/Explanation";
 import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 
 /** The head of a maintenance page of the route's controller. */
@@ -31,9 +31,9 @@ export function DevicePageHeader({ title = "", infoTooltip = "" }: { title?: str
     <Stack direction="row" sx={{ alignItems: "center", gap: 1 }}>
       <PageTitle backArrow backClickHandler={() => goBackOr(category)} title={heading} />
       {infoTooltip && (
-        <Tooltip title={infoTooltip} placement="top-end">
+        <Explanation title={infoTooltip} placement="top-end">
           <InfoOutlined role="img" aria-hidden={false} tabIndex={0} color="action" />
-        </Tooltip>
+        </Explanation>
       )}
     </Stack>
   );

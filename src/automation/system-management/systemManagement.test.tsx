@@ -1,9 +1,11 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { inviteCustomer } from "~service/automation/projectLifecycle";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
 import { categoryPath, clickWhenOpen, confirmClearing, openCategory } from "~test/projects";
 import { currentPath } from "~test/render";
+import { siteOf } from "~test/rooms";
 import { changeDevice, service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 
@@ -63,6 +65,18 @@ it("names an unknown room, and its arrow leaves the page, not the tab", async ()
   await screen.findByText("Unknown Room");
   await user.click(screen.getByTestId("NavigateBackButton"));
   await waitFor(() => expect(currentPath()).toBe(categoryPath("manor", "overview")));
+});
+
+it("unregisters a controller that was handed over, so that its project can be cleared", async () => {
+  inviteCustomer(siteOf("manor"), "nora@ashgrove.example", "COMPLETE");
+  const { user } = openCategory("manor", `${management("manor")}/configuration_troubleshooting`);
+  await screen.findByLabelText(/^The project was handed off to a customer/);
+  await clickWhenOpen(user, "Unregister");
+  await user.click(await screen.findByText("Yes, Continue"));
+  await user.type(screen.getByLabelText(/^There appears to be an invitation/), "UNREGISTER{Enter}");
+  await screen.findByText("Controller successfully unregistered");
+  await screen.findByText("Register");
+  await clickWhenOpen(user, "CLEAR PROJECT");
 });
 
 it("asks once more after a reload whether to set up the cleared controller", async () => {

@@ -10,6 +10,8 @@ const changedByMapping = [
   "accountsDealermappingsV1",
   "accountsDealermappingsforlocationV1",
   "devicesDetailsV1",
+  // They say whether the company is linked.
+  "usersMydetailsV1",
 ] as const;
 
 const dealerMappingsApi = api.enhanceEndpoints({ addTagTypes: changedByMapping }).injectEndpoints({

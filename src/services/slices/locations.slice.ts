@@ -24,7 +24,15 @@ export type ReleaseTierChange = { locationId: string; releaseTier?: string; firm
 
 export const locationsApi = api
   .enhanceEndpoints({
-    addTagTypes: ["locationsV3", "locationsV2", "locationsMorelocationsV1", "customersV2", "devicesV1", "locationsNotificationsV1"],
+    addTagTypes: [
+      "locationsV3",
+      "locationsV2",
+      "locationsMorelocationsV1",
+      "customersV2",
+      "devicesV1",
+      "locationsNotificationsV1",
+      "locationsLocationIdDiscoveredDevicesV1",
+    ],
   })
   .injectEndpoints({
     endpoints: (build) => ({
@@ -76,7 +84,7 @@ export const locationsApi = api
       /** `disable`: true stops the automatic claiming of discovered devices. */
       updateLocationAutoClaim: build.mutation<ServiceAnswer, { locationId: string; disable: boolean }>({
         query: put("v1/locations/autoclaim"),
-        invalidatesTags: ["locationsV2", "locationsV3"],
+        invalidatesTags: ["locationsV2", "locationsV3", "locationsLocationIdDiscoveredDevicesV1"],
       }),
       updateReleaseTier: build.mutation<ServiceAnswer, ReleaseTierChange>({
         query: put("v1/locations/releasetier"),

@@ -27,6 +27,8 @@ it.each<CachedChange>([
   ["postLocationsV3", { customerId: "empty", name: "Loft", timezoneId: zoneIdOf("Etc/UTC") }, "getLocationsV2", { customerId: "empty" }, { items: [{ timeZoneId: zoneIdOf("Etc/UTC") }] }],
   ["putLocationsV2", { ...pier, name: "Pier 8" }, "getLocationsV3", pier, { items: [{ name: "Pier 8" }] }],
   ["deleteLocationsV2", { ...boathouse, confirmDelete: "DELETE LOCATION" }, "getLocationsV2", { customerId: "harbour" }, { items: [pier] }],
+  ["updateLocationAutoClaim", { locationId: "seven-3", disable: true }, "getLocationsLocationIdDiscoveredDevicesV1", { locationId: "seven-3" }, { unclaimedDevicesNumber: 2 }],
+  ["deleteAccountsDealermappingV1", { username: "brightwire" }, "getUsersMydetailsV1", undefined, { hasKTPartnerMapping: false }],
   ["putLocationsLocationIdPortscansettingsV1", { ...pier, ports }, "getLocationsLocationIdPortscansettingsV1", pier, { ports }],
 ])("%s shows in the cached read", showsInCachedRead);
 

@@ -78,6 +78,16 @@ it("what reboots the group is known before it is back", async () => {
   expect(await optimization.read()).toMatchObject({ countryCode: "CA" });
 });
 
+it("a network that is shared straight after another change takes the mark from the former one", async () => {
+  service.signIn();
+  service.pace.reportSeconds = 20;
+  const networks = storedRecord(getOrbSsids, { deviceId });
+  const { items: [first] = [] } = await networks.read();
+  await send("updateOrbSsid", { ...first, deviceId, ssid: first.name, usage: "user", isKTSharedSSID: true });
+  await send("shareSsidTemplate", { locationId: "villa", deviceFamily: "ORB", templateId: "2", controllerId: deviceId });
+  expect((await networks.read()).items).toMatchObject([{ isKTSharedSSID: false }, { isKTSharedSSID: true }]);
+});
+
 it("a group that was set back to its factory state lists no network any more", async () => {
   service.signIn();
   service.pace.reportSeconds = 20;

@@ -1,10 +1,11 @@
 import { api } from "~/services/api";
-import { patchOne, patchOnSuccess } from "~/services/cachePatches";
+import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { del, get, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
 import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
 import type { RadioTemplate } from "../access-points/radios/RadioTemplate";
+import { managedControllerApi, NETWORKS_REPORT } from "../controller/managedController.slice";
 import type { SsidTemplate } from "../networks/SsidTemplate";
 import type { SiteAccessPoint } from "./WirelessAccessPoint";
 
@@ -52,10 +53,20 @@ export const siteWifiApi = api.enhanceEndpoints({ addTagTypes: [...siteWifiTags,
       query: del("v1/wifi/networks"),
       invalidatesTags: siteWifiTags,
     }),
-    /** The network takes the place of the one shared so far. Of an `ORB` network, `templateId` is the controller's own id. */
-    shareSsidTemplate: build.mutation<ServiceAnswer, OfLocation & { deviceFamily: string; templateId: string }>({
-      query: put("v1/wifi/networks/share"),
+    /**
+     * The network takes the place of the one shared so far. Of an `ORB` network, `templateId` is the controller's own id.
+     * `controllerId` isn't sent: it names the site's `ORB` controller, whose list has the mark too.
+     */
+    shareSsidTemplate: build.mutation<ServiceAnswer, OfLocation & { deviceFamily: string; templateId: string; controllerId?: string }>({
+      query: ({ controllerId: _controllerId, ...share }) => put("v1/wifi/networks/share")(share),
       invalidatesTags: ["wifiNetworksV1", "orbNetworksV1"],
+      onQueryStarted({ templateId, controllerId }, mutation) {
+        if (!controllerId) return;
+        const share = patchOne(managedControllerApi.endpoints.getOrbSsids, { deviceId: controllerId }, ({ items = [] }) => {
+          for (const one of items) one.isKTSharedSSID = one.id === templateId;
+        });
+        patchOnSuccess(mutation, reportedLate(share, NETWORKS_REPORT));
+      },
     }),
     pushWifiSettings: build.mutation<ServiceAnswer, OfLocation>({
       query: post("v1/wifi/push"),

@@ -1,8 +1,8 @@
 import WarningAmber from "@mui/icons-material/WarningAmber";
-import Tooltip from "@mui/material/Tooltip";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { locationAddress } from "~/services/session/addresses";
 import { GridOverlayMessage } from "~/ui/grid/GridOverlayMessage";
+import { Explanation } from "~/ui/text/Explanation";
 import { TextLink } from "~/ui/text/TextLink";
 import { routinesGalleryAddress } from "../routine";
 import { RoutineAgentStatus } from "./routineReads";
@@ -50,8 +50,8 @@ export function RoutinesAvailabilityMessage({ controllerError, deviceId, status,
 export function RoutinesUnsupportedOsWarning({ visible }: { visible: boolean }) {
   if (!visible) return null;
   return (
-    <Tooltip followCursor title="Current operating system does not support routines. Upgrade controller to the latest version">
+    <Explanation followCursor title="Current operating system does not support routines. Upgrade controller to the latest version">
       <WarningAmber role="img" aria-hidden={false} tabIndex={0} color="warning" />
-    </Tooltip>
+    </Explanation>
   );
 }

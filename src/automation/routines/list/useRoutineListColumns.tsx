@@ -8,13 +8,12 @@ import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
 import { useGrid } from "~/ui/grid/GridContext";
 import { GridCheckbox } from "~/ui/grid/table/RowCheckbox";
 import { TextLink } from "~/ui/text/TextLink";
+import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { type Routine, routineAddress } from "../routine";
 import { truncateSeparatedList } from "./truncateSeparatedList";
 
 type Cell = GridCellParams<Routine>;
 type ToggleRoutine = (routineId: number, enabled: boolean) => void;
-
-const DEVICES_CELL = { fontSize: 14, columnWidth: 230 };
 
 // The theme's own disabled colour is too faint for text that is still to be read.
 const colorOf = ({ enabled }: Routine) => (enabled ? "text.primary" : "text.secondary");
@@ -35,6 +34,8 @@ const attention = (
 type Place = { customerId: string; locationId: string; deviceId: string };
 
 export function useRoutineListColumns(toggleRoutine: ToggleRoutine, { customerId, locationId, deviceId }: Place, isCardView: boolean) {
+  // What the table leaves to the devices.
+  const columnWidth = useIsBelow("xl") ? 130 : 230;
   return useMemo((): GridColumn<Routine>[] => {
     const nameLink = ({ row, tabIndex }: Cell) => (
       <TextLink
@@ -103,11 +104,11 @@ export function useRoutineListColumns(toggleRoutine: ToggleRoutine, { customerId
         flex: 2.2,
         minWidth: 150,
         sortable: false,
-        renderCell: ({ row }) => text(row, truncateSeparatedList({ input: row.devices, ...DEVICES_CELL })),
+        renderCell: ({ row }) => text(row, truncateSeparatedList({ input: row.devices, fontSize: 14, columnWidth })),
       },
       { field: "routineName", headerName: "Source Routine", flex: 1.5, minWidth: 150, renderCell: ({ row }) => text(row, row.routineName) },
     ];
-  }, [isCardView, toggleRoutine, customerId, locationId, deviceId]);
+  }, [isCardView, columnWidth, toggleRoutine, customerId, locationId, deviceId]);
 }
 
 function SelectAllRoutines() {

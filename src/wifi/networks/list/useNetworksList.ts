@@ -49,8 +49,9 @@ export function useNetworksList(locationId: string, gridId: string) {
   );
 
   function handleShareSSIDwithKT({ deviceFamily, templateId }: { deviceFamily: string; templateId: string }) {
+    const share = { locationId, deviceFamily, templateId: orbNetworkId(templateId) ?? templateId };
     return run({
-      send: () => shareTemplate({ locationId, deviceFamily, templateId: orbNetworkId(templateId) ?? templateId }).unwrap(),
+      send: () => shareTemplate({ ...share, controllerId: controller.activeControllerId }).unwrap(),
       success: "Network shared with Keystead.",
       failure: "Unable to share the network with Keystead. Please try again.",
     });
