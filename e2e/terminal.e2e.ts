@@ -20,9 +20,10 @@ test("a terminal survives 5 MB, keeps its password to the socket, and closes it 
   const socket = await opening;
   expect(socket.url()).toContain(`,10.0.0.5,22,plain,root,${encodeURIComponent(PASSWORD)}&velmora-session=`);
 
-  await page.getByText("Hub SSH").waitFor();
+  await page.getByText("Hub SSH").first().waitFor();
   await page.keyboard.type("dump\n");
-  await page.getByText("end of dump").waitFor();
+  // As a screen reader finds it.
+  await page.getByRole("listitem").filter({ hasText: "end of dump" }).waitFor();
 
   const focused = page.locator(":focus");
   await page.keyboard.press("Tab");

@@ -144,19 +144,20 @@ it("a zone's priorities keep a deletion and a change after it", async () => {
   expect(held.priorities[0]).toMatchObject({ holdTime: 9 });
 });
 
-it("a scene that has run outranks the source that was chosen before it", async () => {
+it("a scene that has run outranks the source and mute that were chosen before it", async () => {
   service.signIn();
   await storedRecord(scenesApi.endpoints.fetchAurixScenes, { deviceId: system }).read();
-  const terrace = ({ zones }: { zones: AurixZone[] }) => zones.find(({ id }) => id === 2)?.source;
+  const terrace = ({ zones }: { zones: AurixZone[] }) => zones.find(({ id }) => id === 2);
   const { shown, held } = await changeTwice(
     storedZones(system),
     (_fresh, time) =>
       time === 1
-        ? send("postAurixZoneV1", { deviceId: system, id: 2, source: 2 })
+        ? send("postAurixZoneV1", { deviceId: system, id: 2, source: 2, isMuted: true })
         : send("postAurixRunsceneV1", { deviceId: system, id: 1 }),
     { inOneTab: true },
   );
-  expect([terrace(shown), terrace(held)]).toEqual([1, 1]);
+  expect(terrace(shown)).toEqual(terrace(held));
+  expect(terrace(held)).toMatchObject({ source: 1, isMuted: false });
 });
 
 it("a wall plate's record names the zone that the plate has just been given", async () => {

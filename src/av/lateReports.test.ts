@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { storedRecord } from "~/services/storedRecord";
+import { addWall } from "~service/av/walls";
 import { barSystem, CONTROLLER, storedGroup } from "~test/castline";
 import { changeTwice, lateCase, losesNothing } from "~test/lateReports";
 import { service } from "~test/service";
@@ -38,12 +39,11 @@ it.each<{ of: string; type: EndpointKind; changes: [settings: object, settings: 
 
 /** Everything that shows a group, a wall or the mode, read again. */
 async function readSystem() {
-  const [{ id }] = barSystem().config.walls;
   const outputs = ["Wall 1", "Wall 2", "Booth TV"].map((name) => storedGroup(name).id);
   const groups = outputs.map((endpoint) => getCastlineEndpoint({ controllerDeviceId: deviceId, endpoint, type: "group_rx" }));
   return {
     lists: await Promise.all([getReceivers(deviceId), getTransmitters(deviceId), getVideoWallDetails(deviceId)]),
-    wall: await getVideoWall(deviceId, id),
+    walls: await Promise.all(barSystem().config.walls.map(({ id }) => getVideoWall(deviceId, id))),
     pairings: (await Promise.all(groups)).map(({ associations }) => [associations?.paired_tx, associations?.vidwall]),
     mode: await getDiagMode(deviceId),
   };
@@ -53,6 +53,7 @@ it("one write shows wherever the controller will report it", async () => {
   const [wall] = barSystem().config.walls;
   const [first, , third] = wall.associations.group_rx;
   const [cable, signage, booth] = ["Cable box", "Signage player", "Booth TV"].map((name) => storedGroup(name).id);
+  addWall(barSystem(), { settings: { name: "Side wall" }, associations: { group_rx: [0, booth, 0, 0] } });
   const system: Parameters<typeof changeTwice<Awaited<ReturnType<typeof readSystem>>>>[0] = {
     read: readSystem,
     change: async (send) => send(await readSystem()),

@@ -15,14 +15,16 @@ export const scenesApi = api.enhanceEndpoints({ addTagTypes: ["aurixScenesV1", "
     postAurixRunsceneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({
       query: post("v1/aurix/runscene"),
       invalidatesTags: ["aurixRunsceneV1", "aurixZonesV1"],
-      // A zone's earlier source, chosen a moment ago, would else stand for what the scene has set.
+      // A zone's earlier source and mute, chosen a moment ago, would else stand for what the scene has set.
       onQueryStarted({ deviceId, id }, mutation): void {
         const { data } = scenesApi.endpoints.fetchAurixScenes.select({ deviceId })(mutation.getState() as never);
         const configs = data?.scenes.find((scene) => scene.id === id)?.zoneConfigs.filter(({ enabled }) => enabled) ?? [];
         const patch = patchOne(zonesApi.endpoints.getAurixZonesV1, { deviceId }, ({ zones }) => {
           for (const zone of zones) {
-            const source = configs.find((config) => config.id === zone.id)?.sourceId ?? KEEPS_SOURCE;
-            if (source !== KEEPS_SOURCE) zone.source = source;
+            const config = configs.find(({ id: zoneId }) => zoneId === zone.id);
+            if (!config) continue;
+            Object.assign(zone, { volume: config.volume, isMuted: config.volume === 0 });
+            if (config.sourceId !== KEEPS_SOURCE) zone.source = config.sourceId;
           }
         });
         patchOnSuccess(mutation, reportedLate(patch));

@@ -84,6 +84,7 @@ function Casting({ deviceId, isDisconnected }: { deviceId: string; isDisconnecte
       thenRead: { read: () => Promise.all([storedName.read(), storedServices.read()]) },
     });
     if (isSaved) setEdits((latest) => (latest === edits ? {} : latest));
+    return isSaved;
   }
 
   return (

@@ -48,6 +48,7 @@ export function CastlineConfigureForm<Values extends FieldValues>(props: Props<V
     const isSaved = await takeTurn(deviceId, () => onSubmit(formValues));
     // Not part of the save: who has read that it succeeded types on.
     if (isSaved) void readAgain();
+    return isSaved;
   }
 
   const footer = (

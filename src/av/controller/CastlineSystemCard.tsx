@@ -1,11 +1,10 @@
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { Link } from "react-router";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { InfoItem } from "~/ui/text/InfoItem";
 import { useCastlineAddresses, useCastlineSystem } from "./useCastlineSystem";
@@ -33,11 +32,7 @@ export function SiteSettingCard(props: SiteSettingCardProps) {
           Manage
         </Button>
       )}
-      {linkTo && isDisabled && disabledDescription && (
-        <Tooltip title={disabledDescription}>
-          <InfoOutlined role="img" aria-hidden={false} tabIndex={0} color="action" fontSize="small" />
-        </Tooltip>
-      )}
+      <ReasonIcon reason={linkTo && isDisabled && disabledDescription} />
       <Stack direction="row" sx={{ ml: "auto", alignItems: "center", gap: 2 }}>
         {details}
         {statusLabel && (

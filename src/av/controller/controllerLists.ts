@@ -29,9 +29,17 @@ type Item<Name extends ListName> = NonNullable<ControllerLists[Name]>[number];
 export const systemKey = (subject: string, deviceId: string) => [SYSTEM_KEY, subject, deviceId];
 export const controllerSourceKey = (path: string, deviceId: string) => [CONTROLLER_SOURCE_KEY, path, deviceId];
 
+export const listedWall = (wall: CastlineVideoWall) => ({ ...wall, name: wall.settings.name });
+
+async function readLists(path: string, deviceId: string): Promise<ControllerLists> {
+  const { data } = await apiClient.get<ControllerLists>(path, { params: { deviceId } });
+  return data.vidWalls ? { ...data, vidWalls: data.vidWalls.map(listedWall) } : data;
+}
+
 /** What the controller answers under one of the paths that list its groups or walls. */
 export const storedLists = (path: string, deviceId: string) =>
-  uncachedRecord(readKey(path, { deviceId }), async () => (await apiClient.get<ControllerLists>(path, { params: { deviceId } })).data, {
+  uncachedRecord(readKey(path, { deviceId }), () => readLists(path, deviceId), {
+    ...(path === LISTS.vidWalls.path && { itemKey: ["id", "name"] }),
     show(answer) {
       queryClient.setQueriesData({ queryKey: controllerSourceKey(path, deviceId) }, answer);
       for (const name of Object.keys(LISTS) as ListName[]) {
@@ -52,13 +60,22 @@ export const getVideoWallDetails = (deviceId: string) => readList("vidWalls", de
 /** The walls as they were last read, with what has been written since. */
 export const knownWalls = (deviceId: string) => storedLists(LISTS.vidWalls.path, deviceId).latest()?.vidWalls ?? [];
 
-/** For what an accepted write has changed in a list. An item for which `change` answers nothing has gone. */
-export function patchList<Name extends ListName>(name: Name, deviceId: string, change: (item: Item<Name>) => Item<Name> | undefined) {
+function patchWhole<Name extends ListName>(name: Name, deviceId: string, change: (list: Item<Name>[]) => Item<Name>[]) {
   storedLists(LISTS[name].path, deviceId).patch((answer) => {
     const list = answer[name] as Item<Name>[] | null | undefined;
-    return list ? { ...answer, [name]: list.flatMap((item) => change(item) ?? []) } : answer;
+    return list ? { ...answer, [name]: change(list) } : answer;
   });
 }
+
+/** For what an accepted write has changed in a list. An item for which `change` answers nothing has gone. */
+export const patchList = <Name extends ListName>(name: Name, deviceId: string, change: (item: Item<Name>) => Item<Name> | undefined) =>
+  patchWhole(name, deviceId, (list) => list.flatMap((item) => change(item) ?? []));
+
+/** A namesake of a listed wall has no place in the list until the controller reports it. */
+export const listNewWall = (deviceId: string, created: CastlineVideoWall) =>
+  patchWhole("vidWalls", deviceId, (walls) =>
+    walls.some(({ name }) => name === created.settings.name) ? walls : [...walls, listedWall(created)],
+  );
 
 export type GroupWrite = {
   deviceId: string;

@@ -3,9 +3,9 @@ import { beforeEach, expect, it } from "vitest";
 import { barSystem, CONTROLLER, castlineWrites, storedDisplay, storedGroup } from "~test/castline";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
-import { getGroupSources, getSerialIrSources } from "./available";
 import { renameEndpoint, updateEndpoint, updatePairedTx } from "./group";
 import { baudRateOptions, cecModeOptions, dataBitsOptions, parityOptions, stopBitsOptions, timeoutOptions } from "./options";
+import { getSerialIrSources } from "./serialIrSources";
 import { changeAudioLatency, putIrRx, putIrTx, putSerialRx, putSerialTx, putVideoRx, putVideoTx } from "./supported";
 import { useCastlineUnitEndpoints } from "./useCastlineUnitEndpoints";
 
@@ -40,9 +40,8 @@ it("does not re-pair a receiver that could not be taken out of wall mode", async
 it("lists the sources in the controller's order, and closes the links with following the pairing", async () => {
   const names = (sources: { name?: string }[]) => sources.map(({ name }) => name);
   expect(names(await getSerialIrSources(deviceId))).toEqual(["Cable box", "Signage player", "Follow Paired TX"]);
-  expect((await getGroupSources(deviceId))[2]).toEqual({ group: storedGroup("Music streamer").id, name: "Music streamer" });
   service.refuse("GET /v1/castline/unit");
-  await expect(getGroupSources(deviceId)).rejects.toThrow();
+  await expect(getSerialIrSources(deviceId)).rejects.toThrow();
 });
 
 it("sends associations only for the two links, and a latency only to audio", async () => {

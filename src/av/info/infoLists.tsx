@@ -137,29 +137,34 @@ export function VideoWallInfoList(props: ListProps) {
   const walls = sources.vidWalls ?? [];
 
   if (walls.length === 0) return <NoVideoWalls />;
-  return walls.map((wall) => (
-    <CollapseItem
-      key={wall.id}
-      icon="viewport2x2"
-      name={wall.settings.name}
-      nameDescription={shownIndex(wall.settings.index)}
-      linksTo={addresses.wall(wall.id)}
-      linkState={{ id: wall.id }}
-      collapseTitle={`${wall.settings.name} receivers`}
-      select={
-        <PairingSelect
-          label={`Source of ${wall.settings.name}`}
-          pairedTx={wall.associations.paired_tx}
-          choices={wall.supportedTx ?? []}
-          success="Video Wall updated"
-          failure="Vidwall update failed"
-          onPair={(txId) => sources.pairWall(wall, txId)}
-        />
-      }
-    >
-      <WallReceivers {...props} wall={wall} />
-    </CollapseItem>
-  ));
+  return walls.map((wall) => {
+    const { id, settings, associations, supportedTx = [] } = wall;
+    const { name, index } = settings;
+    if (id === undefined) return <CollapseItem key={name} disabled icon="viewport2x2" name={name} linksTo="" />;
+    return (
+      <CollapseItem
+        key={id}
+        icon="viewport2x2"
+        name={name}
+        nameDescription={shownIndex(index)}
+        linksTo={addresses.wall(id)}
+        linkState={{ id }}
+        collapseTitle={`${name} receivers`}
+        select={
+          <PairingSelect
+            label={`Source of ${name}`}
+            pairedTx={associations.paired_tx}
+            choices={supportedTx}
+            success="Video Wall updated"
+            failure="Vidwall update failed"
+            onPair={(txId) => sources.pairWall(id, txId)}
+          />
+        }
+      >
+        <WallReceivers {...props} wall={wall} />
+      </CollapseItem>
+    );
+  });
 }
 
 function WallReceivers({ wall: { settings, associations }, ...props }: ListProps & { wall: CastlineVideoWall }) {

@@ -1,5 +1,5 @@
 import { useQueries } from "@tanstack/react-query";
-import type { CastlineReceiver, CastlineVideoWall } from "../controller/castlineRecords";
+import type { CastlineReceiver } from "../controller/castlineRecords";
 import { type ControllerLists, controllerSourceKey, storedLists } from "../controller/controllerLists";
 import { updatePairedTx } from "../endpoints/group";
 import { updateVideoWall } from "../video-walls/vidwall";
@@ -27,6 +27,6 @@ export function useControllerSources(deviceId: string, paths: string[] = []) {
     pairReceiver: ({ endpointId, videoEndpointId }: CastlineReceiver, txId: number, vidwallTx?: number | null) =>
       updatePairedTx({ deviceId, endpointId, txId, videoEndpointId, vidwallTx }),
 
-    pairWall: ({ id }: CastlineVideoWall, paired_tx: number) => updateVideoWall({ deviceId, vidwallId: id, associations: { paired_tx } }),
+    pairWall: (vidwallId: number, paired_tx: number) => updateVideoWall({ deviceId, vidwallId, associations: { paired_tx } }),
   };
 }

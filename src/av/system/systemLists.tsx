@@ -1,3 +1,4 @@
+import Stack from "@mui/material/Stack";
 import type { UseQueryResult } from "@tanstack/react-query";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { Placeholder } from "~/ui/page/Placeholder";
@@ -6,7 +7,7 @@ import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall
 import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
 import { CastlineGroupRow } from "./CastlineGroupRow";
-import { isInAnyWall, receiverRow, transmitterRow, wallRow } from "./systemValues";
+import { isInAnyWall, isNumbered, receiverRow, transmitterRow, wallRow } from "./systemValues";
 import { UnitRow } from "./UnitRow";
 
 type ListRead<Item> = UseQueryResult<Item[] | null>;
@@ -70,17 +71,35 @@ export function CastlineVideoWallsList({ controllerId, receivers, walls }: Recei
   }
 
   if (walls.data.length === 0) return <NoVideoWalls />;
-  return walls.data.map((wall) => (
-    <CastlineGroupRow
-      key={wall.id}
-      row={wallRow(wall)}
-      nameLabel="Video Wall Name"
-      choices={wall.supportedTx ?? []}
-      information={<InfoItem title="Layout" value={`${wall.settings.width}x${wall.settings.height}`} />}
-      editAddress={addresses.wall(wall.id)}
-      collapseTitle={`${wall.settings.name} Receivers`}
-    >
-      {receiversOf(wall)}
-    </CastlineGroupRow>
-  ));
+  return walls.data.map((wall) => {
+    const { name, width, height } = wall.settings;
+    const layout = <InfoItem title="Layout" value={`${width}x${height}`} />;
+    if (!isNumbered(wall)) {
+      return (
+        <Stack
+          key={name}
+          role="group"
+          aria-label={name}
+          direction="row"
+          sx={{ gap: 3, py: 2.5, "* + &": { borderTop: 1, borderColor: "divider" } }}
+        >
+          <InfoItem title="Video Wall Name" value={name} />
+          {layout}
+        </Stack>
+      );
+    }
+    return (
+      <CastlineGroupRow
+        key={wall.id}
+        row={wallRow(wall)}
+        nameLabel="Video Wall Name"
+        choices={wall.supportedTx ?? []}
+        information={layout}
+        editAddress={addresses.wall(wall.id)}
+        collapseTitle={`${name} Receivers`}
+      >
+        {receiversOf(wall)}
+      </CastlineGroupRow>
+    );
+  });
 }

@@ -35,17 +35,22 @@ export const receiverRow = ({ endpointId, name, index, pairedTx }: CastlineRecei
 
 export const transmitterRow = ({ groupId, name, index }: CastlineTransmitter) => row("group_tx", groupId, { settings: { name, index } });
 
-export const wallRow = ({ id, settings: { name, index }, associations }: CastlineVideoWall) =>
+type NumberedWall = CastlineVideoWall & { id: number };
+
+export const isNumbered = (wall: CastlineVideoWall): wall is NumberedWall => wall.id !== undefined;
+
+export const wallRow = ({ id, settings: { name, index }, associations }: NumberedWall) =>
   row("vidwall", id, { settings: { name, index }, associations: { paired_tx: associations.paired_tx ?? 0 } });
 
-export const isInAnyWall = (walls: SystemLists["walls"], receiver: CastlineReceiver) => walls?.some((wall) => isInWall(wall, receiver));
+export const isInAnyWall = (walls: SystemLists["walls"], receiver: CastlineReceiver) =>
+  walls?.some((wall) => isNumbered(wall) && isInWall(wall, receiver));
 
 /** In the order of saving. A wall's source re-pairs its receivers, so what was chosen for one of them has to come after it. */
 export function systemRows({ receivers, transmitters, walls }: SystemLists): SystemRow[] {
   return [
     ...(receivers ?? []).filter((receiver) => !isInAnyWall(walls, receiver)).map(receiverRow),
     ...(transmitters ?? []).map(transmitterRow),
-    ...(walls ?? []).map(wallRow),
+    ...(walls ?? []).filter(isNumbered).map(wallRow),
     ...(receivers ?? []).filter((receiver) => isInAnyWall(walls, receiver)).map(receiverRow),
   ];
 }

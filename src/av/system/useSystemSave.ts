@@ -44,6 +44,7 @@ export function useSystemSave(form: UseFormReturn<SystemValues>, { controllerId,
     try {
       for (const { row, change } of changes) await writeRow(controllerId, row, change);
       if (isModeSet) enqueueSuccessSnackbar("Settings saved successfully.");
+      return isModeSet;
     } catch {
       enqueueErrorSnackbar("Update failed, please try again.");
     }

@@ -1,21 +1,15 @@
 import { useQuery } from "@tanstack/react-query";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
-import { castlineQueryOptions } from "../controller/systemQueries";
-import { getGroupSources } from "../endpoints/available";
+import { receiversQuery } from "../controller/systemQueries";
 import { updateEndpoint } from "../endpoints/group";
 import { PairingSelect } from "../endpoints/PairingSelect";
 import type { UnitWithEndpoints } from "../endpoints/useCastlineUnitEndpoints";
 import { DetailsItem } from "./Details";
 
-/** The row with which a receiver is given another source. The controller refuses one that does not fit. */
+/** The row with which a receiver is given another source: one of those that the controller accepts for it. */
 export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } }: { unit: UnitWithEndpoints }) {
-  const sources = useQuery({
-    ...castlineQueryOptions,
-    queryKey: ["available groups to pair", controllerDeviceId],
-    queryFn: () => getGroupSources(controllerDeviceId),
-    enabled: Boolean(controllerDeviceId),
-  });
-  const choices = sources.data?.map(({ group, name = "" }) => ({ id: Number(group), name }));
+  const receivers = useQuery(receiversQuery(controllerDeviceId));
+  const choices = receivers.data?.find(({ endpointId }) => endpointId === group_rx?.id)?.supportedTx;
 
   async function pair(txId: number) {
     if (!group_rx) throw new Error("The unit has no output.");
@@ -33,9 +27,9 @@ export function PairedTransmitter({ unit: { controllerDeviceId = "", group_rx } 
   return (
     <>
       <DetailsItem title="Paired Transmitter" value={select} initial />
-      {sources.isLoadingError && (
+      {!choices && !receivers.isPending && (
         <li>
-          <ReadFailure text="The transmitters could not be read." isReloading={sources.isFetching} onReload={sources.refetch} />
+          <ReadFailure text="The transmitters could not be read." isReloading={receivers.isFetching} onReload={receivers.refetch} />
         </li>
       )}
     </>

@@ -26,12 +26,16 @@ it("tells a link that is off from one that follows the pairing", async () => {
   expect(rows.map(rowValue)).toEqual(["disabled", "enabled", "No paired transmitter"]);
 });
 
-it("says that a source does not fit, and tells that a transceiver's link has been turned off", async () => {
+it("offers every input that fits, a unit's second one too, and tells that a transceiver's link has been turned off", async () => {
   storedEndpoint("transceiver-1", "ir_rx").associations.paired_tx = null;
-  const { choose } = await openUnit("transceiver-1", "details", "IR Link");
+  const { user, choose } = await openUnit("transceiver-1", "details", "IR Link");
   expect(rowValue("IR Link")).toBe("disabled");
-  await choose("Paired Transmitter", "Turntable");
-  await screen.findByText("Receiver source update failed");
+  await choose("Paired Transmitter", "Chart room input");
+  await screen.findByText("Receiver source updated");
+  expect(field("Paired Transmitter")).toHaveTextContent("Chart room input");
+  await user.click(field("Paired Transmitter"));
+  await screen.findByRole("listbox");
+  expect(screen.queryByText("Turntable")).toBeNull();
 });
 
 it("cuts a level to whole volts, and shows a missing latency as 0", async () => {
@@ -53,8 +57,13 @@ it.each(["audio-receiver-1", "video-receiver-1"])("keeps the new source of %s, a
   await waitFor(() => expect(field("Paired Transmitter")).toHaveTextContent("Cable box transmitter"));
 });
 
-it("takes a wall's receiver out of wall mode with another source", async () => {
+it("takes a wall's receiver out of wall mode with another source, unless that is refused", async () => {
+  const accept = service.refuse("PUT /v1/castline/group_rx");
   const { choose } = await openUnit("sports-bar-wall-2", "details", "Output Index");
+  await choose("Paired Transmitter", "Signage player");
+  await screen.findByText("Receiver source update failed");
+  expect(storedEndpoint("sports-bar-wall-2", "video_rx").settings.vidwall.enabled).toBe(true);
+  accept();
   await choose("Paired Transmitter", "Signage player");
   await screen.findByText("Receiver source updated");
   expect(storedEndpoint("sports-bar-wall-2", "video_rx").settings.vidwall.enabled).toBe(false);

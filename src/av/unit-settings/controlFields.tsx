@@ -7,8 +7,8 @@ import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { ControlListRow } from "~/ui/setting-rows/ControlListRow";
 import { SwitchCard } from "~/ui/setting-rows/SwitchCard";
 import { castlineQueryOptions } from "../controller/systemQueries";
-import { getSerialIrSources } from "../endpoints/available";
 import { baudRateOptions, cecModeOptions, dataBitsOptions, parityOptions, stopBitsOptions, timeoutOptions } from "../endpoints/options";
+import { getSerialIrSources } from "../endpoints/serialIrSources";
 import { FieldRow, SettingSelect } from "./settingFields";
 
 export function IrPowerSwitch({ name, title = "Enable IR Receiver 12V" }: { name: string; title?: string }) {

@@ -38,7 +38,7 @@ type CreatedWall = { name: string; receivers: number[] };
 async function idOfCreated({ name, receivers }: CreatedWall, controllerId: string) {
   const walls = (await getVideoWallDetails(controllerId)) ?? [];
   const created = walls.findLast((wall) => wall.settings.name === name && receivers.every((endpointId) => isInWall(wall, { endpointId })));
-  if (!created) throw new Error("The new wall is not listed yet");
+  if (!created?.id) throw new Error("The new wall is not listed yet");
   return created.id;
 }
 
@@ -112,6 +112,7 @@ export function VideoWallForm({ controllerId, wall, hasPresets, onLeave }: Props
 function VideoWallDetailsCard({ controllerId, wall, onDeleted }: Pick<Props, "controllerId" | "wall"> & { onDeleted(): void }) {
   const { open } = useDialogAsync();
   const { run, isBusy } = useCommand();
+  const wallId = wall?.id;
 
   async function remove(vidwallId: number) {
     const answer = open({
@@ -137,8 +138,8 @@ function VideoWallDetailsCard({ controllerId, wall, onDeleted }: Pick<Props, "co
           defaultValue={wall?.settings.name}
           sx={{ maxWidth: 420 }}
         />
-        {wall && (
-          <Button variant="outlined" color="error" loading={isBusy} sx={{ flexShrink: 0 }} onClick={() => remove(wall.id)}>
+        {wallId && (
+          <Button variant="outlined" color="error" loading={isBusy} sx={{ flexShrink: 0 }} onClick={() => remove(wallId)}>
             delete
           </Button>
         )}

@@ -3,7 +3,7 @@ import { expect, it } from "vitest";
 import { queryClient } from "~/services/queryClient";
 import { barSystem, CONTROLLER, castlineWrites, findGroup, openSportsBar, SPORTS_BAR, storedDisplay, storedGroup } from "~test/castline";
 import { fakePhoneShell } from "~test/phoneShell";
-import { currentPath } from "~test/render";
+import { controlTime, currentPath, passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 
 const STORED_BEZEL = [1210, 1230, 680, 700];
@@ -85,12 +85,19 @@ it("clears the bezel when it is switched off", async () => {
   expect(["Wall 1", "Wall 4"].flatMap(bezelOf)).toEqual(Array(8).fill(0));
 });
 
-it("creates a wall without a correction in one write", async () => {
+it("creates a wall without a correction in one write, and lists it at once, to be opened when the controller reports it", async () => {
+  controlTime();
+  service.pace.reportSeconds = 20;
   const { save } = await openWall("");
   enter(screen.getByLabelText(/Video Wall Name/), "Side wall");
-  await place("a1", "Wall 1");
+  await place("a1", "Bar TV");
   await save("Video Wall created");
   expect(castlineWrites()).toEqual(["POST vidwall"]);
+  expect((await findGroup("Side wall")).getByText("2x2")).toBeVisible();
+  expect(screen.queryByLabelText("Edit Side wall")).toBeNull();
+  await passTime(61_000);
+  await screen.findByLabelText("Edit Side wall");
+  expect(screen.getAllByLabelText("Side wall")).toHaveLength(1);
 });
 
 it("frees a receiver of the correction that it brings to an existing wall without one", async () => {

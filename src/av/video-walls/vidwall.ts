@@ -3,9 +3,10 @@ import { failureStatus } from "~/services/failure";
 import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
 import type { CastlineVideoWall } from "../controller/castlineRecords";
-import { knownWalls, patchList } from "../controller/controllerLists";
+import { knownWalls, listedWall, listNewWall, patchList } from "../controller/controllerLists";
 import { type Moninfo, storedEndpoint } from "../endpoints/castlineEndpoint";
 import { merged, putVideoRx } from "../endpoints/supported";
+import { DEFAULT_SIDE } from "./wallCells";
 
 // Every `deviceId` here is the controller's.
 
@@ -48,7 +49,25 @@ function showReceivers(deviceId: string, id: number, before: CastlineVideoWall, 
   }
 }
 
-export const createVideoWall = (wall: { deviceId: string } & WallFields) => apiClient.post(PATH, wall);
+/** A receiver stands in one wall: joining another, it leaves the one that it came from. */
+function freeReceivers(deviceId: string, { associations }: WallFields, joined?: number) {
+  const isTaken = (cell: number | null) => Boolean(cell && associations?.group_rx?.includes(cell));
+  const free = (wall: CastlineVideoWall) =>
+    withFields(wall, { associations: { group_rx: wall.associations.group_rx?.map((cell) => (isTaken(cell) ? 0 : cell)) } });
+  for (const { id, ...left } of knownWalls(deviceId)) {
+    if (id === undefined || id === joined || !left.associations.group_rx?.some(isTaken)) continue;
+    patchList("vidWalls", deviceId, (wall) => (wall.id === id ? free(wall) : wall));
+    storedWall(deviceId, id).patch(free);
+  }
+}
+
+const NEW_WALL: CastlineVideoWall = { settings: { name: "", index: -1, width: DEFAULT_SIDE, height: DEFAULT_SIDE }, associations: {} };
+
+export async function createVideoWall({ deviceId, ...fields }: { deviceId: string } & WallFields) {
+  await apiClient.post(PATH, { deviceId, ...fields });
+  freeReceivers(deviceId, fields);
+  listNewWall(deviceId, withFields(NEW_WALL, fields));
+}
 
 export async function updateVideoWall({ deviceId, vidwallId, ...fields }: WallAddress & WallFields) {
   const stored = storedWall(deviceId, vidwallId);
@@ -57,7 +76,8 @@ export async function updateVideoWall({ deviceId, vidwallId, ...fields }: WallAd
     () => apiClient.put(PATH, { deviceId, vidwallId, ...fields }),
     (wall) => withFields(wall, fields),
   );
-  patchList("vidWalls", deviceId, (wall) => (wall.id === vidwallId ? withFields(wall, fields) : wall));
+  freeReceivers(deviceId, fields, vidwallId);
+  patchList("vidWalls", deviceId, (wall) => (wall.id === vidwallId ? listedWall(withFields(wall, fields)) : wall));
   if (before) showReceivers(deviceId, vidwallId, before, withFields(before, fields));
 }
 

@@ -10,7 +10,11 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useCommand } from "~/ui/writes/useCommand";
 import { choicesOf } from "../controls/choices";
 import { SettingSelect } from "../controls/SettingSelect";
-import { useGetOculinInstallationmethodV1Query, usePutOculinInstallationmethodV1Mutation } from "./installationMethod.slice";
+import {
+  useGetOculinInstallationmethodV1Query,
+  useLastInstallationMethod,
+  usePutOculinInstallationmethodV1Mutation,
+} from "./installationMethod.slice";
 import { DEFAULT_INSTALLATION_METHOD, INSTALLATION_METHODS } from "./installationMethods";
 
 export function FisheyeInstallationSelect() {
@@ -22,7 +26,8 @@ export function FisheyeInstallationSelect() {
   const [chosen, setChosen] = useState(DEFAULT_INSTALLATION_METHOD);
   const { run } = useCommand();
   const { goBackOr } = useLeaveScreen();
-  const method = isAsked ? read.currentData?.installationMethod || DEFAULT_INSTALLATION_METHOD : undefined;
+  const last = useLastInstallationMethod(deviceId);
+  const method = isAsked || last ? last?.installationMethod || DEFAULT_INSTALLATION_METHOD : undefined;
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The method could not be read." />;
 
   async function reboot() {

@@ -94,6 +94,10 @@ it("changes the installation method only after Reboot, and then leaves", async (
   await screen.findByText("Fisheye Installation updated");
   await waitFor(() => expect(currentPath()).toMatch(/notes$/));
   expect(service.world.devices.get("fisheye-camera-1")).toMatchObject({ fisheyeInstallationMethod: "Wall", connectionState: "STATE4" });
+
+  await goTo(`${PIER_DEVICES}/fisheye-camera-1/configure`);
+  await waitFor(async () => expect(await screen.findByLabelText("Installation Method")).toBeDisabled());
+  expect(screen.getByLabelText("Installation Method")).toHaveValue("Wall");
 });
 
 const ptz = { ptzDevices: ["M1"] };

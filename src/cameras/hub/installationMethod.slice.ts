@@ -11,6 +11,8 @@ const methodApi = api.enhanceEndpoints({ addTagTypes: [METHOD] }).injectEndpoint
     getOculinInstallationmethodV1: build.query<{ installationMethod?: string }, { deviceId: string }>({
       query: get("v1/oculin/installationmethod"),
       providesTags: [METHOD],
+      // While the camera restarts it isn't asked, and its last answer holds.
+      keepUnusedDataFor: Number.POSITIVE_INFINITY,
     }),
     putOculinInstallationmethodV1: build.mutation<ServiceAnswer, { deviceId: string; installationMethod: string }>({
       query: put("v1/oculin/installationmethod"),
@@ -26,5 +28,8 @@ const methodApi = api.enhanceEndpoints({ addTagTypes: [METHOD] }).injectEndpoint
     }),
   }),
 });
+
+export const useLastInstallationMethod = (deviceId: string) =>
+  methodApi.endpoints.getOculinInstallationmethodV1.useQueryState({ deviceId }).currentData;
 
 export const { useGetOculinInstallationmethodV1Query, usePutOculinInstallationmethodV1Mutation } = methodApi;

@@ -8,7 +8,7 @@ import { useLocalStorage } from "~/services/storage/useStorage";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { useCommand } from "~/ui/writes/useCommand";
-import { storedTelnet, useGetVoltaroTelnetV1Query, usePutVoltaroTelnetV1Mutation } from "./telnet.slice";
+import { storedTelnet, useGetVoltaroTelnetV1Query, useLastTelnet, usePutVoltaroTelnetV1Mutation } from "./telnet.slice";
 
 const WARNING = "Device will reboot to apply the new settings. This may take up to 3 minutes. Outlets will not be affected.";
 
@@ -20,7 +20,7 @@ export default function TelnetControlWidget() {
   const [isDismissed, setIsDismissed] = useLocalStorage("VOLTARO_TELNET_ALERT_DISMISSED", false);
   const command = useCommand();
   const isPhone = useIsBelow("sm");
-  const isOn = read.currentData?.unencryptedApi;
+  const isOn = useLastTelnet(deviceId)?.unencryptedApi;
 
   function switchTo(unencryptedApi: boolean) {
     command.run({
@@ -45,7 +45,7 @@ export default function TelnetControlWidget() {
       onToggle={switchTo}
     >
       {!isDismissed && (
-        <Alert severity="warning" closeText="close" onClose={() => setIsDismissed(true)}>
+        <Alert role="note" severity="warning" closeText="close" onClose={() => setIsDismissed(true)}>
           {WARNING}
         </Alert>
       )}

@@ -15,6 +15,8 @@ const telnetApi = api.enhanceEndpoints({ addTagTypes: ["voltaroTelnetV1"] }).inj
     getVoltaroTelnetV1: build.query<TelnetRecord, { deviceId: string }>({
       query: get("v1/voltaro/telnet"),
       providesTags: ["voltaroTelnetV1"],
+      // While the unit restarts it isn't asked, and its last answer holds.
+      keepUnusedDataFor: Number.POSITIVE_INFINITY,
     }),
     putVoltaroTelnetV1: build.mutation<ServiceAnswer, Required<TelnetRecord>>({
       query: put("v1/voltaro/telnet"),
@@ -23,6 +25,8 @@ const telnetApi = api.enhanceEndpoints({ addTagTypes: ["voltaroTelnetV1"] }).inj
     }),
   }),
 });
+
+export const useLastTelnet = (deviceId: string) => telnetApi.endpoints.getVoltaroTelnetV1.useQueryState({ deviceId }).currentData;
 
 export const { useGetVoltaroTelnetV1Query, usePutVoltaroTelnetV1Mutation } = telnetApi;
 

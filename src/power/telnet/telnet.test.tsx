@@ -2,6 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { telnetOf } from "~service/power/telnet.routes";
 import { openUnit } from "~test/powerUnits";
+import { passTime } from "~test/render";
 import { changeDevice, service } from "~test/service";
 import { loadTabAnew } from "~test/tabs";
 import { storedTelnet } from "./telnet.slice";
@@ -22,6 +23,11 @@ it("keeps the switch where it is until the unit has taken the change", async () 
   await screen.findByText("Changes applied successfully");
   await waitFor(() => expect(toggle()).toBeChecked());
   expect(telnetOf(service.world, "pdu-1").unencryptedApi).toBe(true);
+
+  // It restarts with it.
+  await passTime(20_000);
+  await waitFor(() => expect(toggle()).toBeDisabled());
+  expect(toggle()).toBeChecked();
 });
 
 it("goes by the unit when the page is loaded anew before it is known whether the last change was taken", async () => {
@@ -43,6 +49,7 @@ it("goes by the unit when the page is loaded anew before it is known whether the
 it("asks nothing of a unit that is away, and turns the dismissed warning into a tooltip for good", async () => {
   changeDevice("pdu-1", { connectionState: "STATE3" });
   const { user } = await openUnit("pdu-1/configure", WARNING);
+  expect(screen.getByText(WARNING).closest("[role]")).toHaveAttribute("role", "note");
   expect(toggle()).toBeDisabled();
   await user.click(screen.getByLabelText("close"));
   expect(screen.queryByLabelText("close")).toBeNull();

@@ -6,7 +6,7 @@ import { type TerminalScreen, terminalSize, WAY_OUT } from "./terminalScreen";
 const WRITE_LENGTH = 32_768;
 
 export function openTerminal(box: HTMLElement, options: { convertEol: boolean }) {
-  const terminal = new Terminal({ ...options, fontSize: 14 });
+  const terminal = new Terminal({ ...options, fontSize: 14, screenReaderMode: true });
   terminal.open(box);
   terminal.focus();
 

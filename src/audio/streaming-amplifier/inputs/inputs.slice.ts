@@ -69,9 +69,12 @@ function switchTvAudio({ tvAudio }: OrrinInputSettings, { enabled, bindingId }: 
   if (tvAudio) tvAudio.currentBindingId = enabled ? (bindingId ?? tvAudio.bindings[0]?.id) : 0;
 }
 
-function rename({ inputs }: OrrinInputSettings, { bindingId, bindingClass, name }: NameChange) {
+function rename({ inputs, tvAudio }: OrrinInputSettings, { bindingId, bindingClass, name }: NameChange) {
   const input = inputs.find(({ bindings }) => bindings.some((binding) => binding.id === bindingId && binding.class === bindingClass));
   if (input) Object.assign(input, { name, currentBindingId: name ? bindingId : undefined });
+  // What feeds TV audio is named through the HDMI binding.
+  const fed = inputs.find(({ bindings }) => bindings.some(({ id }) => id === tvAudio?.currentBindingId));
+  if (fed && bindingClass.toLowerCase() === "hdmi") fed.name = name;
 }
 
 /** Only the HDMI input can be changed while it has no binding, which is then sent as 0. */

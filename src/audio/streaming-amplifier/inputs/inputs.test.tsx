@@ -80,6 +80,7 @@ it("names an input, which opens its gain, and deletes a name", async () => {
 });
 
 it("keeps the name of what feeds TV audio on the HDMI binding, and shows a fixed empty name as not connected", async () => {
+  service.pace.reportSeconds = 20;
   amplifier().tvAudio.currentBindingId = 3001;
   Object.assign(amplifier().inputs[1], { metadata: {} });
   const { user } = openPage();
@@ -88,8 +89,12 @@ it("keeps the name of what feeds TV audio on the HDMI binding, and shows a fixed
   expect(digital.queryByText("Update")).toBeNull();
   expect(digital.queryByLabelText("Digital Coax")).toBeNull();
 
-  await user.type((await findLabelled("Analog In")).getByLabelText("Name"), " 2{Enter}");
-  await waitFor(() => expect(sent("name")).toEqual([{ bindingId: 3004, bindingClass: "HDMI", name: "Turntable 2" }]));
+  const analog = await findLabelled("Analog In");
+  await user.type(analog.getByLabelText("Name"), " 2{Enter}");
+  await screen.findByText("Input settings updated successfully.");
+  expect(sent("name")).toEqual([{ bindingId: 3004, bindingClass: "HDMI", name: "Turntable 2" }]);
+  await waitFor(() => expect(analog.getByText("Update").closest("button")).toBeDisabled());
+  expect(analog.getByLabelText("Name")).toHaveValue("Turntable 2");
 });
 
 it("stores mode, delay, ARC and CEC, and takes back what is refused", async () => {
