@@ -9,6 +9,8 @@ function hiddenFocus() {
   return focused.getBoundingClientRect().bottom > foot.getBoundingClientRect().top ? focused.outerHTML : undefined;
 }
 
+const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+
 test("the keyboard reaches no field behind the foot of a form", async () => {
   const { page } = await openSignedIn({ viewport: { width: 1000, height: 420 } });
   await page.goto("/#/customers/harbour/pier-7/device/pdu-1/configure-ip-settings");
@@ -17,8 +19,29 @@ test("the keyboard reaches no field behind the foot of a form", async () => {
   for (let stop = 0; stop < 8; stop++) {
     await page.keyboard.press("Tab");
     // It is scrolled in the next frame.
-    await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
+    await page.evaluate(nextFrame);
     hidden.push(await page.evaluate(hiddenFocus));
   }
   expect(hidden.filter(Boolean)).toEqual([]);
+});
+
+const outlet = { address: "device/pdu-1/details", role: "switch", name: "Pump", answer: "Turn Off" } as const;
+const network = { address: "device/router-1/configure", role: "button", name: "Delete Sensors", answer: "Delete" } as const;
+const details = { address: "project-settings/location-details", role: "button", name: "Save", typed: "Location Name" } as const;
+
+test.each([
+  { ...outlet, told: "Outlet 3 turned off successfully." },
+  { ...network, told: "Wireless Network Setting updated." },
+  { ...details, told: "Location details updated successfully" },
+])("after $name the keyboard goes on from there, not from the menu", async ({ address, role, name, told, ...steps }) => {
+  const { page } = await openSignedIn();
+  await page.goto(`/#/customers/harbour/pier-7/${address}`);
+  if ("typed" in steps) await page.getByLabel(steps.typed).pressSequentially("x");
+  await page.getByRole(role, { name }).press("Space");
+  if ("answer" in steps) await page.getByRole("dialog").getByRole("button", { name: steps.answer }).press("Enter");
+  await page.getByText(told).waitFor();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  await page.evaluate(nextFrame);
+  await page.keyboard.press("Tab");
+  expect(await page.evaluate(() => document.activeElement?.closest("main")?.tagName)).toBe("MAIN");
 });

@@ -1,6 +1,7 @@
 import { styled } from "@mui/material/styles";
 import { type ReactNode, type UIEvent, useEffect, useEffectEvent, useLayoutEffect, useRef } from "react";
 import { useLocation, useNavigationType } from "react-router";
+import { formFootPadding } from "~/ui/theme/ThemeTokens";
 
 const Scroller = styled("div")(({ theme }) => ({
   position: "relative",
@@ -10,8 +11,7 @@ const Scroller = styled("div")(({ theme }) => ({
   minWidth: 0,
   minHeight: 0,
   overflowY: "auto",
-  // The height of a form's sticky footer, behind which no field may get the focus.
-  scrollPaddingBottom: 130,
+  ...formFootPadding,
   backgroundColor: theme.palette.background.default,
   // As tall as the window leaves it, so that a page can ask for 100%; a longer page runs past it and is scrolled.
   "& > main": { flex: "1 1 0", minHeight: 0, outline: "none" },

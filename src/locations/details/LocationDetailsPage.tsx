@@ -77,6 +77,7 @@ function LocationDetails({ location, customer }: { location: Location; customer:
     if (refused.includes("releaseTier")) setIsControllerBusy(false);
     // What was saved counts as untouched again, so it follows the records even where the service spells it differently.
     if (refused.length === 0) form.resetDefaultValues(entered);
+    return refused.length === 0;
   }
 
   const deleteButton = !customer.isSharedIn && (

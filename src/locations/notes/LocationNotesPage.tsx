@@ -58,6 +58,7 @@ export function LocationNotesPage() {
       await summary.refetch();
       setIsUnchanged(true);
       enqueueSuccessSnackbar("The notes for this location have been updated.", { autoHideDuration: 4000 });
+      return true;
     } catch {
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     } finally {
@@ -73,15 +74,12 @@ export function LocationNotesPage() {
       footer={<FormActions showClose={false} rightAligned confirmButtonDisabled={isUnchanged && !draft} isLoading={isSaving} />}
     >
       {unsaved.banner}
-      {/* What was typed during a save would be lost when the saved notes come back. */}
-      <div inert={isSaving}>
-        <Notes
-          name="locationNotes"
-          defaultValue={draft ?? summary.data.notes}
-          onChange={unsaved.follow}
-          setIsConfirmDisabled={setIsUnchanged}
-        />
-      </div>
+      <Notes
+        name="locationNotes"
+        defaultValue={draft ?? summary.data.notes}
+        onChange={unsaved.follow}
+        setIsConfirmDisabled={setIsUnchanged}
+      />
     </PageContent>
   );
 }

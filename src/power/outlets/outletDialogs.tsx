@@ -4,6 +4,7 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogContentText from "@mui/material/DialogContentText";
 import DialogTitle from "@mui/material/DialogTitle";
 import { useId } from "react";
+import { flushSync } from "react-dom";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
 import type { OutletConfig } from "./outlet";
 
@@ -17,7 +18,8 @@ function OutletDialog({ open, onClose, onConfirm, title, question, consequence, 
   function confirm() {
     // The second click of a double click finds the dialog fading out.
     if (!open) return;
-    onClose();
+    // Disabled by its command, the control could not take the focus back.
+    flushSync(onClose);
     onConfirm();
   }
 

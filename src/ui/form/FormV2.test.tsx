@@ -280,7 +280,7 @@ describe("the buttons", () => {
 it("keeps the text of a refused save unfinished for the other tabs", async () => {
   const held = keepLocks();
   onTestFinished(watchTypedText());
-  const save = vi.fn().mockResolvedValueOnce(false);
+  const save = vi.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce(true);
   const { user } = renderInApp(
     <FormV2 aria-label="Rack" onSuccess={save}>
       <FormField name="name" label="Name" />

@@ -21,7 +21,7 @@ export type FormV2Props<Values extends FieldValues> = Omit<ComponentProps<"form"
   values?: Values;
   /** A controller of the caller's own, made with `mode: "onChange"`. */
   formContext?: UseFormReturn<Values>;
-  /** The form counts as submitting until the answer settles. Telling the user of a failure is the handler's business; false says that there was one. */
+  /** The form counts as submitting until the answer settles. Telling the user of a failure is the handler's business. A form that stays after its save answers true for a success. */
   onSuccess?: (values: Values) => unknown;
   onReset?: (reset: UseFormReset<Values>) => void;
 };
@@ -52,7 +52,7 @@ export function FormV2<Values extends FieldValues>({
   }
 
   async function submit(event: SyntheticEvent) {
-    let answer: unknown = false;
+    let answer: unknown;
     const take = async (values: Values) => {
       answer = await handOver(values);
     };

@@ -12,19 +12,29 @@ const look = ({ palette }: Theme): CSSObject => ({
 });
 
 const Area = styled("div", { name: "Resting" })(({ theme }) => ({ display: "contents", ...look(theme) }));
-const Form = styled("form", { name: "Resting", slot: "form" })(({ theme }) => look(theme));
+const Form = styled("form", { name: "Resting", slot: "form" })(({ theme }) => ({ outline: "none", ...look(theme) }));
 
-/** The browser takes the focus from what becomes inert. Afterwards it goes back, or to the field that was refused, unless the user has gone on elsewhere. */
-function useFocusAfterwards(isResting: boolean) {
+const focusAgain = (last: HTMLElement) => last.focus({ preventScroll: true });
+
+/** Leads to the field that was refused. Where Save has nothing left to do, the form takes the focus. */
+function focusForm(last: HTMLElement) {
+  const form = last.closest("form");
+  const refused = form?.querySelector<HTMLElement>("[aria-invalid=true]");
+  if (refused) return refused.focus();
+  focusAgain(last);
+  if (!form || document.activeElement === last) return;
+  form.tabIndex = -1;
+  focusAgain(form);
+}
+
+/** The browser takes the focus from what becomes inert or disabled. Afterwards it is given back, unless the user has gone on elsewhere. */
+export function useFocusAfterwards(isResting: boolean, giveBack = focusAgain) {
   const lastFocus = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
     if (!isResting) {
       const last = lastFocus.current;
       // Meanwhile the page or the dialog around it has the focus.
-      if (!last || !document.activeElement?.contains(last)) return;
-      const refused = last.closest("form")?.querySelector<HTMLElement>("[aria-invalid=true]");
-      if (refused) refused.focus();
-      else last.focus({ preventScroll: true });
+      if (last && document.activeElement?.contains(last)) giveBack(last);
       return;
     }
     lastFocus.current = document.activeElement as HTMLElement;
@@ -34,18 +44,18 @@ function useFocusAfterwards(isResting: boolean) {
     };
     document.addEventListener("mousedown", forget);
     return () => document.removeEventListener("mousedown", forget);
-  }, [isResting]);
+  }, [isResting, giveBack]);
 }
 
 /** Around fields with a Save that are no form. It has no box of its own, and is inert while `isResting`. */
 export function Resting({ isResting, ...props }: ComponentProps<typeof Area> & { isResting: boolean }) {
-  useFocusAfterwards(isResting);
+  useFocusAfterwards(isResting, focusForm);
   return <Area {...props} inert={isResting} />;
 }
 
 type FormProps = Omit<ComponentProps<typeof Form>, "onSubmit"> & {
   isResting?: boolean;
-  /** The form also rests until the answer has settled. False says that the save was refused. */
+  /** The form also rests until the answer has settled. True says that the text has been taken: for a form that stays on the screen. */
   onSubmit?: (event: SubmitEvent) => unknown;
 };
 
@@ -55,7 +65,7 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
   const [owed] = useState(() => new Set<Promise<unknown>>());
   const [held, setHeld] = useState<SubmitEvent>();
   const rests = isResting || isSubmitting;
-  useFocusAfterwards(rests);
+  useFocusAfterwards(rests, focusForm);
 
   async function handOver(event: SubmitEvent) {
     const form = event.target as Element;
@@ -63,7 +73,7 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
       const answer = onSubmit?.(event);
       // What only goes on to the next question has a field to focus.
       setIsSubmitting(answer instanceof Promise);
-      if ((await answer) !== false) form.dispatchEvent(new Event(TEXT_TAKEN));
+      if ((await answer) === true) form.dispatchEvent(new Event(TEXT_TAKEN));
     } finally {
       setIsSubmitting(false);
     }

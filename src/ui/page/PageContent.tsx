@@ -3,14 +3,13 @@ import { styled } from "@mui/material/styles";
 import type { ComponentProps, ReactNode } from "react";
 import { LegacyForm, type LegacyFormProps } from "../older/form/LegacyForm";
 import { classNames } from "../theme/namedTokens";
-import { flexColumnGrow, mediaQueries, zIndexLayers } from "../theme/ThemeTokens";
+import { flexColumnGrow, formFootPadding, mediaQueries, zIndexLayers } from "../theme/ThemeTokens";
 
 const Frame = styled("div")(({ theme }) => ({
   ...flexColumnGrow,
   height: "100%",
   overflow: "auto",
-  // The height of the footer, behind which no field may get the focus.
-  scrollPaddingBottom: 130,
+  ...formFootPadding,
   // A sticky footer can't leave its parent, so the form has to be as long as the body.
   "& > form": { height: "auto", flexShrink: 0 },
   "& .pageContent__body": { flexGrow: 1, paddingBottom: 16 },

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { failureKind, withLostAnswer } from "~/services/failure";
+import { useFocusAfterwards } from "../form/Resting";
 import { useSnackbar } from "../snackbar/useSnackbar";
 
 type Command<Asked> = {
@@ -19,6 +20,7 @@ type Command<Asked> = {
 export function useCommand<Asked = never>() {
   const [running, setRunning] = useState<Command<Asked>[]>([]);
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
+  useFocusAfterwards(running.length > 0);
 
   /** Answers whether the write succeeded, and never rejects. */
   async function run(command: Command<Asked>) {

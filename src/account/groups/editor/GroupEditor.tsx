@@ -86,7 +86,9 @@ function GroupForm({ groupId, users, startValues }: EditedGroup & { groupId?: st
 
   return (
     <>
-      <GroupEditorTitle onBack={leave} />
+      <Box sx={{ py: 3 }}>
+        <GroupEditorTitle onBack={leave} />
+      </Box>
       <FormV2 formContext={form} onSuccess={save}>
         <GroupInformationCard />
         <GroupEditorTabs users={users} />

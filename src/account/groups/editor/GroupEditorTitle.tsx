@@ -8,15 +8,13 @@ import { GROUPS_ADDRESS } from "../groupAddresses";
 
 export function GroupEditorTitle({ onBack }: { onBack: () => void }) {
   return (
-    <Box sx={{ py: 3 }}>
-      <PageTitle
-        title="Groups Settings"
-        description="Create, add, and edit groups of users. Assign users to groups to manage account permissions and customer access."
-        IconComponent={GroupsOutlined}
-        backArrow
-        backClickHandler={onBack}
-      />
-    </Box>
+    <PageTitle
+      title="Groups Settings"
+      description="Create, add, and edit groups of users. Assign users to groups to manage account permissions and customer access."
+      IconComponent={GroupsOutlined}
+      backArrow
+      backClickHandler={onBack}
+    />
   );
 }
 
@@ -25,7 +23,9 @@ export function UnreadGroup({ hasFailed, onReload }: { hasFailed: boolean; onRel
   const navigate = useNavigate();
   return (
     <>
-      <GroupEditorTitle onBack={() => navigate(GROUPS_ADDRESS)} />
+      <Box sx={{ py: 3 }}>
+        <GroupEditorTitle onBack={() => navigate(GROUPS_ADDRESS)} />
+      </Box>
       {hasFailed ? <ReadFailure text="The group and its users could not be loaded." onReload={onReload} /> : <PageLoadingIndicator />}
     </>
   );

@@ -1,20 +1,20 @@
 import Box from "@mui/material/Box";
 import LinearProgress from "@mui/material/LinearProgress";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
-import { useState } from "react";
 import { useGetAllCustomersV2Query } from "~/devices/transfer/allCustomers.slice";
+import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Placeholder } from "~/ui/page/Placeholder";
+import { Explanation } from "~/ui/text/Explanation";
 
 function accessLabel(text: string, tooltip: string, note?: string) {
   return (
     <Box component="span" sx={{ display: "block", py: 1 }}>
       {text}{" "}
-      <Tooltip title={tooltip} describeChild placement="right">
+      <Explanation title={tooltip} describeChild placement="right">
         <FontIcon variant="more-info" color="gray" sx={{ verticalAlign: "middle" }} />
-      </Tooltip>
+      </Explanation>
       <Typography component="span" variant="caption" color="textSecondary" sx={{ display: "block" }}>
         {note}
       </Typography>
@@ -42,10 +42,13 @@ export const ACCESS_OPTIONS = [
 
 /** The company's own customers with all their locations. Never an earlier answer: the selector drops whoever is not listed. */
 export function useOwnCustomers() {
-  const read = useGetAllCustomersV2Query({ loclimit: 0, filter: "isSharedIn:false" }, { refetchOnMountOrArgChange: true });
-  const [openedAt] = useState(Date.now);
-  const isFresh = (read.fulfilledTimeStamp ?? 0) >= openedAt;
-  return { customers: isFresh ? read.currentData?.items : undefined, hasFailed: read.isError && !read.isFetching, reload: read.refetch };
+  const read = useGetAllCustomersV2Query({ loclimit: 0, filter: "isSharedIn:false" }, ON_OPENING);
+  const reading = useReadOnOpening(read);
+  return {
+    customers: reading === "answered" ? read.currentData?.items : undefined,
+    hasFailed: reading === "failed",
+    reload: read.refetch,
+  };
 }
 
 export function WithoutCustomers({ customers, hasFailed, reload }: ReturnType<typeof useOwnCustomers>) {

@@ -58,8 +58,7 @@ function LegacyGroupForm({ edited, groups }: { edited: EditedGroup; groups: User
 
   return (
     <>
-      <PageContent onSubmit={editor.submit} footer={footer}>
-        <GroupEditorTitle onBack={editor.goBack} />
+      <PageContent header={<GroupEditorTitle onBack={editor.goBack} />} onSubmit={editor.submit} footer={footer}>
         <Card sx={{ mb: 3 }}>
           <CardHeader icon="members" title={company.name} description="Account" />
           <Input

@@ -30,7 +30,7 @@ type Props = {
   testId?: string;
 };
 
-/** Asks whether to continue, has a word typed, runs the removal and reports how it went. Also called `TypedRemoveDialog`. */
+/** Asks whether to continue, has a word typed, runs the removal and reports how it went. */
 export function RemoveConfirmationDialog(props: Props) {
   const { isOpen, validationKey = "REMOVE" } = props;
   // Each opening starts afresh, and a removal still running from the last one can't close it.

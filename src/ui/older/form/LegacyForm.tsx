@@ -52,7 +52,6 @@ export function LegacyForm<Values = Record<string, unknown>>({ onSubmit, ...prop
     } catch (failure) {
       // A cancelled confirmation rejects with false: the user's own choice, and no failure.
       if (failure !== false) tell(failure);
-      return false;
     } finally {
       setIsLoading(false);
     }
