@@ -80,9 +80,10 @@ it("keeps the reason for the tab that is looked at", async () => {
 it.each([
   { change: "signs out", inOtherTab: () => localStorage.removeItem("accessToken"), shown: "Log In" },
   { change: "signs in as somebody else", inOtherTab: () => service.signIn("ops"), shown: "Merge dealers" },
-])("loads anew when another tab $change", async ({ inOtherTab, shown }) => {
-  openApp("/customers");
-  await screen.findByLabelText("toggle account menu");
+  { change: "signs in", as: null, first: "Password", inOtherTab: () => service.signIn(), shown: "Harbour Marina" },
+])("loads anew when another tab $change", async ({ as, first = "toggle account menu", inOtherTab, shown }) => {
+  openApp("/customers", { as });
+  await screen.findByLabelText(first);
   fireEvent(window, new StorageEvent("storage", { key: "darkTheme" }));
   expect(location.reload).not.toHaveBeenCalled();
 

@@ -54,7 +54,7 @@ export const withLostAnswer = (text: string, failure: unknown) =>
 
 type TextSource = "description" | "internalError" | "ownMessage";
 
-/** The first text that a failure of either door offers, in the order of `sources`, else the fallback. Also called `getRequestErrorText`. */
+/** The first text that a failure of either door offers, in the order of `sources`, else the fallback. */
 export function failureText(failure: unknown, fallback = UNEXPECTED_ERROR_TEXT, sources: TextSource[] = ["description"]): string {
   const texts = { ...failureMessage(failure), ownMessage: asFailure(failure).message };
   return (

@@ -2,7 +2,7 @@ import { screen, waitFor } from "@testing-library/react";
 import { expect, it, onTestFinished, vi } from "vitest";
 import { renderInApp } from "~test/render";
 import { service } from "~test/service";
-import { explainMissingFile } from "./missingFiles";
+import { explainMissingFile, fetchCode } from "./missingFiles";
 import { companiesApi } from "./slices/companies.slice";
 import { store } from "./store";
 
@@ -67,4 +67,16 @@ it("lets a running write end before it loads the page anew", async () => {
 
   release();
   await waitFor(() => expect(steps).toEqual(["answer", "reload"]));
+});
+
+it("fetches a file whose preload has failed before the next import, until it comes", async () => {
+  const preload = Object.assign(document.createElement("link"), { rel: "modulepreload", href: "/assets/Notes.js" });
+  document.head.append(preload);
+  onTestFinished(() => preload.remove());
+  preload.dispatchEvent(new Event("error"));
+
+  const answers = [404, 200];
+  service.intercept("GET /assets/Notes.js", () => new Response("", { status: answers.shift() }));
+  const load = async () => service.requests("GET /assets/Notes.js").length;
+  expect([await fetchCode(load), await fetchCode(load), await fetchCode(load)]).toEqual([1, 2, 2]);
 });

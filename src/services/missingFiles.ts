@@ -65,8 +65,23 @@ export async function explainMissingFile({ isOptional = false } = {}) {
   if (cause === "updated" || !isOptional) tellCause(cause);
 }
 
+const failedPreloads = new Set<string>();
+
+function noteFailure({ target }: Event) {
+  if (target instanceof HTMLLinkElement && target.rel === "modulepreload") failedPreloads.add(target.href);
+}
+
+document.addEventListener("error", noteFailure, true);
+
+/** WebKit answers each later `import()` of a file from its failed preload, until it has been fetched in another way. */
+async function fetchAgain(file: string) {
+  const response = await fetch(file).catch(() => undefined);
+  if (response?.ok) failedPreloads.delete(file);
+}
+
 /** `load`, which may try again after a failure. That is held back until its cause is known. */
 export async function fetchCode<Module>(load: () => Promise<Module>): Promise<Module> {
+  if (failedPreloads.size) await Promise.all([...failedPreloads].map(fetchAgain));
   try {
     return await load();
   } catch (failure) {

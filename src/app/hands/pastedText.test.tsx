@@ -28,7 +28,7 @@ it.each([
   { props: {}, pasted: "\u200e10.0.0.7 ", text: "10.0.0.7" },
   { props: { autoComplete: "new-password" }, pasted: " key ", text: " key " },
   { props: { type: "password", maxLength: 8 }, pasted: "tide and time", reason: "at most 8 characters" },
-  { props: { type: "number" }, pasted: "80", text: "80" },
+  { props: { type: "number" }, pasted: "+80 ", text: "80" },
   { props: { type: "number" }, pasted: "1,5", reason: "only a number, such as 1.5" },
 ])("$pasted pasted into a field with $props becomes '$text'", async ({ props, pasted, text = "", reason }) => {
   takeInsertions();

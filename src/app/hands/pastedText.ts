@@ -17,20 +17,28 @@ export function guardPastes() {
     enqueueSnackbar(`Not pasted: this field takes ${allowed}.`, { variant: "error" });
   }
 
+  /** The command is deprecated, yet only what it writes can be undone by the user. */
+  function insert(event: ClipboardEvent, text: string) {
+    if (document.execCommand?.("insertText", false, text)) event.preventDefault();
+  }
+
   function guard(event: ClipboardEvent) {
     const field = event.target;
     if (!(field instanceof HTMLInputElement) || event.defaultPrevented) return;
     const copied = event.clipboardData?.getData("text") ?? "";
     const text = isPassword(field) ? copied : tidyText(copied);
-    if (field.type === "number" && !PLAIN_NUMBER.test(text)) return refuse(event, "only a number, such as 1.5");
+    if (field.type === "number") {
+      // Written plainly: with a blank or a plus, some browsers read the field as empty.
+      return PLAIN_NUMBER.test(text) ? insert(event, String(Number(text))) : refuse(event, "only a number, such as 1.5");
+    }
 
     const { value, maxLength, selectionStart, selectionEnd } = field;
     if (selectionStart === null || selectionEnd === null) return;
     const kept = value.length - (selectionEnd - selectionStart);
     const isCut = maxLength >= 0 && kept + copied.length > maxLength && (isPassword(field) || !/\s/.test(text));
     if (isCut && kept + text.length > maxLength) return refuse(event, `at most ${maxLength} characters`);
-    // Beside other text the blanks may belong there. The command is deprecated, yet only what it writes can be undone by the user.
-    if (text !== copied && (isCut || kept === 0) && document.execCommand?.("insertText", false, text)) event.preventDefault();
+    // Beside other text the blanks may belong there.
+    if (text !== copied && (isCut || kept === 0)) insert(event, text);
   }
 
   document.addEventListener("paste", guard);

@@ -1,7 +1,9 @@
 import Link, { type LinkProps } from "@mui/material/Link";
 import Stack from "@mui/material/Stack";
+import { useEffect } from "react";
 import { Link as RouterLink } from "react-router";
 import { usePlatform } from "~/services/phone/platform";
+import { watchSessionToken } from "~/services/session/endSession";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { FormV2 } from "~/ui/form/FormV2";
@@ -27,6 +29,7 @@ type Props = { onSubmit: (credentials: Credentials) => Promise<void>; isEnvironm
 export function LoginForm({ onSubmit, isEnvironmentChanging }: Props) {
   const [isNative] = usePlatform();
   const canCreateAccount = !isNative;
+  useEffect(watchSessionToken, []);
 
   return (
     <FormV2 id="login-form" aria-label="Log in" autoComplete="on" defaultValues={{ username: "", password: "" }} onSuccess={onSubmit}>

@@ -2,7 +2,7 @@ import Stack from "@mui/material/Stack";
 import { useFormContext } from "react-hook-form";
 import { PasswordField } from "~/ui/fields/password/PasswordField";
 import { FormTextField } from "~/ui/form/FormTextField";
-import { useAutofillDetection } from "~/ui/grid/state/useAutofillDetection";
+import { useAutofillDetection } from "~/ui/form/useAutofillDetection";
 import { emailRegex, postalCodeRegex } from "~/ui/validators/patterns";
 
 export const emptyAccountForm = {

@@ -54,6 +54,7 @@ export function AddressFinderField({ label, hint, text, isVerified, search, onTy
       onKeyDown={handleKey}
       clearIcon={null}
       slots={{ paper: Suggestions }}
+      slotProps={{ paper: { hidden: predictions.length === 0 } }}
       renderInput={({ slotProps, ...params }) => (
         <TextField
           {...params}
@@ -72,7 +73,7 @@ export function AddressFinderField({ label, hint, text, isVerified, search, onTy
 
 function Suggestions({ children, ...props }: PaperProps) {
   return (
-    <Paper {...props} elevation={8} sx={{ bgcolor: "surface.menu", "&:not(:has([role=option]))": { display: "none" } }}>
+    <Paper {...props} elevation={8} sx={{ bgcolor: "surface.menu" }}>
       {children}
       <Box sx={{ px: 2, pb: 1 }}>
         <PlacesAttribution />
