@@ -1,8 +1,8 @@
-import type { Page } from "playwright-core";
+import type { Locator, Page } from "playwright-core";
 import { expect, test } from "vitest";
 import { openSession } from "~service/world";
 import { installAxe, wcagViolations } from "./axe";
-import { openBrowser, screens } from "./browser";
+import { openBrowser, openSignedIn, screens } from "./browser";
 
 type Screen = {
   path: string;
@@ -112,4 +112,21 @@ test.for([
   await page.reload();
   await page.waitForURL("**/#/customers");
   for (const screen of signedIn) await checkScreen(page, screen);
+});
+
+test("the open tab stays marked where the system sets all colors", async () => {
+  const { page } = await openSignedIn({ forcedColors: "active" });
+  async function footOf(tab: Locator) {
+    const { x = 0, y = 0, width = 0, height = 0 } = (await tab.boundingBox()) ?? {};
+    return page.screenshot({ animations: "disabled", clip: { x: x + width / 2, y: y + height - 4, width: 3, height: 3 } });
+  }
+  for (const { path, open, other } of [
+    { path: "faceplate-1/configure", open: "Configure", other: "Notes" },
+    { path: "ptz-camera-1/ptz-settings/preset", open: "Preset", other: "Trace" },
+  ]) {
+    await page.goto(`/#${harbour}/pier-7/device/${path}`);
+    const tab = (name: string) => page.getByRole("link", { name, exact: true }).or(page.getByRole("tab", { name, exact: true }));
+    await tab(open).waitFor();
+    await expect.poll(async () => (await footOf(tab(open))).equals(await footOf(tab(other)))).toBe(false);
+  }
 });

@@ -13,7 +13,7 @@ it.each([
   const { user } = renderInApp(
     <DeviceAlert titleContent="Scan failed" actionText="Retry" loadingText="Retrying" hasSpinner onClick={action} />,
   );
-  const banner = screen.getByRole("alert");
+  const banner = screen.getByRole("note");
   await user.click(screen.getByText("Retry"));
   await passTime(0);
   await passTime(500);

@@ -84,7 +84,7 @@ function WideAlert({ variant = "info", titleContent, content, actionText, loadin
   const inactiveText = disabled ? actionText : isBusy && loadingText;
   return (
     <Box
-      role="alert"
+      role={variant === "info" || variant === "progress" ? "note" : "alert"}
       data-testid={props["data-testid"]}
       className={classNames("alert", `alert--${variant}`, !isClosed && "activeAlert", props.className)}
       sx={[bannerStyle, { borderLeft: `${sizes.xsmall} solid ${accent}`, bgcolor: tint(accent, 10) }]}

@@ -27,6 +27,8 @@ it.each([
   fireEvent.touchStart(button);
   if (isScroll) fireEvent.scroll(document);
   await passTime(heldMs);
+  // Safari refuses what a timer copies.
+  expect(write).not.toHaveBeenCalled();
   fireEvent.touchEnd(button);
   await passTime(400);
   expect(write.mock.calls).toEqual(Array(writes).fill(["10.0.0.7"]));

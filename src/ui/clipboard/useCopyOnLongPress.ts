@@ -14,16 +14,10 @@ export function useCopyOnLongPress({ value, forceBrowser = false, forceNative = 
   const [isNative] = usePlatform();
   const [isHovered, setIsHovered] = useState(false);
   const [showCopied, setShowCopied] = useState(false);
-  const pressTimer = useRef<number>(undefined);
+  const pressedAt = useRef(Number.NaN);
   const noticeTimer = useRef<number>(undefined);
 
-  useEffect(
-    () => () => {
-      clearTimeout(pressTimer.current);
-      clearTimeout(noticeTimer.current);
-    },
-    [],
-  );
+  useEffect(() => () => clearTimeout(noticeTimer.current), []);
 
   async function copyToClipboard() {
     if (!value || !(await copyText(value, forceNative || (isNative && !forceBrowser)))) return;
@@ -32,18 +26,19 @@ export function useCopyOnLongPress({ value, forceBrowser = false, forceNative = 
     noticeTimer.current = window.setTimeout(() => setShowCopied(false), COPIED_NOTICE_MS);
   }
 
+  function startPress(event: SyntheticEvent) {
+    if (!isMobile) return;
+    event.stopPropagation();
+    pressedAt.current = Date.now();
+    // A finger that drags the page stays down as long as one that presses.
+    document.addEventListener("scroll", () => (pressedAt.current = Number.NaN), { capture: true, once: true });
+  }
+
   function endPress(event: SyntheticEvent) {
     if (!isMobile) return;
     event.stopPropagation();
-    clearTimeout(pressTimer.current);
-  }
-
-  function startPress(event: SyntheticEvent) {
-    endPress(event);
-    if (!isMobile) return;
-    pressTimer.current = window.setTimeout(copyToClipboard, LONG_PRESS_MS);
-    // A finger that drags the page stays down as long as one that presses.
-    document.addEventListener("scroll", () => clearTimeout(pressTimer.current), { capture: true, once: true });
+    // Not before the finger lifts: Safari lets no timer copy.
+    if (event.type === "touchend" && Date.now() - pressedAt.current >= LONG_PRESS_MS) copyToClipboard();
   }
 
   return {

@@ -5,7 +5,7 @@ import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { FontIcon } from "../icons/FontIcon";
 
-type Props = Pick<AlertProps, "id" | "className" | "sx"> & {
+type Props = Pick<AlertProps, "id" | "className" | "role" | "sx"> & {
   variant?: "info" | "success" | "warning" | "danger";
   title?: ReactNode;
   content?: ReactNode;

@@ -1,6 +1,7 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import WarningAmber from "@mui/icons-material/WarningAmber";
-import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
+import type { TooltipProps } from "@mui/material/Tooltip";
+import { Explanation } from "../text/Explanation";
 
 const glyphs = { info: InfoOutlined, warning: WarningAmber };
 
@@ -11,8 +12,8 @@ export function ReasonIcon({ reason, severity = "info", placement }: Props) {
   if (!reason) return null;
   const Glyph = glyphs[severity];
   return (
-    <Tooltip title={reason} placement={placement}>
+    <Explanation title={reason} placement={placement}>
       <Glyph role="img" aria-hidden={false} tabIndex={0} fontSize="small" color={severity === "info" ? "action" : "warning"} />
-    </Tooltip>
+    </Explanation>
   );
 }

@@ -9,6 +9,7 @@ export const SNACKBAR_TOP = "env(safe-area-inset-top, 0px)";
 export function SnackbarMessage(props: Pick<AlertProps, "children" | "style" | "ref"> & { severity: AlertColor }) {
   return (
     <Alert
+      role="alert"
       variant="filled"
       {...props}
       sx={(theme) => ({

@@ -6,7 +6,6 @@ export type SnackbarOptions = OptionsObject;
 /** Requests that fail together say the same one close behind the other. What comes later is another try. */
 const SAME_TRY_MS = 1000;
 
-/** Also called `useVariantSnackbar`. */
 export function useSnackbar({ autoHideDuration = 4000, preventDuplicate = true } = {}) {
   const { enqueueSnackbar, closeSnackbar } = useSnackbarHost();
   const lastError = useRef<{ message: ReactNode; key: SnackbarKey; since: number }>(undefined);

@@ -1,7 +1,8 @@
 import { type Palette, useTheme } from "@mui/material/styles";
-import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
+import type { TooltipProps } from "@mui/material/Tooltip";
 import Typography, { type TypographyProps } from "@mui/material/Typography";
 import { isValidElement, type ReactNode } from "react";
+import { Explanation } from "./Explanation";
 
 const paletteNames = ["primary", "secondary", "success", "info", "error"] as const;
 
@@ -39,7 +40,7 @@ export function TooltipCompat({
   const { palette } = useTheme();
   const surface = surfaceColor(background, palette);
   return (
-    <Tooltip
+    <Explanation
       arrow
       placement={anchor}
       title={
@@ -53,6 +54,6 @@ export function TooltipCompat({
       {...props}
     >
       {isValidElement(children) ? children : <span>{children}</span>}
-    </Tooltip>
+    </Explanation>
   );
 }

@@ -116,5 +116,7 @@ export const buttonRowStyle = {
   "& > :not(:last-child)": { marginRight: sizes.normal },
   [mediaQueries.forPhoneOnly]: { display: "flex", justifyContent: "center", "& > div": { minWidth: 0 } },
 } as const;
+/** Of what scrolls under a form's sticky footer, behind which no field may get the focus. */
+export const formFootPadding = { scrollPaddingBottom: 130 } as const;
 export const flexColumnGrow = { display: "flex", flexDirection: "column", flexGrow: 1 } as const;
 export const hideScrollbar = { scrollbarWidth: "none", msOverflowStyle: "none", "&::-webkit-scrollbar": { display: "none" } } as const;

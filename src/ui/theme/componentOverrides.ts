@@ -1,4 +1,6 @@
 import type { Components, CSSObject, Theme } from "@mui/material/styles";
+import type {} from "@mui/x-date-pickers/themeAugmentation";
+import { DialogFade } from "../dialogs/DialogFade";
 import { steadySide } from "../menus/steadySide";
 import { floatingEdge } from "./floatingEdge";
 import { inks } from "./palette";
@@ -62,8 +64,12 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
   const errorFill = palette.error.dark;
   // Of what is chosen. On a tint of its own colour no primary text can be read.
   const chosenText = isDark ? palette.text.primary : palette.primary.dark;
+  // Under pointer or focus it turns navy, on which the dark theme's dark label would vanish.
+  const chosenTime = { styleOverrides: { root: { "& .Mui-selected:is(:focus, :hover)": { color: overrideColors.lightest } } } };
   return {
     MuiAlert: {
+      // A hint stands there from the start. As an alert it would be read out over the page that opens.
+      defaultProps: { slotProps: { root: ({ severity, role = severity === "info" ? "note" : "alert" }) => ({ role }) } },
       styleOverrides: {
         root: { borderRadius: 0, padding: normal, alignItems: "center", variants: alertVariants(theme) },
         message: { padding: xsmall, fontSize: small },
@@ -135,8 +141,10 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
       },
     },
     MuiContainer: { defaultProps: { maxWidth: "xl" } },
+    MuiDateCalendar: chosenTime,
     // A question may stand there as a bare text, which would take the page's light weight.
     MuiDialogContent: { styleOverrides: { root: { padding: xlarge, fontWeight: 400, lineHeight: 1.5, letterSpacing: "0.15px" } } },
+    MuiDialog: { defaultProps: { slots: { transition: DialogFade } } },
     MuiDialogContentText: { defaultProps: { color: "textPrimary" } },
     MuiDialogTitle: { styleOverrides: { root: { fontSize: large, padding: `${normal} ${xlarge} ${xlarge}` } } },
     MuiDivider: { styleOverrides: { root: { borderColor: isDark ? "rgba(255, 255, 255, 0.08)" : "rgba(0, 0, 0, 0.08)" } } },
@@ -153,6 +161,7 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
         },
       },
     },
+    MuiMultiSectionDigitalClock: chosenTime,
     MuiNativeSelect: { styleOverrides: { select: { textOverflow: "ellipsis" } } },
     MuiPaper: {
       defaultProps: { elevation: 0 },
@@ -164,7 +173,12 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
     },
     MuiTab: { styleOverrides: { root: { textTransform: "none" } } },
     MuiTableCell: { styleOverrides: { head: columnHeading } },
-    MuiTabs: { styleOverrides: { root: { borderBottom: `2px solid ${overrideColors.tertiary}` }, indicator: { height: xxsmall } } },
+    MuiTabs: {
+      styleOverrides: {
+        root: { borderBottom: `2px solid ${overrideColors.tertiary}` },
+        indicator: { height: xxsmall, "@media (forced-colors: active)": { backgroundColor: "Highlight" } },
+      },
+    },
     MuiTextField: { defaultProps: { fullWidth: true, variant: "outlined", size: "small" } },
     MuiToggleButton: {
       styleOverrides: {

@@ -1,8 +1,11 @@
-import { useTheme } from "@mui/material/styles";
-import { act, renderHook } from "@testing-library/react";
+import { getContrastRatio, useTheme } from "@mui/material/styles";
+import { DateCalendar } from "@mui/x-date-pickers/DateCalendar";
+import { act, render, renderHook, screen } from "@testing-library/react";
+import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import { expect, it, vi } from "vitest";
 import { fakePhoneShell } from "~test/phoneShell";
+import { WallTimeProvider } from "../fields/WallTimeProvider";
 import { preferredThemeMode } from "./darkMode";
 import { setStatusBarStyle } from "./statusBar";
 import { ThemeModeProvider, useDarkTheme, useThemeMode } from "./ThemeModeProvider";
@@ -39,6 +42,20 @@ it("keeps drawing an explicit mode, and lets an additional theme win", () => {
 
   expect([result.current.mode, result.current.theme.palette.mode]).toEqual(["dark", "light"]);
   expect(result.current.theme.components?.MuiButton?.defaultProps).toEqual({ variant: "text", disableElevation: true });
+});
+
+it.each(["light", "dark"] as const)("the chosen day of a %s calendar can be read while it has the focus", (mode) => {
+  render(
+    <ThemeModeProvider explicitMode={mode}>
+      <WallTimeProvider>
+        <DateCalendar autoFocus value={dayjs("2030-05-09")} />
+      </WallTimeProvider>
+    </ThemeModeProvider>,
+  );
+  const day = screen.getByRole("gridcell", { selected: true });
+  expect(day).toHaveFocus();
+  const { color, backgroundColor } = getComputedStyle(day);
+  expect(getContrastRatio(color, backgroundColor)).toBeGreaterThan(4.5);
 });
 
 it("leaves a browser's page alone when the status bar is styled", async () => {

@@ -11,6 +11,8 @@ export type BaseSliderProps = Omit<SliderProps<"span", object, number>, "ref" | 
 };
 
 const yieldOnItsTrack = (track: HTMLElement | null) => (track ? yieldToScroll(track) : undefined);
+// Safari selects the texts at its ends while a mouse drags.
+const unselectable = { userSelect: "none" };
 const railAlone = { "& .MuiSlider-thumb, & .MuiSlider-track": { visibility: "hidden" } };
 
 /** The slider below all others: a page can be scrolled over it, and what it says is what it shows. */
@@ -37,7 +39,7 @@ export function BaseSlider({
       ref={yieldOnItsTrack}
       getAriaValueText={(spoken) => String(valueLabelFormat(spoken))}
       {...props}
-      sx={sxList(known === undefined && railAlone, sx)}
+      sx={sxList(unselectable, known === undefined && railAlone, sx)}
       value={value}
       valueLabelFormat={valueLabelFormat}
       onPointerDown={(event) => {

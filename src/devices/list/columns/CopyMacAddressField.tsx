@@ -25,7 +25,7 @@ export function CopyMacAddressField({ macAddress, tabIndex }: { macAddress?: str
       <Tooltip describeChild open={copy.showCopied} title={copy.showCopied && "Copied!"} placement="top" disableTouchListener>
         <Field
           // Else the same long press would bring up the phone's own selection.
-          style={{ userSelect: "none" }}
+          sx={{ userSelect: "none" }}
           onClick={copy.handleClick}
           onTouchStart={copy.handleTouchStart}
           onTouchEnd={copy.handleTouchEnd}

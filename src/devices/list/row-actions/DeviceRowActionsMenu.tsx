@@ -11,12 +11,12 @@ import ListItemIcon from "@mui/material/ListItemIcon";
 import ListItemText from "@mui/material/ListItemText";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import Tooltip from "@mui/material/Tooltip";
 import { type ReactNode, useState } from "react";
 import { Link } from "react-router";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
 import { belowRight } from "~/ui/menus/belowRight";
 import { removalEntry } from "~/ui/menus/removalEntry";
+import { Explanation } from "~/ui/text/Explanation";
 import { useDeviceRowActions } from "./useDeviceRowActions";
 
 type Props = { row: DeviceListItem; tabIndex?: number };
@@ -85,14 +85,14 @@ function ActionsMenu({ row, anchor, onClose }: { row: DeviceListItem; anchor: HT
         onClick={closeAnd(actions.switchMonitoring)}
       />
       {actions.isTransferOffered && (
-        <Tooltip describeChild title={actions.transferHindrance}>
+        <Explanation describeChild title={actions.transferHindrance}>
           <MenuItem
             {...entry("transfer", <SwapHoriz />, "Transfer")}
             style={{ pointerEvents: "auto" }}
             disabled={Boolean(actions.transferHindrance)}
             onClick={actions.transferHindrance ? undefined : closeAnd(() => actions.openDialog("transfer"))}
           />
-        </Tooltip>
+        </Explanation>
       )}
     </Menu>
   );

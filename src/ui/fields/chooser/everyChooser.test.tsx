@@ -86,7 +86,7 @@ const singleChoices: Row[] = [
     },
     label: "Select Account *",
     entries: [
-      ["tate-residence", "5003"],
+      ["cottage", "5007"],
       ["tate-residence", "5003"],
     ],
     buttons: ["Register"],

@@ -3,10 +3,10 @@ import Button from "@mui/material/Button";
 import Dialog from "@mui/material/Dialog";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { type ComponentType, useState } from "react";
 import { isRemoval } from "~/ui/menus/removalEntry";
 import { sxList } from "~/ui/theme/sxList";
+import { Explanation } from "../../text/Explanation";
 import type { CardActionProps, GridAction } from "../GridColumn";
 
 export function CardAction({
@@ -44,9 +44,9 @@ export function CardAction({
   if (!disabled || !disabledReason) return button;
   // A disabled button hears no touch, and the one that asks for the reason must not close the menu.
   return (
-    <Tooltip describeChild title={disabledReason}>
+    <Explanation describeChild title={disabledReason}>
       <Stack onClick={(event) => event.stopPropagation()}>{button}</Stack>
-    </Tooltip>
+    </Explanation>
   );
 }
 

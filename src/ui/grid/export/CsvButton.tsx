@@ -14,7 +14,7 @@ type Props<Row> = Omit<ButtonProps, "onClick"> & {
 // Without it spreadsheets read the file in the system's code page.
 const BYTE_ORDER_MARK = "\uFEFF";
 
-/** Downloads any list of records, in a grid or not. Also called `CsvDownloadButton` and `CsvExportButton`. */
+/** Downloads any list of records, in a grid or not. */
 export function CsvButton<Row>({ getFile, children = "Download CSV", ...button }: Props<Row>) {
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
 

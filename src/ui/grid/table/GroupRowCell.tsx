@@ -18,6 +18,7 @@ export function GroupRowCell({ group, tabIndex }: { group: GroupRow<unknown>; ta
         <GridCheckbox
           aria-label={`Select ${group.label || "Other"}`}
           tabIndex={tabIndex}
+          // A tick stands for a selected row, which a group is not: it only shows the mark once all of its rows are selected.
           checked={false}
           indeterminate={isAllSelected}
           onChange={() => api.selectRows(group.rows, !isAllSelected)}

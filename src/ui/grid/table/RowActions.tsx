@@ -3,11 +3,11 @@ import IconButton from "@mui/material/IconButton";
 import ListItemIcon from "@mui/material/ListItemIcon";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { belowRight } from "~/ui/menus/belowRight";
 import { isRemoval } from "~/ui/menus/removalEntry";
 import { sxList } from "~/ui/theme/sxList";
+import { Explanation } from "../../text/Explanation";
 import type { GridAction } from "../GridColumn";
 
 export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIndex: number }) {
@@ -46,7 +46,7 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
               sx,
               "data-testid": testId,
             }) => (
-              <Tooltip key={label} describeChild title={disabled && disabledReason}>
+              <Explanation key={label} describeChild title={disabled && disabledReason}>
                 <MenuItem
                   style={{ pointerEvents: "auto" }}
                   id={id}
@@ -62,7 +62,7 @@ export function RowActions({ actions, tabIndex }: { actions: GridAction[]; tabIn
                   {icon && <ListItemIcon>{icon}</ListItemIcon>}
                   {label}
                 </MenuItem>
-              </Tooltip>
+              </Explanation>
             ),
           )}
         </Menu>

@@ -4,10 +4,10 @@ import { FontIcon, type FontIconProps } from "../../icons/FontIcon";
 import { LegacyTooltip, type LegacyTooltipProps } from "./LegacyTooltip";
 
 type Props = Pick<FontIconProps, "variant" | "color" | "size"> &
-  Pick<LegacyTooltipProps, "anchor" | "background"> & { content?: ReactNode; icon?: ReactNode };
+  Pick<LegacyTooltipProps, "anchor" | "background"> & { content?: ReactNode; icon?: ReactNode; tabIndex?: number };
 
 /** A glyph that explains itself to pointer, finger and keyboard; without `content`, the glyph alone. `icon` replaces the drawing. */
-export function TooltipGlyph({ content, anchor, background, icon, ...glyph }: Props) {
+export function TooltipGlyph({ content, anchor, background, icon, tabIndex = 0, ...glyph }: Props) {
   const drawing = icon ?? <FontIcon {...glyph} />;
   if (!content) return drawing;
   return (
@@ -15,7 +15,7 @@ export function TooltipGlyph({ content, anchor, background, icon, ...glyph }: Pr
       <Box
         component="span"
         role="img"
-        tabIndex={0}
+        tabIndex={tabIndex}
         aria-label={typeof content === "string" ? content : "More information"}
         sx={{ display: "inline-flex" }}
       >

@@ -3,8 +3,8 @@ import ArrowDropUpIcon from "@mui/icons-material/ArrowDropUp";
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import ButtonBase from "@mui/material/ButtonBase";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
+import { Explanation } from "../../text/Explanation";
 import { cellStyle } from "./TableRow";
 import { nextOrder, type SortOrder, type TableColumn } from "./tableModel";
 
@@ -60,9 +60,9 @@ export function SortableHeaderCell({ column, order, onSort }: Props) {
           label
         )}
         {tooltip && (
-          <Tooltip title={tooltip} placement={tooltipAlign} onClick={(event) => event.stopPropagation()}>
+          <Explanation title={tooltip} placement={tooltipAlign} onClick={(event) => event.stopPropagation()}>
             <InfoOutlinedIcon fontSize="small" tabIndex={0} role="img" aria-hidden={false} />
-          </Tooltip>
+          </Explanation>
         )}
       </Box>
     </th>

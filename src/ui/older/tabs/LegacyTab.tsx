@@ -130,12 +130,22 @@ const tabStyle = {
   outlineOffset: -2,
 };
 
+// Borders, since a system that sets all colors itself draws no backgrounds.
 const underlineStyle = (color: string) => ({
   color,
-  "&::after": { content: '""', position: "absolute", inset: "auto 0 0", height: 5, bgcolor: color },
+  "&::after": { content: '""', position: "absolute", inset: "auto 0 0", borderBottom: "5px solid", borderColor: color },
 });
 
 const blockStyle = (color: string) => ({
   color: "primary.contrastText",
-  "&::after": { content: '""', position: "absolute", inset: "10% 4px", zIndex: -1, borderRadius, bgcolor: color },
+  "&::after": {
+    content: '""',
+    position: "absolute",
+    inset: "10% 4px",
+    zIndex: -1,
+    borderRadius,
+    border: "1px solid",
+    borderColor: color,
+    bgcolor: color,
+  },
 });

@@ -1,0 +1,33 @@
+import { fireEvent, screen, waitForElementToBeRemoved } from "@testing-library/react";
+import { expect, it } from "vitest";
+import { controlTime, passTime, renderInApp } from "~test/render";
+import { ReasonIcon } from "../feedback/ReasonIcon";
+import { HeaderWithTooltip } from "../grid/columns/HeaderWithTooltip";
+import { TooltipCompat } from "./TooltipCompat";
+
+it.each([
+  { of: "a reason", icon: <ReasonIcon reason="Offline" /> },
+  { of: "a column", icon: <HeaderWithTooltip headerName="Rack" tooltip="Offline" /> },
+  {
+    of: "an older field",
+    icon: (
+      <TooltipCompat content="Offline">
+        <span role="img" aria-label="Offline" />
+      </TooltipCompat>
+    ),
+  },
+])("the icon of $of explains itself at the shortest tap, until one touches elsewhere", async ({ icon }) => {
+  controlTime();
+  renderInApp(icon, { phone: true });
+  const glyph = screen.getByRole("img", { name: "Offline" });
+  // No timer runs in between: browsers hold them back while a touch begins.
+  fireEvent.touchStart(glyph);
+  fireEvent.touchEnd(glyph);
+  fireEvent.mouseOver(glyph);
+  fireEvent.click(glyph);
+  await passTime(5000);
+  expect(screen.getByRole("tooltip")).toHaveTextContent("Offline");
+
+  fireEvent.mouseLeave(glyph);
+  await waitForElementToBeRemoved(screen.getByRole("tooltip"));
+});
