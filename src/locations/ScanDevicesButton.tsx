@@ -1,9 +1,9 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Radar from "@mui/icons-material/Radar";
 import Button, { type ButtonProps } from "@mui/material/Button";
-import Tooltip from "@mui/material/Tooltip";
 import { use, useState } from "react";
 import type { LocationHeader } from "~/services/slices/LocationHeader";
+import { Explanation } from "~/ui/text/Explanation";
 import { sxList } from "~/ui/theme/sxList";
 import { useIsBelowMd } from "~/ui/theme/useIsBelowMd";
 import { LocationContext } from "./LocationContext";
@@ -39,7 +39,7 @@ export function ScanDevicesButton({ handleClick, tooltipMessage, disabled, endIc
   }
 
   return (
-    <Tooltip arrow describeChild title={tooltipMessage ?? scanReason(header, isScanning, hasAsked)}>
+    <Explanation arrow describeChild title={tooltipMessage ?? scanReason(header, isScanning, hasAsked)}>
       {/* A disabled button hears no pointer. */}
       <span>
         <Button
@@ -58,6 +58,6 @@ export function ScanDevicesButton({ handleClick, tooltipMessage, disabled, endIc
           {!isCompact && children}
         </Button>
       </span>
-    </Tooltip>
+    </Explanation>
   );
 }

@@ -5,7 +5,7 @@ import Typography from "@mui/material/Typography";
 import { Fragment } from "react";
 import { IntlTelFormTextField } from "~/ui/fields/phone/IntlTelFormTextField";
 import { FormTextField } from "~/ui/form/FormTextField";
-import { useAutofillDetection } from "~/ui/grid/state/useAutofillDetection";
+import { useAutofillDetection } from "~/ui/form/useAutofillDetection";
 import { emailWithTldRegex } from "~/ui/validators/patterns";
 import { profileFieldNames, useSupportContactAutosave } from "./useSupportContactAutosave";
 

@@ -43,7 +43,7 @@ export function TransferOwnershipPage() {
           onSuccess={submitTransfer}
           onKeyDown={keepCompanyFromEnter}
         >
-          <Alert severity="error" icon={<ErrorOutlined />}>
+          <Alert role="note" severity="error" icon={<ErrorOutlined />}>
             This will transfer ownership of this Velmora company account to another employee.
           </Alert>
           <Stack direction={{ md: "row" }} sx={{ gap: 3, mt: 3 }}>

@@ -7,13 +7,13 @@ import Person from "@mui/icons-material/Person";
 import Divider from "@mui/material/Divider";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { Fragment, useState } from "react";
 import { useFieldArray, useWatch } from "react-hook-form";
 import { isRefusal } from "~/services/failure";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { ignoreEnter } from "~/ui/form/ignoreEnter";
+import { Explanation } from "~/ui/text/Explanation";
 import { useGetUsersLookupV1Query } from "../users/users.slice";
 import { UserFact } from "./UserFact";
 import type { UserForm } from "./useUserChanges";
@@ -72,9 +72,9 @@ function UserEmailRow({ index, onRemove }: { index: number; onRemove?: () => voi
   const isAvailable = Boolean(answer?.availableToInvite);
 
   const verdict = (isAvailable || isRefused) && (
-    <Tooltip title={isRefused ? "Email unavailable" : "Email available"}>
+    <Explanation title={isRefused ? "Email unavailable" : "Email available"}>
       {isRefused ? <ErrorIcon color="error" aria-hidden={false} /> : <Check color="success" aria-hidden={false} />}
-    </Tooltip>
+    </Explanation>
   );
   return (
     <Stack sx={{ gap: 2 }}>

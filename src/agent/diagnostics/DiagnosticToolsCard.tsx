@@ -14,7 +14,9 @@ export function DiagnosticToolsCard({ agent }: AgentCardProps) {
   const { enqueueErrorSnackbar } = useSnackbar();
 
   async function submit(test: DiagnosticTest) {
-    if (!(await runTest(test))) enqueueErrorSnackbar(`Unable to ${test.type}, please try again.`);
+    const hasRun = await runTest(test);
+    if (!hasRun) enqueueErrorSnackbar(`Unable to ${test.type}, please try again.`);
+    return hasRun;
   }
 
   return (

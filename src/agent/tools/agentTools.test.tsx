@@ -135,6 +135,7 @@ it("survives a refused takeover, then takes a location over", async () => {
   await press("Continue Takeover");
   await screen.findByText("Successful System Takeover");
   expect(service.bodies("PUT /v1/locations/takeoverfinish")).toEqual([{ locationId: "seven-3", fromLocationIds: ["seven-4"] }]);
+  expect(service.world.devices.get("seven-4-1")?.locationId).toBe("seven-4");
 });
 
 it("takes another dealer's site over once, though the answer is lost, and leads to it", async () => {

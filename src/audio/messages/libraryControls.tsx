@@ -5,20 +5,20 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import IconButton from "@mui/material/IconButton";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { QuestionTarget } from "~/ui/dialogs/QuestionTarget";
+import { Explanation } from "~/ui/text/Explanation";
 
 /** The service offers no way to play or fetch a recording. */
 export function PlayButton({ name }: { name: string }) {
   return (
-    <Tooltip describeChild title="Recordings cannot be played from here">
+    <Explanation describeChild title="Recordings cannot be played from here">
       <span>
         <IconButton disabled size="small" aria-label={`Play ${name}`}>
           <PlayArrowIcon />
         </IconButton>
       </span>
-    </Tooltip>
+    </Explanation>
   );
 }
 

@@ -87,6 +87,7 @@ function SourceDspForm({ source, sourceId, onCancel }: Props & { source: AurixSo
       failure: "Failed to update source settings.",
     });
     if (isSaved) form.resetDefaultValues(values);
+    return isSaved;
   }
 
   return (

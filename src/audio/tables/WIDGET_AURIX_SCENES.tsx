@@ -1,7 +1,7 @@
 import PlayArrowIcon from "@mui/icons-material/PlayArrow";
-import Tooltip from "@mui/material/Tooltip";
 import type { WidgetProps } from "~/device-page/WidgetProps";
 import type { GridColumn } from "~/ui/grid/GridColumn";
+import { Explanation } from "~/ui/text/Explanation";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFetchAurixScenesQuery, usePostAurixRunsceneV1Mutation } from "../scenes/scenes.slice";
 import { useGetAurixSourcesV1Query } from "../sources/sources.slice";
@@ -13,9 +13,9 @@ type Row = ReturnType<typeof toSceneRow> & { runScene(): void };
 
 function Summary({ text, type, names }: { text: unknown; type: string; names: string }) {
   return (
-    <Tooltip describeChild placement="top" title={type === "Multiple" ? names : ""}>
+    <Explanation describeChild placement="top" title={type === "Multiple" ? names : ""}>
       <span>{String(text)}</span>
-    </Tooltip>
+    </Explanation>
   );
 }
 

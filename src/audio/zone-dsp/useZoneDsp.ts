@@ -62,6 +62,7 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
     if (!isSaved) return;
     lateBands.current = [];
     read.refetch();
+    return true;
   }
 
   return { read, readMissingBands, handleFormSubmit };

@@ -75,7 +75,7 @@ it.each<[name: string, locationId: string, page: string, prepare: (() => unknown
 ])("%s", async (_name, locationId, page, prepare, text, props) => {
   prepare?.();
   await openBanner(locationId, page, props);
-  await waitFor(() => expect(screen.queryByRole("alert")?.textContent ?? "").toMatch(text));
+  await waitFor(() => expect(document.querySelector("[role=alert], [role=note]")?.textContent ?? "").toMatch(text));
 });
 
 it("tells the access page which handoff to start", async () => {

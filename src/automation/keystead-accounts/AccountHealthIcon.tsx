@@ -1,7 +1,7 @@
 import Block from "@mui/icons-material/Block";
 import CheckCircle from "@mui/icons-material/CheckCircle";
 import Warning from "@mui/icons-material/Warning";
-import Tooltip from "@mui/material/Tooltip";
+import { Explanation } from "~/ui/text/Explanation";
 import type { AccountHealthState } from "../required-actions/requiredActions";
 
 export const healthLooks = {
@@ -16,8 +16,8 @@ export function AccountHealthIcon({ status, statusDetail }: { status: AccountHea
   const look = healthLooks[status];
   if (!look) return null;
   return (
-    <Tooltip title={statusDetail || look.label}>
+    <Explanation title={statusDetail || look.label}>
       <look.Icon role="img" aria-hidden={false} color={look.color} fontSize="small" />
-    </Tooltip>
+    </Explanation>
   );
 }

@@ -17,19 +17,7 @@ const initialState = { ...accountGridSettings.initialState, pinnedColumns: { rig
 /** By customer id. */
 export type LocationDataMap = ReadonlyMap<string, Pick<Customer, "locations" | "totalLocations">>;
 
-type Row = KeysteadAccountRow & {
-  id: string;
-  account: KeysteadAccountRow;
-  locationName?: string;
-  totalLocations?: number;
-  linkToLocation?: string;
-};
-
-type AccountsProps = {
-  keysteadAccount: KeysteadAccountRow[];
-  locationDataMap?: LocationDataMap;
-  onResolveClick(rowId: string, account: KeysteadAccountRow): void;
-};
+type Row = KeysteadAccountRow & { id: string; locationName?: string; totalLocations?: number };
 
 function locationText({ locationName, totalLocations = 0 }: Row) {
   if (!locationName) return "—";
@@ -38,7 +26,7 @@ function locationText({ locationName, totalLocations = 0 }: Row) {
 
 const centred = { align: "center", headerAlign: "center" } as const;
 
-const accountColumns = (onResolveClick: AccountsProps["onResolveClick"]): GridColumn<Row>[] => [
+const accountColumns = (onResolveClick: Props["onResolveClick"]): GridColumn<Row>[] => [
   {
     field: "status",
     headerName: "",
@@ -60,7 +48,7 @@ const accountColumns = (onResolveClick: AccountsProps["onResolveClick"]): GridCo
     minWidth: 120,
     isImportant: true,
     valueGetter: (_, row) => locationText(row),
-    renderCell: linkCell((row) => (row.locationName ? row.linkToLocation : undefined)),
+    renderCell: linkCell((row) => (row.locationName ? dashboardLink(row) : undefined)),
   },
   ...detailColumns<Row>({ statusHeader: "Subscription Status", unreadableCheckIn: "—" }),
   {
@@ -75,37 +63,30 @@ const accountColumns = (onResolveClick: AccountsProps["onResolveClick"]): GridCo
     // Offered wherever there is a dialog to open: some actions leave an account healthy, and an unmapped one may have none.
     renderCell: ({ row, tabIndex }) =>
       row.requiredAction && (
-        <Button size="small" variant="outlined" tabIndex={tabIndex} onClick={() => onResolveClick(row.id, row.account)}>
+        <Button size="small" variant="outlined" tabIndex={tabIndex} onClick={() => onResolveClick(row)}>
           Resolve
         </Button>
       ),
   },
 ];
 
-function useKeysteadAccountsGrid({ tableID, keysteadAccount, onResolveClick, locationDataMap }: AccountsProps & { tableID: string }) {
+type Props = Partial<ResponsiveDataGridV2Props<Row>> & {
+  keysteadAccount: KeysteadAccountRow[];
+  locationDataMap?: LocationDataMap;
+  onResolveClick(account: KeysteadAccountRow): void;
+};
+
+export function KeysteadAccountsGrid({ isLoading, keysteadAccount, onResolveClick, locationDataMap, ...gridProps }: Props) {
+  const cardToggle = useCardToggle(TABLE_ID);
   const columns = useMemo(() => accountColumns(onResolveClick), [onResolveClick]);
   const rows = useMemo(
     () =>
       keysteadAccount.map((account, index): Row => {
         const customer = locationDataMap?.get(account.customerId ?? "");
-        return {
-          ...account,
-          id: String(index),
-          account,
-          locationName: customer?.locations[0]?.name,
-          totalLocations: customer?.totalLocations,
-          linkToLocation: dashboardLink(account),
-        };
+        return { ...account, id: String(index), locationName: customer?.locations[0]?.name, totalLocations: customer?.totalLocations };
       }),
     [keysteadAccount, locationDataMap],
   );
-  return { columns, rows, cardToggle: useCardToggle(tableID) };
-}
-
-type Props = AccountsProps & Partial<ResponsiveDataGridV2Props<Row>>;
-
-export function KeysteadAccountsGrid({ isLoading, keysteadAccount, onResolveClick, locationDataMap, ...gridProps }: Props) {
-  const grid = useKeysteadAccountsGrid({ tableID: TABLE_ID, keysteadAccount, onResolveClick, locationDataMap });
   return (
     <ResponsiveDataGridV2
       id={TABLE_ID}
@@ -115,7 +96,9 @@ export function KeysteadAccountsGrid({ isLoading, keysteadAccount, onResolveClic
       loading={isLoading}
       {...accountGridSettings}
       initialState={initialState}
-      {...grid}
+      columns={columns}
+      rows={rows}
+      cardToggle={cardToggle}
       {...gridProps}
     />
   );

@@ -11,7 +11,7 @@ function useResolveAccountAction() {
   const { dialog, openDialog, closeDialog } = useDialogState();
 
   const handleResolveClick = useCallback(
-    (_rowId: string, account: KeysteadAccountRow) => {
+    (account: KeysteadAccountRow) => {
       setSelectedAccount(account);
       if (!account.requiredAction) return;
       const kind = getRequiredActionDialogKind(account.requiredAction.type);

@@ -31,6 +31,7 @@ export function GetServiceLogButton({ row, tabIndex }: { row: ControllerServiceR
     setIsLoading(true);
     enqueueInfoSnackbar("Downloading log started");
     await readServiceLog({ deviceId, serviceName: row.id }).then(save, (failure) => enqueueErrorSnackbar(logFailureText(failure)));
+    // Most logs are there at once: the progress would only flicker.
     await waitSeconds(1);
     setIsLoading(false);
   }

@@ -1,9 +1,9 @@
 import WarningAmber from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { ConnectionState } from "~/services/devices/ConnectionState";
+import { Explanation } from "~/ui/text/Explanation";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 
 type Props = {
@@ -38,9 +38,9 @@ export function DeviceName(props: Props) {
           {name}
         </Box>
         {warning && (
-          <Tooltip title={warning}>
+          <Explanation title={warning}>
             <WarningAmber role="img" aria-hidden={false} color="warning" fontSize="small" />
-          </Tooltip>
+          </Explanation>
         )}
       </Stack>
       {isNarrow && (

@@ -83,6 +83,6 @@ describe("the alert", () => {
     service.refuse(OWNER);
     open();
     await waitFor(() => expect(service.requests(OWNER)).toHaveLength(1));
-    await waitFor(() => expect(screen.queryByRole("alert")).toBeNull());
+    await waitFor(() => expect(screen.queryByRole("note")).toBeNull());
   });
 });

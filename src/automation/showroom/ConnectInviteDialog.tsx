@@ -9,7 +9,8 @@ import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { emailRegex } from "~/ui/validators/patterns";
 import { useCommand } from "~/ui/writes/useCommand";
-import { useSendConnectInvite, useSendNewInvite } from "./subscriptionCodes.slice";
+import { useSendConnectInvite } from "./subscriptionCodes.slice";
+import { useSendNewInvite } from "./useSendNewInvite";
 
 type Invite = { email: string; existingCode: string };
 

@@ -2,7 +2,6 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import LinearProgress from "@mui/material/LinearProgress";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useState } from "react";
 import { oneUser, useGetUsersV1Query } from "~/account/users/users.slice";
@@ -10,6 +9,7 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
+import { Explanation } from "~/ui/text/Explanation";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { LinkYourAccountAlert } from "../partner-link/LinkYourAccountAlert";
 import { LinkAccountReason } from "../partner-link/useDealerVerification";
@@ -67,9 +67,9 @@ function ShowroomHeader({ codes, handleInviteUser }: { codes?: ShowroomCodes; ha
   const { used, total, isUsedUp } = countPlans(codes);
   return (
     <Stack direction="row" sx={{ flex: 1, alignItems: "center", gap: 2, whiteSpace: "nowrap" }}>
-      <Tooltip describeChild title="Grant a limited number of Keystead users access to a free Keystead Connect plan.">
+      <Explanation describeChild title="Grant a limited number of Keystead users access to a free Keystead Connect plan.">
         <InfoOutlined data-never-folds color="primary" fontSize="small" tabIndex={0} titleAccess="About the free plans" />
-      </Tooltip>
+      </Explanation>
       <Typography color="textSecondary" sx={{ ml: { sm: "auto" } }}>
         Plans:
       </Typography>

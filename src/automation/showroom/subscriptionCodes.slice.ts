@@ -1,9 +1,6 @@
-import { useRef } from "react";
 import { api } from "~/services/api";
-import { carriedOut } from "~/services/carriedOut";
 import { del, get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { storedRecord } from "~/services/storedRecord";
 
 /** An invitation to a free plan. It is consumed once somebody has entered it in the phone app, and only then has a place. */
 export type SubscriptionCode = {
@@ -29,7 +26,7 @@ export type ConnectInvite = { sku: "KT-CONNECT"; inviteEmail: string; inviteCode
 
 const tags = ["subscriptionsCodesV1"] as const;
 
-const subscriptionCodesApi = api.enhanceEndpoints({ addTagTypes: tags }).injectEndpoints({
+export const subscriptionCodesApi = api.enhanceEndpoints({ addTagTypes: tags }).injectEndpoints({
   endpoints: (build) => ({
     getSubscriptionsCodesV1: build.query<{ subscriptionCodes?: ShowroomCodes }, void>({
       query: get("v1/subscriptions/codes"),
@@ -48,33 +45,6 @@ const subscriptionCodesApi = api.enhanceEndpoints({ addTagTypes: tags }).injectE
 
 export const { usePostSubscriptionsCodesV1Mutation: useSendConnectInvite, useDeleteSubscriptionsCodesV1Mutation: useRemoveConnectInvite } =
   subscriptionCodesApi;
-
-const codesIn = ({ subscriptionCodes }: { subscriptionCodes?: ShowroomCodes } = {}) => {
-  const { consumedCodes = [], unconsumedCodes = [] } = subscriptionCodes?.generatedCodes ?? {};
-  return [...consumedCodes, ...unconsumedCodes];
-};
-
-/** Sends a new invitation. Each takes one of the company's plans, so the next try after a lost answer must not send a second. */
-export function useSendNewInvite() {
-  const { getSubscriptionsCodesV1 } = subscriptionCodesApi.endpoints;
-  const listed = getSubscriptionsCodesV1.useQueryState().currentData;
-  const [sendInvite] = useSendConnectInvite();
-  const tries = useRef<{ email: string; knownIds: string[]; wasLost: { current: boolean } }>(undefined);
-
-  return async (email: string) => {
-    if (tries.current?.email !== email) {
-      tries.current = { email, knownIds: codesIn(listed).map(({ id }) => id), wasLost: { current: false } };
-    }
-    const { knownIds, wasLost } = tries.current;
-    const isNew = ({ id, invitedEmail }: SubscriptionCode) => invitedEmail === email && !knownIds.includes(id);
-    await carriedOut<unknown>(
-      () => sendInvite({ sku: "KT-CONNECT", inviteEmail: email, inviteCode: "" }).unwrap(),
-      async () => codesIn(await storedRecord(getSubscriptionsCodesV1, undefined).read()).find(isNew),
-      wasLost,
-    );
-    tries.current = undefined;
-  };
-}
 
 export const useSubscriptionCodes = () =>
   subscriptionCodesApi.useGetSubscriptionsCodesV1Query(undefined, { refetchOnMountOrArgChange: true });

@@ -84,6 +84,7 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
     const manual = movedClock ? { currentTime: movedClock.toISOString() } : (isSetByHand ? values : stored).manual;
     if (movedClock) form.setValue("manual.currentTime", manual.currentTime);
     setStored({ ...values, manual });
+    return true;
   }
 
   return (

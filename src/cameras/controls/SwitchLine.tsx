@@ -2,9 +2,9 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Box from "@mui/material/Box";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
+import { Explanation } from "~/ui/text/Explanation";
 
 type Props = {
   title: string;
@@ -36,8 +36,8 @@ export function SwitchLine({ title, children, hint, value = false, onChange, ...
 
 export function Hint({ children }: { children: ReactNode }) {
   return (
-    <Tooltip describeChild title={children} placement="left">
+    <Explanation describeChild title={children} placement="left">
       <InfoOutlined color="action" fontSize="small" tabIndex={0} role="img" aria-hidden={false} aria-label="More information" />
-    </Tooltip>
+    </Explanation>
   );
 }

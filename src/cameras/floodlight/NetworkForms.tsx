@@ -72,7 +72,9 @@ export function IpSettingsForm({ settings }: { settings: NetworkSettings }) {
       dnsServers: [dnsServer, ...otherDnsServers].filter(Boolean),
     };
     const send = () => putNetworkSettings({ deviceId, webPagePort, deviceName, interfaces: [changed] }).unwrap();
-    if (await run({ send, ...OUTCOMES })) updateNetworkSettings({ interfaces: [changed, ...otherInterfaces] });
+    const isSaved = await run({ send, ...OUTCOMES });
+    if (isSaved) updateNetworkSettings({ interfaces: [changed, ...otherInterfaces] });
+    return isSaved;
   }
 
   return (

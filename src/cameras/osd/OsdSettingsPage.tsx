@@ -63,6 +63,7 @@ function useOsdSettings(deviceId: string, stored: Partial<OsdSettings>) {
       failure: "Failed to update OSD Settings. Please try again.",
     });
     if (isSaved && isStillShown()) snapshot.refetch();
+    return isSaved;
   }
 
   return { form, values, snapshot, save };

@@ -1,5 +1,4 @@
-import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
-import Tooltip from "@mui/material/Tooltip";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { useFollowingState } from "~/ui/fields/useFollowingState";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { TextField } from "~/ui/form/TextField";
@@ -20,11 +19,7 @@ export function NumberSettingField({ label, min, max, disabled, value, onChange 
   const report = useWaitingReport((typed: number) => typed !== value && onChange(typed), QUIET_MS);
   const passes = (typed: string) => /^\d+$/.test(typed) && Number(typed) >= min && Number(typed) <= max;
 
-  const hint = (
-    <Tooltip title={`Please enter a number between ${min} and ${max}`}>
-      <InfoOutlinedIcon role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="action" />
-    </Tooltip>
-  );
+  const hint = <ReasonIcon reason={`Please enter a number between ${min} and ${max}`} />;
 
   return (
     <TextField

@@ -33,26 +33,36 @@ export function CustomerCell({ row, isCardView, tabIndex }: CellProps & { tabInd
   );
 }
 
-export function DeviceCell({ row, isCardView }: CellProps) {
+export function DeviceCell({ row, isCardView, tabIndex }: CellProps & { tabIndex: number }) {
   const event = firstEvent(row);
   return (
-    <DeviceStatus state={event?.type} color={isCardView ? textColorOf(row) : undefined}>
+    <DeviceStatus state={event?.type} color={isCardView ? textColorOf(row) : undefined} tabIndex={tabIndex}>
       {event?.deviceName?.trim()}
     </DeviceStatus>
   );
 }
 
-type StatusProps = { state?: ConnectionState; color?: string; hidesWarning?: boolean; children: ReactNode };
+type StatusProps = { state?: ConnectionState; color?: string; hidesWarning?: boolean; tabIndex?: number; children: ReactNode };
 
 /** A text between the dot of a connection state and, where only one side reaches the device, the warning that says which. */
-export function DeviceStatus({ state, color, hidesWarning, children }: StatusProps) {
+export function DeviceStatus({ state, color, hidesWarning, tabIndex, children }: StatusProps) {
   const status = connectionStatus(state);
   const warning = state && !hidesWarning && connectionWarnings[state];
   return (
     <Box sx={{ display: "flex", alignItems: "center", gap: 1.5, minWidth: 0, color }}>
       <Box role="img" aria-label={status.word} sx={{ flex: "none", width: 8, height: 8, borderRadius: "50%", bgcolor: status.color }} />
       <Box sx={oneLine}>{children}</Box>
-      {warning && <TooltipGlyph variant="popup-alert" color="warning" size="large" background="warning" anchor="right" content={warning} />}
+      {warning && (
+        <TooltipGlyph
+          variant="popup-alert"
+          color="warning"
+          size="large"
+          background="warning"
+          anchor="right"
+          content={warning}
+          tabIndex={tabIndex}
+        />
+      )}
     </Box>
   );
 }

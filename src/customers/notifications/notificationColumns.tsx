@@ -28,7 +28,7 @@ export function notificationColumns(isCardView: boolean): GridColumn<Notificatio
       width: 300,
       valueGetter: (_, row) => firstEvent(row)?.deviceName?.trim(),
       sortComparator: compareNaturally,
-      renderCell: ({ row }) => <DeviceCell row={row} isCardView={isCardView} />,
+      renderCell: ({ row, tabIndex }) => <DeviceCell row={row} isCardView={isCardView} tabIndex={tabIndex} />,
     },
     {
       field: "time",

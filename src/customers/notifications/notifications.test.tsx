@@ -51,7 +51,8 @@ it("lets the first event speak for a row, and all its events decide whether it i
   ]);
   expect(columnTexts("deviceName")).toEqual(["Rack switch", "Rack switch", "Rack switch", ""]);
   expect(columnTexts("time")).toEqual(["2025-03-04 15:06:07", "Invalid Date", "", ""]);
-  expect(within(gridRow("a1")).getByLabelText("This device was not detected by the Velmora Pro Agent")).toBeVisible();
+  // The whole table is one stop of the Tab key.
+  expect(within(gridRow("a1")).getByLabelText("This device was not detected by the Velmora Pro Agent")).toHaveAttribute("tabindex", "-1");
   expect(["a1", "r1", "no-events-3"].map((id) => checkboxOf(id).matches(":disabled"))).toEqual([false, true, true]);
 });
 

@@ -5,11 +5,11 @@ import Box from "@mui/material/Box";
 import IconButton from "@mui/material/IconButton";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
-import Tooltip from "@mui/material/Tooltip";
 import { type ReactElement, type ReactNode, type SyntheticEvent, useState } from "react";
 import { Link } from "react-router";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { ScrollLoader } from "~/ui/lists/ScrollLoader";
+import { Explanation } from "~/ui/text/Explanation";
 import type { PagedList } from "./pagedLists";
 
 const keepFromRow = (event: SyntheticEvent) => event.stopPropagation();
@@ -39,9 +39,9 @@ export function Bell({ isOn, onPress }: { isOn?: boolean; onPress(): void }) {
 export function Refusal({ text, children }: { text?: string | false; children: ReactElement }) {
   if (!text) return children;
   return (
-    <Tooltip arrow describeChild title={text}>
+    <Explanation arrow describeChild title={text}>
       <div>{children}</div>
-    </Tooltip>
+    </Explanation>
   );
 }
 

@@ -2,11 +2,11 @@ import Add from "@mui/icons-material/Add";
 import Button from "@mui/material/Button";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import type { Customer } from "~/services/slices/Customer";
 import type { CardToggle } from "~/ui/grid/cards/useCardToggle";
+import { Explanation } from "~/ui/text/Explanation";
 import { customerPaths, NO_LOCATION_FOR_SHARED } from "../customerPaths";
 
 type Props = { id: string; customer: Customer; cardToggle: CardToggle };
@@ -43,7 +43,7 @@ export function LocationsTableV2(props: Props) {
 function AddLocationButton({ id, customer, cardToggle }: Props) {
   const canAdd = !customer.isSharedIn;
   return (
-    <Tooltip describeChild title={canAdd ? "" : NO_LOCATION_FOR_SHARED}>
+    <Explanation describeChild title={canAdd ? "" : NO_LOCATION_FOR_SHARED}>
       <span>
         <Button
           id={`${id}-addLocation`}
@@ -58,6 +58,6 @@ function AddLocationButton({ id, customer, cardToggle }: Props) {
           Add Location
         </Button>
       </span>
-    </Tooltip>
+    </Explanation>
   );
 }

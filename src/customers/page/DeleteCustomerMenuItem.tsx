@@ -1,8 +1,8 @@
 import Delete from "@mui/icons-material/Delete";
 import Box from "@mui/material/Box";
-import Tooltip from "@mui/material/Tooltip";
 import type { Customer } from "~/services/slices/Customer";
 import { MenuItem } from "~/ui/menus/MenuItem";
+import { Explanation } from "~/ui/text/Explanation";
 
 export function DeleteCustomerMenuItem({ customer, onDelete }: { customer: Customer; onDelete: () => void }) {
   const { canDelete, isSharedIn, locations } = customer;
@@ -15,8 +15,8 @@ export function DeleteCustomerMenuItem({ customer, onDelete }: { customer: Custo
   );
   if (canDelete) return item;
   return (
-    <Tooltip arrow describeChild title="You don't have permission to delete this customer.">
+    <Explanation arrow describeChild title="You don't have permission to delete this customer.">
       <Box onClick={(event) => event.stopPropagation()}>{item}</Box>
-    </Tooltip>
+    </Explanation>
   );
 }

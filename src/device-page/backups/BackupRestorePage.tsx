@@ -2,7 +2,6 @@ import ErrorOutlined from "@mui/icons-material/ErrorOutlined";
 import Alert from "@mui/material/Alert";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { Navigate, useNavigate } from "react-router";
 import { RoutePath } from "~/services/session/RoutePath";
@@ -10,6 +9,7 @@ import { useGetVoltaroStatusV1Query } from "~/services/slices/powerUnitStatus.sl
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { PageBase } from "~/ui/page/PageBase";
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
+import { Explanation } from "~/ui/text/Explanation";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useDevice } from "../DeviceContext";
 import { devicePolling } from "../record/deviceQueryOptions";
@@ -82,13 +82,13 @@ function Backups({ offered, leave }: { offered: OfferedBackups; leave(): void })
         <Button variant="text" onClick={leave}>
           Cancel
         </Button>
-        <Tooltip describeChild title={hint || ""}>
+        <Explanation describeChild title={hint || ""}>
           <span>
             <Button disabled={Boolean(hint)} loading={isWaiting || restore.isBusy} onClick={() => setIsAsking(true)}>
               Apply to device
             </Button>
           </span>
-        </Tooltip>
+        </Explanation>
       </Stack>
       {isAsking && selected && (
         <OverwriteDeviceSettingsDialog

@@ -3,10 +3,13 @@ import type { UserEvent } from "@testing-library/user-event";
 import { describe, expect, it } from "vitest";
 import { addDevice } from "~service/deviceKinds";
 import { backupsOf } from "~service/devices/configBackups.routes";
+import { outletsOf } from "~service/power/outlets";
 import { DEALER_COMPANY } from "~service/seed/people";
+import type { Device } from "~service/world";
 import { setBrowserClock } from "~test/clock";
 import { selectedIds } from "~test/deviceList";
 import { PIER_DEVICES } from "~test/devicePage";
+import { send } from "~test/endpoints";
 import { setFlags } from "~test/flags";
 import { columnTexts, gridRow } from "~test/grid";
 import { openApp } from "~test/openApp";
@@ -14,6 +17,7 @@ import { controlTime, currentPath, passTime } from "~test/render";
 import { service } from "~test/service";
 import { DEVICE_POLL_MS } from "../record/deviceQueryOptions";
 import { configOf, isTemplate, newestTemplates, offeredBackups } from "./backups";
+import { restoreDevices } from "./restore.slice";
 
 const PAGE = `${PIER_DEVICES}/pdu-1/backup-restore`;
 const RESTORE = "POST /v1/devices/config/bulkrestore";
@@ -161,6 +165,16 @@ describe("a device's backups", () => {
     answerAgain();
     await passTime(60_000);
     await waitFor(() => expect(screen.getByText("Create Backup")).toBeEnabled());
+  });
+
+  it("put back what the unit held", async () => {
+    service.signIn();
+    const unit = service.world.devices.get("pdu-1") as Device;
+    await send("postDevicesConfigExportV1", { deviceId: "pdu-1", notes: "first" });
+    outletsOf(service.world, "pdu-1")[0].config.name = "Modem";
+    unit.safeVoltageValue = 131;
+    await restoreDevices({ backupId: stored()[0].id, deviceIds: ["pdu-1"] });
+    expect([outletsOf(service.world, "pdu-1")[0].config.name, unit.safeVoltageValue]).toEqual(["Router", 120]);
   });
 
   it("says that a new one could not be listed", async () => {

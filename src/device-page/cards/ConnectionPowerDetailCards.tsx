@@ -5,7 +5,7 @@ import { getDeviceStatusCell } from "~/ui/grid/status/statusCells";
 import { DetailCard } from "./DetailCard";
 import type { ConnectionPowerStatus } from "./detailCardItems";
 
-/** The status tiles of the sample bulbs, for which the service has no status. */
+/** The status tiles of the sample bulbs. The service knows none of them, so a fixed status is read in its place. */
 export function ConnectionPowerDetailCards({ deviceId, details }: { deviceId?: string; details?: object }) {
   const { data, isLoading } = useQuery<ConnectionPowerStatus>({
     queryKey: ["connectionPowerStatus", deviceId],

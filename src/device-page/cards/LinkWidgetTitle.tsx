@@ -2,10 +2,11 @@ import ErrorOutlineIcon from "@mui/icons-material/ErrorOutlineOutlined";
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import WarningAmberIcon from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
-import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
+import type { TooltipProps } from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { MouseEvent, ReactNode } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { Explanation } from "~/ui/text/Explanation";
 
 export type LinkWidgetTitleProps = {
   title?: ReactNode;
@@ -34,11 +35,11 @@ export function LinkWidgetTitle({ title, description, warning, tooltip, warningT
         </Typography>
         {warning && <WarningAmberIcon color="warning" titleAccess="Warning" />}
         {tooltip && (
-          <Tooltip title={tooltip} placement={anchor} describeChild>
+          <Explanation title={tooltip} placement={anchor} describeChild>
             <Box role="img" aria-label="More information" tabIndex={0} onClick={keepFromRow} sx={{ position: "relative", display: "flex" }}>
               {warningToolTip ? <WarningAmberIcon color="warning" /> : <InfoOutlinedIcon color="primary" />}
             </Box>
-          </Tooltip>
+          </Explanation>
         )}
         {row.isMarked &&
           (row.isNewer ? (

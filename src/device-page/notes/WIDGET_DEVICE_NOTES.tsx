@@ -42,6 +42,7 @@ function DeviceNotes({ deviceId }: { deviceId: string }) {
       setSaved(notes);
       unsaved.showStored();
       enqueueSuccessSnackbar("The notes for this device have been updated.", { autoHideDuration: 4000 });
+      return true;
     } catch {
       enqueueErrorSnackbar("There was an error updating. Please try again.", { autoHideDuration: 8000 });
     }

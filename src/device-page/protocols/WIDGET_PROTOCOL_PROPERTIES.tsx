@@ -53,6 +53,7 @@ export default function ProtocolPropertiesWidget({ deviceDetails, deviceId, prot
       failure: `The ${label} could not be updated. Please try again.`,
     });
     if (isSaved) onUpdateDevice();
+    return isSaved;
   }
 
   return (

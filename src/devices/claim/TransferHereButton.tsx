@@ -3,10 +3,10 @@ import SwapHorizIcon from "@mui/icons-material/SwapHoriz";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useState } from "react";
 import { useLocationIds } from "~/locations/useLocationIds";
 import { RemoveConfirmationDialog } from "~/ui/dialogs/deletion/RemoveConfirmationDialog";
+import { Explanation } from "~/ui/text/Explanation";
 import type { ClaimInfo } from "./FoundDevice";
 
 /** `onTransfer` rejects when the device has not moved. */
@@ -22,11 +22,11 @@ export function TransferHereButton({ place, onTransfer }: { place: ClaimInfo; on
         Transfer to {locationId ? "this location" : "inventory"}
       </Button>
       {isRefused && place.canTransferDisabledDescription && (
-        <Tooltip title={place.canTransferDisabledDescription}>
+        <Explanation title={place.canTransferDisabledDescription}>
           <IconButton component="span" id="add_device_transfer_disabled_tooltip" disableRipple>
             <InfoOutlinedIcon />
           </IconButton>
-        </Tooltip>
+        </Explanation>
       )}
       <RemoveConfirmationDialog
         testId="transfer-modal"

@@ -47,6 +47,7 @@ export function TransferPage({ canGoToInventory, backArrow, children }: Props) {
     >
       <Stack spacing={4} sx={{ pb: 2 }}>
         <AlertBanner
+          role="note"
           variant="danger"
           icon="popup-alert"
           title={

@@ -3,7 +3,6 @@ import LightbulbOutlined from "@mui/icons-material/LightbulbOutlined";
 import Button from "@mui/material/Button";
 import Card from "@mui/material/Card";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { Link } from "react-router";
 import { useLocationIds } from "~/locations/useLocationIds";
@@ -11,6 +10,7 @@ import { failureText } from "~/services/failure";
 import { locationAddress } from "~/services/session/addresses";
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
+import { Explanation } from "~/ui/text/Explanation";
 import { type SmartBulbRequirements, useGetSmartBulbRequirementsQuery } from "../lighting.slice";
 
 const ID_PREFIX = "lighting-configuration-project-settings-";
@@ -57,9 +57,9 @@ function LightingConfigurationCard({ data = {}, error }: { data?: SmartBulbRequi
             {obstacle ? "SET UP" : "Manage"}
           </Button>
           {obstacle && (
-            <Tooltip title={obstacle}>
+            <Explanation title={obstacle}>
               <InfoOutlined role="img" aria-hidden={false} tabIndex={0} color="primary" fontSize="small" />
-            </Tooltip>
+            </Explanation>
           )}
         </Stack>
       </Stack>

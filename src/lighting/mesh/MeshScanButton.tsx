@@ -2,8 +2,8 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stop from "@mui/icons-material/Stop";
 import Box from "@mui/material/Box";
 import Button, { type ButtonProps } from "@mui/material/Button";
-import Tooltip from "@mui/material/Tooltip";
 import { SplitButton } from "~/ui/menus/SplitButton";
+import { Explanation } from "~/ui/text/Explanation";
 import { useZigbeeMeshScan } from "./useZigbeeMeshScan";
 
 type Props = Pick<ButtonProps, "disabled" | "startIcon" | "endIcon" | "sx" | "variant"> & { tooltipMessage?: string };
@@ -24,7 +24,7 @@ export function MeshScanButton({ disabled, startIcon, endIcon, sx, tooltipMessag
   const needsAttention = !disabled && (!hasMesh || scan.isScanningFailed);
 
   return (
-    <Tooltip describeChild disableInteractive placement="top" title={tooltipMessage ?? explain(scan)}>
+    <Explanation describeChild disableInteractive placement="top" title={tooltipMessage ?? explain(scan)}>
       <Box sx={sx}>
         {scan.isScanning ? (
           <Button
@@ -47,6 +47,6 @@ export function MeshScanButton({ disabled, startIcon, endIcon, sx, tooltipMessag
           />
         )}
       </Box>
-    </Tooltip>
+    </Explanation>
   );
 }

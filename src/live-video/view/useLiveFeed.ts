@@ -26,7 +26,7 @@ export type LiveFeedOptions = {
 /** The relay takes anything else for the name of another target. */
 export const isMacAddress = (text: string) => /^[\da-f]{2}([:.-]?[\da-f]{2}){5}$/i.test(text);
 
-/** The camera's `CameraRelayUrl`, once all its items are known. */
+/** The camera's address at the relay, once all its parts are known. */
 function useCameraRelayUrl({ deviceId, ip = "127.0.0.1", type = "plain" }: LiveFeedOptions) {
   const camera = deviceId ? { deviceId } : skipToken;
   // The record is polled, and changes with every answer.

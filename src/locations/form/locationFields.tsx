@@ -1,9 +1,9 @@
 import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import Chip from "@mui/material/Chip";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { FormField } from "~/ui/form/FormField";
+import { Explanation } from "~/ui/text/Explanation";
 import { FieldRow } from "./FormCard";
 import { nameField } from "./nameField";
 
@@ -44,8 +44,8 @@ export function LocationEmailField({ email }: { email: string }) {
 
 export function InfoTip({ text }: { text: string }) {
   return (
-    <Tooltip title={text}>
+    <Explanation title={text}>
       <InfoOutlinedIcon role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="info" />
-    </Tooltip>
+    </Explanation>
   );
 }

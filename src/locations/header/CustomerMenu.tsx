@@ -4,12 +4,12 @@ import InfoOutlinedIcon from "@mui/icons-material/InfoOutlined";
 import ManageAccountsIcon from "@mui/icons-material/ManageAccounts";
 import PeopleIcon from "@mui/icons-material/People";
 import Box from "@mui/material/Box";
-import Tooltip from "@mui/material/Tooltip";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { customerAddress, locationAddress } from "~/services/session/addresses";
 import { Menu } from "~/ui/menus/Menu";
 import { MenuItem } from "~/ui/menus/MenuItem";
+import { Explanation } from "~/ui/text/Explanation";
 import { useLocationIds } from "../useLocationIds";
 
 type DeleteProps = { canDelete?: boolean; handleDeleteLocation: () => void };
@@ -52,8 +52,8 @@ function DeleteLocationMenuItem({ canDelete = false, handleDeleteLocation }: Del
   );
   if (canDelete) return item;
   return (
-    <Tooltip arrow describeChild title="You do not have delete permissions on this location.">
+    <Explanation arrow describeChild title="You do not have delete permissions on this location.">
       <div>{item}</div>
-    </Tooltip>
+    </Explanation>
   );
 }

@@ -126,7 +126,7 @@ function CastlineForm({ read, ...props }: Props & { read: ReturnType<typeof useF
           loadingText="Loading ports"
           disabled={!isRead}
         />
-        <Alert severity="warning" variant={isDark ? "outlined" : "standard"}>
+        <Alert role="note" severity="warning" variant={isDark ? "outlined" : "standard"}>
           {IGMP_WARNING}
         </Alert>
         <div>

@@ -60,6 +60,7 @@ function SnmpForm({ deviceId, device: { persistData, connectionState, parentHubD
     if (!isSaved) return;
     setShown(values);
     dropPendingValues();
+    return true;
   }
 
   return (

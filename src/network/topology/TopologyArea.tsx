@@ -7,7 +7,7 @@ const TAB_STRIP_HEIGHT = 48;
 
 type Props = { canvasRef?: Ref<HTMLDivElement>; onLayout(direction: Direction): void; children?: ReactNode };
 
-/** The room of one renderer, with the two layout buttons. It is white in both themes: the renderers write in black. */
+/** The room of one renderer on `TopologyTabsPage`, with the two layout buttons. It is white in both themes: the renderers write in black. */
 export function TopologyArea({ canvasRef, onLayout, children }: Props) {
   return (
     <Box

@@ -23,6 +23,7 @@ export function AccountActivationPage() {
     try {
       const { data } = await apiClient.get<{ activationLink: string }>("/v1/users/generateactivationlink", { params: { email } });
       setLink(data.activationLink);
+      return true;
     } catch (failure) {
       enqueueErrorSnackbar(failureText(failure, "Unable to find provided user"));
     }

@@ -22,6 +22,7 @@ export function TransferLocationPage() {
     const { error } = await transferLocation(values);
     if (error) enqueueErrorSnackbar(failureText(error, "Unable to transfer location, please try again.", ["internalError"]));
     else enqueueSuccessSnackbar("You have successfully transfer location");
+    return !error;
   }
 
   return (

@@ -1,9 +1,9 @@
 import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
 import { SubmitButton } from "~/ui/form/SubmitButton";
+import { Explanation } from "~/ui/text/Explanation";
 import { OpsMacAddressField, WITHOUT_BLANKS } from "../opsFields";
 import { DeviceTool } from "./DeviceTool";
 import {
@@ -53,9 +53,9 @@ export function ChangeCloudServerUrlPage() {
       <Stack direction="row" sx={{ alignItems: "center", flexWrap: "wrap", my: -1 }}>
         <FormField name="velmoraEnable" type="checkbox" label="Enable VELMORA" />
         <FormField name="pkiEnable" type="checkbox" label="Enable PKI" validation={{ deps: ["cvmUrl"] }} />
-        <Tooltip title="Enable PKI should only be used for devices with PKI connection enabled (currently only Voltaro devices with firmware version 2.7.0.4)">
+        <Explanation title="Enable PKI should only be used for devices with PKI connection enabled (currently only Voltaro devices with firmware version 2.7.0.4)">
           <InfoOutlined tabIndex={0} aria-hidden={false} fontSize="small" color="action" />
-        </Tooltip>
+        </Explanation>
       </Stack>
       <CvmUrlField />
       <SubmitButton size="medium" sx={{ alignSelf: "flex-start" }}>

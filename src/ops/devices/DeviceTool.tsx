@@ -34,6 +34,7 @@ export function DeviceTool<Values extends FieldValues>({
     try {
       await run(values);
       enqueueSuccessSnackbar(successText);
+      return true;
     } catch (failure) {
       if (describeFailure) enqueueErrorSnackbar(describeFailure(failure));
       else reportFailure(failure);

@@ -81,6 +81,7 @@ function FirmwareCatalogEditor() {
     // An entry that was being edited may be another one by now. A new one that waits is still to be added.
     drafts.current = mode === "add" ? {} : { add: drafts.current.add };
     form.reset(DEFAULTS);
+    return true;
   }
 
   return (

@@ -63,6 +63,7 @@ function DealerSearch({ isForSubscriptions }: { isForSubscriptions: boolean }) {
     setIsSearching(true);
     setResult({ search: wanted, found: await findRecords(wanted).catch(() => undefined) });
     setIsSearching(false);
+    return true;
   }
 
   /** The other rows stay when the search can't be repeated. */

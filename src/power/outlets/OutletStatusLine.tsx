@@ -2,11 +2,11 @@ import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { getEnvironmentValue } from "~/services/environment";
 import { openExternal } from "~/services/phone/openExternal";
 import { FontIcon } from "~/ui/icons/FontIcon";
+import { Explanation } from "~/ui/text/Explanation";
 import type { OutletView } from "./outlet";
 
 export function OutletStatusLine({ outlet, isFull }: { outlet: OutletView; isFull: boolean }) {
@@ -39,7 +39,7 @@ export function OverCurrentWarning({ isFull, tooltipColor }: { isFull: boolean; 
         <Typography variant="body2" color="error">
           OCP TRIGGERED
         </Typography>
-        <Tooltip
+        <Explanation
           placement="top"
           slotProps={{ tooltip: { sx: { bgcolor: tooltipColor } } }}
           title="Current has exceeded the safe operating conditions for your outlet. For more information on troubleshooting, select Learn More."
@@ -47,7 +47,7 @@ export function OverCurrentWarning({ isFull, tooltipColor }: { isFull: boolean; 
           <IconButton component="span" size="small">
             <InfoOutlined fontSize="small" />
           </IconButton>
-        </Tooltip>
+        </Explanation>
       </Stack>
       {article && (
         <Button size="small" variant="text" onClick={() => openExternal(article)}>

@@ -4,7 +4,6 @@ import Button from "@mui/material/Button";
 import InputAdornment from "@mui/material/InputAdornment";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { useFormContext, useWatch } from "react-hook-form";
 import { filterNumericKey } from "~/services/format/filterNumericKey";
@@ -12,6 +11,7 @@ import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement"
 import { FormField } from "~/ui/form/FormField";
 import type { FormTextFieldProps } from "~/ui/form/FormTextField";
 import { TextField } from "~/ui/form/TextField";
+import { Explanation } from "~/ui/text/Explanation";
 import { numberRegex } from "~/ui/validators/patterns";
 import { ResetOnlyOutletWarning } from "../outlets/ResetOnlyOutletWarning";
 import type { TemperatureSensorOptions } from "./temperature.slice";
@@ -164,8 +164,8 @@ function OutletActionRow({ path, phase, records: { alarmSet, outlets }, options:
 
 function InfoIcon({ text }: { text: string }) {
   return (
-    <Tooltip title={text}>
+    <Explanation title={text}>
       <InfoOutlined role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="primary" />
-    </Tooltip>
+    </Explanation>
   );
 }

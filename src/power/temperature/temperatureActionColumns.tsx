@@ -1,7 +1,7 @@
 import Box from "@mui/material/Box";
-import Tooltip from "@mui/material/Tooltip";
 import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
 import { linkCell } from "~/ui/grid/table/linkCell";
+import { Explanation } from "~/ui/text/Explanation";
 import { durationText, type FormAction } from "./temperatureActions";
 
 export type ActionRow = FormAction & { state?: boolean };
@@ -24,9 +24,9 @@ function outletsCell({ row, value, tabIndex }: GridCellParams<ActionRow>) {
   return (
     <>
       <span className="cell-text">{names.slice(0, SHOWN_OUTLETS).join(", ")}</span>
-      <Tooltip title={others.join(", ")} placement="top" describeChild>
+      <Explanation title={others.join(", ")} placement="top" describeChild>
         <Box component="span" tabIndex={tabIndex} sx={{ ml: 1, fontWeight: "medium" }}>{`+${others.length}`}</Box>
-      </Tooltip>
+      </Explanation>
     </>
   );
 }

@@ -3,6 +3,7 @@ import { rootReducer } from "~/services/store";
 import { deepMerge, isObject, type JsonObject, pointerOf, setByPointer, stepsOf, valueAt } from "./pointers";
 import { type JsonSchema, resolveSchemaPath, typedSchemas } from "./schemas";
 
+/** What describes the data at a pointer. The screens read only its `schema`; the rest tells, in the store, where that was found. */
 export type ZintraEntry = { resolvedPointer: string; linkedData: boolean; realPath?: string; schema: JsonSchema };
 export type DataEnvelope = { data: JsonObject; lastWriteID?: unknown };
 /** For each event, the values that it writes by their pointers. */
@@ -14,6 +15,7 @@ export type ZintraState = {
   meta: JsonObject;
   root: JsonSchema | null;
   init: boolean;
+  /** The host's mark on the last batch that was merged. */
   lastWriteID?: unknown;
   /** Counts the writes of the screen, by which a host tells them from its own batches. */
   writeCount: number;

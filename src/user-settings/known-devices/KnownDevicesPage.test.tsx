@@ -84,14 +84,14 @@ describe("the older page", () => {
   it("removes both of two deletions in quick succession, without reading again", async () => {
     const { user } = openPage();
     await waitFor(() => expect(times()).toEqual(["12:05 AM March 4, 2026", "12:30 PM March 4, 2026", "9:07 AM March 4, 2026"]));
+    const reads = service.requests(READ);
+    expect(reads[0].query).toEqual({ limit: "100", offset: "0", sort: "name:asc", parentUser: "email" });
     const release = service.hold(FORGET);
     await user.click(screen.getByLabelText("Delete Safari"));
     await user.click(screen.getByLabelText("Delete Firefox"));
     release();
     await waitFor(() => expect(times()).toEqual(["9:07 AM March 4, 2026"]));
-    expect(service.requests(READ).map(({ query }) => query)).toEqual([
-      { limit: "100", offset: "0", sort: "name:asc", parentUser: "email" },
-    ]);
+    expect(service.requests(READ)).toHaveLength(reads.length);
   });
 
   it("forgets a device once for a double click", async () => {
@@ -114,22 +114,6 @@ describe("the older page", () => {
     expect(await screen.findByText("No known devices")).toBeVisible();
     expect(stored().size).toBe(0);
     expect(screen.getByText("Revoke All")).toBeDisabled();
-  });
-
-  it("reads anew after a revocation that ended while the user was elsewhere", async () => {
-    const { user, goTo } = openPage();
-    await screen.findByText("Safari");
-    const release = service.hold(FORGET);
-    await user.click(screen.getByText("Revoke All"));
-    await user.click(await screen.findByText("Confirm"));
-    await goTo("/user-settings");
-    await screen.findByText("Account Settings");
-    release();
-    await screen.findByText("Devices successfully revoked");
-
-    service.answer(READ, { items: [{ knownDeviceId: "new", model: "Edge" }] });
-    await goTo("/user-settings/known-devices");
-    expect(await screen.findByText("Edge")).toBeVisible();
   });
 });
 

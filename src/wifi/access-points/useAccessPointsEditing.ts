@@ -46,7 +46,9 @@ export function useAccessPointsEditing(
     if (!(await isConfirmed(open({ variant: "confirm", v2: true, ...APPLY_QUESTION })))) return;
     // Every access point of the family is written, also those that a colleague has changed since the editor opened.
     const readEdits = async () => collectEdits(await section.readItems(family), data, opened);
-    if (await save(family, readEdits)) editDrafts([]);
+    const isSaved = await save(family, readEdits);
+    if (isSaved) editDrafts([]);
+    return isSaved;
   }
 
   return {

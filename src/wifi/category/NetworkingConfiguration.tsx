@@ -1,15 +1,14 @@
-import InfoOutlined from "@mui/icons-material/InfoOutlined";
 import Alert from "@mui/material/Alert";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import type { ReactNode } from "react";
 import { Link } from "react-router";
 import { SettingsCard } from "~/ui/cards/SettingsCard";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { ReasonIcon } from "~/ui/feedback/ReasonIcon";
 import { TextLink } from "~/ui/text/TextLink";
 import { SETUP_REQUIRED_TEXT } from "../networks/list/ConfigureNetworkAlert";
 import type { SiteAccessPoint } from "../site/WirelessAccessPoint";
@@ -121,11 +120,7 @@ function ManageLink({ to, disabled, reason }: { to: string; disabled: boolean; r
       <Button component={Link} to={to} variant="text" disabled={disabled}>
         Manage
       </Button>
-      {disabled && reason && (
-        <Tooltip arrow title={reason}>
-          <InfoOutlined role="img" aria-hidden={false} tabIndex={0} fontSize="small" color="action" />
-        </Tooltip>
-      )}
+      <ReasonIcon reason={disabled && reason} />
     </>
   );
 }

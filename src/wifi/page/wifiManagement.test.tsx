@@ -167,7 +167,7 @@ describe("import", () => {
     let refuse = () => {};
     service.intercept("POST /v1/wifi/import", () => new Promise((resolve) => (refuse = () => resolve(Response.json({}, { status: 500 })))));
     const { user } = openWifi("annex");
-    const notice = (await screen.findByText("A New SSID Capable WAP has been detected.")).closest("[role=alert]") as HTMLElement;
+    const notice = (await screen.findByText("A New SSID Capable WAP has been detected.")).closest("[role=note]") as HTMLElement;
     await user.click(within(notice).getByRole("button", { name: "Import Settings" }));
     await answer(user, "Confirm");
     await dialogGone();

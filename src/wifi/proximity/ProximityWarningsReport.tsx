@@ -4,10 +4,10 @@ import Chip from "@mui/material/Chip";
 import Divider from "@mui/material/Divider";
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { CsvButton } from "~/ui/grid/export/CsvButton";
+import { Explanation } from "~/ui/text/Explanation";
 import type { ProximityWarning } from "../jobs/wifiJobs.slice";
 import { isTooClose, isTooStrong, type ProximityDownloadRow } from "./useApProximityCheck";
 
@@ -52,9 +52,9 @@ export function ProximityWarningsReport({ warnings = [], downloadResults = [] }:
                     <NameWithMac {...other} />
                   </Typography>
                   {isTooClose(other) && (
-                    <Tooltip describeChild placement="top" title={advice}>
+                    <Explanation describeChild placement="top" title={advice}>
                       <Chip label="Too Close" color="error" size="small" tabIndex={0} />
-                    </Tooltip>
+                    </Explanation>
                   )}
                 </Stack>
                 <Divider sx={{ my: 2 }} />

@@ -46,6 +46,7 @@ export function LegacyConnectInfoForm() {
       // What was typed during the save is still unsaved.
       setEdits(({ made }) => ({ made, saved: edits.made }));
       enqueue({ content: "Velmora Connect contact information updated", color: "success", lifespan: 3000 });
+      return true;
     } catch {
       showError(
         "There was an error while updating your Velmora Connect contact information. Please try again.",

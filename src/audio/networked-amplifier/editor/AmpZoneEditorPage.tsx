@@ -78,8 +78,9 @@ function ZoneNameControl({ zoneState }: { zoneState: AmpZoneState }) {
 
   async function save() {
     setIsSaving(true);
-    await updateZoneName();
+    const isSaved = await updateZoneName();
     setIsSaving(false);
+    return isSaved;
   }
 
   return (

@@ -50,6 +50,7 @@ export function RoomDetailsForm({ title, selectedRoom, isUpdateMode = true, isDi
     const isSaved = await form.save();
     props.onSavingChange?.(false);
     if (isSaved && isStillShown()) handleClose?.();
+    return isSaved;
   }
 
   return (

@@ -9,6 +9,7 @@ import { type DevicePlace, deviceAddress } from "~/services/session/addresses";
 import type { GridCellParams, GridColumn } from "~/ui/grid/GridColumn";
 import { linkCell } from "~/ui/grid/table/linkCell";
 import { HealthDot } from "~/ui/health/HealthDot";
+import { Explanation } from "~/ui/text/Explanation";
 import { TextLink } from "~/ui/text/TextLink";
 import { type LinkedCamera, needsFirmwareUpdate } from "../linkedCamera";
 
@@ -47,9 +48,9 @@ function NameCell({ row, value, tabIndex, table }: GridCellParams<LinkedCamera> 
         </Typography>
       )}
       {Boolean(row.power) && (
-        <Tooltip title="Camera is POE connected">
+        <Explanation title="Camera is POE connected">
           <Bolt fontSize="small" color="action" role="img" aria-hidden={false} />
-        </Tooltip>
+        </Explanation>
       )}
       {needsFirmwareUpdate(row) && updateAddress && (
         <Tooltip title="Firmware update required">

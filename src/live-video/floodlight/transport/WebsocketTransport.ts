@@ -10,6 +10,7 @@ const RECONNECTING_CODES = [1000, 1006, 1011, 1013];
 
 export const bringsReconnection = ({ code }: Disconnection) => RECONNECTING_CODES.includes(code);
 
+/** What a client reads, however the camera is reached. */
 class BaseTransport {
   readonly eventSource = new EventEmitter<{ connected: undefined; disconnected: Disconnection; data: undefined }>();
   /** The media chunks that the client has not taken yet, oldest first. */

@@ -2,12 +2,12 @@ import CircleIcon from "@mui/icons-material/Circle";
 import Box from "@mui/material/Box";
 import Button from "@mui/material/Button";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import type { ReactNode } from "react";
 import { ConfigurationToggle } from "~/device-page/cards/ConfigurationToggle";
 import { useCardToggle } from "~/ui/grid/cards/useCardToggle";
 import type { GridColumn } from "~/ui/grid/GridColumn";
 import { ResponsiveDataGrid } from "~/ui/grid/ResponsiveDataGrid";
+import { Explanation } from "~/ui/text/Explanation";
 import { CLIENT_LIST_DESCRIPTION, ClientAddress, STATUS_DESCRIPTION } from "./clientCells";
 import type { ReservableClient, RouterClients } from "./useRouterClients";
 
@@ -20,7 +20,7 @@ const actionText = ({ reserved }: ReservableClient) => (reserved ? "Release" : "
 
 function StatusIcon({ client }: { client: ReservableClient }) {
   return (
-    <Tooltip title={STATUS_DESCRIPTION}>
+    <Explanation title={STATUS_DESCRIPTION}>
       <CircleIcon
         color={client.status ? "success" : "disabled"}
         sx={{ fontSize: 14 }}
@@ -28,7 +28,7 @@ function StatusIcon({ client }: { client: ReservableClient }) {
         aria-hidden={false}
         aria-label={statusText(client.status)}
       />
-    </Tooltip>
+    </Explanation>
   );
 }
 

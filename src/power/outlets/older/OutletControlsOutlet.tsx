@@ -34,6 +34,7 @@ export const floating = {
 };
 export const phoneFace = { width: "100%", height: "100%", p: 2, border: 1, borderColor: "divider", borderRadius: 1 };
 
+/** The control card is a named form, and so a landmark for screen readers; submitting it does what its switch does. */
 export function OutletControlsOutlet({ outlet, isMarkedBusy, isOpen, onTap, sendOutletCommand }: Props) {
   const { number, name, dualBay, connected, outletMethod, isOcpTriggered, canToggle } = outlet;
   const isPhone = useIsBelow("sm");

@@ -1,23 +1,23 @@
 import Stack from "@mui/material/Stack";
-import { useQuery } from "@tanstack/react-query";
+import { useState } from "react";
 import { useNavigate } from "react-router";
 import { apiClient } from "~/services/apiClient";
 import { withLostAnswer } from "~/services/failure";
-import { queryClient } from "~/services/queryClient";
 import { RoutePath } from "~/services/session/RoutePath";
 import { useUserDetails } from "~/services/session/UserDetailsContext";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialog } from "~/ui/dialogs/useDialog";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
-import { ReadFailure } from "~/ui/feedback/ReadFailure";
+import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
 import { FormActions } from "~/ui/form/FormActions";
 import { BaseLayout } from "~/ui/page/BaseLayout";
 import { PageContent } from "~/ui/page/PageContent";
 import { PageTitle } from "~/ui/page/PageTitle";
 import { Placeholder } from "~/ui/page/Placeholder";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
+import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { UserInfo } from "../../UserInfo";
-import { type KnownDevice, type KnownDevicesAnswer, knownDevicesIn, useDeleteKnowndevicesV1Mutation } from "../knownDevices.slice";
+import { type KnownDevicesAnswer, knownDevicesIn, useDeleteKnowndevicesV1Mutation } from "../knownDevices.slice";
 import { useForgetDevice } from "../useForgetDevice";
 import { LegacyKnownDevicesTable } from "./LegacyKnownDevicesTable";
 
@@ -28,7 +28,7 @@ async function readKnownDevices(parentUser: string) {
   return knownDevicesIn((await apiClient.get<KnownDevicesAnswer>("/v1/knowndevices", { params })).data);
 }
 
-/** Reads the list once for each visit; what is forgotten afterwards is taken out of that answer. */
+/** Reads the list once for each visit, and leaves out what is forgotten afterwards. */
 export function LegacyKnownDevicesPage() {
   const navigate = useNavigate();
   const { userId } = useUserDetails();
@@ -36,13 +36,12 @@ export function LegacyKnownDevicesPage() {
   const { enqueueErrorSnackbar, enqueueSuccessSnackbar } = useSnackbar();
   const forgetDevice = useForgetDevice();
   const [forgetDevices] = useDeleteKnowndevicesV1Mutation();
-  const queryKey = ["knownDevices", userId];
-  const reading = useQuery({ queryKey, queryFn: () => readKnownDevices(userId), retry: false, staleTime: "static", gcTime: 0 });
-  const devices = reading.data ?? [];
+  const read = useFreshRead(() => readKnownDevices(userId));
+  const [forgottenIds, setForgottenIds] = useState<string[]>([]);
+  const devices = read.currentData?.filter(({ knownDeviceId = "" }) => !forgottenIds.includes(knownDeviceId)) ?? [];
 
   async function forget(id: string) {
-    if (!(await forgetDevice(id))) return;
-    queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown?.filter((device) => device.knownDeviceId !== id));
+    if (await forgetDevice(id)) setForgottenIds((ids) => [...ids, id]);
   }
 
   async function revokeAll() {
@@ -54,10 +53,10 @@ export function LegacyKnownDevicesPage() {
       closeButtonContent: "Cancel",
     });
     if (!(await isConfirmed(question))) return;
-    const { error } = await forgetDevices({ ids: devices.flatMap((device) => device.knownDeviceId ?? []) });
+    const ids = devices.flatMap((device) => device.knownDeviceId ?? []);
+    const { error } = await forgetDevices({ ids });
     if (error) return void enqueueErrorSnackbar(withLostAnswer("Devices not revoked, please try again later", error));
-    // After the user has left there is no entry, and a new one would stand in for the next visit's read.
-    queryClient.setQueryData<KnownDevice[]>(queryKey, (shown) => shown && []);
+    setForgottenIds((earlier) => [...earlier, ...ids]);
     enqueueSuccessSnackbar("Devices successfully revoked");
   }
 
@@ -72,9 +71,8 @@ export function LegacyKnownDevicesPage() {
       >
         <Stack spacing={4} sx={{ pb: 4 }}>
           <UserInfo />
-          {reading.isPending && <PageLoadingIndicator />}
-          {reading.isError && <ReadFailure text={READ_FAILURE} onReload={reading.refetch} />}
-          {reading.data?.length === 0 && <Placeholder icon="devices" title="No known devices" />}
+          {!read.currentData && <WaitOrFailure read={read} text={READ_FAILURE} wait={<PageLoadingIndicator />} />}
+          {read.currentData && devices.length === 0 && <Placeholder icon="devices" title="No known devices" />}
           {devices.length > 0 && <LegacyKnownDevicesTable devices={devices} onDelete={forget} />}
         </Stack>
       </PageContent>

@@ -45,7 +45,9 @@ export function LegacyUserSettingsPage() {
   useOnNavigationWithState(theme.restore);
 
   async function saveAndReload() {
-    if (await save(switches)) await reloadSessionInfo();
+    const isSaved = await save(switches);
+    if (isSaved) await reloadSessionInfo();
+    return isSaved;
   }
 
   function cancel() {

@@ -1,10 +1,10 @@
 import WarningIcon from "@mui/icons-material/Warning";
 import Stack from "@mui/material/Stack";
-import Tooltip from "@mui/material/Tooltip";
 import { useFormContext } from "react-hook-form";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialogAsync } from "~/ui/dialogs/useDialogAsync";
 import { FormField } from "~/ui/form/FormField";
+import { Explanation } from "~/ui/text/Explanation";
 import { isAxFamily, WirelessFamily } from "../../site/WirelessFamily";
 import type { AccessPointItem } from "../AccessPointItem";
 import type { AccessPointsFormValues } from "../AccessPointsFormValues";
@@ -125,7 +125,7 @@ function ToggleValues({ radioItem }: { radioItem: AccessPointItem }) {
         <CaptionedValue caption="Power Status:">
           {poeMode?.toLowerCase() === "auto" ? `${poeMode} (${powerStatus})` : powerStatus}
           {poeWarning && (
-            <Tooltip title={lowPowerWarning}>
+            <Explanation title={lowPowerWarning}>
               <WarningIcon
                 role="img"
                 aria-hidden={false}
@@ -134,7 +134,7 @@ function ToggleValues({ radioItem }: { radioItem: AccessPointItem }) {
                 color="warning"
                 sx={{ fontSize: 16 }}
               />
-            </Tooltip>
+            </Explanation>
           )}
         </CaptionedValue>
       )}

@@ -30,6 +30,7 @@ function SiteManagedWifiBanner({ linkTo }: { linkTo: string }) {
 
   return (
     <AlertBanner
+      role="note"
       variant="danger"
       icon={<ErrorOutlinedIcon />}
       title="Wireless Network Settings for this device are managed at a site level"
