@@ -62,6 +62,7 @@ export function keepSettings(world: World, { deviceId, safeVoltageControl, safeV
   const kept = copy(settingsOf(world, deviceId));
   return (device: Device) => {
     putSettings(world, device.deviceId, copy(kept));
+    // Of the device's record only these are settings.
     Object.assign(device, { safeVoltageControl, safeVoltageValue });
   };
 }

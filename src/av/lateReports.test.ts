@@ -9,7 +9,6 @@ import { castlineSystemApi } from "./controller/castlineSystem.slice";
 import { getReceivers, getTransmitters, getVideoWallDetails } from "./controller/controllerLists";
 import { getDiagMode, setDiagMode } from "./controller/system";
 import { displaysApi } from "./displays/displays.slice";
-import "./displays/displays.slice";
 import { storedPictureSettings } from "./displays/v3/displayV3.slice";
 import { type EndpointAssociations, type EndpointKind, getCastlineEndpoint, storedEndpoint } from "./endpoints/castlineEndpoint";
 import { renameEndpoint, updatePairedTx } from "./endpoints/group";

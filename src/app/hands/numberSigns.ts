@@ -2,7 +2,7 @@
 const [, decimalSign] = (1.1).toLocaleString();
 const FOREIGN_SIGN = new RegExp(`[^\\p{Nd}.e${decimalSign}-]`, "iu");
 
-/** Only Chromium keeps them out of its number fields by itself. Elsewhere a field with "50%" or "+5" reads as empty. */
+/** Only Chromium refuses by itself what belongs to no number. Elsewhere a field with "50%" or "+5" reads as empty. */
 export function guardNumberSigns() {
   function guard(event: InputEvent) {
     const field = event.target;

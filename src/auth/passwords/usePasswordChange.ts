@@ -43,6 +43,7 @@ export function usePasswordChange() {
       enqueueErrorSnackbar(withLostAnswer(failureText(failure, "Failed to update password. Please try again."), failure));
     }
     clear();
+    return true;
   }
 
   return { form, inputKey, save, clear };

@@ -1,7 +1,7 @@
 import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import type { AutomationController } from "../project/controllerRows";
+import type { AutomationProjectAction } from "../project/projectActions";
 import type { useAutomationControllers } from "../project/useAutomationControllers";
-import { availabilityOf } from "../project-cards/availability";
 import { useProjectAddresses } from "../project-cards/useProjectAddresses";
 import { useCustomerLocationValidation } from "../registration/useCustomerLocationValidation";
 import { blocksUnregistering } from "./registrationRules";
@@ -16,8 +16,10 @@ export function useProjectRegistration(automation: ReturnType<typeof useAutomati
   const flow = useRegisterFlow({ deviceId: row?.deviceId, projectType: row?.projectType, locationMapped: Boolean(automationAccount) });
 
   const isFetching = automation.isFetching || flow.transactionLoading;
-  const details = availabilityOf(automation, "AutomationDeviceDetails", row);
-  const isClosed = isFetching || automation.isError || details.disabled;
+  const reasonAgainst = (action: AutomationProjectAction) => automation.disableCardText(action, row);
+  // What is registered elsewhere can be maintained here, but not registered.
+  const disableText = reasonAgainst("AutomationDeviceDetails") || (row?.registered === false ? reasonAgainst("ProjectSettings") : "");
+  const isClosed = automation.isLoading || isFetching || automation.isError || disableText !== "";
 
   async function unregister() {
     // Only the account still knew of this project, so that nothing is left to show here.
@@ -34,7 +36,7 @@ export function useProjectRegistration(automation: ReturnType<typeof useAutomati
       automationAccount,
       disableRegisterButton: isClosed || invalidCustomer || invalidLocation,
       disableUnregisterButton: isClosed || blocksUnregistering(automationAccount),
-      disableText: details.disabledDescription,
+      disableText,
       handleRegisterController: flow.register,
       handleUnregisterController: unregister,
     },

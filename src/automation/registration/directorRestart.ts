@@ -6,6 +6,7 @@ import { waitSeconds } from "~/services/waitSeconds";
 const RESTART_MS = 10_000;
 const keyOf = (deviceId: string) => `projectClearedAt-${deviceId}`;
 
+/** In storage, since the page may be loaded anew before the set-up. */
 export const noteRestart = (deviceId: string) => localJson.write(keyOf(deviceId), Date.now());
 
 /** Resolves at once where nothing has been cleared. */

@@ -43,7 +43,10 @@ const registrationApi = api.enhanceEndpoints({ addTagTypes: [...registrationTags
         return directorDeviceId ? { data: { executionStatus: "PENDING", directorDeviceId } } : { error };
       },
       // The registration that follows has them read. Two reads between the two writes could each tell another state.
-      invalidatesTags: (_answer, failure) => ["keysteadBootstrapcontrollerV2", ...(failure ? projectTags : [])],
+      invalidatesTags: (answer, failure) => [
+        "keysteadBootstrapcontrollerV2",
+        ...(failure || answer?.executionStatus === "FAILED" ? projectTags : []),
+      ],
     }),
     postKeysteadPatchV1: build.mutation<ServiceAnswer, OnController>({
       query: post("v1/keystead/patch"),

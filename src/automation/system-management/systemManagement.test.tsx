@@ -79,6 +79,13 @@ it("unregisters a controller that was handed over, so that its project can be cl
   await clickWhenOpen(user, "CLEAR PROJECT");
 });
 
+it("registers no controller that is registered elsewhere", async () => {
+  changeDevice("duplex-second", { registered: true });
+  openCategory("duplex", "control-automation/automation_management/duplex-second/configuration_troubleshooting");
+  await screen.findByLabelText(/^This project should be managed via/);
+  expect(screen.getByText("Register")).toBeDisabled();
+});
+
 it("asks once more after a reload whether to set up the cleared controller", async () => {
   const { user, reload } = openCategory("manor", `${management("manor")}/configuration_troubleshooting`);
   await clickWhenOpen(user, "CLEAR PROJECT");

@@ -12,9 +12,9 @@ type GroupAddress = { deviceId: string; endpointId: number };
  */
 async function setWallMode(deviceId: string, videoEndpointId: number, enabled: boolean) {
   const { settings } = await getCastlineEndpoint({ controllerDeviceId: deviceId, endpoint: videoEndpointId, type: "video_rx" });
-  const write = (vidwall: { enabled?: boolean }) => putVideoRx({ deviceId, endpointId: videoEndpointId, settings: { vidwall } });
-  await write({ enabled });
-  return () => write({ enabled: settings.vidwall?.enabled });
+  const write = (isOn?: boolean) => putVideoRx({ deviceId, endpointId: videoEndpointId, settings: { vidwall: { enabled: isOn } } });
+  await write(enabled);
+  return () => write(settings.vidwall?.enabled);
 }
 
 async function prepareForSource({ deviceId, endpointId }: GroupAddress, txId: number) {

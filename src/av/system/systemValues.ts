@@ -42,6 +42,7 @@ export const isNumbered = (wall: CastlineVideoWall): wall is NumberedWall => wal
 export const wallRow = ({ id, settings: { name, index }, associations }: NumberedWall) =>
   row("vidwall", id, { settings: { name, index }, associations: { paired_tx: associations.paired_tx ?? 0 } });
 
+/** A wall without an id doesn't show its receivers yet, so they stay among the free ones. */
 export const isInAnyWall = (walls: SystemLists["walls"], receiver: CastlineReceiver) =>
   walls?.some((wall) => isNumbered(wall) && isInWall(wall, receiver));
 

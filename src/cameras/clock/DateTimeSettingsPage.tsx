@@ -80,6 +80,7 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
     });
     if (!isSaved) return;
     const isSetByHand = values.synchronizeType === "manually";
+    // The camera's clock shows another time in another zone, and one that is set by hand next starts from there.
     const movedClock = !isSetByHand && values.name !== stored.name && wallTimeBy(values.name);
     const manual = movedClock ? { currentTime: movedClock.toISOString() } : (isSetByHand ? values : stored).manual;
     if (movedClock) form.setValue("manual.currentTime", manual.currentTime);

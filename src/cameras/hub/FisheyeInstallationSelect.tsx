@@ -27,7 +27,7 @@ export function FisheyeInstallationSelect() {
   const { run } = useCommand();
   const { goBackOr } = useLeaveScreen();
   const last = useLastInstallationMethod(deviceId);
-  const method = isAsked || last ? last?.installationMethod || DEFAULT_INSTALLATION_METHOD : undefined;
+  const method = last && (last.installationMethod || DEFAULT_INSTALLATION_METHOD);
   if (isFailedRead(read)) return <WaitOrFailure read={read} text="The method could not be read." />;
 
   async function reboot() {

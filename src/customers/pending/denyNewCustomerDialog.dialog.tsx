@@ -15,22 +15,20 @@ type Props = { selectedCustomer?: PendingCustomer; closeDialog: () => void };
 
 export default function DenyNewCustomerDialog({ selectedCustomer, closeDialog }: Props) {
   const [deny] = useDeletePendingCustomersExternalIdV1Mutation();
-  const { run, isBusy } = useCommand();
+  const { run } = useCommand();
   const [isConfirmedStep, setIsConfirmedStep] = useState(false);
   const [areWordsTyped, setAreWordsTyped] = useState(false);
-  const canDelete = areWordsTyped && !isBusy;
   const externalId = selectedCustomer?.externalId ?? "";
   const rowId = `userList-${externalId}`;
 
   async function submit() {
-    if (!canDelete || !externalId) return false;
+    if (!areWordsTyped) return;
     const isDenied = await run({
       send: () => deny({ externalId }).unwrap(),
       success: "Customer denied successfully.",
       failure: "Failed to deny customer. Please try again.",
     });
     if (isDenied) closeDialog();
-    return isDenied;
   }
 
   return (
@@ -61,7 +59,7 @@ export default function DenyNewCustomerDialog({ selectedCustomer, closeDialog }:
           dialogId="deny_new_customer_pending_actions"
           submitButtonName={isConfirmedStep ? "Deny Customer" : "Yes, Continue"}
           isConfirmedStep={isConfirmedStep}
-          canDelete={canDelete}
+          canDelete={areWordsTyped}
           handleDelete={() => setIsConfirmedStep(true)}
           closeDialog={closeDialog}
         />

@@ -13,7 +13,7 @@ export type ReorderProps = {
   reorder?: boolean;
 };
 
-// Each choice opens a page at its top. A long list scrolls by itself, so that the choice stays in sight.
+// Each choice opens a page at its top. A long list scrolls by itself, below the 210 px of bars and tabs, so that the choice stays in sight.
 const scrollsByItself = { maxHeight: "max(400px, 100dvh - 210px)", overflowY: "auto" };
 
 type Props = ReorderProps & { id: string; listItems: SideMenuListItem[]; selected?: string; routeName: string };
