@@ -21,7 +21,9 @@ test("a terminal survives 5 MB, keeps its password to the socket, and closes it 
   expect(socket.url()).toContain(`,10.0.0.5,22,plain,root,${encodeURIComponent(PASSWORD)}&velmora-session=`);
 
   await page.getByText("Hub SSH").first().waitFor();
-  await page.keyboard.type("dump\n");
+  // As a keyboard's suggestion comes, or what is dictated.
+  await page.keyboard.insertText("dump");
+  await page.keyboard.press("Enter");
   // As a screen reader finds it.
   await page.getByRole("listitem").filter({ hasText: "end of dump" }).waitFor();
 

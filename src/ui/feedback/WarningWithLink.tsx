@@ -8,7 +8,7 @@ const spread = { display: "flex", flex: 1, flexWrap: "wrap", alignItems: "center
 /** A warning with the way to mend it at its far end, or below it where room is short. */
 export function WarningWithLink({ linkText, to, children }: { linkText: string; to: string; children: ReactNode }) {
   return (
-    <Alert severity="warning" sx={{ alignItems: "center" }} slotProps={{ message: { sx: spread } }}>
+    <Alert role="note" severity="warning" sx={{ alignItems: "center" }} slotProps={{ message: { sx: spread } }}>
       <span>{children}</span>
       <Button variant="text" color="inherit" size="small" component={Link} to={to}>
         {linkText}

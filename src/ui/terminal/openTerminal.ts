@@ -13,7 +13,19 @@ export function openTerminal(box: HTMLElement, options: { convertEol: boolean })
   terminal.textarea?.setAttribute("aria-description", WAY_OUT);
 
   let isHeard = true;
-  terminal.attachCustomKeyEventHandler(({ key, shiftKey }) => isHeard && !(key === "Tab" && shiftKey));
+  let isKeyDown = false;
+  terminal.attachCustomKeyEventHandler((event) => {
+    const { key, shiftKey, type } = event;
+    isKeyDown = type !== "keyup";
+    // For screen readers the emulator lets every key through: these would reload or scroll the page.
+    if (isHeard && /^(F\d|Page)/.test(key)) event.preventDefault();
+    return isHeard && !(key === "Tab" && shiftKey);
+  });
+  // Nor does it then take text that comes without a key, such as a keyboard's suggestion or what was dictated.
+  terminal.textarea?.addEventListener("input", (event) => {
+    const { data, inputType } = event as InputEvent;
+    if (data && inputType === "insertText" && !isKeyDown) terminal.input(data);
+  });
   function stopHearing() {
     isHeard = false;
     terminal.options.disableStdin = true;

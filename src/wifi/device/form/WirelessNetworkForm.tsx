@@ -66,7 +66,11 @@ export function WirelessNetworkForm(props: Props) {
       )}
       <FormV2 formContext={form} onSuccess={submit}>
         <Stack sx={{ gap: 4, maxWidth: 500 }}>
-          {adapter.requiresBandSteeringWarning() && <Alert severity="warning">{bandSteeringWarning.content}</Alert>}
+          {adapter.requiresBandSteeringWarning() && (
+            <Alert role="note" severity="warning">
+              {bandSteeringWarning.content}
+            </Alert>
+          )}
           <NetworkConfigurationSection place={place} storedMode={initialValues.securityMode} {...adapter.getMetadata()} />
           {unshownError && <Alert severity="error">{unshownError}</Alert>}
           <FormActions rightAligned onCancel={onCancel} isLoading={isSubmitting} sx={{ py: 1 }} />
