@@ -13,22 +13,25 @@ const SAMPLES: OutletSchedule[] = [
 ];
 
 export const schedulesOf = stateById((deviceId, world): { schedules: OutletSchedule[] } => {
-  const unit = { schedules: structuredClone(SAMPLES) };
+  clockOf(world, deviceId);
+  return { schedules: structuredClone(SAMPLES) };
+});
 
+/** Carries out what is due each minute. It outlasts a reset and a restore, which put other schedules in their place. */
+const clockOf = stateById((deviceId, world) => {
   function awaitNextMinute() {
     world.clock.after(MINUTE_MS - (world.clock.now() % MINUTE_MS), () => {
-      // After a factory reset others have taken their place.
-      if (schedulesOf(world, deviceId) !== unit) return;
       const [date, time] = deviceTime(world, deviceId).replaceAll("-", "/").split("T");
-      const due = unit.schedules.filter((schedule) => schedule.enabled && time.startsWith(schedule.time) && runsOn(schedule, date));
+      const { schedules } = schedulesOf(world, deviceId);
+      const due = schedules.filter((schedule) => schedule.enabled && time.startsWith(schedule.time) && runsOn(schedule, date));
       for (const schedule of due) carryOut(world, deviceId, schedule);
       awaitNextMinute();
     });
   }
 
   awaitNextMinute();
-  return unit;
-});
+  return {};
+}, "cloud");
 
 function runsOn({ recurring, days = [], date }: OutletSchedule, day = "") {
   return recurring ? days.includes(new Date(day).getDay() + 1) : date === day;
