@@ -112,7 +112,8 @@ function StandaloneSlider({
           disabled={isDisabled}
           onChange={(event) => type(event.target.value)}
           onKeyDown={filterKey}
-          onBlur={() => report.now(current)}
+          // Firefox takes a second decimal point, and gives no text for what it can't read. That is no emptied field.
+          onBlur={({ target }) => (target.validity.badInput ? setText(String(value ?? "")) : report.now(current))}
           slotProps={{ htmlInput: { "aria-labelledby": labelId, step, min, max } }}
         />
       </Box>
