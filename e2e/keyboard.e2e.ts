@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { outletsOf, switchTo } from "~service/power/outlets";
 import { openSignedIn } from "./browser";
 
 /** Runs in the page: what has the keyboard, if the form's foot stands over it. */
@@ -44,4 +45,13 @@ test.each([
   await page.evaluate(nextFrame);
   await page.keyboard.press("Tab");
   expect(await page.evaluate(() => document.activeElement?.closest("main")?.tagName)).toBe("MAIN");
+});
+
+test("after two commands the focus is on the control that was used last", async () => {
+  const { page, world } = await openSignedIn(undefined, { answerSeconds: { "POST /v1/voltaro/outleton": 1 } });
+  for (const outlet of outletsOf(world, "pdu-1")) switchTo(outlet, false);
+  await page.goto("/#/customers/harbour/pier-7/device/pdu-1/details");
+  for (const name of ["Rack switch", "Pump"]) await page.getByRole("switch", { name }).press("Space");
+  for (const name of ["Rack switch", "Pump"]) await expect.poll(() => page.getByRole("switch", { name }).isChecked()).toBe(true);
+  await expect.poll(() => page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Pump");
 });

@@ -62,6 +62,7 @@ function useOsdSettings(deviceId: string, stored: Partial<OsdSettings>) {
       success: "OSD Settings updated successfully.",
       failure: "Failed to update OSD Settings. Please try again.",
     });
+    if (isSaved) form.resetDefaultValues(edited);
     if (isSaved && isStillShown()) snapshot.refetch();
     return isSaved;
   }

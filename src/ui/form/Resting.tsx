@@ -27,24 +27,28 @@ function focusForm(last: HTMLElement) {
   focusAgain(form);
 }
 
-/** The browser takes the focus from what becomes inert or disabled. Afterwards it is given back, unless the user has gone on elsewhere. */
-export function useFocusAfterwards(isResting: boolean, giveBack = focusAgain) {
+/**
+ * The browser takes the focus from what becomes inert or disabled. Afterwards it is given back, unless the user has gone on elsewhere.
+ * With a count of what is running, to the control that was used last.
+ */
+export function useFocusAfterwards(resting: boolean | number, giveBack = focusAgain) {
   const lastFocus = useRef<HTMLElement>(null);
   useLayoutEffect(() => {
-    if (!isResting) {
+    if (!resting) {
       const last = lastFocus.current;
+      lastFocus.current = null;
       // Meanwhile the page or the dialog around it has the focus.
       if (last && document.activeElement?.contains(last)) giveBack(last);
       return;
     }
-    lastFocus.current = document.activeElement as HTMLElement;
+    if (document.activeElement !== document.body) lastFocus.current = document.activeElement as HTMLElement;
     // What is typed after a click on another field must not land in this one.
     const forget = () => {
       lastFocus.current = null;
     };
     document.addEventListener("mousedown", forget);
     return () => document.removeEventListener("mousedown", forget);
-  }, [isResting, giveBack]);
+  }, [resting, giveBack]);
 }
 
 /** Around fields with a Save that are no form. It has no box of its own, and is inert while `isResting`. */

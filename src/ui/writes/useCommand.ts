@@ -20,7 +20,7 @@ type Command<Asked> = {
 export function useCommand<Asked = never>() {
   const [running, setRunning] = useState<Command<Asked>[]>([]);
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
-  useFocusAfterwards(running.length > 0);
+  useFocusAfterwards(running.length);
 
   /** Answers whether the write succeeded, and never rejects. */
   async function run(command: Command<Asked>) {
