@@ -25,8 +25,10 @@ const v2Style = (isActive: boolean) => ({
   fontSize: "0.875rem",
   fontWeight: 500,
   letterSpacing: "0.04em",
-  // Instead of a transparent border, which would be seen where the system sets all colors.
-  ...(isActive ? { borderBottom: "2px solid", borderColor: "primary.main" } : { pb: "14px" }),
+  borderBottom: "2px solid",
+  borderColor: isActive ? "primary.main" : "transparent",
+  // A system that sets all colors itself would draw the transparent one too.
+  "@media (forced-colors: active)": { borderColor: isActive ? "Highlight" : "Canvas" },
   "&, & > *": { transition: "color 0.3s" },
   "&, &.Mui-selected": { color: isActive ? "primary.main" : "text.secondary" },
   "& > .MuiTab-icon": { m: 0 },

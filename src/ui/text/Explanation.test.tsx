@@ -1,5 +1,6 @@
+import Box from "@mui/material/Box";
 import { fireEvent, screen, waitForElementToBeRemoved } from "@testing-library/react";
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { ReasonIcon } from "../feedback/ReasonIcon";
 import { HeaderWithTooltip } from "../grid/columns/HeaderWithTooltip";
@@ -30,4 +31,16 @@ it.each([
 
   fireEvent.mouseLeave(glyph);
   await waitForElementToBeRemoved(screen.getByRole("tooltip"));
+});
+
+it("keeps a press on its sentence from the row that the icon stands in", async () => {
+  const openRow = vi.fn();
+  const { user } = renderInApp(
+    <Box onClick={openRow}>
+      <ReasonIcon reason="Offline" />
+    </Box>,
+  );
+  await user.hover(screen.getByRole("img", { name: "Offline" }));
+  fireEvent.click(await screen.findByRole("tooltip"));
+  expect(openRow).not.toHaveBeenCalled();
 });

@@ -1,14 +1,21 @@
 import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
-import { useState } from "react";
+import { type SyntheticEvent, useState } from "react";
 
 // Enough to read a long sentence; a touch elsewhere closes it earlier.
 const SHOWN_AFTER_TOUCH_MS = 10_000;
+
+const popper = {
+  // React would pass a press on the sentence on to the row or menu that the icon stands in.
+  onClick: (event: SyntheticEvent) => event.stopPropagation(),
+  // Beside the icon a phone has no room for a sentence.
+  popperOptions: { modifiers: [{ name: "flip", options: { fallbackPlacements: ["top", "bottom"] } }] },
+};
 
 /**
  * MUI's tooltip for icons that only explain, and for what says why a control is closed. It also opens at a tap that is too
  * short for MUI's own timers.
  */
-export function Explanation(props: TooltipProps) {
+export function Explanation({ slotProps, ...props }: TooltipProps) {
   const [isOpen, setIsOpen] = useState(false);
   const open = () => setIsOpen(true);
   // MUI reports no end of a tooltip that has nothing to say.
@@ -17,6 +24,7 @@ export function Explanation(props: TooltipProps) {
     <Tooltip
       leaveTouchDelay={SHOWN_AFTER_TOUCH_MS}
       {...props}
+      slotProps={{ ...slotProps, popper }}
       open={isOpen}
       onOpen={open}
       onClose={() => setIsOpen(false)}
