@@ -1,3 +1,4 @@
+import { waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { createClock } from "./clock";
 import type { Pace } from "./pace";
@@ -76,7 +77,7 @@ it("takes a device away after a setting, and keeps an answer waiting", async () 
   const { clock, ask, read } = start({ awaySeconds: { [`PUT ${RULES}`]: 30 }, answerSeconds: { [`PUT ${RULES}`]: 15 } });
   const onAnswer = vi.fn();
   const write = ask("PUT", RULES, { deviceId: "router-1", rules: [] }).then(onAnswer);
-  await vi.waitFor(async () => expect((await read(RULES)).status).toBe(503));
+  await waitFor(async () => expect((await read(RULES)).status).toBe(503));
   expect(onAnswer).not.toHaveBeenCalled();
   clock.advance(15_000);
   await write;

@@ -1,6 +1,7 @@
 import { once } from "node:events";
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
+import { waitFor } from "@testing-library/react";
 import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { WebSocket as NodeSocket } from "ws";
 import { InProcessSocket } from "~test/socket";
@@ -39,7 +40,7 @@ describe.each(Object.entries(carriers))("a socket %s", (_name, carrier) => {
     socket.onerror = () => heard.push("error");
     socket.onmessage = ({ data }) => heard.push(typeof data === "string" ? data : [...new Uint8Array(data)]);
     socket.addEventListener("close", ({ code }) => heard.push(`close ${code}`));
-    return { socket, faults, expectHeard: (...all: unknown[]) => vi.waitFor(() => expect(heard).toEqual(all), 15_000) };
+    return { socket, faults, expectHeard: (...all: unknown[]) => waitFor(() => expect(heard).toEqual(all)) };
   }
 
   it("carries text and bytes both ways, and tells the device when the page leaves", async () => {
@@ -56,7 +57,7 @@ describe.each(Object.entries(carriers))("a socket %s", (_name, carrier) => {
     await expectHeard(...greeting, "ls", [1, 255]);
 
     socket.close();
-    await vi.waitFor(() => expect(onClose).toHaveBeenCalledOnce(), 15_000);
+    await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
   });
 
   it("keeps the clock ticking", async () => {

@@ -1,4 +1,5 @@
-import { expect, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { expect } from "vitest";
 import { api } from "~/services/api";
 import { store } from "~/services/store";
 
@@ -18,5 +19,5 @@ export type CachedChange = [write: string, change: object, read: string, argumen
 export async function showsInCachedRead(...[write, change, read, argument, after]: CachedChange) {
   expect(await send(read, argument)).not.toMatchObject(after);
   await send(write, change);
-  await vi.waitFor(() => expect(cached(read, argument)).toMatchObject(after));
+  await waitFor(() => expect(cached(read, argument)).toMatchObject(after));
 }

@@ -1,4 +1,4 @@
-import { act, render, waitFor } from "@testing-library/react";
+import { act, fireEvent, render, screen, waitFor } from "@testing-library/react";
 import userEvent from "@testing-library/user-event";
 import { type ReactNode, StrictMode } from "react";
 import { expect, onTestFinished, vi } from "vitest";
@@ -15,10 +15,17 @@ export type RenderOptions = {
   phone?: boolean;
 };
 
+/** A search would take what the last press has brought for the answer to the next one. */
+async function closeMessages() {
+  for (const closer of screen.queryAllByLabelText("Close Snackbar")) fireEvent.click(closer);
+  await waitFor(() => expect(screen.queryByLabelText("Close Snackbar")).toBeNull());
+}
+
 /** A form enables its button a moment after the last key. Like a person, this user waits for that. */
 function createUser() {
   const user = userEvent.setup({ delay: null });
   async function click(element: Element) {
+    if (!element.closest("[role=alert]")) await closeMessages();
     const isBarred = () => element.closest("button:disabled") !== null && getComputedStyle(element).pointerEvents === "none";
     if (isBarred()) await waitFor(() => expect(element.closest("button")).toBeEnabled());
     await user.click(element);

@@ -1,3 +1,4 @@
+import { waitFor } from "@testing-library/react";
 import { expect, vi } from "vitest";
 import { otherTabsAreKnown } from "~/services/lateReports";
 import { queryClient } from "~/services/queryClient";
@@ -9,7 +10,7 @@ const storedNow = (): Stored => [localStorage, sessionStorage].map((area) => [ar
 
 /** What a write has replaced in a record that nobody has read is found out by a read of its own. */
 async function allIsKept() {
-  await vi.waitFor(() => expect(Object.values(store.getState().api.queries).filter((read) => read?.status === "pending")).toEqual([]));
+  await waitFor(() => expect(Object.values(store.getState().api.queries).filter((read) => read?.status === "pending")).toEqual([]));
   await vi.dynamicImportSettled();
 }
 

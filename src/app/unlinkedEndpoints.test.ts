@@ -1,4 +1,5 @@
-import { expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
 import "~/audio/tables/tables.slice";
 import "~/audio/zone-dsp/biquads.slice";
 import "~/automation/backups/controllerBackups.slice";
@@ -27,7 +28,7 @@ it.each<[write: string, writeRoute: string, read: string, readRoute: string, arg
   await send(read, argument);
   await send(write, argument);
   expect(service.bodies(writeRoute)).toEqual([argument]);
-  await vi.waitFor(() => expect(service.requests(readRoute)).toHaveLength(2));
+  await waitFor(() => expect(service.requests(readRoute)).toHaveLength(2));
 });
 
 it.each([
@@ -48,5 +49,5 @@ it("shows one written band in its zone's list at once, and reads the band again"
   const saving = send("putAurixZonebiquadV1", { ...band, gain: -7 });
   expect(cached("getAllBiquadsV1", zone)).toHaveProperty("biquads.2.gain", -7);
   await saving;
-  await vi.waitFor(() => expect(cached("getAurixZonebiquadV1", band)).toMatchObject({ gain: -7 }));
+  await waitFor(() => expect(cached("getAurixZonebiquadV1", band)).toMatchObject({ gain: -7 }));
 });

@@ -1,4 +1,5 @@
-import { expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
 import { store } from "~/services/store";
 import { audioSystemOf } from "~service/audio/audioSystem";
 import { service } from "~test/service";
@@ -28,10 +29,10 @@ it("patches only the crossover of a zone write that carries one, and takes a ref
 
   // The service takes only a whole crossover.
   dispatch(postAurixZoneV1.initiate({ deviceId, id: "2", name: "Deck", crossover: { frequency: 200 } }));
-  await vi.waitFor(() => expect(zone()?.crossover).toEqual({ enabled: false, frequency: 200, crossoverSlope: 0, crossoverFilterType: 0 }));
+  await waitFor(() => expect(zone()?.crossover).toEqual({ enabled: false, frequency: 200, crossoverSlope: 0, crossoverFilterType: 0 }));
   expect(zone()?.name).toBe("Terrace");
   release();
-  await vi.waitFor(() => expect(zone()?.crossover).toBeUndefined());
+  await waitFor(() => expect(zone()?.crossover).toBeUndefined());
 });
 
 it("patches only the first field of a source write, and never puts the defaults over a listed source", async () => {
@@ -42,7 +43,7 @@ it("patches only the first field of a source write, and never puts the defaults 
   service.hold("POST /v1/aurix/source");
   dispatch(saveAurixSource.initiate({ deviceId, id: 0, isActive: true }));
   dispatch(saveAurixSource.initiate({ deviceId, id: 0, gain: 5, delay: 9 }));
-  await vi.waitFor(() => expect(sources()?.[0]).toMatchObject({ name: "Host microphone", gain: 5, delay: 0 }));
+  await waitFor(() => expect(sources()?.[0]).toMatchObject({ name: "Host microphone", gain: 5, delay: 0 }));
 });
 
 it("sends bands in threes, patches them by their id, and fails when one is refused", async () => {
@@ -64,13 +65,13 @@ it("sends bands in threes, patches them by their id, and fails when one is refus
     .bands[0].slice(2, 9)
     .map((band) => ({ ...band, gain: band.biquadId }));
   const write = dispatch(putAllBiquadsV1.initiate({ ...zone, biquads }));
-  await vi.waitFor(() => expect(service.requests("PUT /v1/aurix/zonebiquad")).toHaveLength(3));
+  await waitFor(() => expect(service.requests("PUT /v1/aurix/zonebiquad")).toHaveLength(3));
   expect(gains()).toEqual(["0:0", "1:4", "2:2", "3:3", "5:5", "6:6", "7:7", "8:8", "9:-2"]);
 
   release();
   expect((await write).error).toMatchObject({ status: 504 });
   expect(service.requests("PUT /v1/aurix/zonebiquad")).toHaveLength(7);
-  await vi.waitFor(() => expect(gains()).toEqual(before));
+  await waitFor(() => expect(gains()).toEqual(before));
 });
 
 const messages = messagesApi.endpoints;
@@ -90,7 +91,7 @@ it.each([
   service.refuse(`${method} /v1/aurix/${path}`);
   await dispatch(read.initiate(ofZone) as never);
   await dispatch(write.initiate({ deviceId, zoneId: 1, audioEntities: [] } as never) as never);
-  await vi.waitFor(() => expect(service.requests(`GET /v1/aurix/${path}`)).toHaveLength(2));
+  await waitFor(() => expect(service.requests(`GET /v1/aurix/${path}`)).toHaveLength(2));
 });
 
 it("takes an answer without its list for a failure", async () => {

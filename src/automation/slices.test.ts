@@ -1,4 +1,5 @@
-import { beforeEach, expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { beforeEach, expect, it } from "vitest";
 import { addDevice } from "~service/deviceKinds";
 import { type CachedChange, cached, send, showsInCachedRead } from "~test/endpoints";
 import { service } from "~test/service";
@@ -38,7 +39,7 @@ it("reads an upgrade invitation again after resending it, but not after the firs
   await send("postAccountsAutomationLegacyUpgradesV1", boathouse);
   expect(service.requests("GET /v1/accounts/automation/legacy-upgrades/boathouse")).toHaveLength(1);
   await send("patchAccountsAutomationLegacyUpgradesLocationIdV1", { ...boathouse, resendInvite: true });
-  await vi.waitFor(() => expect(cached(status, boathouse)).toMatchObject({ status: "PENDING" }));
+  await waitFor(() => expect(cached(status, boathouse)).toMatchObject({ status: "PENDING" }));
 });
 
 it("links a location to the account of its registered controller", async () => {
@@ -47,5 +48,5 @@ it("links a location to the account of its registered controller", async () => {
   addDevice(service.world, "hub", { deviceId: "kt", companyId: "brightwire", ...home, ...controller });
   expect(await send(read, home)).toMatchObject({ state: "ELIGIBLE" });
   await send("postLocationsVelmoraLocationIdAccountMappingsV1", { velmoraLocationId: "solo-home", ...home });
-  await vi.waitFor(() => expect(cached(read, home)).toMatchObject({ state: "LOCATION_MAPPED" }));
+  await waitFor(() => expect(cached(read, home)).toMatchObject({ state: "LOCATION_MAPPED" }));
 });

@@ -1,3 +1,4 @@
+import { waitFor } from "@testing-library/react";
 import { describe, expect, it, vi } from "vitest";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -295,5 +296,5 @@ it("hangs up when the caller stops reading server events", async () => {
   const endless = new ReadableStream({ start: (stream) => stream.enqueue(new TextEncoder().encode("data: one\n\n")), cancel });
   service.intercept("GET /v1/events", () => new Response(endless, AS_EVENTS));
   for await (const _event of serverEvents("v1/events", new AbortController().signal)) break;
-  await vi.waitFor(() => expect(cancel).toHaveBeenCalled());
+  await waitFor(() => expect(cancel).toHaveBeenCalled());
 });

@@ -35,9 +35,10 @@ function SetUp() {
   );
 }
 
-async function start() {
+async function start(notice = "Start") {
   controlTime();
   const { user } = openWorkspace("/customers/ashgrove/new-build", { page: <SetUp /> });
+  await screen.findByText(notice);
   await user.click(await screen.findByText("Start"));
 }
 
@@ -49,7 +50,7 @@ async function finish() {
 }
 
 const messages = () => [...document.querySelectorAll("li")].map((item) => item.textContent);
-const startConnected = () => changeDevice(deviceId, { director: "connected" }) && start();
+const startConnected = (notice?: string) => changeDevice(deviceId, { director: "connected" }) && start(notice);
 
 it("sets up a controller that is fresh from the box", async () => {
   await start();
@@ -127,8 +128,7 @@ it.each([
   { customer: "that can't be read", prepare: () => service.refuse("GET /v1/customers") },
 ])("does not register for a customer $customer", async ({ prepare }) => {
   prepare();
-  await startConnected();
-  await screen.findByText("Before continue process, please Edit Customer to set Customer name");
+  await startConnected("Before continue process, please Edit Customer to set Customer name");
   expect(await finish()).toBe("rejected");
   await waitFor(() => expect(screen.getByText(/please check Location Address and Customer Name$/)).toBeInTheDocument());
   expect(service.requests(REGISTER)).toEqual([]);

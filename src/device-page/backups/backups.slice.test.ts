@@ -1,4 +1,5 @@
-import { beforeEach, describe, expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { beforeEach, describe, expect, it } from "vitest";
 import { cached, send, showsInCachedRead } from "~test/endpoints";
 import { service } from "~test/service";
 import type { BackupRecord } from "./backups.slice";
@@ -31,6 +32,6 @@ describe("the template flag", () => {
     const saving = send("putDevicesConfigTemplateflagV1", { backupId: backups()[1].id, isTemplate: true, notes });
     expect(shown()).toEqual(["Other false", patched, "Other false", patched]);
     await expect(saving).rejects.toMatchObject({ status: 500 });
-    await vi.waitFor(() => expect(shown()).toEqual(["Other false", "Spring false", "Other false", "Spring false"]));
+    await waitFor(() => expect(shown()).toEqual(["Other false", "Spring false", "Other false", "Spring false"]));
   });
 });

@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import { type ComponentProps, useState } from "react";
 import { Route, Routes } from "react-router";
 import { expect, it, vi } from "vitest";
@@ -48,7 +48,7 @@ it("the sample leads through its tabs to a field, and leaves nothing behind", as
   await user.click(screen.getByText("Configure your device"));
   expect(await screen.findByLabelText("IP Address")).toHaveValue("192.168.1.50");
   await goTo("/inventory");
-  await vi.waitFor(() => expect(stored()).toEqual({}));
+  await waitFor(() => expect(stored()).toEqual({}));
 });
 
 it.each([

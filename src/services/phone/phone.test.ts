@@ -1,3 +1,4 @@
+import { waitFor } from "@testing-library/react";
 import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { fakePhoneShell } from "~test/phoneShell";
 import { listenToBackButton, onBackButton } from "./backButton";
@@ -19,7 +20,7 @@ it("gives the back button to the newest handler, then to the history, and at las
   expect(heard).toEqual(["scanner", "scanner", "drawer", "history"]);
 
   emit("backButton", { canGoBack: false });
-  await vi.waitFor(() => expect(call.mock.calls).toEqual([["App.exitApp", undefined]]));
+  await waitFor(() => expect(call.mock.calls).toEqual([["App.exitApp", undefined]]));
 });
 
 describe("saving a file", () => {

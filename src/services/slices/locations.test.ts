@@ -1,4 +1,5 @@
-import { beforeEach, expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { beforeEach, expect, it } from "vitest";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
 import { store } from "../store";
@@ -31,7 +32,7 @@ it("switches a location in every cached list at once, takes it back on a refusal
 
   const accept = service.refuse("PUT /v1/locations/notifications");
   const refused = switchOff();
-  await vi.waitFor(() => expect(switches()).toEqual([false, false]), { interval: 0 });
+  await waitFor(() => expect(switches()).toEqual([false, false]), { interval: 0 });
   await refused;
   expect(switches()).toEqual([true, true]);
   expect(service.requests("GET /v2/customers")).toHaveLength(1);
@@ -39,7 +40,7 @@ it("switches a location in every cached list at once, takes it back on a refusal
   accept();
   await switchOff();
   expect(switches()).toEqual([false, false]);
-  await vi.waitFor(() =>
+  await waitFor(() =>
     expect(getCustomersV2.select(customerQuery)(store.getState() as never).data?.items[0].hasNotificationsEnabled).toBe(false),
   );
 });

@@ -1,4 +1,5 @@
-import { beforeEach, expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { beforeEach, expect, it } from "vitest";
 import { zoneIdOf } from "~service/locations/timeZones.routes";
 import { SAMPLE_PASSWORD } from "~service/seed/people";
 import { type CachedChange, send, showsInCachedRead } from "~test/endpoints";
@@ -53,7 +54,7 @@ it("reads the device again at once and 10 s after its protocol data was saved", 
   await passTime(8000);
   expect(service.requests("GET /v1/watched")).toHaveLength(2);
   await passTime(2000);
-  await vi.waitFor(() => expect(service.requests("GET /v1/watched")).toHaveLength(3));
+  await waitFor(() => expect(service.requests("GET /v1/watched")).toHaveLength(3));
 });
 
 it.each([
@@ -65,7 +66,7 @@ it.each([
   await send("getVoltaroStatusV1", { deviceId: "pdu-1", cacheKey: "restore" });
   store.dispatch(powerUnitStatusApi.util.invalidateTags([tag]));
   const repeated = () => service.requests("GET /v1/voltaro/status").slice(2);
-  await vi.waitFor(() =>
+  await waitFor(() =>
     expect(
       repeated()
         .map(({ query }) => query.cacheKey)

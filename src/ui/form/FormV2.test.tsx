@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from "@testing-library/react";
-import { Profiler, type ReactNode, useState } from "react";
+import { Profiler, type ReactNode, useImperativeHandle, useState } from "react";
 import { createPortal } from "react-dom";
-import { type FieldValues, useFieldArray, useFormContext } from "react-hook-form";
+import { type FieldValues, useController, useFieldArray, useFormContext } from "react-hook-form";
 import { describe, expect, it, onTestFinished, vi } from "vitest";
 import { watchTypedText } from "~/services/session/unfinishedWork";
 import { button } from "~test/buttons";
@@ -49,6 +49,12 @@ function AutoChannel({ path }: { path: string }) {
   return <input type="button" value="Auto" onClick={() => setValue(path, "6")} />;
 }
 
+function Sketch({ focus }: { focus: () => void }) {
+  const { field } = useController({ name: "sketch", rules: { required: true } });
+  useImperativeHandle(field.ref, () => ({ focus }));
+  return null;
+}
+
 describe("a form", () => {
   it("rests while it submits and keeps every word when that fails", async () => {
     const logged = vi.spyOn(console, "error").mockImplementation(() => {});
@@ -69,6 +75,19 @@ describe("a form", () => {
     await canSave();
     expect(screen.getByLabelText("SSID")).toHaveValue("Pier 7");
     expect(logged).toHaveBeenCalledWith(new Error("refused"));
+  });
+
+  it("is open by the time that the refused field is to take the focus", async () => {
+    const canTakeFocus: boolean[] = [];
+    const { user } = renderInApp(
+      <FormV2>
+        <Sketch focus={() => canTakeFocus.push(!document.querySelector("form")?.inert)} />
+        <button type="submit">Save</button>
+      </FormV2>,
+    );
+    await user.click(button("Save"));
+    await waitFor(() => expect(canTakeFocus).not.toEqual([]));
+    expect(canTakeFocus[0]).toBe(true);
   });
 
   it("drops the rules of a field that leaves, and the value only of one that is disabled by rule", async () => {

@@ -52,11 +52,16 @@ export function FormV2<Values extends FieldValues>({
   }
 
   async function submit(event: SyntheticEvent) {
+    const element = event.target as HTMLFormElement;
     let answer: unknown;
     const take = async (values: Values) => {
       answer = await handOver(values);
     };
-    await form.handleSubmit(take)(event).catch(console.error);
+    // The first field that is refused then gets the focus, which it couldn't take in an inert form.
+    const letFocusIn = () => {
+      element.inert = false;
+    };
+    await form.handleSubmit(take, letFocusIn)(event).catch(console.error);
     return answer;
   }
 

@@ -27,6 +27,8 @@ it("shows an equal message once, in the variant of the call, until it is clicked
 
   await user.click(screen.getByLabelText("Close Snackbar"));
   await waitFor(() => expect(shown()).toEqual([]));
+  act(() => void hook.enqueueErrorSnackbar("Failed"));
+  expect(shown()).toEqual(["Failed"]);
 });
 
 it("shows a later equal error anew, for its whole time", async () => {

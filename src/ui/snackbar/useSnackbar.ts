@@ -23,9 +23,14 @@ export function useSnackbar({ autoHideDuration = 4000, preventDuplicate = true }
         closeSnackbar(last.key);
         settings.preventDuplicate = false;
       }
-      const key = show("error")(message, settings);
-      lastError.current = { message, key, since: Date.now() };
-      return key;
+      const error = { message, key: "" as SnackbarKey, since: Date.now() };
+      // After somebody has closed it, an equal one is news.
+      const onClose = () => {
+        error.since = 0;
+      };
+      error.key = show("error")(message, { onClose, ...settings });
+      lastError.current = error;
+      return error.key;
     }
 
     return {

@@ -1,4 +1,5 @@
-import { expect, it, vi } from "vitest";
+import { waitFor } from "@testing-library/react";
+import { expect, it } from "vitest";
 import { service } from "~test/service";
 import { listenToPush, type PushPlugin, registerForPush } from "./pushNotifications";
 
@@ -41,7 +42,7 @@ it("reports each new token once, with the one it replaces", async () => {
   await listenToPush(plugin, () => {});
   for (const value of ["a", "a", "b"]) emit("registration", { value });
 
-  await vi.waitFor(() => expect(service.bodies("POST /v1/users/pushtoken")).toEqual([{ token: "a" }, { token: "b", previousToken: "a" }]));
+  await waitFor(() => expect(service.bodies("POST /v1/users/pushtoken")).toEqual([{ token: "a" }, { token: "b", previousToken: "a" }]));
 });
 
 it.each([

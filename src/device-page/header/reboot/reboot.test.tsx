@@ -1,4 +1,4 @@
-import { screen } from "@testing-library/react";
+import { screen, waitFor } from "@testing-library/react";
 import { expect, it, vi } from "vitest";
 import { DeviceListContext } from "~/devices/list/DeviceListContext";
 import { DialogProvider } from "~/ui/dialogs/DialogProvider";
@@ -49,7 +49,7 @@ it("shows the device as gone at once, takes no second order, and sees it come ba
   expect(screen.queryByText("Reboot Device?")).toBeNull();
 
   await passTime(2 * DEVICE_POLL_MS);
-  await vi.waitFor(() => expect(screen.queryByText(DISCONNECTED)).toBeNull());
+  await waitFor(() => expect(screen.queryByText(DISCONNECTED)).toBeNull());
   expect(activitiesOf(service.world, "switch-1").map(({ display }) => display)).toEqual(["Device connected", "Device rebooted"]);
 });
 

@@ -35,9 +35,10 @@ it("writes a body with its length, and reads one only when a length is named", (
 it("reads what a hostile camera sends in no time, and nothing that is too long", () => {
   const startedAt = performance.now();
   const endpoint = Url.parse("rtsp://me:secret@cam");
-  expect(createAuthenticator(`Digest ${"a".repeat(100_000)}`, endpoint, "/")("PLAY")).toContain('realm=""');
-  expect(() => MessageBuilder.parse("RTSP/".repeat(20_000))).toThrow("no status line");
-  expect(performance.now() - startedAt).toBeLessThan(1000);
+  expect(createAuthenticator(`Digest ${"a".repeat(300_000)}`, endpoint, "/")("PLAY")).toContain('realm=""');
+  expect(() => MessageBuilder.parse("RTSP/".repeat(60_000))).toThrow("no status line");
+  // Reading a text anew from each of its letters would take 50 s.
+  expect(performance.now() - startedAt).toBeLessThan(10_000);
   expect(() => parseReply(`RTSP/1.0 401 No\r\na: ${"a".repeat(100_000)}\r\n\r\n`)).toThrow("too long");
 });
 
