@@ -22,18 +22,19 @@ function foundLocations(world: World, hereId: string) {
   });
 }
 
-const takeoverOf = stateById(() => ({ hasScanned: false }));
+/** So long may the choice of one location take that ends a takeover scan, together with another try whose answer was lost. */
+const CHOICE_MS = 10 * 60_000;
 
-/** A takeover scan ends with the choice of one location, which comes to this customer whole. Otherwise the devices move here. */
-function takeOver(world: World, { locationId, devices }: { locationId: string; devices: Device[] }, here: Location, user: User) {
-  const source = world.locations.get(locationId);
-  const takeover = takeoverOf(world, here.locationId);
-  if (source && takeover.hasScanned) {
-    takeover.hasScanned = false;
+const takeoverOf = stateById(() => ({ awaitsChoiceUntil: 0 }));
+
+/** The location that ends a takeover scan comes to this customer whole. Otherwise the devices move here. */
+function takeOver(world: World, found: { locationId: string; devices: Device[] }, isChoice: boolean, here: Location, user: User) {
+  const source = world.locations.get(found.locationId);
+  if (source && isChoice) {
     source.customerId = here.customerId;
-    for (const device of devicesAt(world, locationId)) device.companyId = user.companyId;
+    for (const device of devicesAt(world, found.locationId)) device.companyId = user.companyId;
   } else {
-    for (const device of devices) transferDevice(world, Object.assign(device, { companyId: user.companyId }), here, user);
+    for (const device of found.devices) transferDevice(world, Object.assign(device, { companyId: user.companyId }), here, user);
   }
 }
 
@@ -71,7 +72,7 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     const activity = locationActivityOf(world, locationId);
     if (activity.isScanning) throw new Refusal(409, "A scan is running.");
     Object.assign(activity, { isScanning: true, isScanningComplete: false, isTakeoverRunning: true });
-    takeoverOf(world, locationId).hasScanned = true;
+    takeoverOf(world, locationId).awaitsChoiceUntil = world.clock.now() + SCAN_MS + CHOICE_MS;
     world.clock.after(SCAN_MS, () => Object.assign(activity, { isScanning: false, isScanningComplete: true, isTakeoverRunning: false }));
     return ok(call);
   });
@@ -98,7 +99,8 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     if (body.fromLocationIds.length > 0 && chosen.length + unclaimed.length === 0)
       throw new Refusal(400, "No devices of these locations were found here.");
 
-    for (const found of chosen) takeOver(world, found, here, user);
+    const isChoice = body.fromLocationIds.length === 1 && world.clock.now() < takeoverOf(world, here.locationId).awaitsChoiceUntil;
+    for (const found of chosen) takeOver(world, found, isChoice, here, user);
     for (const { kind, ...device } of unclaimed) addDevice(world, kind, { ...device, companyId: user.companyId });
     settleTakeover(world, here.locationId);
     return ok(call);

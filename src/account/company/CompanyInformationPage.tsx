@@ -94,7 +94,7 @@ function CertificationCard() {
 
   const hint = (
     <TooltipCompat content="To edit this information, call Partner Support">
-      <InfoOutlined data-never-folds color="primary" fontSize="small" tabIndex={0} titleAccess="About this information" />
+      <InfoOutlined color="primary" fontSize="small" tabIndex={0} titleAccess="About this information" />
     </TooltipCompat>
   );
   return (

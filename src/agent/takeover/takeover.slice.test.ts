@@ -39,3 +39,17 @@ it("brings over the devices of the chosen location only", async () => {
   });
   expect(await send("getLocationsLocationIdDiscoveredDevicesV1", here)).toMatchObject({ claimedDevicesNumber: 4 });
 });
+
+it("takes a repeated choice after a scan for the same, and goes on adding the devices of several locations", async () => {
+  service.signIn();
+  const here = { locationId: "seven-3" };
+  const finish = (...fromLocationIds: string[]) => send("putLocationsTakeoverfinishV1", { ...here, fromLocationIds });
+  const placeOfDevice = () => service.world.devices.get("seven-4-1")?.locationId;
+  await send("putDevicesTakeoverV1", { ...here, deviceId: "seven-3-hub" });
+  service.world.clock.advance(15_000);
+  await finish("seven-4");
+  await finish("seven-4");
+  expect(placeOfDevice()).toBe("seven-4");
+  await finish("seven-4", "seven-5");
+  expect(placeOfDevice()).toBe("seven-3");
+});

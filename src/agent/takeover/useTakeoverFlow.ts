@@ -15,20 +15,21 @@ const STATUS_POLL_MS = 3000;
 export type TakeoverChoice = { selectedLocationId: string };
 export type InfoAfterTakeover = { customerName?: string; locationName: string; transferredDevicesCount: number; newLocationURL: string };
 
-/** The chosen site comes to the customer whole. Asked a second time, the service would take the devices out of it. */
+/** A site that is new to the customer comes whole. Asked a second time, the service could take the devices out of it. */
 function useFinishTakeover({ customerId, locationId }: LocationIds) {
   const [finish] = usePutLocationsTakeoverfinishV1Mutation();
-  const wasLost = useRef<Record<string, { current: boolean }>>({});
+  const wasTheirs = useRef<Record<string, boolean>>({});
+  const wasLost = useRef(false);
 
   async function isTheirs(siteId: string) {
     const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId, locationId: siteId }).read();
     return items.some((location) => location.customerId === customerId);
   }
 
-  return (siteId: string) => {
-    wasLost.current[siteId] ??= { current: false };
+  return async (siteId: string) => {
     const send = () => finish({ locationId, fromLocationIds: [siteId] }).unwrap();
-    return carriedOut<unknown>(send, () => isTheirs(siteId), wasLost.current[siteId]);
+    wasTheirs.current[siteId] ??= await isTheirs(siteId).catch(() => true);
+    await (wasTheirs.current[siteId] ? send() : carriedOut<unknown>(send, () => isTheirs(siteId), wasLost));
   };
 }
 

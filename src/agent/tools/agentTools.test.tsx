@@ -113,7 +113,7 @@ describe("the scanned ports", () => {
   });
 });
 
-it("survives a refused takeover, then takes a location over", async () => {
+it("survives a refused takeover, then takes a location over, though the first try goes astray", async () => {
   controlTime();
   openApp(`/customers/seven/seven-3/${TOOLS}`);
   await press("Begin System Takeover");
@@ -132,9 +132,14 @@ it("survives a refused takeover, then takes a location over", async () => {
   const [enough, tooFew] = (await screen.findByLabelText("Location to take over")).querySelectorAll("input");
   expect(tooFew).toBeDisabled();
   fireEvent.click(enough);
+  const connect = service.disconnect("PUT /v1/locations/takeoverfinish");
+  await press("Continue Takeover");
+  await screen.findByText(/^Unable to submit takeover/);
+  connect();
   await press("Continue Takeover");
   await screen.findByText("Successful System Takeover");
-  expect(service.bodies("PUT /v1/locations/takeoverfinish")).toEqual([{ locationId: "seven-3", fromLocationIds: ["seven-4"] }]);
+  const choice = { locationId: "seven-3", fromLocationIds: ["seven-4"] };
+  expect(service.bodies("PUT /v1/locations/takeoverfinish")).toEqual([choice, choice]);
   expect(service.world.devices.get("seven-4-1")?.locationId).toBe("seven-4");
 });
 

@@ -68,7 +68,7 @@ function ShowroomHeader({ codes, handleInviteUser }: { codes?: ShowroomCodes; ha
   return (
     <Stack direction="row" sx={{ flex: 1, alignItems: "center", gap: 2, whiteSpace: "nowrap" }}>
       <Explanation describeChild title="Grant a limited number of Keystead users access to a free Keystead Connect plan.">
-        <InfoOutlined data-never-folds color="primary" fontSize="small" tabIndex={0} titleAccess="About the free plans" />
+        <InfoOutlined color="primary" fontSize="small" tabIndex={0} titleAccess="About the free plans" />
       </Explanation>
       <Typography color="textSecondary" sx={{ ml: { sm: "auto" } }}>
         Plans:

@@ -4,7 +4,7 @@ import WarningAmberIcon from "@mui/icons-material/WarningAmber";
 import Box from "@mui/material/Box";
 import type { TooltipProps } from "@mui/material/Tooltip";
 import Typography from "@mui/material/Typography";
-import type { MouseEvent, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { FontIcon } from "~/ui/icons/FontIcon";
 import { Explanation } from "~/ui/text/Explanation";
 
@@ -20,12 +20,6 @@ export type LinkWidgetTitleProps = {
 
 type Props = LinkWidgetTitleProps & { isMarked: boolean; isHighlighted: boolean; isNewer: boolean };
 
-/** On a phone the tooltip opens by a tap, which must not also press the row. */
-function keepFromRow(event: MouseEvent) {
-  event.preventDefault();
-  event.stopPropagation();
-}
-
 export function LinkWidgetTitle({ title, description, warning, tooltip, warningToolTip, anchor = "right", ...row }: Props) {
   return (
     <Box sx={{ minWidth: 0, overflowWrap: "anywhere" }}>
@@ -36,7 +30,7 @@ export function LinkWidgetTitle({ title, description, warning, tooltip, warningT
         {warning && <WarningAmberIcon color="warning" titleAccess="Warning" />}
         {tooltip && (
           <Explanation title={tooltip} placement={anchor} describeChild>
-            <Box role="img" aria-label="More information" tabIndex={0} onClick={keepFromRow} sx={{ position: "relative", display: "flex" }}>
+            <Box role="img" aria-label="More information" tabIndex={0} sx={{ position: "relative", display: "flex" }}>
               {warningToolTip ? <WarningAmberIcon color="warning" /> : <InfoOutlinedIcon color="primary" />}
             </Box>
           </Explanation>

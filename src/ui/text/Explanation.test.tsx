@@ -4,6 +4,7 @@ import { expect, it, vi } from "vitest";
 import { controlTime, passTime, renderInApp } from "~test/render";
 import { ReasonIcon } from "../feedback/ReasonIcon";
 import { HeaderWithTooltip } from "../grid/columns/HeaderWithTooltip";
+import { Explanation } from "./Explanation";
 import { TooltipCompat } from "./TooltipCompat";
 
 it.each([
@@ -33,14 +34,33 @@ it.each([
   await waitForElementToBeRemoved(screen.getByRole("tooltip"));
 });
 
-it("keeps a press on its sentence from the row that the icon stands in", async () => {
+it("keeps a press on itself and on its sentence from the option and the row that the icon stands in", async () => {
   const openRow = vi.fn();
   const { user } = renderInApp(
     <Box onClick={openRow}>
-      <ReasonIcon reason="Offline" />
+      <label>
+        <input type="checkbox" />
+        <ReasonIcon reason="Offline" />
+      </label>
     </Box>,
   );
-  await user.hover(screen.getByRole("img", { name: "Offline" }));
-  fireEvent.click(await screen.findByRole("tooltip"));
+  await user.click(screen.getByRole("img", { name: "Offline" }));
+  await user.click(await screen.findByRole("tooltip"));
+  expect(screen.getByRole("checkbox")).not.toBeChecked();
   expect(openRow).not.toHaveBeenCalled();
+});
+
+it("lets the control inside be pressed", async () => {
+  const scan = vi.fn();
+  const { user } = renderInApp(
+    <Explanation title="The last scan has ended">
+      <span>
+        <button type="button" onClick={scan}>
+          <svg role="img" aria-label="Scan" />
+        </button>
+      </span>
+    </Explanation>,
+  );
+  await user.click(screen.getByRole("img", { name: "Scan" }));
+  expect(scan).toHaveBeenCalled();
 });

@@ -1,5 +1,5 @@
 import Tooltip, { type TooltipProps } from "@mui/material/Tooltip";
-import { type SyntheticEvent, useState } from "react";
+import { type MouseEvent, type SyntheticEvent, useState } from "react";
 
 // Enough to read a long sentence; a touch elsewhere closes it earlier.
 const SHOWN_AFTER_TOUCH_MS = 10_000;
@@ -11,6 +11,11 @@ const popper = {
   popperOptions: { modifiers: [{ name: "flip", options: { fallbackPlacements: ["top", "bottom"] } }] },
 };
 
+function isOnBareIcon({ target, currentTarget }: MouseEvent) {
+  const icon = target instanceof Element && target.closest("svg, [role=img]");
+  return icon && !currentTarget.contains(icon.closest("a, button, li, [role=button]"));
+}
+
 /**
  * MUI's tooltip for icons that only explain, and for what says why a control is closed. It also opens at a tap that is too
  * short for MUI's own timers.
@@ -18,6 +23,15 @@ const popper = {
 export function Explanation({ slotProps, ...props }: TooltipProps) {
   const [isOpen, setIsOpen] = useState(false);
   const open = () => setIsOpen(true);
+
+  function press(event: MouseEvent) {
+    open();
+    if (!isOnBareIcon(event)) return;
+    // Else it would also choose the option whose label the icon stands in, or sort by the column.
+    event.preventDefault();
+    event.stopPropagation();
+  }
+
   // MUI reports no end of a tooltip that has nothing to say.
   if (isOpen && !props.title) setIsOpen(false);
   return (
@@ -29,7 +43,7 @@ export function Explanation({ slotProps, ...props }: TooltipProps) {
       onOpen={open}
       onClose={() => setIsOpen(false)}
       // While it goes down: the element below may keep the press from the row that it stands in.
-      onClickCapture={open}
+      onClickCapture={press}
     />
   );
 }

@@ -60,7 +60,7 @@ export function SortableHeaderCell({ column, order, onSort }: Props) {
           label
         )}
         {tooltip && (
-          <Explanation title={tooltip} placement={tooltipAlign} onClick={(event) => event.stopPropagation()}>
+          <Explanation title={tooltip} placement={tooltipAlign}>
             <InfoOutlinedIcon fontSize="small" tabIndex={0} role="img" aria-hidden={false} />
           </Explanation>
         )}
