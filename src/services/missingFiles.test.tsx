@@ -69,14 +69,37 @@ it("lets a running write end before it loads the page anew", async () => {
   await waitFor(() => expect(steps).toEqual(["answer", "reload"]));
 });
 
-it("fetches a file whose preload has failed before the next import, until it comes", async () => {
+function failPreload() {
   const preload = Object.assign(document.createElement("link"), { rel: "modulepreload", href: "/assets/Notes.js" });
   document.head.append(preload);
   onTestFinished(() => preload.remove());
   preload.dispatchEvent(new Event("error"));
+}
 
+it("fetches a file whose preload has failed before the next import, until it comes", async () => {
+  failPreload();
   const answers = [404, 200];
   service.intercept("GET /assets/Notes.js", () => new Response("", { status: answers.shift() }));
   const load = async () => service.requests("GET /assets/Notes.js").length;
   expect([await fetchCode(load), await fetchCode(load), await fetchCode(load)]).toEqual([1, 2, 2]);
+});
+
+it("loads the page anew for a file that can be fetched again but not imported, or offers it over a form", async () => {
+  vi.spyOn(console, "error").mockImplementation(() => {});
+  const importNotes = () => void fetchCode(() => Promise.reject(new Error("remembered"))).catch(() => {});
+  const { unmount } = openPage(pageOf("old"), <form aria-label="New customer" />);
+  failPreload();
+  const comeBack = service.intercept("GET /assets/Notes.js", () => new Response("", { status: 503 }));
+  importNotes();
+  expect(await screen.findByText(UNREACHABLE)).toBeVisible();
+
+  comeBack();
+  service.intercept("GET /assets/Notes.js", () => new Response());
+  importNotes();
+  expect(await screen.findByText(/can only be loaded with the whole page/)).toBeVisible();
+  expect(location.reload).not.toHaveBeenCalled();
+
+  unmount();
+  importNotes();
+  await waitFor(() => expect(location.reload).toHaveBeenCalledOnce());
 });

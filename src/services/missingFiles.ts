@@ -2,8 +2,8 @@ import { api } from "./api";
 import { reloadPage } from "./page";
 import { store } from "./store";
 
-/** "updated": another build has taken the place of this page's, and a new page is needed. */
-export type MissingFileCause = "updated" | "unreachable";
+/** A new page is needed when another build has taken the place of this page's, and when the browser refuses a file that is there. */
+export type MissingFileCause = "updated" | "refused" | "unreachable";
 
 let tellCause: (cause: MissingFileCause) => void = () => {};
 
@@ -37,14 +37,38 @@ async function findNewerBuild() {
   return entry && entry !== entryOf(document) ? entry : undefined;
 }
 
-async function findCause(): Promise<MissingFileCause | "reloading"> {
+/** The preloads that have failed, by whether their file has been fetched since. */
+const failedPreloads = (isThere: boolean) => [...document.querySelectorAll<HTMLLinkElement>(`link[data-is-there=${isThere}]`)];
+
+function noteFailure({ target }: Event) {
+  if (target instanceof HTMLLinkElement && target.rel === "modulepreload") target.dataset.isThere = "false";
+}
+
+document.addEventListener("error", noteFailure, true);
+
+/** WebKit answers each later `import()` of a file from its failed preload, until it has been fetched in another way. */
+async function fetchAgain(preload: HTMLLinkElement) {
+  const response = await fetch(preload.href).catch(() => undefined);
+  if (response?.ok) preload.dataset.isThere = "true";
+}
+
+/** Firefox remembers a failed `import()` for the life of the page, whatever has been fetched since. */
+async function findRefusedFile() {
+  const preload = failedPreloads(true).at(-1);
+  if (!preload || failedPreloads(false).length > 0) return;
+  const response = await fetch(preload.href, { cache: "no-store" });
+  return response.ok ? preload.href : undefined;
+}
+
+async function findCause(isOptional: boolean): Promise<MissingFileCause | "reloading"> {
   const build = await findNewerBuild().catch(() => undefined);
-  if (!build) return "unreachable";
+  const reason = build ?? (!isOptional && (await findRefusedFile().catch(() => undefined)));
+  if (!reason) return "unreachable";
 
   await Promise.all(store.dispatch(api.util.getRunningMutationsThunk()));
   // A host that still hands out the old page would have it loaded again and again.
-  const mark = `reloadedFor ${build}`;
-  if (mayHoldInput() || sessionStorage.getItem(mark)) return "updated";
+  const mark = `reloadedFor ${reason}`;
+  if (mayHoldInput() || sessionStorage.getItem(mark)) return build ? "updated" : "refused";
   sessionStorage.setItem(mark, "true");
   reloadPage();
   return "reloading";
@@ -57,31 +81,18 @@ let search: ReturnType<typeof findCause> | undefined;
  * Else the user is told, and the caller goes on. What the page can do without is `isOptional`: nobody hears of a lost connection.
  */
 export async function explainMissingFile({ isOptional = false } = {}) {
-  search ??= findCause().finally(() => {
+  search ??= findCause(isOptional).finally(() => {
     search = undefined;
   });
   const cause = await search;
   if (cause === "reloading") return new Promise<never>(() => {});
-  if (cause === "updated" || !isOptional) tellCause(cause);
-}
-
-const failedPreloads = new Set<string>();
-
-function noteFailure({ target }: Event) {
-  if (target instanceof HTMLLinkElement && target.rel === "modulepreload") failedPreloads.add(target.href);
-}
-
-document.addEventListener("error", noteFailure, true);
-
-/** WebKit answers each later `import()` of a file from its failed preload, until it has been fetched in another way. */
-async function fetchAgain(file: string) {
-  const response = await fetch(file).catch(() => undefined);
-  if (response?.ok) failedPreloads.delete(file);
+  if (cause !== "unreachable" || !isOptional) tellCause(cause);
 }
 
 /** `load`, which may try again after a failure. That is held back until its cause is known. */
 export async function fetchCode<Module>(load: () => Promise<Module>): Promise<Module> {
-  if (failedPreloads.size) await Promise.all([...failedPreloads].map(fetchAgain));
+  const missing = failedPreloads(false);
+  if (missing.length > 0) await Promise.all(missing.map(fetchAgain));
   try {
     return await load();
   } catch (failure) {

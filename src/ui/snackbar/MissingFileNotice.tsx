@@ -5,14 +5,19 @@ import { explainMissingFile, onMissingFileCause } from "~/services/missingFiles"
 import { reloadPage } from "~/services/page";
 import { useSnackbar } from "./useSnackbar";
 
-const updated = (
+const reloadNotice = (reason: string) => (
   <>
-    Velmora has been updated. Save what you are working on, then reload the page.{" "}
+    {reason} Save what you are working on, then reload the page.{" "}
     <Button color="inherit" variant="outlined" size="small" onClick={() => reloadPage()} sx={{ position: "relative", zIndex: 1 }}>
       Reload
     </Button>
   </>
 );
+
+const notices = {
+  updated: reloadNotice("Velmora has been updated."),
+  refused: reloadNotice("The missing part can only be loaded with the whole page."),
+};
 
 /** Says why something of the application could not be fetched. The place where it is missing says what, and offers another try. */
 export function MissingFileNotice() {
@@ -20,8 +25,8 @@ export function MissingFileNotice() {
 
   useEffect(() => {
     const stopListening = onMissingFileCause((cause) => {
-      if (cause === "updated") enqueueWarningSnackbar(updated, { key: cause, persist: true });
-      else enqueueErrorSnackbar(UNREACHABLE_TEXT);
+      if (cause === "unreachable") enqueueErrorSnackbar(UNREACHABLE_TEXT);
+      else enqueueWarningSnackbar(notices[cause], { key: cause, persist: true });
     });
     const missesCode = () => void explainMissingFile();
     // The page stays readable in another font, and some browsers are told to load none.
