@@ -2,7 +2,8 @@ import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
-import { Fragment } from "react";
+import { Fragment, useRef } from "react";
+import { finishText } from "~/services/session/unfinishedWork";
 import { IntlTelFormTextField } from "~/ui/fields/phone/IntlTelFormTextField";
 import { FormTextField } from "~/ui/form/FormTextField";
 import { useAutofillDetection } from "~/ui/form/useAutofillDetection";
@@ -22,12 +23,15 @@ const halfWidth = { width: { xs: "100%", md: "50%" } };
 
 /** Stands inside the form of `ConnectInfoCard`. */
 export function SupportContactFields() {
-  const { isShown, showProfile, onNameChange, onProfileChange } = useSupportContactAutosave();
+  const frame = useRef<HTMLDivElement>(null);
+  const { isShown, showProfile, onNameChange, onProfileChange } = useSupportContactAutosave(() =>
+    finishText(frame.current?.closest("form")),
+  );
   const { isUsingAutofill } = useAutofillDetection(FIELD_NAMES);
   const labelOptions = isUsingAutofill ? { shrink: true } : {};
 
   return (
-    <Stack sx={{ gap: 2 }}>
+    <Stack ref={frame} sx={{ gap: 2 }}>
       <FormTextField
         name="contactName"
         label="Company or Integrator Name"

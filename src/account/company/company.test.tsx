@@ -1,7 +1,9 @@
 import { fireEvent, screen, waitFor, within } from "@testing-library/react";
-import { describe, expect, it, vi } from "vitest";
+import { describe, expect, it, onTestFinished, vi } from "vitest";
 import type { Company } from "~/services/session/CompanyContext";
+import { watchTypedText } from "~/services/session/unfinishedWork";
 import { setFlags } from "~test/flags";
+import { keepLocks } from "~test/locks";
 import { openApp } from "~test/openApp";
 import { controlTime, passTime } from "~test/render";
 import { service } from "~test/service";
@@ -94,12 +96,21 @@ describe("the support contacts", () => {
     await screen.findByRole("heading", { name: "Brightwire Integration" });
     stored().supportProfile1 = { ...EMPTY, email: "new@brightwire.example" };
     await goTo("/account/company-information");
-    service.refuse(PUT);
+    const unfinished = keepLocks();
+    onTestFinished(watchTypedText());
+    const accept = service.refuse(PUT);
     await user.type(await screen.findByLabelText("Extension"), "9");
     await passTime(500);
     expect(await screen.findByText("There was an error while saving the information. Please try again.")).toBeVisible();
     expect(service.bodies(PUT)).toMatchObject([{ supportProfile1: { phoneExt: "9", email: "new@brightwire.example" } }]);
     expect(screen.getByLabelText("Extension")).toHaveValue("9");
+    expect(unfinished).toHaveLength(1);
+
+    accept();
+    await user.type(screen.getByLabelText("Extension"), "1");
+    await passTime(500);
+    await screen.findByText("Settings Saved");
+    expect(unfinished).toEqual([]);
   });
 
   it("only hides a profile while there is no second one", async () => {

@@ -38,7 +38,7 @@ function toProfile(values: ContactForm, number: ProfileNumber): SupportProfile {
 }
 
 /** Saves each block of the surrounding contact form when the typing in it rests, or at once when the page is left. */
-export function useSupportContactAutosave() {
+export function useSupportContactAutosave(onSaved: () => void) {
   const { getValues, getFieldState, setValue, clearErrors } = useFormContext<ContactForm>();
   const { companyId, supportProfile2, update } = useCompany();
   const { enqueueSuccessSnackbar, enqueueErrorSnackbar } = useSnackbar();
@@ -59,6 +59,7 @@ export function useSupportContactAutosave() {
       await storedCompany.write(() => CompanyActions.update({ companyId, ...change }));
       update((company) => ({ ...company, ...change }));
       enqueueSuccessSnackbar("Settings Saved");
+      onSaved();
     } catch {
       enqueueErrorSnackbar("There was an error while saving the information. Please try again.");
     }

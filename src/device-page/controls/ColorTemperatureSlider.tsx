@@ -24,6 +24,10 @@ export function ColorTemperatureSlider({ value, onChange, renderTemperature, loa
     onChange?.(next);
   }, QUIET_MS);
 
+  // Firefox takes a second decimal point, and gives no text for what it can't read. That is no emptied field.
+  const send = ({ validity }: Pick<HTMLInputElement, "validity">) =>
+    validity.badInput ? setText(String(value ?? "")) : report.now(kelvin);
+
   return (
     <SliderRow
       {...options}
@@ -41,8 +45,8 @@ export function ColorTemperatureSlider({ value, onChange, renderTemperature, loa
         value={text}
         disabled={isDisabled}
         onChange={(event) => setText(event.target.value)}
-        onBlur={() => report.now(kelvin)}
-        onKeyDown={({ key }) => key === "Enter" && report.now(kelvin)}
+        onBlur={({ target }) => send(target)}
+        onKeyDown={({ key, target }) => key === "Enter" && send(target as HTMLInputElement)}
         slotProps={{ htmlInput: { "aria-labelledby": labelId, step: options.step, min: range.lower, max: range.upper } }}
         sx={numberBoxStyle}
       />

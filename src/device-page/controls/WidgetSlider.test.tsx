@@ -67,15 +67,18 @@ it("reports nothing for an emptied field until it is left, then the lower end", 
   expect(reports).toEqual([-20]);
 });
 
-it("reports nothing that the browser can't read, and shows the value again", async () => {
-  const { user, reports } = openSlider({ value: 40 });
-  await user.clear(field());
-  Object.defineProperty(field(), "validity", { value: { badInput: true } });
-  await user.tab();
-  await passTime(1500);
-  expect(reports).toEqual([]);
-  expect(field()).toHaveValue(40);
-});
+it.each([{}, { temperatureDisplay: true }])(
+  "with %j reports nothing that the browser can't read, and shows the value again",
+  async (props) => {
+    const { user, reports } = openSlider({ ...props, value: 40 });
+    await user.clear(field());
+    Object.defineProperty(field(), "validity", { value: { badInput: true } });
+    await user.tab();
+    await passTime(1500);
+    expect(reports).toEqual([]);
+    expect(field()).toHaveValue(40);
+  },
+);
 
 it("stands at the start of a range that has shrunk to one value", () => {
   openSlider({ marks: [{ value: 0 }], value: 0 });

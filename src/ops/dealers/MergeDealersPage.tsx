@@ -9,6 +9,7 @@ import { useEffect, useRef, useState } from "react";
 import { useForm, useFormState, useWatch } from "react-hook-form";
 import { apiClient } from "~/services/apiClient";
 import { failureText, withLostAnswer } from "~/services/failure";
+import { finishText } from "~/services/session/unfinishedWork";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
@@ -51,6 +52,7 @@ export function MergeDealersPage() {
     }
     enqueueSuccessSnackbar(`Successfully merged ${victimName} into ${survivorName}!`);
     form.reset();
+    finishText(survivorField.current?.form);
   }
 
   function confirm() {

@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { keepLocks } from "~test/locks";
 import { openApp } from "~test/openApp";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
@@ -32,6 +33,7 @@ it("moves a location to another dealer and opens it there", async () => {
 });
 
 it("merges two dealers of one name, after asking also on Enter", async () => {
+  const unfinished = keepLocks();
   const user = await fill("/ops/merge", { Survivor: "D20918", Victim: "D20917" });
   await screen.findByText("will be merged into");
   expect(screen.queryByText(/You are about to merge/)).toBeNull();
@@ -45,6 +47,7 @@ it("merges two dealers of one name, after asking also on Enter", async () => {
   expect(service.world.customers.get("foreign")?.companyId).toBe("northlight-east");
   expect(screen.getByLabelText(/^Victim/)).toHaveValue("");
   await waitFor(() => expect(screen.getByLabelText(/^Survivor/)).toHaveFocus());
+  await waitFor(() => expect(unfinished).toEqual([]));
 });
 
 it("warns in the true direction when the survivor is the smaller", async () => {

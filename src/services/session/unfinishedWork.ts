@@ -12,8 +12,10 @@ export function holdUnfinishedWork(name = `${LOCK}background`): () => void {
   return finish;
 }
 
-/** What a form hears once its text has been taken. A refused save leaves it as unfinished as it was. */
-export const TEXT_TAKEN = "texttaken";
+const TEXT_TAKEN = "texttaken";
+
+/** To be called once a form's text has been taken, where the form stays. A refused save leaves it as unfinished as it was. */
+export const finishText = (form?: Element | null) => form?.dispatchEvent(new Event(TEXT_TAKEN));
 
 /** Counts what is typed into a form as unfinished until it is taken or leaves the screen. Answers how to stop watching. */
 export function watchTypedText() {

@@ -3,7 +3,7 @@ import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import type { WallTime } from "~/services/time-zones/siteClock";
 import { WallTimeProvider } from "../fields/WallTimeProvider";
-import { pickerFieldProps } from "./pickerFieldProps";
+import { pickerFieldProps, refOfPicker } from "./pickerFieldProps";
 import { type FieldBinding, useFormField, withValidate } from "./useFormField";
 
 type Props = FieldBinding<WallTime | null> &
@@ -37,7 +37,7 @@ export function FormDatePicker({ format = "MM/DD/YYYY", now, helperText, slotPro
         value={field.value}
         onChange={field.setValue}
         disabled={field.disabled}
-        inputRef={field.ref}
+        inputRef={refOfPicker(field.ref)}
         slotProps={{ ...slotProps, textField: { ...pickerFieldProps(field, helperText), ...slotProps?.textField } }}
         {...rest}
       />

@@ -185,6 +185,8 @@ it("refuses a typed date before the least one, and takes a time without waiting 
   await user.click(screen.getByRole("spinbutton", { name: "Day" }));
   await user.keyboard("09");
   await screen.findByText("The earliest date is 05/10/2030");
+  await user.click(screen.getByText("Save"));
+  await waitFor(() => expect(screen.getByRole("spinbutton", { name: "Month" })).toHaveFocus());
   await user.click(screen.getByRole("spinbutton", { name: "Day" }));
   await user.keyboard("10");
   await user.click(screen.getByRole("spinbutton", { name: "Minutes" }));

@@ -2,7 +2,7 @@ import { TimePicker, type TimePickerProps } from "@mui/x-date-pickers/TimePicker
 import { type ReactNode, useMemo } from "react";
 import { parseWallTime } from "~/services/time-zones/siteClock";
 import { WallTimeProvider } from "../fields/WallTimeProvider";
-import { pickerFieldProps } from "./pickerFieldProps";
+import { pickerFieldProps, refOfPicker } from "./pickerFieldProps";
 import { type FieldBinding, useFormField } from "./useFormField";
 
 type Props = FieldBinding<string> & Omit<TimePickerProps, "defaultValue"> & { helperText?: ReactNode };
@@ -19,7 +19,7 @@ export function FormTimePicker({ helperText, slotProps, ...props }: Props) {
         value={time}
         onChange={(next) => field.setValue(next?.isValid() ? next.format("HH:mm") : "")}
         disabled={field.disabled}
-        inputRef={field.ref}
+        inputRef={refOfPicker(field.ref)}
         slotProps={{ ...slotProps, textField: { ...pickerFieldProps(field, helperText), ...slotProps?.textField } }}
         {...rest}
       />

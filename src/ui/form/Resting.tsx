@@ -1,7 +1,7 @@
 import { type CSSObject, styled, type Theme } from "@mui/material/styles";
 import { type ComponentProps, type SubmitEvent, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import { TEXT_TAKEN } from "~/services/session/unfinishedWork";
+import { finishText } from "~/services/session/unfinishedWork";
 import { OwedValuesContext } from "./useOwedValue";
 
 const look = ({ palette }: Theme): CSSObject => ({
@@ -77,7 +77,7 @@ export function RestingForm({ isResting = false, onSubmit, ...props }: FormProps
       const answer = onSubmit?.(event);
       // What only goes on to the next question has a field to focus.
       setIsSubmitting(answer instanceof Promise);
-      if ((await answer) === true) form.dispatchEvent(new Event(TEXT_TAKEN));
+      if ((await answer) === true) finishText(form);
     } finally {
       setIsSubmitting(false);
     }

@@ -15,3 +15,8 @@ export function pickerFieldProps({ required, isInvalid, errorText, onBlur }: Bou
     slotProps: { inputLabel: { shrink: true }, formHelperText: { component: "div", sx: { m: 0 } } },
   } as const;
 }
+
+/** For a picker's `inputRef`. Its input is hidden, and the next key there would empty the value: the first part of the date takes the focus. */
+export const refOfPicker = (ref: (field: { focus(): void }) => void) => (input: HTMLInputElement | null) => {
+  if (input) ref({ focus: () => input.parentElement?.querySelector<HTMLElement>("[role=spinbutton]")?.focus() });
+};
