@@ -11,7 +11,9 @@ export const invitationsOf = worldState(
 );
 
 export const hints = (world: World) =>
-  [...invitationsOf(world)].map(([id, { email }]) => `Invitation of ${email}, good once: <page>#/user-register/${id}`);
+  [...invitationsOf(world)].map(
+    ([id, { email }]) => `Invitation of ${email} for who is signed out, good once: <page>#/user-register/${id}`,
+  );
 
 export default function activationRoutes(routes: Routes, world: World) {
   function openInvitation(activationId = "") {

@@ -37,7 +37,7 @@ export function sampleLogins(world: World) {
 export const hints = (world: World) =>
   [...world.users.values()]
     .filter((user) => user.about && user.isSSOUser)
-    .map((user) => `Single sign-on, good once: <page>#${issueSsoLink(world, user)}`);
+    .map((user) => `Single sign-on for who is signed out, good once: <page>#${issueSsoLink(world, user)}`);
 
 export default function signInRoutes(routes: Routes, world: World) {
   const steps = stepsOf(world);

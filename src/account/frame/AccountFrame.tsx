@@ -66,7 +66,7 @@ function AccountTabs() {
     <ScreenSuspense fallback={<LinearProgress aria-label="Loading" />}>
       <RouteTabs v2 replace rootPath={`${root}/*`} defaultTab={defaultTab.path}>
         {tabs.map(({ id, label, icon: Icon, path }) => (
-          <RouteTab key={id} v2 to={path} label={label} aria-label={label} icon={<Icon />} />
+          <RouteTab key={id} v2 to={path} label={label} aria-label={label} icon={<Icon />} sx={{ textTransform: "uppercase" }} />
         ))}
       </RouteTabs>
     </ScreenSuspense>

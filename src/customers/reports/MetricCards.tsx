@@ -30,19 +30,15 @@ function MetricsCard({ title, minHeight, children }: { title: string; minHeight?
   );
 }
 
-// It keeps the renewals in a row of their own, which they have anyway on narrower windows.
-const placeKeeper = { visibility: "hidden", display: { xs: "none", lg: "block" } };
+// It keeps the renewals apart. On a phone, where every card has a row of its own, it would leave a gap.
+const placeKeeper = { visibility: "hidden", display: { xs: "none", sm: "block" } };
 
 export function PlanMetricsCard({ plan }: { plan?: PlanFigures }) {
   return (
     <MetricsCard title="Plan Metrics">
       <Grid container spacing={2}>
         {planMetrics(plan).map((metric) => (
-          <Grid
-            key={`${metric.title}${metric.renewal}`}
-            size={{ xs: 12, sm: metric.renewal ? 4 : 6, lg: 4 }}
-            sx={metric.isInvisible ? placeKeeper : undefined}
-          >
+          <Grid key={`${metric.title}${metric.renewal}`} size={{ xs: 12, sm: 6, lg: 4 }} sx={metric.isInvisible ? placeKeeper : undefined}>
             <PlanMetricCard {...metric} />
           </Grid>
         ))}
@@ -87,11 +83,12 @@ export function TicketMetricsCard({ ticket }: { ticket?: TicketFigures }) {
   return (
     <MetricsCard title="Ticket Metrics" minHeight={281}>
       {ticket?.total ? (
+        // Beside the plan's figures the card has no room for both in a row before the large breakpoint.
         <Grid container spacing={2} sx={{ flex: 1, alignItems: "center" }}>
-          <Grid size={{ xs: 12, md: 7 }}>
+          <Grid size={{ xs: 12, lg: 7 }}>
             <TicketDoughnut ticket={ticket} />
           </Grid>
-          <Grid size={{ xs: 12, md: 5 }}>
+          <Grid size={{ xs: 12, lg: 5 }}>
             <BreakdownTable ticket={ticket} />
           </Grid>
         </Grid>

@@ -51,10 +51,10 @@ export function SubscriptionReports() {
         <Box sx={{ position: "relative" }}>
           {isFetching && <LoadingBox />}
           <Grid container spacing={3} inert={isFetching} sx={{ opacity: isFetching ? waitingOpacity : 1, transition: "opacity 0.1s" }}>
-            <Grid size={{ xs: 12, lg: 7 }}>
+            <Grid size={{ xs: 12, md: 7 }}>
               <PlanMetricsCard plan={report?.plan} />
             </Grid>
-            <Grid size={{ xs: 12, lg: 5 }}>
+            <Grid size={{ xs: 12, md: 5 }}>
               <TicketMetricsCard ticket={report?.ticket} />
             </Grid>
             <Grid size={12}>

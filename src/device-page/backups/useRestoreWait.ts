@@ -34,6 +34,7 @@ export function useRestoreWait(deviceId: string, isPowerUnit: boolean) {
       if (hasEnded) setEndTime(0);
       else timer = setTimeout(check, RETRY_MS);
     };
+    // Only the end is known. The earliest start that it can have had serves as well.
     let timer = setTimeout(check, restOfWait(endTime - LONGEST_MS, LONGEST_MS) + GRACE_MS);
     return () => {
       isShown = false;

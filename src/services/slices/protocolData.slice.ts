@@ -24,7 +24,7 @@ const showProperties = ({ targetDeviceId: deviceId, persistData }: PersistedData
         else device.persistData.push(entry);
       }
     }),
-    { itemKey: ["property protocol"] },
+    { itemKey: ["protocol property"] },
   );
 
 export type HubAction = { action: unknown; hubDeviceId: string; protocol: string; targetDeviceId: string };

@@ -205,7 +205,10 @@ export function themeComponentOverrides(theme: Theme): Components<Theme> {
     },
     MuiTypography: {
       defaultProps: { color: "textPrimary" },
-      styleOverrides: { root: { variants: inkVariants(theme, (color) => ({ color })) } },
+      // The page gives paragraphs a colour of their own.
+      styleOverrides: {
+        root: { variants: [...inkVariants(theme, (color) => ({ color })), { props: { color: "inherit" }, style: { color: "inherit" } }] },
+      },
     },
   };
 }

@@ -6,7 +6,8 @@ import { CollapseCard } from "~/ui/cards/CollapseCard";
 import type { FieldBinder } from "../../controls/bindFields";
 import type { ImageSettings } from "../ImageSettings";
 
-export type ImageCardProps = { settings: ImageSettings; field: FieldBinder<ImageSettings> };
+/** What the cards of the settings take, each of which draws itself in an `ImageCard`. */
+export type SettingsCardProps = { settings: ImageSettings; field: FieldBinder<ImageSettings> };
 
 export function ImageCard({ title, children }: { title: string; children: ReactNode }) {
   return (

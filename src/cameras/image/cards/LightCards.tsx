@@ -4,9 +4,9 @@ import { choicesOf } from "../../controls/choices";
 import { SettingSelect } from "../../controls/SettingSelect";
 import { SettingSlider } from "../../controls/SettingSlider";
 import { imageOptions, SMART_IR_STATES } from "../imageOptions";
-import { ImageCard, type ImageCardProps } from "./ImageCard";
+import { ImageCard, type SettingsCardProps } from "./ImageCard";
 
-export function WhiteBalanceCard({ settings, field }: ImageCardProps) {
+export function WhiteBalanceCard({ settings, field }: SettingsCardProps) {
   const modes = imageOptions.whiteBalanceMode.filter(({ value }) => !settings.floodlight || !["indoor", "outdoor"].includes(value));
   return (
     <ImageCard title="White Balance">
@@ -21,7 +21,7 @@ export function WhiteBalanceCard({ settings, field }: ImageCardProps) {
   );
 }
 
-export function DayNightModeCard({ settings, field }: ImageCardProps) {
+export function DayNightModeCard({ settings, field }: SettingsCardProps) {
   if (!settings.dayNightModeSupported || settings.illuminationMode === "whiteLight") return null;
   return (
     <ImageCard title="Day/Night Mode">
@@ -42,7 +42,7 @@ export function DayNightModeCard({ settings, field }: ImageCardProps) {
   );
 }
 
-export function ExposureCompensationCard({ settings, field }: ImageCardProps) {
+export function ExposureCompensationCard({ settings, field }: SettingsCardProps) {
   const { exposureCompensationSupported, exposureCompensation } = settings;
   if (!exposureCompensationSupported) return null;
   return (
@@ -60,7 +60,7 @@ export function ExposureCompensationCard({ settings, field }: ImageCardProps) {
   );
 }
 
-export function SmartIrCard({ settings, field }: ImageCardProps) {
+export function SmartIrCard({ settings, field }: SettingsCardProps) {
   const { smartIRSupported, smartIRDisabled, smartIRV2, smartIR } = settings;
   if (!smartIRSupported || smartIRDisabled) return null;
 

@@ -10,11 +10,11 @@ import { SettingSelect } from "../../controls/SettingSelect";
 import { SettingSlider } from "../../controls/SettingSlider";
 import { imageOptions, SHUTTER_MODES } from "../imageOptions";
 import type { ImageSettingsController } from "../useImageSettingsController";
-import { ImageCard, type ImageCardProps, SwitchRow } from "./ImageCard";
+import { ImageCard, type SettingsCardProps, SwitchRow } from "./ImageCard";
 
 type Props = { controller: ImageSettingsController };
 
-export function OrientationCard({ settings, field }: ImageCardProps) {
+export function OrientationCard({ settings, field }: SettingsCardProps) {
   const { rotationSupported, mirrorSupported, flipSupported } = settings;
   const labelId = useId();
   if (!rotationSupported && !mirrorSupported && !flipSupported) return null;

@@ -4,14 +4,14 @@ import { SettingSelect } from "../../controls/SettingSelect";
 import { SettingSlider } from "../../controls/SettingSlider";
 import { imageOptions, PLAIN_OVEREXPOSURE_MODES } from "../imageOptions";
 import type { ImageSettingsController } from "../useImageSettingsController";
-import { ImageCard, type ImageCardProps, SwitchRow } from "./ImageCard";
+import { ImageCard, type SettingsCardProps, SwitchRow } from "./ImageCard";
 
 const STRENGTH_MARKS = [
   { value: 1, label: "1%" },
   { value: 100, label: "100%" },
 ];
 
-export function VideoAdjustmentCard({ settings, field, controller }: ImageCardProps & { controller: ImageSettingsController }) {
+export function VideoAdjustmentCard({ settings, field, controller }: SettingsCardProps & { controller: ImageSettingsController }) {
   const { illuminationMode, whiteLightSupported } = settings;
   const hasFloodlight = controller.isFloodlightCamera || controller.isWirelessFloodlightCamera;
 
@@ -54,7 +54,7 @@ export function VideoAdjustmentCard({ settings, field, controller }: ImageCardPr
   );
 }
 
-function WhiteLightGroup({ settings, field }: ImageCardProps) {
+function WhiteLightGroup({ settings, field }: SettingsCardProps) {
   return (
     <>
       {settings.imageOverExposureMode && (
@@ -79,7 +79,7 @@ function WhiteLightGroup({ settings, field }: ImageCardProps) {
   );
 }
 
-function InfraredGroup({ settings, field, hasFloodlight }: ImageCardProps & { hasFloodlight: boolean }) {
+function InfraredGroup({ settings, field, hasFloodlight }: SettingsCardProps & { hasFloodlight: boolean }) {
   return (
     <>
       <SettingSelect label="Infrared Mode" options={imageOptions.infraredMode} {...field("infraredMode")} />

@@ -18,7 +18,7 @@ type Props = RegistryDialogProps & {
   locationName?: string;
 };
 
-function useSystemHandoffDialog({ selectedRows: [locationId = ""], systemHandoffType = "system", messages, closeDialog }: Props) {
+function useSystemHandoffDialog(type: SystemHandoffType, { selectedRows: [locationId = ""], messages, closeDialog }: Props) {
   const [handOff] = usePutOculinHandoffV1Mutation();
   const { run, isBusy: isLoading } = useCommand();
 
@@ -27,13 +27,14 @@ function useSystemHandoffDialog({ selectedRows: [locationId = ""], systemHandoff
   }
 
   // An automation system changes hands by invitation.
-  const onConfirm = systemHandoffType === "surveillance" ? handOffCameras : undefined;
-  return { locationId, dialogTitle: handoffTitles[systemHandoffType], isLoading, onConfirm };
+  const onConfirm = type === "surveillance" ? handOffCameras : undefined;
+  return { locationId, dialogTitle: handoffTitles[type], isLoading, onConfirm };
 }
 
 export default function SystemHandoffDialog(props: Props) {
-  const { locationId, dialogTitle, isLoading, onConfirm } = useSystemHandoffDialog(props);
-  const prefix = `${props.systemHandoffType ?? "system"}_system_handoff_dialog`;
+  const { systemHandoffType: type = "system" } = props;
+  const { locationId, dialogTitle, isLoading, onConfirm } = useSystemHandoffDialog(type, props);
+  const prefix = `${type}_system_handoff_dialog`;
   return (
     <>
       <DialogTitle>{dialogTitle}</DialogTitle>
