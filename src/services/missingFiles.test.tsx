@@ -69,6 +69,8 @@ it("lets a running write end before it loads the page anew", async () => {
   await waitFor(() => expect(steps).toEqual(["answer", "reload"]));
 });
 
+const aScript = () => new Response("", { headers: { "Content-Type": "text/javascript" } });
+
 function failPreload() {
   const preload = Object.assign(document.createElement("link"), { rel: "modulepreload", href: "/assets/Notes.js" });
   document.head.append(preload);
@@ -78,15 +80,16 @@ function failPreload() {
 
 it("fetches a file whose preload has failed before the next import, until it comes", async () => {
   failPreload();
-  const answers = [404, 200];
-  service.intercept("GET /assets/Notes.js", () => new Response("", { status: answers.shift() }));
+  const answers = [new Response("", { status: 404 }), new Response("Welcome to the hotel"), aScript()];
+  service.intercept("GET /assets/Notes.js", () => answers.shift() as Response);
   const load = async () => service.requests("GET /assets/Notes.js").length;
-  expect([await fetchCode(load), await fetchCode(load), await fetchCode(load)]).toEqual([1, 2, 2]);
+  expect([await fetchCode(load), await fetchCode(load), await fetchCode(load), await fetchCode(load)]).toEqual([1, 2, 3, 3]);
 });
 
 it("loads the page anew for a file that can be fetched again but not imported, or offers it over a form", async () => {
   vi.spyOn(console, "error").mockImplementation(() => {});
-  const importNotes = () => void fetchCode(() => Promise.reject(new Error("remembered"))).catch(() => {});
+  const missed = (name: string) => new Error(`error loading ${location.origin}/assets/${name}.js`);
+  const importNotes = () => void fetchCode(() => Promise.reject(missed("Notes"))).catch(() => {});
   const { unmount } = openPage(pageOf("old"), <form aria-label="New customer" />);
   failPreload();
   const comeBack = service.intercept("GET /assets/Notes.js", () => new Response("", { status: 503 }));
@@ -94,12 +97,14 @@ it("loads the page anew for a file that can be fetched again but not imported, o
   expect(await screen.findByText(UNREACHABLE)).toBeVisible();
 
   comeBack();
-  service.intercept("GET /assets/Notes.js", () => new Response());
+  service.intercept("GET /assets/Notes.js", aScript);
   importNotes();
   expect(await screen.findByText(/can only be loaded with the whole page/)).toBeVisible();
   expect(location.reload).not.toHaveBeenCalled();
 
   unmount();
+  await explainMissingFile({ failure: missed("Map") });
+  expect(location.reload).not.toHaveBeenCalled();
   importNotes();
   await waitFor(() => expect(location.reload).toHaveBeenCalledOnce());
 });

@@ -46,23 +46,26 @@ function noteFailure({ target }: Event) {
 
 document.addEventListener("error", noteFailure, true);
 
+async function canFetch(file: string, cache?: RequestCache) {
+  const response = await fetch(file, { cache, signal: AbortSignal.timeout(10_000) }).catch(() => undefined);
+  // A network that asks for a sign-in first answers everything with its own page.
+  return Boolean(response?.ok && response.headers.get("Content-Type")?.includes("javascript"));
+}
+
 /** WebKit answers each later `import()` of a file from its failed preload, until it has been fetched in another way. */
 async function fetchAgain(preload: HTMLLinkElement) {
-  const response = await fetch(preload.href).catch(() => undefined);
-  if (response?.ok) preload.dataset.isThere = "true";
+  if (await canFetch(preload.href)) preload.dataset.isThere = "true";
 }
 
 /** Firefox remembers a failed `import()` for the life of the page, whatever has been fetched since. */
-async function findRefusedFile() {
-  const preload = failedPreloads(true).at(-1);
-  if (!preload || failedPreloads(false).length > 0) return;
-  const response = await fetch(preload.href, { cache: "no-store" });
-  return response.ok ? preload.href : undefined;
+async function findRefusedFile(failure: unknown) {
+  const file = failedPreloads(true).find(({ href }) => String(failure).includes(href))?.href;
+  if (file && failedPreloads(false).length === 0 && (await canFetch(file, "no-store"))) return file;
 }
 
-async function findCause(isOptional: boolean): Promise<MissingFileCause | "reloading"> {
+async function findCause(failure: unknown): Promise<MissingFileCause | "reloading"> {
   const build = await findNewerBuild().catch(() => undefined);
-  const reason = build ?? (!isOptional && (await findRefusedFile().catch(() => undefined)));
+  const reason = build ?? (await findRefusedFile(failure));
   if (!reason) return "unreachable";
 
   await Promise.all(store.dispatch(api.util.getRunningMutationsThunk()));
@@ -80,8 +83,8 @@ let search: ReturnType<typeof findCause> | undefined;
  * For whoever misses a file of the application: finds out why, and loads the page anew if that helps and nothing can be lost.
  * Else the user is told, and the caller goes on. What the page can do without is `isOptional`: nobody hears of a lost connection.
  */
-export async function explainMissingFile({ isOptional = false } = {}) {
-  search ??= findCause(isOptional).finally(() => {
+export async function explainMissingFile({ isOptional = false, failure }: { isOptional?: boolean; failure?: unknown } = {}) {
+  search ??= findCause(failure).finally(() => {
     search = undefined;
   });
   const cause = await search;
@@ -97,7 +100,7 @@ export async function fetchCode<Module>(load: () => Promise<Module>): Promise<Mo
     return await load();
   } catch (failure) {
     console.error(failure);
-    await explainMissingFile();
+    await explainMissingFile({ failure });
     throw failure;
   }
 }

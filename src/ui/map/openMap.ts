@@ -1,5 +1,6 @@
 import type { MapOptions as LibraryOptions, Map as MapView } from "maplibre-gl";
 import { getEnvironmentValue } from "~/services/environment";
+import { fetchCode } from "~/services/missingFiles";
 
 export type MapOptions = Partial<Omit<LibraryOptions, "container">> & { colorScheme?: "DARK" | "LIGHT" };
 
@@ -21,7 +22,7 @@ export function openMap(container: HTMLElement, { colorScheme, ...options }: Map
   let map: MapView | undefined;
   let isClosed = false;
 
-  import("./mapLibrary")
+  fetchCode(() => import("./mapLibrary"))
     .then(({ mapLibrary: { MapView, NavigationControl } }) => {
       if (isClosed) return;
       // A map is one part of a page: the plain wheel and one finger keep scrolling the page.

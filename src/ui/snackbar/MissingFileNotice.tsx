@@ -28,7 +28,7 @@ export function MissingFileNotice() {
       if (cause === "unreachable") enqueueErrorSnackbar(UNREACHABLE_TEXT);
       else enqueueWarningSnackbar(notices[cause], { key: cause, persist: true });
     });
-    const missesCode = () => void explainMissingFile();
+    const missesCode = (event: Event & { payload?: unknown }) => void explainMissingFile({ failure: event.payload });
     // The page stays readable in another font, and some browsers are told to load none.
     const missesFont = () => void explainMissingFile({ isOptional: true });
     // Raised by the build for every `import()` that fails.
