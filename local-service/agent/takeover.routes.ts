@@ -22,7 +22,10 @@ function foundLocations(world: World, hereId: string) {
   });
 }
 
-/** So long may the choice of one location take that ends a takeover scan, together with another try whose answer was lost. */
+/**
+ * So long after a takeover scan a request that names one location is its choice, and the same request again is the same choice.
+ * Nothing else tells it from one that adds devices, which names as many locations as there are devices when all are added.
+ */
 const CHOICE_MS = 10 * 60_000;
 
 const takeoverOf = stateById(() => ({ awaitsChoiceUntil: 0 }));
