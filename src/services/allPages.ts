@@ -1,6 +1,5 @@
 import type { FetchBaseQueryError } from "@reduxjs/toolkit/query";
 import type { PagedResult } from "./serviceAnswer";
-import { hasItems, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
 
 /** The most rows that the service gives in one answer. */
 export const maxListLimit = 2000;
@@ -20,25 +19,20 @@ function fetchError(cause: unknown): FetchBaseQueryError {
   return { status: "FETCH_ERROR", error: message || error || "Unknown error" };
 }
 
-const lackOfItems: FetchBaseQueryError = { status: "PARSING_ERROR", originalStatus: 200, data: "", error: UNUSABLE_ANSWER_TEXT };
-
-const failureOf = (page: PageAnswer) => page.error ?? (hasItems(page.data) ? undefined : lackOfItems);
-
-/** For a `queryFn`: reads a whole list, the count first, then all pages at once, joined in order. */
+/** For a `queryFn`: reads a whole list through `getList`, the count first, then all pages at once, joined in order. */
 export async function readAllPages<Item>(
   readPage: (page: { offset: number; limit: number }, purpose: "count" | "rows") => PageAnswer | PromiseLike<PageAnswer>,
   { cap = maxListLimit, limit = cap, toFailure = fetchError }: Options = {},
 ): Promise<{ data: PagedResult<Item> } | { error: FetchBaseQueryError }> {
   try {
     const count = await readPage({ offset: 0, limit: 1 }, "count");
-    const countFailure = failureOf(count);
-    if (countFailure) return { error: countFailure };
+    if (count.error) return { error: count.error };
     const { totalCount = 0, updateType = "NONE" } = count.data as Partial<PagedResult<Item>>;
 
     const size = Math.min(limit || cap, cap);
     const pageCount = Math.ceil(totalCount / size);
     const pages = await Promise.all(Array.from({ length: pageCount }, (_, page) => readPage({ offset: page * size, limit: size }, "rows")));
-    const pageFailure = pages.map(failureOf).find(Boolean);
+    const pageFailure = pages.find(({ error }) => error)?.error;
     if (pageFailure) return { error: toFailure(pageFailure) };
 
     const items = pages.flatMap((page) => (page.data as PagedResult<Item>).items);

@@ -3,14 +3,12 @@ import { credentialHeaders, isServiceAddress, queryString, resolveAddress } from
 import { fetchUnlessAhead } from "./readAhead";
 import { hearServiceTime } from "./serviceClock";
 import { endSessionIfExpired } from "./session/endSession";
-import { type AnswerCheck, isUnusableAnswer, isWebPage, UNUSABLE_ANSWER_TEXT } from "./unusableAnswer";
+import { type AnswerRules, isWebPage, UNUSABLE_ANSWER_TEXT, usableBody } from "./unusableAnswer";
 
 declare module "axios" {
-  interface AxiosRequestConfig {
+  interface AxiosRequestConfig extends AnswerRules {
     /** Sends neither key nor tokens, as a signed upload address demands. */
     anonymous?: boolean;
-    /** An answer that fails this check is a failure; `hasItems` for a list. */
-    isUsable?: AnswerCheck;
   }
 }
 
@@ -32,10 +30,9 @@ function isForeignPage({ data, headers, config }: AxiosResponse) {
 function demandUsable(response: AxiosResponse) {
   if (isServiceAddress(response.config.url ?? "")) hearServiceTime(AxiosHeaders.from(response.headers as AxiosHeaders).get("Date"));
   const { config, status, data: body } = response;
-  if (isForeignPage(response) || isUnusableAnswer({ method: config.method, status, body, isUsable: config.isUsable })) {
-    throw new AxiosError(UNUSABLE_ANSWER_TEXT, AxiosError.ERR_BAD_RESPONSE, config, response.request, response);
-  }
-  return response;
+  const usable = isForeignPage(response) ? undefined : usableBody({ ...config, status, body });
+  if (!usable) throw new AxiosError(UNUSABLE_ANSWER_TEXT, AxiosError.ERR_BAD_RESPONSE, config, response.request, response);
+  return Object.assign(response, usable);
 }
 
 apiClient.interceptors.response.use(demandUsable, async (failure) => {

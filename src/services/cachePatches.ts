@@ -3,6 +3,7 @@ import type { TagDescription } from "@reduxjs/toolkit/query";
 import { api } from "./api";
 import { type LateReport, lastAnswer, readKey, rememberUnreadWrite, rememberWrite, setUndoneAside } from "./lateReports";
 import { READ_ONCE } from "./requestOrder";
+import { withoutNulls } from "./withoutNulls";
 
 /** What a mutation's `onQueryStarted` gets as its second argument. */
 type RunningMutation = {
@@ -29,7 +30,7 @@ export function patchOne<Read extends ReadEndpoint>(read: Read, argument: Read["
     const cached = () => select(argument)(getState()).data;
     const put = (answer: unknown) => dispatch(api.util.updateQueryData(read.name as never, argument as never, (() => answer) as never));
 
-    const changed = (answer: unknown) => createNextState(answer, (draft) => void change(draft as never, argument));
+    const changed = (answer: unknown) => withoutNulls(createNextState(answer, (draft) => void change(draft as never, argument)));
 
     const before = cached() ?? lastAnswer(key);
     const readIt = () => dispatch(initiate(argument, READ_ONCE));

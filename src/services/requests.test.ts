@@ -36,7 +36,7 @@ const lampsApi = api.enhanceEndpoints({ addTagTypes: ["lamps"] }).injectEndpoint
 const { getLamps, putLamps } = lampsApi.endpoints;
 
 const doors = {
-  apiClient: () => apiClient.get("/v1/lamps/hall", { params: { sort: null } }),
+  apiClient: async () => (await apiClient.get("/v1/lamps/hall", { params: { sort: null } })).data,
   api: () => store.dispatch(getLamps.initiate({ room: "hall", sort: null }, { forceRefetch: true })).unwrap(),
 };
 
@@ -93,6 +93,11 @@ describe.each(Object.entries(doors))("%s", (_door, readLamps) => {
     expect(await readLamps().then(() => "success", failureKind)).toBe("answered");
   });
 
+  it("takes null for absent, but keeps the places of a list", async () => {
+    service.answer("GET /v1/lamps/hall", { isOn: null, cells: [4, null, { name: null }] });
+    expect(JSON.stringify(await readLamps())).toBe('{"cells":[4,null,{}]}');
+  });
+
   it("tells a refusal from a lost request, and retries neither", async () => {
     service.refuse("GET /v1/lamps/hall", 503);
     expect(await readLamps().catch(failureKind)).toBe("answered");
@@ -116,9 +121,22 @@ describe.each([
   { door: "apiClient", readCustomers: async () => (await CustomersActions.read()).data },
   { door: "api", readCustomers: () => store.dispatch(customersApi.endpoints.getCustomersV2.initiate({})).unwrap() },
 ])("a list through $door", ({ readCustomers }) => {
-  it("fails without items", async () => {
-    service.answer("GET /v2/customers", {});
-    expect(await readCustomers().then(() => "success", failureKind)).toBe("answered");
+  it.each([
+    { answer: { message: { code: 200 } }, outcome: [] },
+    { answer: { items: null }, outcome: [] },
+    { answer: { totalCount: 3, offset: 3 }, outcome: [] },
+    { answer: {}, outcome: "failure" },
+    { answer: { totalCount: 3 }, outcome: "failure" },
+    { answer: { message: { code: 503 } }, outcome: "failure" },
+    { answer: { items: "none" }, outcome: "failure" },
+  ])("that is answered with $answer is $outcome", async ({ answer, outcome }) => {
+    service.answer("GET /v2/customers", answer);
+    expect(
+      await readCustomers().then(
+        ({ items }) => items,
+        () => "failure",
+      ),
+    ).toEqual(outcome);
   });
 
   it("gives a customer without locations an empty list of them", async () => {
@@ -254,12 +272,6 @@ describe("reading a whole list", () => {
       data: { items: rows, totalCount: total, updateType: "NONE", offset: 0, limit: 2 },
     });
     expect(asked).toEqual(pages);
-  });
-
-  it.each([0, 2])("fails when the page at %i has no items", async (bareOffset) => {
-    const { readPage } = pagedList(5);
-    const answer = await readAllPages((page) => (page.offset === bareOffset ? { data: {} } : readPage(page)), { cap: 2 });
-    expect(answer).toHaveProperty("error");
   });
 
   it.each([

@@ -1,5 +1,5 @@
 import type { ApiRequest } from "./api";
-import { type AnswerCheck, hasItems, hasList } from "./unusableAnswer";
+import type { AnswerCheck, AnswerRules } from "./unusableAnswer";
 
 type ParameterNames<Path extends string> = Path extends `${string}{${infer Name}}${infer Rest}` ? Name | ParameterNames<Rest> : never;
 
@@ -12,7 +12,7 @@ export function encodeSegment(value: unknown): string | undefined {
   return ["", ".", ".."].includes(text) ? undefined : encodeURIComponent(text);
 }
 
-function builder(method: string, remainderAs: "query" | "body", isUsable?: AnswerCheck) {
+function builder(method: string, remainderAs: "query" | "body", rules?: AnswerRules) {
   return <Path extends string>(path: Path) =>
     (argument: Argument<Path>): ApiRequest => {
       let url: string = path;
@@ -25,17 +25,17 @@ function builder(method: string, remainderAs: "query" | "body", isUsable?: Answe
         remainder = rest;
       }
       if (remainderAs === "body") return { url, method, body: remainder };
-      return { url, method, params: remainder as object | undefined, headers: { "Cache-Control": "no-cache" }, isUsable };
+      return { url, method, params: remainder as object | undefined, headers: { "Cache-Control": "no-cache" }, ...rules };
     };
 }
 
 export const get = builder("GET", "query");
-/** For a list under `items`: an answer without them is a failure, not an empty list. */
-export const getList = builder("GET", "query", hasItems);
+/** For a list under `items`, which the service leaves out where there are none. */
+export const getList = builder("GET", "query", { list: "items" });
 /** Likewise for a list under another name. */
-export const getListUnder = (name: string) => builder("GET", "query", hasList(name));
-/** Likewise for a list that is the whole answer. */
-export const getArray = builder("GET", "query", Array.isArray);
+export const getListUnder = (name: string) => builder("GET", "query", { list: name });
+/** For a list that is the whole answer: any other answer is a failure. */
+export const getArray = builder("GET", "query", { isUsable: Array.isArray });
 export const post = builder("POST", "body");
 export const put = builder("PUT", "body");
 export const patch = builder("PATCH", "body");

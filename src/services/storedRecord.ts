@@ -16,6 +16,7 @@ import { isPageClosing } from "./page";
 import { readWithSecrets } from "./readWithSecrets";
 import { afterTurns, READ_ONCE, runningRead, takeTurn } from "./requestOrder";
 import { store } from "./store";
+import { withoutNulls } from "./withoutNulls";
 
 export type ReadEndpoint = {
   name: string;
@@ -151,13 +152,10 @@ export function uncachedRecord<Answer>(
   function remember(written?: Written<Answer>) {
     const before = latest();
     if (!written) return;
+    const change = (answer: unknown) => withoutNulls(written(answer as Answer));
     return before === undefined
-      ? rememberUnreadWrite(
-          name,
-          (answer) => written(answer as Answer),
-          () => readOnce().catch(() => {}),
-        )
-      : rememberWrite(name, before, written(before));
+      ? rememberUnreadWrite(name, change, () => readOnce().catch(() => {}))
+      : rememberWrite(name, before, change(before));
   }
 
   async function writeNow<Result>(send: () => Promise<Result>, written?: Written<Answer>) {

@@ -88,9 +88,9 @@ describe("the users page", () => {
     expect(screen.getAllByText(/^Technicians, Sales/)).toHaveLength(2);
   });
 
-  it.each([true, false])("says when the answer holds no users (newer: %s)", async (isNewer) => {
+  it.each([true, false])("says when the users can't be read (newer: %s)", async (isNewer) => {
     setFlags({ uiNewAccountSection: isNewer });
-    const accept = service.answer(READ, { message: { code: 200 } });
+    const accept = service.answer(READ, {});
     const { user } = openApp("/account/users");
     const reload = await screen.findByRole("button", { name: "Reload" });
     accept();

@@ -1,10 +1,10 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
 import { pollUntilNumbered } from "~/services/pollUntilNumbered";
-import { del, post } from "~/services/requests";
+import { del, getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 
 /** `duration` is in milliseconds. The device gives it, and the `id`, to a new file. */
 export type AurixAudioFile = { id?: number; name: string; duration?: number };
@@ -34,7 +34,7 @@ const REPORT_MS = 60_000;
 export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofilesV1", "aurixMessagesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     fetchAurixAudioFiles: build.query<{ audioFiles: AurixAudioFile[] }, OfDevice>({
-      query: getNamedList("v1/aurix/audiofiles", "audioFiles"),
+      query: getListUnder("audioFiles")("v1/aurix/audiofiles"),
       providesTags: ["aurixAudiofilesV1"],
     }),
     /** The form has the parts `audioFile` and `deviceId`. */
@@ -63,7 +63,7 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
       invalidatesTags: ["aurixAudiofilesV1"],
     }),
     fetchAurixMessages: build.query<{ messages: AurixMessage[] }, OfDevice>({
-      query: getNamedList("v1/aurix/messages", "messages"),
+      query: getListUnder("messages")("v1/aurix/messages"),
       providesTags: ["aurixMessagesV1"],
     }),
     saveAurixMessage: build.mutation<ServiceAnswer, OfDevice & AurixMessage>({

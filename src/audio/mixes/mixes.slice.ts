@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { post } from "~/services/requests";
+import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 
 export type AurixMix = {
   id: number;
@@ -18,7 +18,7 @@ export type AurixMix = {
 export const mixesApi = api.enhanceEndpoints({ addTagTypes: ["aurixMixesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     fetchAurixMixes: build.query<{ mixes: AurixMix[] }, OfDevice>({
-      query: getNamedList("v1/aurix/mixes", "mixes"),
+      query: getListUnder("mixes")("v1/aurix/mixes"),
       providesTags: ["aurixMixesV1"],
     }),
     saveAurixMix: build.mutation<ServiceAnswer, OfDevice & { mix: AurixMix }>({

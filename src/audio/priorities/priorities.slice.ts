@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { del, post } from "~/services/requests";
+import { del, getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 
 export type AurixZonePriority = {
   /** Unique within the zone. */
@@ -36,7 +36,7 @@ function patchPriorities({ deviceId, zoneId }: OfZone, change: (list: AurixZoneP
 export const prioritiesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZoneprioritiesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     fetchAurixZonePriorities: build.query<Priorities & Pick<OfZone, "zoneId">, OfDevice & { zoneId: string }>({
-      query: getNamedList("v1/aurix/zonepriorities", "priorities"),
+      query: getListUnder("priorities")("v1/aurix/zonepriorities"),
       providesTags: zoneTags,
     }),
     /** Replaces the zone's whole list. */

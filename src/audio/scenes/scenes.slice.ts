@@ -1,15 +1,15 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { post } from "~/services/requests";
+import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 import { zonesApi } from "../zones/zones.slice";
 import { type AurixScene, KEEPS_SOURCE } from "./scene";
 
 export const scenesApi = api.enhanceEndpoints({ addTagTypes: ["aurixScenesV1", "aurixRunsceneV1", "aurixZonesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     fetchAurixScenes: build.query<{ scenes: AurixScene[] }, OfDevice>({
-      query: getNamedList("v1/aurix/scenes", "scenes"),
+      query: getListUnder("scenes")("v1/aurix/scenes"),
       providesTags: ["aurixScenesV1"],
     }),
     postAurixRunsceneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({

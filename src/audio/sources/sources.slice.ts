@@ -1,15 +1,15 @@
 import { api } from "~/services/api";
 import { optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, post } from "~/services/requests";
+import { get, getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 import { type AurixSource, defaultSource } from "./source";
 
 export const sourcesApi = api.enhanceEndpoints({ addTagTypes: ["aurixSourcesV1", "aurixSourceV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAurixSourcesV1: build.query<{ sources: AurixSource[] }, OfDevice>({
-      query: getNamedList("v1/aurix/sources", "sources"),
+      query: getListUnder("sources")("v1/aurix/sources"),
       providesTags: ["aurixSourcesV1"],
     }),
     fetchAurixSource: build.query<AurixSource, OfDevice & { sourceId: number }>({

@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, post } from "~/services/requests";
+import { get, getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 import type { AurixLinkedDspZone, AurixSplSettings } from "./spl";
 
 const zoneKey = ({ dspDeviceId, dspZoneId }: AurixLinkedDspZone) => `${dspDeviceId}/${dspZoneId}`;
@@ -17,7 +17,7 @@ const splApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplV1", "aurixSpldatar
       invalidatesTags: ["aurixSplV1"],
     }),
     getAurixSpldatareadrateV1: build.query<{ linkedDspZones: AurixLinkedDspZone[] }, OfDevice>({
-      query: getNamedList("v1/aurix/spldatareadrate", "linkedDspZones"),
+      query: getListUnder("linkedDspZones")("v1/aurix/spldatareadrate"),
       providesTags: ["aurixSpldatareadrateV1"],
     }),
     postAurixSpldatareadrateV1: build.mutation<ServiceAnswer, OfDevice & AurixLinkedDspZone>({

@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { post } from "~/services/requests";
+import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 
 export type AurixInput = { ch: number; inputname: string; pre_gain: number; pre_mute: boolean };
 export type AurixOutput = { ch: number; outputname: string; mode: number; mute: boolean };
@@ -15,19 +15,19 @@ const tablesApi = api
   .injectEndpoints({
     endpoints: (build) => ({
       getAurixInputsV1: build.query<{ inputs: AurixInput[] }, OfDevice>({
-        query: getNamedList("v1/aurix/inputs", "inputs"),
+        query: getListUnder("inputs")("v1/aurix/inputs"),
         providesTags: ["aurixInputsV1"],
       }),
       /** @unlinked The table only shows the inputs. */
       postAurixInputsV1: build.mutation<ServiceAnswer, OfDevice>({ query: post("v1/aurix/inputs"), invalidatesTags: ["aurixInputsV1"] }),
       getAurixOutputsV1: build.query<{ outputs: AurixOutput[] }, OfDevice>({
-        query: getNamedList("v1/aurix/outputs", "outputs"),
+        query: getListUnder("outputs")("v1/aurix/outputs"),
         providesTags: ["aurixOutputsV1"],
       }),
       /** @unlinked The table only shows the outputs. */
       postAurixOutputsV1: build.mutation<ServiceAnswer, OfDevice>({ query: post("v1/aurix/outputs"), invalidatesTags: ["aurixOutputsV1"] }),
       getAurixCastlinetxsV1: build.query<{ castlineTxs: AurixCastlineTx[] }, OfDevice>({
-        query: getNamedList("v1/aurix/castlinetxs", "castlineTxs"),
+        query: getListUnder("castlineTxs")("v1/aurix/castlinetxs"),
         providesTags: ["aurixCastlinetxsV1"],
       }),
       postAurixCastlinetxV1: build.mutation<ServiceAnswer, OfDevice & AurixCastlineTx>({

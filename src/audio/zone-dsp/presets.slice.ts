@@ -1,6 +1,7 @@
 import { api } from "~/services/api";
+import { getListUnder } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 import type { AurixBiquad } from "./biquads.slice";
 
 export type AurixPreset = { id: number; name: string; type: number };
@@ -18,12 +19,12 @@ const ROOM_PRESET_TYPE = 2;
 const presetsApi = api.enhanceEndpoints({ addTagTypes: ["aurixPresetsV1", "aurixPresetV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAurixPresetsV1: build.query<PresetList, OfDevice>({
-      query: getNamedList("v1/aurix/presets", "presets"),
+      query: getListUnder("presets")("v1/aurix/presets"),
       transformResponse: (answer: PresetList) => ({ ...answer, presets: answer.presets.filter(({ type }) => type === ROOM_PRESET_TYPE) }),
       providesTags: ["aurixPresetsV1"],
     }),
     fetchAurixPreset: build.query<AurixPresetDetail, OfDevice & { presetId: string }>({
-      query: getNamedList("v1/aurix/preset", "biquads"),
+      query: getListUnder("biquads")("v1/aurix/preset"),
       providesTags: ["aurixPresetV1"],
     }),
   }),

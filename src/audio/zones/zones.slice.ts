@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { post } from "~/services/requests";
+import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getNamedList, type OfDevice } from "../aurixRequests";
+import type { OfDevice } from "../aurixRequests";
 import { type AurixZone, type Crossover, defaultCrossover } from "./zone";
 
 type ZoneWrite = OfDevice & { id: number | string; crossover?: Partial<Crossover> } & Partial<Omit<AurixZone, "id" | "crossover">>;
@@ -13,7 +13,7 @@ const zoneListTags = (deviceId: string) => [deviceId, "LIST"].map((id) => ({ typ
 export const zonesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZonesV1", "aurixZoneV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getAurixZonesV1: build.query<{ zones: AurixZone[] }, OfDevice>({
-      query: getNamedList("v1/aurix/zones", "zones"),
+      query: getListUnder("zones")("v1/aurix/zones"),
       providesTags: (_answer, _failure, { deviceId }) => zoneListTags(deviceId),
     }),
     postAurixZoneV1: build.mutation<ServiceAnswer, ZoneWrite>({

@@ -10,12 +10,8 @@ export const SYSTEM_KEY = "castlineSystemManagement";
 /** The same lists as the controller's info widget keeps them, by the paths that its node names. */
 export const CONTROLLER_SOURCE_KEY = "controllerSource";
 
-/** A list is null where the service could not get it from the controller. */
-export type ControllerLists = {
-  receivers?: CastlineReceiver[] | null;
-  transmitters?: CastlineTransmitter[] | null;
-  vidWalls?: CastlineVideoWall[] | null;
-};
+/** The groups are absent where the service could not get them from the controller. */
+export type ControllerLists = { receivers?: CastlineReceiver[]; transmitters?: CastlineTransmitter[]; vidWalls?: CastlineVideoWall[] };
 
 const LISTS = {
   receivers: { path: "/v1/castline/receivers", subject: "receivers" },
@@ -31,8 +27,12 @@ export const controllerSourceKey = (path: string, deviceId: string) => [CONTROLL
 
 export const listedWall = (wall: CastlineVideoWall) => ({ ...wall, name: wall.settings.name });
 
+/** Without walls the service leaves out their list; null says that it could not get it. */
+const WALL_RULES = { list: "vidWalls", isUsable: (body: unknown) => (body as { vidWalls?: unknown } | null)?.vidWalls !== null };
+
 async function readLists(path: string, deviceId: string): Promise<ControllerLists> {
-  const { data } = await apiClient.get<ControllerLists>(path, { params: { deviceId } });
+  const rules = path === LISTS.vidWalls.path ? WALL_RULES : {};
+  const { data } = await apiClient.get<ControllerLists>(path, { params: { deviceId }, ...rules });
   return data.vidWalls ? { ...data, vidWalls: data.vidWalls.map(listedWall) } : data;
 }
 
@@ -62,7 +62,7 @@ export const knownWalls = (deviceId: string) => storedLists(LISTS.vidWalls.path,
 
 function patchWhole<Name extends ListName>(name: Name, deviceId: string, change: (list: Item<Name>[]) => Item<Name>[]) {
   storedLists(LISTS[name].path, deviceId).patch((answer) => {
-    const list = answer[name] as Item<Name>[] | null | undefined;
+    const list = answer[name] as Item<Name>[] | undefined;
     return list ? { ...answer, [name]: change(list) } : answer;
   });
 }

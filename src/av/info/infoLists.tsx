@@ -133,7 +133,7 @@ export function TransmitterInfoList({ sources, onReboot, onViewSnapshot }: ListP
 export function VideoWallInfoList(props: ListProps) {
   const { sources } = props;
   const addresses = useCastlineAddresses();
-  if (sources.vidWalls === null || (!sources.vidWalls && sources.hasFailed)) return <Unreachable sources={sources} />;
+  if (!sources.vidWalls && sources.hasFailed) return <Unreachable sources={sources} />;
   const walls = sources.vidWalls ?? [];
 
   if (walls.length === 0) return <NoVideoWalls />;

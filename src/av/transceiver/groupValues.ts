@@ -47,7 +47,7 @@ function videoRxValues(stored: EndpointSettings["video_rx"], hasControlCard: boo
   };
 }
 
-type Port = Pick<LinkEndpoint, "associations"> & { settings: EndpointSettings["ir_rx"] & EndpointSettings["serial_rx"] };
+type Port = Pick<LinkEndpoint, "associations"> & { type: string; settings: EndpointSettings["ir_rx"] & EndpointSettings["serial_rx"] };
 
 /** On a transceiver the switch of a link is `static_routing` itself. An input keeps that, but no transmitter. */
 function linkValues(port: Port, receiver: Port = port, settings: object) {

@@ -35,7 +35,7 @@ type Props = { controllerId: string /** Leads to `edid` in the form. */; path: s
 export function EdidFields({ controllerId, path, stored = {} }: Props) {
   const [hasChosenFormat, setHasChosenFormat] = useState(false);
   const isFromDisplay = useWatch({ name: `${path}.video_format` }) === FROM_DISPLAY;
-  const canChooseDisplay = isFromDisplay || (!hasChosenFormat && stored.preferred !== null);
+  const canChooseDisplay = isFromDisplay || (!hasChosenFormat && stored.preferred !== undefined);
 
   const formats = stored.supported_video_format?.map(({ requestValue, displayName }) => ({ value: requestValue, label: displayName }));
   if (stored.supported_preferred) formats?.push({ value: FROM_DISPLAY, label: "From Display" });

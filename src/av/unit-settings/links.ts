@@ -9,15 +9,17 @@ export const FOLLOW_PAIRED_TX = 0;
 /** A link in a form. `isTouched` is set once the user has moved its switch or chosen a transmitter. */
 export type LinkValues<Settings> = { settings?: Settings; associations?: { paired_tx?: number | null }; isTouched?: boolean };
 
+const hasTransmitter = ({ associations }: Pick<LinkEndpoint, "associations">) => associations?.paired_tx !== undefined;
+
 /** A video receiver's link is off while it is routed statically to nothing. */
-export const isLinkOn = (link?: LinkEndpoint) => !(link?.settings.static_routing && link.associations?.paired_tx === null);
+export const isLinkOn = (link?: LinkEndpoint) => !link?.settings.static_routing || hasTransmitter(link);
 
 /** A transceiver's is off while it is routed to nothing at all: with "Follow Paired TX" it has the transmitter 0. Its inputs have none. */
-export const isTransceiverLinkOn = ({ settings, associations }: Pick<LinkEndpoint, "settings" | "associations">) =>
-  associations?.paired_tx === undefined ? Boolean(settings.static_routing) : associations.paired_tx !== null;
+export const isTransceiverLinkOn = (link: Pick<LinkEndpoint, "settings" | "associations"> & { type: string }) =>
+  link.type.endsWith("_tx") ? Boolean(link.settings.static_routing) : hasTransmitter(link);
 
 export const storedRouting = (link: LinkEndpoint) => ({
-  paired_tx: link.associations?.paired_tx,
+  paired_tx: link.associations?.paired_tx ?? null,
   static_routing: link.settings.static_routing,
 });
 

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { get, getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import type { Point } from "../drawing/outline";
@@ -15,12 +15,10 @@ type RegionUpdate = Region & Partial<RegionDetections> & { points: Point[]; regi
 
 const REGIONS = "oculinRegionsofinterestV1";
 
-const hasRegions = (answer: unknown) => Array.isArray((answer as Partial<RegionList>).regionsOfInterest);
-
 const readApi = api.enhanceEndpoints({ addTagTypes: [REGIONS] }).injectEndpoints({
   endpoints: (build) => ({
     regionsOfInterest: build.query<RegionList, Stream>({
-      query: (stream) => ({ ...get("v1/oculin/regionsofinterest")(stream), isUsable: hasRegions }),
+      query: getListUnder("regionsOfInterest")("v1/oculin/regionsofinterest"),
       providesTags: [REGIONS],
     }),
     getOculinRegionofinterestV1: build.query<RegionDetectionConfig, Region>({ query: get("v1/oculin/regionofinterest") }),

@@ -1,6 +1,5 @@
 import { apiClient } from "~/services/apiClient";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
-import { hasItems } from "~/services/unusableAnswer";
 import { queriedRecord } from "../useOpeningQuery";
 
 export type WirelessProfileDevice = { name: string; macAddress: string; os: string; manufacturer: string };
@@ -20,7 +19,7 @@ export const profileRecord = <Answer>(customerId: string, queryKey: unknown[], a
   queriedRecord(queryKey, ask, { order: `wirelessProfiles ${customerId}`, seconds: 0 });
 
 export const getWirelessProfiles = (params: { customerId: string; limit?: number; filter?: string }) =>
-  apiClient.get<PagedResult<WirelessProfile>>(wirelessProfilesUrl, { params, isUsable: hasItems });
+  apiClient.get<PagedResult<WirelessProfile>>(wirelessProfilesUrl, { params, list: "items" });
 
 export const createWirelessProfile = (body: { customerId: string; items: ProfileSettings[] }) =>
   apiClient.post<{ ids: string[] }>(wirelessProfilesUrl, body);

@@ -1,10 +1,10 @@
 import { readAllPages } from "~/services/allPages";
 import { api } from "~/services/api";
-import { get } from "~/services/requests";
+import { getList } from "~/services/requests";
 import type { ListQuery, PagedResult } from "~/services/serviceAnswer";
 import type { LocationSummary } from "~/services/slices/Location";
 
-const readLocations = get("v2/locations/simple");
+const readLocations = getList("v2/locations/simple");
 
 export const mapLocationsApi = api.enhanceEndpoints({ addTagTypes: ["locationsSimpleV2"] }).injectEndpoints({
   endpoints: (build) => ({

@@ -10,7 +10,6 @@ import { queryClient } from "~/services/queryClient";
 import type { PagedResult } from "~/services/serviceAnswer";
 import type { Customer } from "~/services/slices/Customer";
 import type { LocationSummary } from "~/services/slices/Location";
-import { hasItems } from "~/services/unusableAnswer";
 import { ReadFailure } from "~/ui/feedback/ReadFailure";
 import { useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { Filter, FilterOption } from "~/ui/menus/Filter";
@@ -43,7 +42,7 @@ function useLocationPages(customerId: string, search: string, filter: Connection
         search: search || undefined,
         sort: `${column}:${order}`,
       };
-      return (await apiClient.get<PagedResult<LocationSummary>>("/v1/locations/morelocations", { params, isUsable: hasItems })).data;
+      return (await apiClient.get<PagedResult<LocationSummary>>("/v1/locations/morelocations", { params, list: "items" })).data;
     },
   });
 }

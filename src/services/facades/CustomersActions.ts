@@ -2,10 +2,9 @@ import { apiClient } from "../apiClient";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import { type Customer, type HouseholdSwitches, withLocationLists } from "../slices/Customer";
 import type { CustomerDeletion, CustomerQuery, NewCustomer } from "../slices/customers.slice";
-import { hasItems } from "../unusableAnswer";
 
 async function readCustomers(params: CustomerQuery) {
-  const answer = await apiClient.get<PagedResult<Customer>>("/v2/customers", { params, isUsable: hasItems });
+  const answer = await apiClient.get<PagedResult<Customer>>("/v2/customers", { params, list: "items" });
   return { ...answer, data: withLocationLists(answer.data) };
 }
 

@@ -2,7 +2,6 @@ import { apiClient } from "../apiClient";
 import { DeviceApiPath } from "../devices/DeviceApiPath";
 import type { DeviceListItem } from "../devices/DeviceListItem";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
-import { hasItems } from "../unusableAnswer";
 import type { DeviceListQuery } from "./getDevices";
 
 const deviceUrls = {
@@ -29,7 +28,7 @@ type WebConnection = { targetDeviceId: string; proxyDeviceId?: string; protocol:
 type TimeSettings = { deviceId: string; name?: string; notes?: string; offset?: number; currentTime?: string };
 
 const read = <Answer>(url: string, params: object) => apiClient.get<Answer>(url, { params });
-const readPage = <Item>(url: string, params: object) => apiClient.get<PagedResult<Item>>(url, { params, isUsable: hasItems });
+const readPage = <Item>(url: string, params: object) => apiClient.get<PagedResult<Item>>(url, { params, list: "items" });
 const readOfDevice =
   (url: string) =>
   <Answer = ServiceAnswer>(deviceId: string) =>

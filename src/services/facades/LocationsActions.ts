@@ -3,14 +3,13 @@ import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { Location, LocationQuery, LocationSummary, NewLocation } from "../slices/Location";
 import type { LocationHeader } from "../slices/LocationHeader";
 import type { LocationUpdate, MoreLocationsQuery } from "../slices/locations.slice";
-import { hasItems } from "../unusableAnswer";
 
 type OfLocation = { locationId: string };
 type ContentFiltering = { isContentFilteringEnabled: boolean; contentFilteringOption?: string };
 type ContentFilteringChange = OfLocation & { enableContentFiltering: boolean; contentFilteringOption?: string };
 
 const read = <Answer>(url: string, params: object) => apiClient.get<Answer>(url, { params });
-const readPage = <Item>(url: string, params: object) => apiClient.get<PagedResult<Item>>(url, { params, isUsable: hasItems });
+const readPage = <Item>(url: string, params: object) => apiClient.get<PagedResult<Item>>(url, { params, list: "items" });
 const readList =
   <Item>(url: string) =>
   (query: LocationQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>

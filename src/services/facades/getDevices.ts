@@ -2,7 +2,6 @@ import { apiClient } from "../apiClient";
 import { DeviceApiPath } from "../devices/DeviceApiPath";
 import type { DeviceListItem } from "../devices/DeviceListItem";
 import type { ListQuery, PagedResult } from "../serviceAnswer";
-import { hasItems } from "../unusableAnswer";
 
 export type DeviceListQuery = Omit<ListQuery, "search"> & { monitored?: boolean; degraded?: boolean };
 
@@ -10,6 +9,6 @@ export function getDevices({ offset, limit, filter, sort, monitored, degraded, i
   return apiClient.get<PagedResult<DeviceListItem>>(DeviceApiPath.GetDevices, {
     params: { offset: offset || 0, limit: limit || 200, filter, sort, monitored, degraded },
     headers: ignoreCache ? { "Cache-Control": "no-cache" } : undefined,
-    isUsable: hasItems,
+    list: "items",
   });
 }

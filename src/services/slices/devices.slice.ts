@@ -5,13 +5,13 @@ import type { DeviceListItem } from "../devices/DeviceListItem";
 import type { DeviceDetailsRecord } from "../devices/deviceDetails";
 import { markRestoring, scheduleLapses } from "../devices/restoreMarker";
 import { isSampleDevice, sampleDeviceRecord } from "../devices/sampleBulbs";
-import { get } from "../requests";
+import { get, getList } from "../requests";
 import type { PagedResult } from "../serviceAnswer";
 
 /** `limit` is the size of a page; the answer always holds every device. Without a filter it is the inventory. */
 export type DevicesQuery = { filter?: string; limit?: number; sort?: string; [further: string]: unknown };
 
-const readDevices = get("v1/devices");
+const readDevices = getList("v1/devices");
 const readDetails = get("v1/devices/details");
 const taggedApi = api.enhanceEndpoints({ addTagTypes: ["devicesV1", "devicesDetailsV1"] });
 

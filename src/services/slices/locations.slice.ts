@@ -1,7 +1,7 @@
 import { readAllPages } from "../allPages";
 import { api } from "../api";
 import { optimistically, patchAll } from "../cachePatches";
-import { delByQuery, get, getList, post, put } from "../requests";
+import { delByQuery, getList, post, put } from "../requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { Location, LocationFields, LocationQuery, LocationSummary, NewLocation } from "./Location";
 
@@ -15,7 +15,7 @@ const changedByDeletion = ["locationsV2", "locationsMorelocationsV1", "customers
 /** `limit` is the size of a page; the answer always holds every location. */
 export type MoreLocationsQuery = ListQuery & { customerId: string };
 
-const readLocations = get("v1/locations/morelocations");
+const readLocations = getList("v1/locations/morelocations");
 
 export type ReleaseTier = { id: string; description: string; enabled: boolean };
 

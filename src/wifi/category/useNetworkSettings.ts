@@ -10,7 +10,6 @@ import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import type { PagedResult } from "~/services/serviceAnswer";
 import { locationAddress } from "~/services/session/addresses";
-import { hasItems } from "~/services/unusableAnswer";
 import { mergePendingRadioSettings } from "../access-points/radios/RadioTemplate";
 import { isStagedNetwork } from "../networks/SsidTemplate";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
@@ -24,7 +23,7 @@ async function readAccessPointPages(locationId: string, filter: string, signal: 
   const items: SiteAccessPoint[] = [];
   for (;;) {
     const params = { locationId, filter, limit: PAGE_SIZE, offset: items.length };
-    const { data: page } = await apiClient.get<PagedResult<SiteAccessPoint>>(ACCESS_POINTS_PATH, { params, signal, isUsable: hasItems });
+    const { data: page } = await apiClient.get<PagedResult<SiteAccessPoint>>(ACCESS_POINTS_PATH, { params, signal, list: "items" });
     items.push(...page.items);
     if (page.items.length === 0 || !(items.length < page.totalCount)) return items;
   }

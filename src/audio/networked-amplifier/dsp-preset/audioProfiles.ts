@@ -11,11 +11,9 @@ type ProfileWrite = Omit<AudioProfile, "id"> & { deviceId: string };
 
 const PATH = "/v1/castline/audioprofiles";
 
-const hasProfiles = (body: unknown) => Array.isArray((body as { profiles?: unknown } | null)?.profiles);
-
 export const storedAudioProfiles = (deviceId: string) =>
   uncachedRecord(readKey(PATH, { deviceId }), async () => {
-    const answer = await apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, isUsable: hasProfiles });
+    const answer = await apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, list: "profiles" });
     return answer.data.profiles;
   });
 

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { get, getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import type { EndpointAddress } from "../ampRecords";
 
@@ -13,10 +13,7 @@ const CHANNEL_SPEAKER = "v1/castline/channelspeaker";
 const speakerModelsApi = api.injectEndpoints({
   endpoints: (build) => ({
     getSpeakerCatalog: build.query<{ speakers: SpeakerModel[] }, void>({
-      query: () => ({
-        ...get("v1/castline/speakers")({}),
-        isUsable: (body) => Array.isArray((body as { speakers?: unknown } | null)?.speakers),
-      }),
+      query: getListUnder("speakers")("v1/castline/speakers"),
     }),
     getChannelSpeaker: build.query<Partial<SpeakerModel>, EndpointAddress & { channelId: number }>({
       query: get(CHANNEL_SPEAKER),

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
-import { get } from "~/services/requests";
-import { getNamedList, type OfDevice } from "../../aurixRequests";
+import { get, getListUnder } from "~/services/requests";
+import type { OfDevice } from "../../aurixRequests";
 import { AUDIO_STATUS } from "../orrinSetting";
 
 export type IoItem = { title: string; prefix?: string; isActive?: boolean };
@@ -19,7 +19,7 @@ const orrinIoApi = api.enhanceEndpoints({ addTagTypes: [IO, ACCESSORIES, AUDIO_S
   endpoints: (build) => ({
     getOrrinDeviceIdIoV1: build.query<IoSummary, OfDevice>({ query: get("v1/orrin/{deviceId}/io"), providesTags: [IO, AUDIO_STATUS] }),
     getOrrinDeviceIdAccessoriesV1: build.query<{ accessories: Accessory[] }, OfDevice>({
-      query: getNamedList("v1/orrin/{deviceId}/accessories", "accessories"),
+      query: getListUnder("accessories")("v1/orrin/{deviceId}/accessories"),
       providesTags: [ACCESSORIES],
     }),
   }),

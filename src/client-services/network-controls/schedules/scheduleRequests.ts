@@ -1,6 +1,5 @@
 import { apiClient } from "~/services/apiClient";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
-import { hasItems } from "~/services/unusableAnswer";
 import { useOpeningQuery } from "../../useOpeningQuery";
 import { profileRecord } from "../wirelessProfiles";
 import type { ScheduleList, ScheduleSettings } from "./WirelessSchedule";
@@ -8,7 +7,7 @@ import type { ScheduleList, ScheduleSettings } from "./WirelessSchedule";
 const wirelessSchedulesUrl = "/v1/wirelessprofiles/schedules";
 
 export const getWirelessSchedules = (params: { wirelessProfileId: string; limit?: number }) =>
-  apiClient.get<ScheduleList>(wirelessSchedulesUrl, { params, isUsable: hasItems });
+  apiClient.get<ScheduleList>(wirelessSchedulesUrl, { params, list: "items" });
 
 export const createWirelessSchedule = (wirelessProfileId: string, settings: ScheduleSettings) =>
   apiClient.post<ServiceAnswer>(wirelessSchedulesUrl, { wirelessProfileId, items: [settings] });

@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { put } from "~/services/requests";
+import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
+import { type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 
 export type DhcpOption = { code: number | string; name: string; optionType: string; optionValue: string };
 export type DhcpOptionMeta = { code: number; codeName: string; optionTypes: string[] };
@@ -21,7 +21,7 @@ const pathOf = (side: RouterSide) => `v1/router/${side}dhcpoptions`;
 const dhcpOptionsApi = api.injectEndpoints({
   endpoints: (build) => ({
     getRouterDhcpoptionsV1: build.query<DhcpOptionsRecord, OfSide>({
-      query: ({ side, ...router }) => getWhole(pathOf(side), "dhcpOptions")(router),
+      query: ({ side, ...router }) => getListUnder("dhcpOptions")(pathOf(side))(router),
     }),
     putRouterDhcpoptionsV1: build.mutation<ServiceAnswer, OfSide & { dhcpOptions: [InterfaceOptions] }>({
       query: ({ side, ...body }) => put(pathOf(side))(body),

@@ -1,10 +1,10 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { put } from "~/services/requests";
+import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import type { RouterOption } from "../routerFields";
-import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
+import { type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 import { keepSources, type PortForwardingRule } from "./portRules";
 
 export type PortForwardingSettings = {
@@ -18,7 +18,7 @@ export type PortForwardingSettings = {
 
 const readApi = api.injectEndpoints({
   endpoints: (build) => ({
-    getRouterPortforwardingV1: build.query<PortForwardingSettings, OfRouter>({ query: getWhole("v1/router/portforwarding", "rules") }),
+    getRouterPortforwardingV1: build.query<PortForwardingSettings, OfRouter>({ query: getListUnder("rules")("v1/router/portforwarding") }),
   }),
 });
 const { getRouterPortforwardingV1 } = readApi.endpoints;

@@ -1,9 +1,9 @@
 import { api } from "~/services/api";
 import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { del, post, put } from "~/services/requests";
+import { del, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import { getWhole, type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
+import { type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 import { addressCount } from "./addressRange";
 
 export type DhcpServerSubnet = {
@@ -42,10 +42,12 @@ type ServerChange = OfRouter & { subnets: DhcpServerSubnet };
 
 const readsApi = api.injectEndpoints({
   endpoints: (build) => ({
-    getRouterDhcpserversV1: build.query<{ subnets: DhcpServerSubnet[] }, OfRouter>({ query: getWhole("v1/router/dhcpservers", "subnets") }),
-    getRouterVlansV1: build.query<{ vlanConfig: LanVlan[] }, OfRouter>({ query: getWhole("v1/router/vlans", "vlanConfig") }),
+    getRouterDhcpserversV1: build.query<{ subnets: DhcpServerSubnet[] }, OfRouter>({
+      query: getListUnder("subnets")("v1/router/dhcpservers"),
+    }),
+    getRouterVlansV1: build.query<{ vlanConfig: LanVlan[] }, OfRouter>({ query: getListUnder("vlanConfig")("v1/router/vlans") }),
     getRouterDhcpreservationsV1: build.query<{ reservations: DhcpReservation[] }, OfRouter>({
-      query: getWhole("v1/router/dhcpreservations", "reservations"),
+      query: getListUnder("reservations")("v1/router/dhcpreservations"),
       transformResponse: ({ reservations }: { reservations: DhcpReservation[] }) => ({
         reservations: reservations.filter(({ mac }) => mac),
       }),
