@@ -1,6 +1,5 @@
 import { waitFor } from "@testing-library/react";
-import { expect, vi } from "vitest";
-import { otherTabsAreKnown } from "~/services/lateReports";
+import { expect } from "vitest";
 import { queryClient } from "~/services/queryClient";
 import { API_RESET, store } from "~/services/store";
 
@@ -9,13 +8,11 @@ type Stored = [Storage, Record<string, string>][];
 const storedNow = (): Stored => [localStorage, sessionStorage].map((area) => [area, { ...area }]);
 
 /** What a write has replaced in a record that nobody has read is found out by a read of its own. */
-async function allIsKept() {
-  await waitFor(() => expect(Object.values(store.getState().api.queries).filter((read) => read?.status === "pending")).toEqual([]));
-  await vi.dynamicImportSettled();
-}
+const allIsKept = () =>
+  waitFor(() => expect(Object.values(store.getState().api.queries).filter((read) => read?.status === "pending")).toEqual([]));
 
 /** Empties what the application remembers, and starts it with this in the browser's storage. */
-async function startWith(stored: Stored) {
+function startWith(stored: Stored) {
   store.dispatch(API_RESET);
   queryClient.clear();
   for (const [area, entries] of stored) {
@@ -23,7 +20,6 @@ async function startWith(stored: Stored) {
     for (const [name, text] of Object.entries(entries)) area.setItem(name, text);
   }
   window.dispatchEvent(new Event("pageshow"));
-  await otherTabsAreKnown();
 }
 
 /** What is left of a tab that is loaded anew: the browser's storage. */
@@ -33,7 +29,7 @@ export const loadTabAnew = () => startWith(storedNow());
 export async function thenLoadAnew(work: () => Promise<unknown>) {
   await work();
   await allIsKept();
-  await loadTabAnew();
+  loadTabAnew();
 }
 
 /**
@@ -42,14 +38,13 @@ export async function thenLoadAnew(work: () => Promise<unknown>) {
  */
 export async function inSecondTab(read: () => Promise<unknown>, work: () => Promise<unknown>) {
   const before = storedNow();
-  await loadTabAnew();
+  loadTabAnew();
   await work();
   await allIsKept();
   const after = storedNow();
 
-  await startWith(before);
+  startWith(before);
   await read();
   for (const [area, entries] of after) for (const [name, text] of Object.entries(entries)) area.setItem(name, text);
   window.dispatchEvent(new StorageEvent("storage", { key: null }));
-  await otherTabsAreKnown();
 }

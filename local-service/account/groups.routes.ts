@@ -39,6 +39,10 @@ function groupRecord(call: Call, world: World, group: Group) {
   };
 }
 
+export const hints = () => [
+  "Groups: <page>#/account/groups keeps whom a group may see, but limits nobody. Every colleague sees all customers",
+];
+
 export default function groupRoutes(routes: Routes, world: World) {
   function changeableGroups(call: Call, groupIds: unknown) {
     const groups = ownGroups(world, administered(call), groupIds);

@@ -23,14 +23,12 @@ function foundLocations(world: World, hereId: string) {
 }
 
 /**
- * So long after a takeover scan a request that names one location is its choice, and the same request again is the same choice.
- * Nothing else tells it from one that adds devices, which names as many locations as there are devices when all are added.
+ * The same request ends a takeover and adds discovered devices. Each is sent by what was read just before it: the takeover's status,
+ * or the discovered devices.
  */
-const CHOICE_MS = 10 * 60_000;
+const takeoverOf = stateById(() => ({ isStatusReadLast: false }));
 
-const takeoverOf = stateById(() => ({ awaitsChoiceUntil: 0 }));
-
-/** The location that ends a takeover scan comes to this customer whole. Otherwise the devices move here. */
+/** The location that ends a takeover comes to this customer whole. Otherwise the devices move here. */
 function takeOver(world: World, found: { locationId: string; devices: Device[] }, isChoice: boolean, here: Location, user: User) {
   const source = world.locations.get(found.locationId);
   if (source && isChoice) {
@@ -61,6 +59,7 @@ export const keptBy = "cloud";
 export default function takeoverRoutes(routes: Routes, world: World) {
   routes.get("/v1/locations/:locationId/discovered-devices", (call) => {
     const here = ownLocation(call, world, call.req.param("locationId"));
+    takeoverOf(world, here.locationId).isStatusReadLast = false;
     const claimed = foundLocations(world, here.locationId).flatMap(({ devices, ...source }) =>
       devices.map(({ model, macAddress }) => ({ model, macAddress, ...source })),
     );
@@ -75,7 +74,6 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     const activity = locationActivityOf(world, locationId);
     if (activity.isScanning) throw new Refusal(409, "A scan is running.");
     Object.assign(activity, { isScanning: true, isScanningComplete: false, isTakeoverRunning: true });
-    takeoverOf(world, locationId).awaitsChoiceUntil = world.clock.now() + SCAN_MS + CHOICE_MS;
     world.clock.after(SCAN_MS, () => Object.assign(activity, { isScanning: false, isScanningComplete: true, isTakeoverRunning: false }));
     return ok(call);
   });
@@ -83,6 +81,7 @@ export default function takeoverRoutes(routes: Routes, world: World) {
   routes.get("/v1/locations/takeoverstatus", (call) => {
     const { locationId } = ownLocation(call, world, call.req.query("locationId"));
     if (locationActivityOf(world, locationId).isTakeoverRunning) return ok(call, { isRunning: true });
+    takeoverOf(world, locationId).isStatusReadLast = true;
     const locations = foundLocations(world, locationId).map(({ devices, ...source }) => ({
       ...source,
       location1pDeviceCount: devices.length + (OUT_OF_SIGHT[source.locationId] ?? 0),
@@ -102,7 +101,7 @@ export default function takeoverRoutes(routes: Routes, world: World) {
     if (body.fromLocationIds.length > 0 && chosen.length + unclaimed.length === 0)
       throw new Refusal(400, "No devices of these locations were found here.");
 
-    const isChoice = body.fromLocationIds.length === 1 && world.clock.now() < takeoverOf(world, here.locationId).awaitsChoiceUntil;
+    const { isStatusReadLast: isChoice } = takeoverOf(world, here.locationId);
     for (const found of chosen) takeOver(world, found, isChoice, here, user);
     for (const { kind, ...device } of unclaimed) addDevice(world, kind, { ...device, companyId: user.companyId });
     settleTakeover(world, here.locationId);

@@ -103,14 +103,15 @@ export const systemToWrite = (call: Call, world: World, deviceId: unknown) =>
   audioSystemOf(world, reachableDevice(call, world, deviceId).deviceId);
 
 const isSameKind = (given: unknown, stored: unknown): boolean => {
+  if (stored === undefined) return true;
   if (given === null || typeof given !== typeof stored || Array.isArray(given) !== Array.isArray(stored)) return false;
   if (typeof given !== "object" || Array.isArray(given)) return true;
   return Object.entries(stored as object).every(([name, value]) => isSameKind(Reflect.get(given, name), value));
 };
 
-/** Takes only fields that `model` has, each of the same type; a nested record must be whole. */
+/** Takes only fields that `model` has, each of the same type; a nested record must be as whole as the model's. */
 export function checkFields(fields: object, model: object) {
   for (const [name, value] of Object.entries(fields)) {
-    if (!isSameKind(value, Reflect.get(model, name))) throw new Refusal(400, `The field ${name} is not valid.`);
+    if (!(name in model && isSameKind(value, Reflect.get(model, name)))) throw new Refusal(400, `The field ${name} is not valid.`);
   }
 }

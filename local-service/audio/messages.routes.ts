@@ -61,8 +61,8 @@ export default function messageRoutes(routes: Routes, world: World) {
   routes.post("/v1/aurix/messages", async (call) => {
     const { deviceId, ...message } = await call.req.json();
     const { messages } = playbackToWrite(call, world, deviceId);
-    checkFields({ message }, { message: sampleMessage });
     const position = messages.findIndex(({ id }) => id === message.id);
+    checkFields({ message }, { message: messages[position] ?? sampleMessage });
     messages[position < 0 ? messages.length : position] = message;
     return ok(call);
   });

@@ -29,10 +29,12 @@ export default function playbackRoutes(routes: Routes, world: World) {
     const { deviceId, zoneId, priorities } = await call.req.json();
     const { id } = withId(systemToWrite(call, world, deviceId).zones, Number(zoneId), "zone");
     checkFields({ priorities }, { priorities: [] });
-    for (const { playbackType, playbackId, ...entry } of priorities) checkFields(entry, samplePriority);
+    const playback = playbackToWrite(call, world, deviceId);
+    const heldAs = (entryId: number) => playback.priorities[id]?.find((held) => held.id === entryId);
+    for (const { playbackType, playbackId, ...entry } of priorities) checkFields(entry, { ...samplePriority, ...heldAs(entry.id) });
     if (new Set(priorities.map((entry: { id: number }) => entry.id)).size < priorities.length)
       throw new Refusal(400, "An id stands twice.");
-    playbackToWrite(call, world, deviceId).priorities[id] = priorities;
+    playback.priorities[id] = priorities;
     return ok(call);
   });
 

@@ -8,7 +8,7 @@ type Slots<Item> = { list: Item[]; count: number; create(id: number): Item };
 
 /** Merges the fields into a slot in use. `isActive` brings the next free one into use. */
 function writeSlot<Item extends object>({ list, count, create }: Slots<Item>, id: number, fields: { isActive?: boolean }) {
-  checkFields(fields, create(id));
+  checkFields(fields, { ...create(id), ...list[id] });
   if (fields.isActive && id === list.length && id < count) list.push(create(id));
   if (!Number.isInteger(id) || !list[id]) throw new Refusal(404, "This slot is not in use.");
   Object.assign(list[id], fields);

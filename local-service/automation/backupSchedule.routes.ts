@@ -18,7 +18,7 @@ export default function backupScheduleRoutes(routes: Routes, world: World) {
     const body = await call.req.json();
     const store = backupsOf(world, registered(controllerNamed(call, world, body)).deviceId);
     const isWhole = body.locationId
-      ? /^\d\d:00:00$/.test(body.backupSettings?.backupTime)
+      ? /^\d\d:\d\d:\d\d$/.test(body.backupSettings?.backupTime)
       : Number.isInteger(body.schedule?.hour) && body.includeOptions;
     if (!isWhole) throw new Refusal(400, "The schedule is incomplete.");
     Object.assign(store.schedule, toBackupSchedule(body));

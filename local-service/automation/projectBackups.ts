@@ -12,7 +12,7 @@ const DAY_MS = 86_400_000;
 class BackupStore {
   /** The newest first. */
   backups: ProjectBackup[] = [];
-  schedule: BackupSchedule = {
+  schedule: Required<BackupSchedule> = {
     enabled: true,
     days: ["mon", "thu"],
     hour: 3,

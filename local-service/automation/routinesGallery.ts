@@ -1,6 +1,6 @@
 import type { Routine, RoutineGalleryItem, RoutineSectionRecord } from "~/automation/routines/routine";
 
-type Template = RoutineGalleryItem & Pick<Routine, "eventTrigger" | "devices"> & { sections: RoutineSectionRecord[] };
+type Template = Required<RoutineGalleryItem> & Pick<Routine, "eventTrigger" | "devices"> & { sections: RoutineSectionRecord[] };
 
 const choices = (...texts: string[]) => texts.map((text, index) => ({ value: index + 1, text }));
 const lights = choices("Hall", "Kitchen", "Porch", "Stairs", "Study");

@@ -12,7 +12,7 @@ function streamsOf(channels: CameraVideoStream[][], channelId: number) {
   return streams;
 }
 
-const streamRules = ({ resolutionList, bitrateList, frameRate, frameRateLimit }: CameraVideoStream) => ({
+const streamRules = ({ resolutionList, bitrateList, frameRate = 1, frameRateLimit = 30 }: CameraVideoStream) => ({
   resolution: oneOf(resolutionList),
   videoQuality: oneOf(VIDEO_QUALITIES),
   frameRate: between(1, frameRateLimit),

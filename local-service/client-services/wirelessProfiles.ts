@@ -1,4 +1,4 @@
-import type { ScheduleSettings, WirelessSchedule } from "~/client-services/network-controls/schedules/WirelessSchedule";
+import { type ScheduleSettings, shownGroups, type WirelessSchedule } from "~/client-services/network-controls/schedules/WirelessSchedule";
 import type { WirelessProfile } from "~/client-services/network-controls/wirelessProfiles";
 import { WEEKDAYS } from "~/services/format/weekdays";
 import { locationsOf } from "../records";
@@ -37,8 +37,8 @@ function minuteOfWeek(now: number, timeZone: string) {
 }
 
 /** When in the week the schedule pauses and resumes. A resume time before the pause time belongs to the next day. */
-function switchingTimes({ weekdays, weekends }: ScheduleSettings) {
-  return [weekdays, weekends].flatMap(({ isEnabled, days, pauseTime, resumeTime }) =>
+function switchingTimes(schedule: ScheduleSettings) {
+  return Object.values(shownGroups(schedule)).flatMap(({ isEnabled, days, pauseTime, resumeTime }) =>
     WEEKDAYS.flatMap((name, day) => {
       if (!isEnabled || !days[name]) return [];
       const resumeDay = resumeTime < pauseTime ? day + 1 : day;

@@ -18,23 +18,33 @@ const LIMIT = 3;
 
 const isTime = (time: number) => Number.isInteger(time) && time >= 0 && time < 2400 && time % 100 < 60;
 
-const isGroup = (group: WirelessScheduleGroup | undefined) =>
-  group && isTime(group.pauseTime) && isTime(group.resumeTime) && WEEKDAYS.some((day) => group.days?.[day]);
+type Group = Partial<WirelessScheduleGroup> | undefined;
 
-function checked(item: ScheduleSettings) {
+const isGroup = ({ pauseTime = -1, resumeTime = -1, days = {} }: NonNullable<Group>) =>
+  isTime(pauseTime) && isTime(resumeTime) && WEEKDAYS.some((day) => days[day]);
+
+/** A stored schedule may lack a group or have a zone that is no longer listed, and keeps both. */
+function checked(item: ScheduleSettings, stored?: ScheduleSettings) {
   const settings = settingsOf(item);
-  const { scheduleName, timezone, weekdays, weekends } = settings;
+  const { scheduleName, timezone } = settings;
+  const isKeptOrWhole = (name: "weekdays" | "weekends") => {
+    const group = settings[name];
+    return group ? isGroup(group) : Boolean(stored && !stored[name]);
+  };
   if (!scheduleName.trim() || scheduleName.length > 16) throw new Refusal(400, "A schedule needs a name of at most 16 characters.");
-  if (!timeZones.some(({ name }) => name === timezone)) throw new Refusal(400, "There is no such time zone.");
-  if (!isGroup(weekdays) || !isGroup(weekends) || !isValidSchedule(settings)) throw new Refusal(400, "The days or times are not valid.");
+  if (timezone !== stored?.timezone && !timeZones.some(({ name }) => name === timezone))
+    throw new Refusal(400, "There is no such time zone.");
+  if (!isKeptOrWhole("weekdays") || !isKeptOrWhole("weekends") || !isValidSchedule(settings))
+    throw new Refusal(400, "The days or times are not valid.");
   return settings;
 }
 
-const worded = (group: WirelessScheduleGroup) => ({
-  ...group,
-  pauseTimeDisplay: formatTimeOfDay(minutesOf(group.pauseTime)),
-  resumeTimeDisplay: formatTimeOfDay(minutesOf(group.resumeTime)),
-});
+const worded = (group: Group) =>
+  group && {
+    ...group,
+    pauseTimeDisplay: formatTimeOfDay(minutesOf(group.pauseTime ?? 0)),
+    resumeTimeDisplay: formatTimeOfDay(minutesOf(group.resumeTime ?? 0)),
+  };
 
 export default function wirelessScheduleRoutes(routes: Routes, world: World) {
   const ofProfile = (profileId: string) => [...schedulesOf(world).values()].filter((one) => one.wirelessProfileId === profileId);
@@ -63,7 +73,10 @@ export default function wirelessScheduleRoutes(routes: Routes, world: World) {
 
   routes.put(PATH, async (call) => {
     const { items } = await call.req.json<{ items: WirelessSchedule[] }>();
-    const schedules = items.map((item) => ({ ...ownSchedule(call, item.wirelessScheduleId), ...checked(item) }));
+    const schedules = items.map((item) => {
+      const stored = ownSchedule(call, item.wirelessScheduleId);
+      return { ...stored, ...checked(item, stored) };
+    });
     for (const schedule of schedules) storeSchedule(world, schedule);
     return ok(call, { ids: schedules.map(({ wirelessScheduleId }) => wirelessScheduleId) });
   });

@@ -2,7 +2,7 @@ import { externalEnd, type PortForwardingRule } from "~/network/routers/forwardi
 import { ok, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
-import { checkAddresses, checkList, routerRefusal } from "./routerRefusals";
+import { changedIn, checkAddresses, checkList, routerRefusal } from "./routerRefusals";
 import { wanPortsOf } from "./routerWans";
 
 const protocol = [
@@ -53,8 +53,9 @@ export default function routerForwardingRoutes(routes: Routes, world: World) {
     const { deviceId, rules } = await call.req.json<{ deviceId: string; rules: PortForwardingRule[] }>();
     const stored = forwardingOf(world, reachableDevice(call, world, deviceId).deviceId);
     checkList("rules", rules);
-    checkAddresses(...rules.map(({ internalIP }) => internalIP));
-    const ports = rules.flatMap((rule) => [
+    const changed = changedIn(rules, stored.rules);
+    checkAddresses(...changed.map(({ internalIP }) => internalIP));
+    const ports = changed.flatMap((rule) => [
       rule.internalPortRangeStart,
       rule.internalPortRangeEnd,
       rule.externalPortRangeStart,

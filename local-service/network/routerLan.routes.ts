@@ -2,7 +2,7 @@ import type { DhcpReservation, DhcpServerSubnet, LanVlan } from "~/network/route
 import { type Call, ok, Refusal, type Routes } from "../answers";
 import { reachableDevice } from "../records";
 import { stateById, type World } from "../world";
-import { checkAddresses, checkList, checkUnique } from "./routerRefusals";
+import { changedIn, checkAddresses, checkList, checkUnique } from "./routerRefusals";
 
 function server(vlanID: number, name: string): DhcpServerSubnet {
   const network = `192.168.${vlanID}`;
@@ -91,9 +91,10 @@ export default function routerLanRoutes(routes: Routes, world: World) {
     const { deviceId, reservations } = await call.req.json<{ deviceId: string; reservations: DhcpReservation[] }>();
     const lan = askedLan(call, deviceId);
     checkList("reservations", reservations);
-    if (!reservations.every(({ description, mac }) => description && mac))
+    const changed = changedIn(reservations, lan.reservations);
+    if (!changed.every(({ description, mac }) => description && mac))
       throw new Refusal(400, "A reservation needs a description and a MAC address.");
-    checkAddresses(...reservations.map(({ ip }) => ip));
+    checkAddresses(...changed.map(({ ip }) => ip));
     checkUnique(
       "MAC address",
       reservations.map(({ mac }) => mac.toUpperCase()),

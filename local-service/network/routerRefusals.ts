@@ -1,3 +1,4 @@
+import { isSameData } from "~/services/isSameData";
 import { ipv4Regex } from "~/ui/validators/patterns";
 import { Refusal } from "../answers";
 
@@ -17,3 +18,6 @@ export function checkUnique(what: string, values: unknown[]) {
 export function checkList(name: string, list: unknown): asserts list is unknown[] {
   if (!Array.isArray(list)) throw new Refusal(400, `${name} must be a list.`);
 }
+
+/** What it holds already the router takes back, whatever that lacks. */
+export const changedIn = <Item>(sent: Item[], stored: Item[]) => sent.filter((item) => !stored.some((known) => isSameData(item, known)));

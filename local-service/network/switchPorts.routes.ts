@@ -42,7 +42,7 @@ export default function switchPortRoutes(routes: Routes, world: World) {
       const port = sent.interface ? findPort(call, deviceId, sent.interface) : ports[index];
       if (!port) throw new Refusal(400, `There is no port ${index + 1}.`);
       const { name = port.name, setSpeed = port.setSpeed, duplex = port.duplex } = sent;
-      checkLink({ ...port, setSpeed, duplex });
+      if (setSpeed !== port.setSpeed || duplex !== port.duplex) checkLink({ ...port, setSpeed, duplex });
       return { port, fields: { name, setSpeed, duplex } };
     });
     for (const { port, fields } of changes) Object.assign(port, fields);

@@ -15,12 +15,12 @@ export const autoRebootOf = stateById((deviceId, world) => {
     { name: "Internet", host: "www.velmora.example", protocol: "TCP", outlets: [1] },
   ];
   const emptySlot: HostSlot = { name: "", host: "", protocol: "UDP", outlets: [] };
-  const watchList: AutoRebootHosts = {
+  const watchList: Required<AutoRebootHosts> = {
     sites: Array.from({ length: SLOT_COUNT }, (_, position) => hosts[position] ?? { ...emptySlot }),
     operators: outletsOf(world, deviceId).map((_, index) => (index === 0 ? "OR" : "AND")),
     maxSupportedHosts: SLOT_COUNT,
   };
-  const timeouts: AutoRebootTimeouts = { timeoutBeforeReset: 5, continuousTimeouts: 3, pingDelay: 10, rebootAttempts: 2 };
+  const timeouts: Required<AutoRebootTimeouts> = { timeoutBeforeReset: 5, continuousTimeouts: 3, pingDelay: 10, rebootAttempts: 2 };
   return { isEnabled: true, watchList, timeouts, cancelWatch: () => {} };
 });
 
@@ -74,11 +74,12 @@ export default function autoRebootRoutes(routes: Routes, world: World) {
   routes.get("/v1/voltaro/websiteconfig", (call) => ok(call, unitState(call, call.req.query("deviceId")).watchList));
 
   routes.put("/v1/voltaro/websiteconfig", async (call) => {
-    const { deviceId, sites, operators } = await call.req.json<Partial<AutoRebootHosts> & { deviceId: string }>();
+    const { deviceId, ...fields } = await call.req.json<Partial<AutoRebootHosts> & { deviceId: string }>();
     const { watchList } = unitState(call, deviceId);
-    if (sites?.length !== watchList.maxSupportedHosts || !sites.every(isSlot))
+    const { sites, operators } = { ...watchList, ...fields };
+    if (sites.length !== watchList.maxSupportedHosts || !sites.every(isSlot))
       throw new Refusal(400, "Every host slot must be sent, whole.");
-    if (operators?.length !== outletsOf(world, deviceId).length || !operators.every((operator) => ["AND", "OR"].includes(operator)))
+    if (operators.length !== outletsOf(world, deviceId).length || !operators.every((operator) => ["AND", "OR"].includes(operator)))
       throw new Refusal(400, "Every outlet needs an operator.");
     Object.assign(watchList, { sites, operators });
     watchHosts(world, deviceId);
@@ -99,7 +100,7 @@ export default function autoRebootRoutes(routes: Routes, world: World) {
     const body = await call.req.json();
     const { timeouts } = unitState(call, body.deviceId);
     const values = Object.entries(TIMEOUT_RANGES).map(([field, [min, max]]) => {
-      const value = body[field];
+      const value = { ...timeouts, ...body }[field];
       if (!Number.isInteger(value) || value < min || value > max) throw new Refusal(400, `${field} must be from ${min} to ${max}.`);
       return [field, value];
     });

@@ -21,10 +21,10 @@ export default function outletRoutes(routes: Routes, world: World) {
 
   routes.put("/v1/voltaro/alloutletsconfig", async (call) => {
     const { deviceId, outlets } = await call.req.json<{ deviceId: string; outlets: OutletOptions[] }>();
-    for (const { number, name, outletMethod, powerOnDelay } of outlets) {
-      const outlet = findOutlet(call, deviceId, number);
-      Object.assign(outlet.config, { name, outletMethod, powerOnDelay });
-      if (outletMethod === "DISABLED") switchTo(outlet, false);
+    for (const options of outlets) {
+      const outlet = findOutlet(call, deviceId, options.number);
+      Object.assign(outlet.config, options);
+      if (options.outletMethod === "DISABLED") switchTo(outlet, false);
     }
     return ok(call);
   });

@@ -1,8 +1,8 @@
-import type { OutletConfig } from "~/power/outlets/outlet";
+import type { OutletConfig, OutletOptions } from "~/power/outlets/outlet";
 import { type Device, stateById, type World } from "../world";
 
 export type Outlet = {
-  config: OutletConfig;
+  config: OutletConfig & Required<OutletOptions>;
   /** What the equipment in it draws while it is on. */
   watts: number;
   isOn: boolean;
@@ -11,7 +11,7 @@ export type Outlet = {
   cancelReturn?: () => void;
 };
 
-const EQUIPMENT: [name: string, watts: number, config?: Partial<OutletConfig>][] = [
+const EQUIPMENT: [name: string, watts: number, config?: Partial<Outlet["config"]>][] = [
   ["Router", 24, { outletMethod: "RESET_ONLY" }],
   ["Rack switch", 96],
   ["Pump", 420, { amperage: 20 }],

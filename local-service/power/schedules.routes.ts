@@ -23,7 +23,9 @@ const clockOf = stateById((deviceId, world) => {
     world.clock.after(MINUTE_MS - (world.clock.now() % MINUTE_MS), () => {
       const [date, time] = deviceTime(world, deviceId).replaceAll("-", "/").split("T");
       const { schedules } = schedulesOf(world, deviceId);
-      const due = schedules.filter((schedule) => schedule.enabled && time.startsWith(schedule.time) && runsOn(schedule, date));
+      const due = schedules.filter(
+        (schedule) => schedule.enabled && schedule.time && time.startsWith(schedule.time) && runsOn(schedule, date),
+      );
       for (const schedule of due) carryOut(world, deviceId, schedule);
       awaitNextMinute();
     });
@@ -50,7 +52,7 @@ function coincide(one: OutletSchedule, other: OutletSchedule) {
   return other.recurring ? one.days?.some((day) => other.days?.includes(day)) : runsOn(one, other.date);
 }
 
-function isWhole({ name, action, targets, recurring, days, date = "", time, enabled }: OutletSchedule, outletCount: number) {
+function isWhole({ name, action, targets, recurring, days, date = "", time = "", enabled }: OutletSchedule, outletCount: number) {
   return (
     /^.{1,64}$/.test(name ?? "") &&
     ["TURN_OFF", "TURN_ON", "RESET"].includes(action) &&
@@ -58,7 +60,7 @@ function isWhole({ name, action, targets, recurring, days, date = "", time, enab
     targets.every((number) => Number.isInteger(number) && number >= 1 && number <= outletCount) &&
     [recurring, enabled].every((flag) => typeof flag === "boolean") &&
     (recurring ? days?.length && days.every((day) => Number.isInteger(day) && day >= 1 && day <= 7) : /^\d{4}\/\d\d\/\d\d$/.test(date)) &&
-    /^([01]\d|2[0-3]):[0-5]\d$/.test(time)
+    /^([01]\d|2[0-3]):[0-5]\d(:00)?$/.test(time)
   );
 }
 

@@ -1,4 +1,5 @@
 import {
+  type ActionPhase,
   type AlarmActionConfig,
   durationText,
   isConfigured,
@@ -27,7 +28,9 @@ function switching(outletAction: string, ...numbers: number[]): AlarmActionConfi
   return { actionType: outlets.length ? OUTLET_ACTION_MARKER : "none", outlets, button: "", name: "" };
 }
 
-const slot = (fields: Partial<TemperatureAlarm> = {}): TemperatureAlarm => ({
+type WholeAlarm = TemperatureAlarm & Record<`${ActionPhase}ActionConfig`, AlarmActionConfig>;
+
+const slot = (fields: Partial<WholeAlarm> = {}): WholeAlarm => ({
   sensor: 1,
   name: "",
   type: "unconfigured",
@@ -42,7 +45,7 @@ const slot = (fields: Partial<TemperatureAlarm> = {}): TemperatureAlarm => ({
   ...fields,
 });
 
-const allSlots = (alarms: TemperatureAlarm[]) => Array.from({ length: MAX_ACTIONS }, (_, index) => alarms[index] ?? slot());
+const allSlots = (alarms: WholeAlarm[]) => Array.from({ length: MAX_ACTIONS }, (_, index) => alarms[index] ?? slot());
 
 /** A free slot lies between the two samples. */
 export const temperatureActionsOf = stateById((deviceId) => ({
@@ -72,7 +75,7 @@ export const temperatureActionsOf = stateById((deviceId) => ({
 
 function actionStates(world: World, deviceId: string) {
   const sensors = temperatureSensorsOf(world, deviceId);
-  return temperatureActionsOf(world, deviceId).alarms.map(({ enabled, type, sensor, threshold }) => {
+  return temperatureActionsOf(world, deviceId).alarms.map(({ enabled, type, sensor, threshold = 0 }) => {
     const [reading, isConnected] = sensor === 1 ? [sensors.sensor1, sensors.sensor1Connected] : [sensors.sensor2, sensors.sensor2Connected];
     return enabled && isConnected && (type === "over_threshold" ? reading > threshold : type === "under_threshold" && reading < threshold);
   });
@@ -87,7 +90,7 @@ const OPTIONS = {
   actionOptions: named({ none: "Alert Only", on: "Turn On", off: "Turn Off", reset: "Reset" }),
 };
 
-function isWhole(alarm: TemperatureAlarm, outletCount: number) {
+function isWhole(alarm: WholeAlarm, outletCount: number) {
   const isRunnable = ({ actionType, outlets }: AlarmActionConfig) =>
     actionType === "none" ||
     (actionType === OUTLET_ACTION_MARKER &&
@@ -95,7 +98,7 @@ function isWhole(alarm: TemperatureAlarm, outletCount: number) {
       outlets.every(({ number, outletAction }) => number >= 1 && number <= outletCount && ["on", "off", "reset"].includes(outletAction)));
   return (
     /^.{1,32}$/.test(alarm.name ?? "") &&
-    [1, 2].includes(alarm.sensor) &&
+    Number.isInteger(alarm.sensor) &&
     [alarm.threshold, alarm.activeThresholdTime, alarm.inactiveThresholdTime].every(Number.isFinite) &&
     [alarm.activeActionConfig, alarm.inactiveActionConfig].every(isRunnable)
   );
@@ -107,8 +110,9 @@ export default function temperatureSensorRoutes(routes: Routes, world: World) {
   routes.get("/v1/voltaro/tempsensor", (call) => ok(call, temperatureSensorsOf(world, askedUnit(call).deviceId)));
 
   routes.put("/v1/voltaro/tempsensor", async (call) => {
-    const { deviceId, nameSensor1, nameSensor2, displayUnits } = await call.req.json();
+    const { deviceId, ...fields } = await call.req.json();
     const sensors = temperatureSensorsOf(world, reachableDevice(call, world, deviceId).deviceId);
+    const { nameSensor1, nameSensor2, displayUnits } = { ...sensors, ...fields };
     const hasNames = [nameSensor1, nameSensor2].every((name) => typeof name === "string" && name.length <= 32);
     if (!hasNames || !["C", "F"].includes(displayUnits)) throw new Refusal(400, "The sensor settings are incomplete.");
     Object.assign(sensors, { nameSensor1, nameSensor2, displayUnits });
@@ -121,13 +125,15 @@ export default function temperatureSensorRoutes(routes: Routes, world: World) {
   });
 
   routes.put("/v1/voltaro/temperatureactions", async (call) => {
-    const { deviceId, uuid, alarms } = await call.req.json<{
+    const { deviceId, uuid, ...sent } = await call.req.json<{
       deviceId: string;
       uuid: string;
-      alarms: (TemperatureAlarm & { displayUnit?: string })[];
+      alarms: (WholeAlarm & { displayUnit?: string })[];
     }>();
     const unit = reachableDevice(call, world, deviceId);
     const record = temperatureActionsOf(world, deviceId);
+    const heldAs = (id: string) => record.alarms.find(({ activeAction }) => activeAction === id);
+    const alarms = sent.alarms?.map((alarm) => ({ ...heldAs(alarm.activeAction), ...alarm }));
     if (uuid !== record.uuid) throw new Refusal(404, "The temperature actions could not be found.");
     if (
       !Array.isArray(alarms) ||

@@ -36,9 +36,9 @@ export default function upsConfigRoutes(routes: Routes, world: World) {
   routes.put("/v1/voltaro/upsconfig", async (call) => {
     const body = await call.req.json<UpsConfig>();
     const config = configOf(call, body.deviceId);
-    const { outlets, batteryHealthTest, voltageRange = config.voltageRange } = body;
+    const { outlets, batteryHealthTest, voltageRange } = { ...config, ...body };
     const hasEveryOutlet = config.outlets.every(
-      ({ number }, index) => outlets?.[index]?.number === number && outlets[index].disconnectOption,
+      ({ number }, index) => outlets[index]?.number === number && outlets[index].disconnectOption,
     );
     if (!hasEveryOutlet || typeof batteryHealthTest !== "boolean") throw new Refusal(400, "The UPS configuration is incomplete.");
     checkRange(config.voltageRange, voltageRange);

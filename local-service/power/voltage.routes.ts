@@ -38,8 +38,9 @@ export default function voltageRoutes(routes: Routes, world: World) {
   );
 
   routes.put("/v1/voltaro/powerthresholds", async (call) => {
-    const body = await call.req.json();
-    const thresholds = thresholdsOf(world, reachableDevice(call, world, body.deviceId).deviceId);
+    const { deviceId, ...fields } = await call.req.json();
+    const thresholds = thresholdsOf(world, reachableDevice(call, world, deviceId).deviceId);
+    const body = { ...thresholds, ...fields };
     const isWhole = LIMITS.every((name) => typeof body[name] === "number") && SWITCHES.every((name) => typeof body[name] === "boolean");
     if (!isWhole) throw new Refusal(400, "The thresholds are incomplete.");
     Object.assign(thresholds, Object.fromEntries([...LIMITS, ...SWITCHES].map((name) => [name, body[name]])));

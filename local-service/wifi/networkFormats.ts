@@ -10,7 +10,7 @@ import type { BandKey } from "~/wifi/site/AccessPointMetadata";
 import { Refusal } from "../answers";
 import type { NetworkSettings } from "./networkSettings";
 
-// How each family writes a network down, in both directions. What a write leaves out is gone.
+// How each family writes a network down, in both directions. What a write leaves out is gone, but for the mode and what `switchesIn` names.
 
 export type NetworkWrite = NetworkSettingsRecord & {
   locationId?: string;
@@ -30,6 +30,13 @@ const UNTAGGED = "1";
 
 const radiusIn = ({ radiusServer, radiusPort, radiusSecret }: RadiusSettings = {}) =>
   radiusServer ? { radiusServer, radiusPort: Number(radiusPort), radiusSecret } : undefined;
+
+/** Of these a write that says nothing leaves the stored position. */
+const switchesIn = (said: Partial<Record<"enabled" | "broadcast" | "isolated", boolean>>, stored?: NetworkSettings) => ({
+  enabled: said.enabled ?? stored?.enabled ?? false,
+  broadcast: said.broadcast ?? stored?.broadcast ?? false,
+  isolated: said.isolated ?? stored?.isolated ?? false,
+});
 
 export function tarnelBlock(family: string, settings: NetworkSettings): NetworkSettingsRecord {
   const { vlanId, isolated, radius } = settings;
@@ -56,14 +63,12 @@ export function readTarnelWrite(family: string, body: NetworkWrite, isGuest: boo
   const bands: unknown[] = family === "AX7" || family === "AXMIXED" ? (body.interfaces ?? []) : single;
   const common = {
     name: body.ssid ?? "",
-    enabled: Boolean(body.enabled),
-    encryption: body.security ?? "",
+    ...switchesIn({ enabled: body.enabled, broadcast: body.broadcastEnabled, isolated: body.separationEnabled }, stored),
+    encryption: body.security ?? stored?.encryption ?? "",
     password: body.password,
     bands: BAND_KEYS.filter((band) => bands.includes(BAND_NAMES[band])),
     deviceIds: body.devices ?? [],
     dhcp: isGuest ? { gatewayIp, subnetMask, startingIp, endingIp } : undefined,
-    broadcast: Boolean(body.broadcastEnabled),
-    isolated: Boolean(body.separationEnabled),
     // Clients that don't know of it leave it alone.
     mlo: body.mlo ?? stored?.mlo ?? false,
     bandSteering: Boolean(body.bandSteeringEnabled),
@@ -107,6 +112,8 @@ export function brevikBlock(
   return { [isGuest ? "guest_network" : "private_network"]: network, ...(family === "LKLX" && { security_profiles: profiles, ...radius }) };
 }
 
+const isOn = (text?: string) => (text === undefined ? undefined : text === "on");
+
 export function readBrevikWrite(family: string, body: NetworkWrite, isGuest: boolean, stored?: NetworkSettings): NetworkSettings {
   const network = body.private_network ?? body.guest_network ?? {};
   const entry = bandEntryOf(body);
@@ -115,7 +122,14 @@ export function readBrevikWrite(family: string, body: NetworkWrite, isGuest: boo
   if (!security) throw new Refusal(400, "The network names no security profile of the list.");
   return {
     name: entry.ssid ?? "",
-    enabled: entry.status === "on",
+    ...switchesIn(
+      {
+        enabled: isOn(entry.status),
+        broadcast: isOn(entry.hide) === undefined ? undefined : !isOn(entry.hide),
+        isolated: isOn(entry.isolate),
+      },
+      stored,
+    ),
     encryption: security.encryption ?? "",
     password: security.password || undefined,
     // A write names one band only, and never moves a network.
@@ -127,8 +141,6 @@ export function readBrevikWrite(family: string, body: NetworkWrite, isGuest: boo
       : undefined,
     dns: network.dns,
     vlanId: entry.vlan === UNTAGGED ? undefined : Number(entry.vlan),
-    broadcast: entry.hide === "off",
-    isolated: entry.isolate === "on",
     securityProfile: profile && { name: profile.profile_name ?? "", id: profile.profile_id ?? "" },
   };
 }

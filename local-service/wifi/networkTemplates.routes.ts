@@ -57,13 +57,15 @@ function carriersOf(site: WifiSite, family: WirelessFamily, { deviceIds }: Netwo
   return carriers;
 }
 
-function refuseIncomplete(settings: NetworkSettings, carrier: Device, isGuest: boolean) {
+/** A network keeps a mode that it has, even one that the access points' tables lack. */
+function refuseIncomplete(settings: NetworkSettings, carrier: Device, isGuest: boolean, before?: NetworkSettings) {
   const offers = accessPointMetadata(carrier).wireless?.securityModes?.[isGuest ? "guestSecurityModes" : "privateSecurityModes"];
   const mode = offers?.find(({ requestValue }) => requestValue === settings.encryption);
-  if (!settings.name || !settings.bands.length || !mode)
+  const hasMode = mode || settings.encryption === before?.encryption;
+  if (!settings.name || !settings.bands.length || !hasMode)
     throw new Refusal(400, "A network needs a name, a band and a known security mode.");
-  if (mode.isPasswordRequired && !settings.password) throw new Refusal(400, "This security mode needs a passphrase.");
-  if (mode.hasRadiusServer && !settings.radius?.radiusSecret) throw new Refusal(400, "This security mode needs a RADIUS server.");
+  if (mode?.isPasswordRequired && !settings.password) throw new Refusal(400, "This security mode needs a passphrase.");
+  if (mode?.hasRadiusServer && !settings.radius?.radiusSecret) throw new Refusal(400, "This security mode needs a RADIUS server.");
   if (Number.isNaN(settings.vlanId)) throw new Refusal(400, "A VLAN needs its id.");
   if (isGuest && !Object.values(settings.dhcp ?? {}).every(Boolean)) throw new Refusal(400, "A guest network needs its DHCP range.");
 }
@@ -106,7 +108,7 @@ async function stageNetwork(call: Call, world: World, operation: Operation) {
   const settings = (isBrevik ? readBrevikWrite : readTarnelWrite)(family, body, isGuest, before);
   const carriers = carriersOf(site, family, settings);
   for (const device of carriers) {
-    refuseIncomplete(settings, device, isGuest);
+    refuseIncomplete(settings, device, isGuest, before);
     refuseFull(site, device, settings, isGuest, before);
   }
   if (family === "LKLX") refuseProfileLoss(site, body, settings, stored);

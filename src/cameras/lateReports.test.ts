@@ -62,7 +62,7 @@ it.each<Row>([
     ["updatePtzTrace", { traceId: 1, ...trace("Day", 2) }],
   ],
   ["ptz-camera-1", "getPtzTasks", ...twice("updatePtzTasks", { tasks: [task("7:30"), task("9:00")] }, { tasks: [task("9:00")] })],
-  ["ptz-camera-1", "getPtzHome", ...twice("updatePtzHome", home, { ...home, location: "Random Scanning", number: 0 })],
+  ["ptz-camera-1", "getPtzHome", ...twice("updatePtzHome", home, { ...home, location: "Random Scanning", number: null })],
   ["ptz-camera-1", "getOculinPtzlockV1", ...twice("putOculinPtzlockV1", { ptzLock: true }, { ptzLock: false })],
   ["ptz-camera-1", "getOculinSmarttrackingV1", ...twice("putOculinSmarttrackingV1", { smartTrackingMode: "auto" }, { returnToHome: 9 })],
 

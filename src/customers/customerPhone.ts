@@ -1,9 +1,10 @@
 import { parsePhoneNumberFromString } from "libphonenumber-js/min";
 
-const withPlus = (phone: string) => (phone.startsWith("+") ? phone : `+${phone}`);
+// A number without its "+" can come as a number.
+const withPlus = (phone: string) => `+${phone}`.replace("++", "+");
 
 /** An emptied phone field can leave its dial code behind, such as "+1". */
-export const isUsablePhone = (phone: string | null | undefined): phone is string => (phone?.length ?? 0) > 2;
+export const isUsablePhone = (phone: string | null | undefined): phone is string => String(phone ?? "").length > 2;
 
 export const toTelLink = (phone: string) => `tel:${withPlus(phone)}`;
 

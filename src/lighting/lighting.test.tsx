@@ -152,7 +152,11 @@ describe("groups", () => {
     expect(service.requests(`DELETE ${GROUPS}`)).toHaveLength(1);
   });
 
-  it("keeps a group that a colleague has filled while its type was being changed", async () => {
+  it("keeps a group that a colleague has filled while its type was being changed, though nobody counts its bulbs", async () => {
+    service.intercept(`GET ${GROUPS}/403`, async (_request, pass) => {
+      const { total_devices, ...group } = await (await pass()).json();
+      return Response.json(group);
+    });
     const { click, act, choose } = await open();
     await act(403, "Edit Group");
     await choose(/Bulb Type/, "RGBTW");

@@ -1,10 +1,10 @@
 import "~/services/devices/deviceDetails";
-import type { NominalVoltageRange } from "./voltage/voltageRanges";
+import type { ListedRange } from "./voltage/voltageRanges";
 
 declare module "~/services/devices/deviceDetails" {
   interface FamilyFields {
     outletActions: unknown[];
-    ranges: NominalVoltageRange[];
+    ranges: ListedRange[];
     hasUps: boolean;
     hasBatteryCountMismatch: boolean;
     /** How long the internal batteries have been in service. */

@@ -133,7 +133,7 @@ describe("in another tab, and after a reload", () => {
   it("a write holds, of which no more is kept than it has changed", async () => {
     await write({ ports }, { ports: renamed });
     expect(kept().length).toBeLessThan(300);
-    await loadTabAnew();
+    loadTabAnew();
     expect(upToDate("switch", { ports })).toEqual({ ports: renamed });
   });
 
@@ -141,18 +141,18 @@ describe("in another tab, and after a reload", () => {
     const read = (reported: string) => upToDate("switch", reported);
     await write("off", "on");
     rememberWrite("switch", "on", "off");
-    await loadTabAnew();
+    loadTabAnew();
     expect(read("off")).toBe("off");
 
     await write("off", "on");
     await write("on", "off");
-    await loadTabAnew();
+    loadTabAnew();
     expect(["off", "on", "off"].map(read)).toEqual(["off", "off", "off"]);
 
     await write("off", "on");
     rememberWrite("switch", "on", "off").refuse();
     await vi.dynamicImportSettled();
-    await loadTabAnew();
+    loadTabAnew();
     expect(read("off")).toBe("on");
   });
 
@@ -166,7 +166,7 @@ describe("in another tab, and after a reload", () => {
     expect(upToDate("switch", "off")).toBe("off");
     await write("off", "on");
     vi.advanceTimersByTime(31_000);
-    await loadTabAnew();
+    loadTabAnew();
     expect(upToDate("switch", "off")).toBe("off");
     expect(kept()).toBe("");
   });
@@ -193,7 +193,7 @@ describe("in another tab, and after a reload", () => {
     vi.useFakeTimers();
     await write(before, after);
     expect(kept()).not.toMatch(/old-one|new-one/);
-    await loadTabAnew();
+    loadTabAnew();
 
     const tell = vi.fn();
     onAwaitedSecrets(tell);

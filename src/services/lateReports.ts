@@ -1,4 +1,5 @@
 import { isSameData } from "./isSameData";
+import { keepWrite, keptWrites } from "./keepWrite";
 import { dropWrite, isOver, keptIds, onKeptElsewhere, type Write } from "./keptWrites";
 import { isItem, settle } from "./settle";
 
@@ -56,12 +57,8 @@ function endWrite(write: Write) {
   );
 }
 
-/** Its code is fetched while the first write is on its way. */
-export const loadKeeping = () => import("./keepWrite");
-
 /** For the other tabs, and for this one when it is loaded anew. */
-async function keep(write: Write) {
-  const { keepWrite } = await loadKeeping();
+function keep(write: Write) {
   if (writes.get(write.key)?.includes(write)) keepWrite(write);
 }
 
@@ -106,7 +103,7 @@ const isUndone = ({ isKept, before, after: written, itemKey }: Write, after: unk
 export function setUndoneAside(key: string, after: unknown) {
   const undone = (writes.get(key) ?? []).filter((earlier) => isUndone(earlier, after));
   undone.forEach(dropWrite);
-  return () => void Promise.all(undone.map(keep)).catch(() => {});
+  return () => undone.forEach(keep);
 }
 
 /** Remembers a write from the moment it is sent, so that no poll takes it back. It must end in `accept` or `refuse`. */
@@ -115,7 +112,6 @@ export function rememberWrite(key: string, before: unknown, after: unknown, chan
   const keepUndone = setUndoneAside(key, after);
   setWrites(key, [...(writes.get(key) ?? []), write]);
   if (answers.has(key)) keepAnswer(key, after);
-  loadKeeping().catch(() => {});
 
   return {
     /** Without a late report the service keeps the record itself, and its next answer is true. */
@@ -124,7 +120,7 @@ export function rememberWrite(key: string, before: unknown, after: unknown, chan
       keepUndone();
       if (!late) return endWrite(write);
       Object.assign(write, late, { seconds: late.seconds ?? USUAL_SECONDS, acceptedAt: Date.now() });
-      if (!write.change) keep(write).catch(() => {});
+      if (!write.change) keep(write);
     },
     /** What was written after it stands, but no longer on top of it. Answers how to take it back from what is shown. */
     refuse() {
@@ -135,7 +131,7 @@ export function rememberWrite(key: string, before: unknown, after: unknown, chan
         const wasKept = later.isKept;
         dropWrite(later);
         Object.assign(later, { id: newId(), before: without(later.before), after: without(later.after) });
-        if (wasKept) keep(later).catch(() => {});
+        if (wasKept) keep(later);
       }
       endWrite(write);
       if (answers.has(key)) keepAnswer(key, without(lastAnswer(key)));
@@ -153,7 +149,7 @@ function settleAll(key: string, answer: unknown) {
     if (isOver(write)) return false;
     if (write.change) {
       Object.assign(write, { before: settled, after: write.change(settled), change: undefined });
-      if (write.acceptedAt) keep(write).catch(() => {});
+      if (write.acceptedAt) keep(write);
     }
     write.lacksSecret = false;
     const next = settle(settled, write.before, write.after, write);
@@ -195,12 +191,11 @@ export function onWrittenElsewhere(listener: typeof showWritten) {
 }
 
 /** Takes over what has been written in other tabs, and in this one before it was loaded anew. Ends what they have ended. */
-async function followOtherTabs() {
+function followOtherTabs() {
   const ids = keptIds();
   for (const write of [...writes.values()].flat()) if (write.isKept && !ids.includes(write.id)) endWrite(write);
   if (ids.length === 0) return;
 
-  const { keptWrites } = await loadKeeping();
   const known = [...writes.values()].flat().map(({ id }) => id);
   const added = keptWrites().filter(({ id }) => !known.includes(id));
   for (const write of added) setWrites(write.key, [...(writes.get(write.key) ?? []), write]);
@@ -211,21 +206,8 @@ async function followOtherTabs() {
   }
 }
 
-let following: Promise<void> | undefined;
-
-function follow() {
-  const latest = followOtherTabs()
-    .catch(() => {})
-    .finally(() => {
-      if (following === latest) following = undefined;
-    });
-  following = latest;
-}
-follow();
-onKeptElsewhere(follow);
-
-/** For a form, which must not start before it is known what the other tabs have written. */
-export const otherTabsAreKnown = () => following;
+followOtherTabs();
+onKeptElsewhere(followOtherTabs);
 
 /** After a reset or a restore a device no longer holds what was written. A reset of one record ends nothing else of its device. */
 export function forgetWrites(deviceId?: string, readName = "") {

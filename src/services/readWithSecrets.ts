@@ -1,4 +1,4 @@
-import { lacksSecret, otherTabsAreKnown, tellAwaited } from "./lateReports";
+import { lacksSecret, tellAwaited } from "./lateReports";
 import { waitSeconds } from "./waitSeconds";
 
 const ASK_AGAIN_SECONDS = 2;
@@ -10,8 +10,6 @@ const awaited = new Set<object>();
  */
 export async function readWithSecrets<Answer>(key: string, read: () => Promise<Answer>): Promise<Answer> {
   const wait = {};
-  const following = otherTabsAreKnown();
-  if (following) await following;
   try {
     let answer = await read();
     while (lacksSecret(key)) {

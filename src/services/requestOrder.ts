@@ -1,6 +1,6 @@
 import type { Middleware } from "@reduxjs/toolkit";
 import { api } from "./api";
-import { forgetWrites, loadKeeping, readHasFailed, readKey, upToDate } from "./lateReports";
+import { forgetWrites, readHasFailed, readKey, upToDate } from "./lateReports";
 
 /** For an endpoint's `initiate`: asks the service whatever the cache holds, and follows the answer no further. */
 export const READ_ONCE = { subscribe: false, forceRefetch: true };
@@ -59,9 +59,6 @@ export const watchRequestOrder: Middleware = (cache) => (next) => (action) => {
         const { initiate } = (api.endpoints as Record<string, { initiate(argument: unknown, options: object): never }>)[arg.endpointName];
         readHasFailed(readKey(arg.endpointName, arg.originalArgs), () => cache.dispatch(initiate(arg.originalArgs, READ_ONCE)));
       }
-      break;
-    case "api/executeMutation/pending":
-      loadKeeping().catch(() => {});
       break;
     case "api/executeMutation/fulfilled":
     case "api/executeMutation/rejected":

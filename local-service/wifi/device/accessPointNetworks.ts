@@ -42,6 +42,8 @@ function settle(stored: WapNetworkConfig, body: WapNetworkConfig & { SSID?: stri
   const network = { ...kept, ...sent, ssid: SSID ?? sent.ssid };
   if (ANSWERED_ONLY.includes(body.security ?? "")) throw new Refusal(400, "The security mode is unknown.");
   const mode = ACCESS_POINT_MODES.find(({ requestValue }) => compact(requestValue) === compact(body.security));
+  // What newer firmware has set can be kept.
+  if (!mode && compact(body.security) === compact(stored.security)) return network;
   const server = network.radius ?? network;
   demandUsableNetwork(mode, {
     name: network.ssid,

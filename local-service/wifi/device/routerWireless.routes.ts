@@ -53,11 +53,13 @@ export const routerWirelessOf = stateById((): Record<RadioKey, Radio> & { bandst
   };
 });
 
-function checkedRadio(radio?: Radio): Radio {
+function checkedRadio(radio: Radio | undefined, stored: Radio): Radio {
   if (!Array.isArray(radio?.ssid)) throw new Refusal(400, "The networks of both radios are required.");
   for (const { name, security } of radio.ssid) {
     const [code = "open", { passphrase = "", radius = {} } = {}] = Object.entries(security ?? {}).at(0) ?? [];
     const mode = MODES.find(({ requestValue }) => requestValue === code);
+    // What newer firmware has set can be kept.
+    if (!mode && stored.ssid.some((one) => isSameData(one.security, security))) continue;
     demandUsableNetwork(mode, { name, passphrase, radius: { ...radius, server: radius.serverIp } });
   }
   return {
@@ -75,7 +77,7 @@ export default function routerWirelessRoutes(routes: Routes, world: World) {
   routes.put("/v1/router/wirelesssettings", async (call) => {
     const body = await call.req.json();
     const stored = routerWirelessOf(world, reachableDevice(call, world, body.deviceId).deviceId);
-    const radios = { radio_24: checkedRadio(body.radio_24), radio_5: checkedRadio(body.radio_5) };
+    const radios = { radio_24: checkedRadio(body.radio_24, stored.radio_24), radio_5: checkedRadio(body.radio_5, stored.radio_5) };
     const hasSameNetworks = isSameData(body.radio_24, stored.radio_24) && isSameData(body.radio_5, stored.radio_5);
     Object.assign(stored, radios, { bandsteering: body.bandsteering === true && hasSameNetworks });
     return ok(call);

@@ -3,6 +3,7 @@ import Stack from "@mui/material/Stack";
 import Switch from "@mui/material/Switch";
 import Typography from "@mui/material/Typography";
 import { Fragment, useRef } from "react";
+import { useFormContext } from "react-hook-form";
 import { finishText } from "~/services/session/unfinishedWork";
 import { IntlTelFormTextField } from "~/ui/fields/phone/IntlTelFormTextField";
 import { FormTextField } from "~/ui/form/FormTextField";
@@ -24,9 +25,11 @@ const halfWidth = { width: { xs: "100%", md: "50%" } };
 /** Stands inside the form of `ConnectInfoCard`. */
 export function SupportContactFields() {
   const frame = useRef<HTMLDivElement>(null);
-  const { isShown, showProfile, onNameChange, onProfileChange } = useSupportContactAutosave(() =>
-    finishText(frame.current?.closest("form")),
-  );
+  const { getFieldState } = useFormContext();
+  const { isShown, showProfile, onNameChange, onProfileChange } = useSupportContactAutosave(() => {
+    // Half an address in another block has not been saved with this one.
+    if (!FIELD_NAMES.some((name) => getFieldState(name).invalid)) finishText(frame.current?.closest("form"));
+  });
   const { isUsingAutofill } = useAutofillDetection(FIELD_NAMES);
   const labelOptions = isUsingAutofill ? { shrink: true } : {};
 

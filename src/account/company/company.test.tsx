@@ -111,6 +111,14 @@ describe("the support contacts", () => {
     await passTime(500);
     await screen.findByText("Settings Saved");
     expect(unfinished).toEqual([]);
+
+    // A name's save doesn't finish half an address.
+    await user.type(screen.getByLabelText("Email Address"), "@");
+    await user.type(screen.getByLabelText("Company or Integrator Name"), "!");
+    await passTime(500);
+    await waitFor(() => expect(stored().contactName).toMatch(/!$/));
+    await passTime(100);
+    expect(unfinished).toHaveLength(1);
   });
 
   it("only hides a profile while there is no second one", async () => {

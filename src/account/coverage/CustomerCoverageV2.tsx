@@ -15,7 +15,7 @@ import { type CoverageRow, monitoredByText, useGetLocationsCoverageV1Query } fro
 const TABLE_ID = "account-customer-coverage-v2";
 const NO_ROWS: CoverageRow[] = [];
 const getRowId = (row: CoverageRow) => row.locationId;
-const coverageRank = (row: CoverageRow) => (row.isMonitoredByOwnerOnly ? 0.5 : row.groupCount);
+const coverageRank = (row: CoverageRow) => (row.isMonitoredByOwnerOnly ? 0.5 : (row.groupCount ?? 0));
 
 const viewByOptions: GroupByOption<CoverageRow>[] = [
   { id: "default", label: "Default" },
@@ -26,7 +26,7 @@ const viewByOptions: GroupByOption<CoverageRow>[] = [
   },
 ];
 
-const cutToFit = (text: string) => (
+const cutToFit = (text?: string) => (
   <TruncatedText showTooltip variant="inherit">
     {text}
   </TruncatedText>

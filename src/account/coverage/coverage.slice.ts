@@ -7,18 +7,18 @@ import type { ListQuery, PagedResult } from "~/services/serviceAnswer";
 export type CoverageRow = {
   locationId: string;
   customerId: string;
-  customerName: string;
+  customerName?: string;
   /** The location's. */
-  name: string;
+  name?: string;
   /** "pro"; any other value counts as basic. */
-  licenseType: string;
-  groupCount: number;
+  licenseType?: string;
+  groupCount?: number;
   isMonitoredByOwnerOnly?: boolean;
   /** The same mark, as the older list reads it. */
   monitoredByOwnerOnly?: boolean;
 };
 
-export const monitoredByText = (groupCount: number, isOwnerOnly?: boolean) => (isOwnerOnly ? "Owner Only" : countText(groupCount, "Group"));
+export const monitoredByText = (groupCount = 0, isOwnerOnly?: boolean) => (isOwnerOnly ? "Owner Only" : countText(groupCount, "Group"));
 
 const readCoverage = getList("v1/locations/coverage");
 

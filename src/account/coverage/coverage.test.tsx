@@ -12,11 +12,19 @@ beforeEach(() => {
     if (/^(household|chain)/.test(customerId)) service.world.customers.delete(customerId);
 });
 
+const leaveGap = () =>
+  service.intercept("GET /v1/locations/coverage", async (_request, pass) => {
+    const answer = await (await pass()).json();
+    return Response.json({ ...answer, items: [{ locationId: "gap", customerId: "seven" }, ...answer.items] });
+  });
+
 it("shows who monitors each location, and opens it", async () => {
+  leaveGap();
   const { user } = openApp("/account/customer-coverage");
   await screen.findByText("Pier 7");
   expect(gridRow("pier-7")).toHaveTextContent("Pier 7Pro3 Groups");
   expect(gridRow("seven-2")).toHaveTextContent("2 Groups");
+  expect(gridRow("gap")).toHaveTextContent(/^0 Groups/);
   await user.click(within(gridRow("seven-3")).getByText("Owner Only"));
   expect(currentPath()).toBe("/customers/seven/seven-3/dashboard");
 });
@@ -30,6 +38,7 @@ it("fails as a whole when a later page does", async () => {
 });
 
 it("filters the older list by the control used last, from its first page on", async () => {
+  leaveGap();
   setFlags({ uiNewAccountSection: false });
   const { user } = openApp("/account/customer-coverage");
   await user.click(await screen.findByRole("button", { name: "Owner Only" }));

@@ -44,7 +44,7 @@ export function useCompanyNameEdit() {
     companyName: name,
     accountNum,
     accountOwnerName: owner?.fullName ?? "",
-    fullName: `${firstName} ${lastName}`,
+    fullName: [firstName, lastName].join(" "),
     isOps,
     canViewAccountsNav,
     isMobile: useIsBelow("sm"),

@@ -2,6 +2,7 @@ import { api } from "~/services/api";
 import { patchAll, patchOnSuccess } from "~/services/cachePatches";
 import { del, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
+import { withLists } from "~/services/withLists";
 import type { UserGroup } from "../groups/groups.slice";
 
 export type OpsGroup = Pick<UserGroup, "groupId" | "name">;
@@ -10,11 +11,15 @@ export type OpsGroup = Pick<UserGroup, "groupId" | "name">;
 export type OpsUserDetails = { firstName: string; lastName: string; phoneNumber: string; technicianId: string };
 
 /** One of the service's own staff. */
-export type OpsUser = Partial<OpsUserDetails> & { userId: string; fullName: string; groups: OpsGroup[] };
+export type OpsUser = Partial<OpsUserDetails> & { userId: string; fullName?: string; groups: OpsGroup[] };
 
 export const opsUsersApi = api.enhanceEndpoints({ addTagTypes: ["opsusersV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getOpsusersV1: build.query<PagedResult<OpsUser>, { userId?: string }>({ query: getList("v1/opsusers"), providesTags: ["opsusersV1"] }),
+    getOpsusersV1: build.query<PagedResult<OpsUser>, { userId?: string }>({
+      query: getList("v1/opsusers"),
+      transformResponse: (answer: PagedResult<OpsUser>) => ({ ...answer, items: answer.items.map((user) => withLists(user, "groups")) }),
+      providesTags: ["opsusersV1"],
+    }),
     getOpsusersGroupsV1: build.query<PagedResult<OpsGroup>, ListQuery>({ query: getList("v1/opsusers/groups") }),
     postOpsusersV1: build.mutation<ServiceAnswer, OpsUserDetails & { groupIds: string[] }>({
       query: post("v1/opsusers"),

@@ -11,13 +11,13 @@ export type UserRowActions = Record<"transfer" | "resend" | "edit", (userId: str
 
 const statusLabels = { ENABLED: "Active", PENDING: "Pending" };
 
-const groupNames = ({ groups }: CompanyUser) => groups?.join(", ") ?? "";
+const groupNames = ({ groups }: CompanyUser) => groups.join(", ");
 
 const by = (groupOf: (user: CompanyUser) => string) => (user: CompanyUser) => [groupOf(user), user.userId];
 
 export const userViewByOptions: GroupByOption<CompanyUser>[] = [
   { id: "all", label: "All" },
-  { id: "status", label: "Status", modelGetter: by(({ status }) => statusLabels[status] ?? status) },
+  { id: "status", label: "Status", modelGetter: by(({ status }) => statusLabels[status] ?? status ?? "") },
   { id: "group", label: "Group", modelGetter: by((user) => groupNames(user) || "No Group") },
   { id: "external", label: "External", modelGetter: by(({ isExternal }) => (isExternal ? "External" : "Internal")) },
 ];

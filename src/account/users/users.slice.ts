@@ -4,6 +4,7 @@ import { patchAll, patchOnSuccess } from "~/services/cachePatches";
 import { filterPair } from "~/services/filters";
 import { del, get, getList, post, put } from "~/services/requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
+import { withLists } from "~/services/withLists";
 
 export type CompanyUser = {
   userId: string;
@@ -32,17 +33,29 @@ export const DEFAULT_USERS_SORT = "isOwner:desc,status:desc,name:desc";
 const MAX_PAGE_SIZE = 1000;
 
 const usersRequest = getList("v1/users");
+
+/** Whoever has not signed up yet may have no name. */
+const complete = (user: CompanyUser) => ({ ...withLists(user, "groups"), fullName: user.fullName ?? user.username ?? "" });
+const completeAll = (answer: PagedResult<CompanyUser>) => ({ ...answer, items: answer.items.map(complete) });
+
 // Groups count their members.
 const usersAndGroups = ["usersV1", "groupsV1"] as const;
 
 export const usersApi = api.enhanceEndpoints({ addTagTypes: usersAndGroups }).injectEndpoints({
   endpoints: (build) => ({
     /** One request. */
-    getUsersV1: build.query<PagedResult<CompanyUser>, UsersQuery>({ query: usersRequest, providesTags: ["usersV1"] }),
+    getUsersV1: build.query<PagedResult<CompanyUser>, UsersQuery>({
+      query: usersRequest,
+      transformResponse: completeAll,
+      providesTags: ["usersV1"],
+    }),
     /** Every matching user; `limit` is only the size of the pages. */
     getMoreUsersV1: build.query<PagedResult<CompanyUser>, UsersQuery>({
-      queryFn: (query, _api, _options, send) =>
-        readAllPages<CompanyUser>((page) => send(usersRequest({ ...query, ...page })), { limit: query.limit, cap: MAX_PAGE_SIZE }),
+      async queryFn({ limit, ...query }, _api, _options, send) {
+        const readPage = (page: ListQuery) => send(usersRequest({ ...query, ...page }));
+        const answer = await readAllPages<CompanyUser>(readPage, { limit, cap: MAX_PAGE_SIZE });
+        return "data" in answer ? { data: completeAll(answer.data) } : answer;
+      },
       providesTags: ["usersV1"],
     }),
     getUsersLookupV1: build.query<UsernameLookup, { username: string }>({ query: get("v1/users/lookup"), keepUnusedDataFor: 0 }),

@@ -181,7 +181,11 @@ describe("the older list", () => {
   });
 });
 
-it("lets operations staff delete a colleague, or open one", async () => {
+it("lets operations staff delete a colleague, or open one, also of those without a group", async () => {
+  service.intercept("GET /v1/opsusers", async (_request, pass) => {
+    const answer = await (await pass()).json();
+    return new Response(JSON.stringify(answer, (name, value) => (name === "groups" ? undefined : value)));
+  });
   const { user } = openApp("/ops/account/users", { as: "ops" });
   async function choose(name: string, entry: string) {
     await user.click(within((await screen.findByText(name)).closest("tr") as HTMLElement).getByLabelText("actions_more"));

@@ -108,6 +108,17 @@ it.each([
   await waitFor(() => expect(vlanSettingsOf(service.world, "hub-1").vlans.map(({ id }) => id)).toEqual([20, 30]));
 });
 
+it.each([
+  { page: `${SETTINGS}/port-scan-settings`, read: "GET /v1/locations/pier-7/portscansettings", text: "No ports have been added" },
+  { page: `${HUB}/network-ports-scanned`, read: "GET /v1/hub/portscansettings", text: "No ports have been added" },
+  { page: `${SETTINGS}/vlan-settings`, read: "GET /v1/hub/vlansettings", text: "No VLANs have been added" },
+  { page: `${HUB}/network-vlans-scanned`, read: "GET /v1/hub/vlansettings", text: "No VLANs have been added" },
+])("$page is empty where the service leaves out the list", async ({ page, read, text }) => {
+  service.answer(read, { deviceId: "hub-1" });
+  openApp(page);
+  await screen.findByText(text);
+});
+
 it("a VLAN page that opens during a save waits for it", async () => {
   const release = service.hold("PUT /v1/hub/vlansettings");
   const { user, goTo } = openApp(`${SETTINGS}/vlan-settings`);

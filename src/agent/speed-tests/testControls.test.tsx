@@ -33,6 +33,13 @@ it("tests daily with a newly chosen device, and shows the stored one again after
   expect(service.requests("GET /v1/locations/speedtesthistory").at(-1)?.query).toEqual({ locationId: "pier-7" });
 });
 
+it("keeps a frequency that is not on offer", async () => {
+  const { user, onChange } = open(LanLatencyControls, { proData: { hosts: ["router"], frequency: 7200 } });
+  await screen.findByRole("option", { name: "2 Hours" });
+  await user.selectOptions(screen.getByLabelText("Host"), "Hub");
+  expect(onChange.mock.calls).toEqual([["hub", "7200", ["hub"]]]);
+});
+
 it("saves the LAN host as the device and as the only host", async () => {
   const { user, onChange } = open(LanLatencyControls, { proData: { deviceId: "old", hosts: ["router"], frequency: 3600 } });
   await user.selectOptions(await screen.findByLabelText("Frequency"), "6 Hours");

@@ -6,7 +6,15 @@ import { RestingForm } from "~/ui/form/Resting";
 import { TextField } from "~/ui/form/TextField";
 import { isPublicUrl } from "~/ui/validators/validators";
 import { TestHistoryModal } from "./TestHistoryModal";
-import { type JobOption, latencyFrequencies, offered, type ProbeJobProps, scanFrequencies, useProbeJobForm } from "./useProbeJobForm";
+import {
+  type JobOption,
+  latencyFrequencies,
+  offered,
+  type ProbeJobProps,
+  scanFrequencies,
+  useProbeJobForm,
+  withFrequency,
+} from "./useProbeJobForm";
 
 const ONCE_A_DAY = "86400";
 
@@ -89,7 +97,8 @@ export function WanLatencyControls(props: Omit<ProbeJobProps, "devices" | "devic
   const [proData, setProData] = useState(props.proData);
   if (!props.isUpdating && proData !== props.proData) setProData(props.proData);
   const [url, setUrl] = useFollowingState(proData?.hosts?.[0] ?? "");
-  const [frequency, setFrequency] = useFollowingState(offered(latencyFrequencies, proData?.frequency));
+  const frequencies = withFrequency(latencyFrequencies, proData?.frequency);
+  const [frequency, setFrequency] = useFollowingState(offered(frequencies, proData?.frequency));
   const isDisabled = Boolean(props.isUpdating || props.isLoading) || !isEnabled;
   const host = url.trim();
   return (
@@ -107,7 +116,7 @@ export function WanLatencyControls(props: Omit<ProbeJobProps, "devices" | "devic
         name="frequency"
         label="Frequency"
         width={200}
-        options={latencyFrequencies}
+        options={frequencies}
         value={frequency}
         disabled={isDisabled}
         onChoose={setFrequency}

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import type { DeviceListItem } from "~/services/devices/DeviceListItem";
+import { countText } from "~/services/format/pluralize";
 import type { ProbeJobSettings } from "~/services/slices/proSettings.slice";
 
 /** `id` is a number of seconds for a frequency, a device id for a device. */
@@ -14,6 +15,13 @@ const hourly = [
 export const scanFrequencies: JobOption[] = [{ id: "1800", label: "30 Minutes" }, ...hourly];
 export const speedTestFrequencies: JobOption[] = hourly.slice(-1);
 export const latencyFrequencies: JobOption[] = [{ id: "600", label: "10 Minutes" }, ...scanFrequencies];
+
+/** With the stored frequency too, where the service knows more than are on offer. */
+export function withFrequency(options: JobOption[], stored = 0): JobOption[] {
+  if (!stored || options.some(({ id }) => id === String(stored))) return options;
+  const label = stored % 3600 ? countText(stored / 60, "Minute") : countText(stored / 3600, "Hour");
+  return [...options, { id: String(stored), label }];
+}
 
 /** The value if it is on offer, else the first option. */
 export const offered = (options: JobOption[], value: string | number | undefined) =>
@@ -40,7 +48,8 @@ type JobChange = { deviceId?: string; frequency?: string; hosts?: string[] };
 
 /** A section whose selects save at once. They show the stored job, and a choice only while it is being saved. */
 export function useProbeJobForm(props: ProbeJobProps & { frequencyOptions?: JobOption[]; isLanLatency?: boolean }) {
-  const { devices = [], isEnabled = true, proData, onChange, frequencyOptions = latencyFrequencies, isLanLatency } = props;
+  const { devices = [], isEnabled = true, proData, onChange, isLanLatency } = props;
+  const frequencyOptions = withFrequency(props.frequencyOptions ?? latencyFrequencies, proData?.frequency);
   const [saving, setSaving] = useState<JobChange>();
 
   const byId = new Map([...devices, ...(props.deviceOptions ?? [])].map((device) => [device.deviceId, device]));

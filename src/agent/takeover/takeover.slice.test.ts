@@ -40,16 +40,16 @@ it("brings over the devices of the chosen location only", async () => {
   expect(await send("getLocationsLocationIdDiscoveredDevicesV1", here)).toMatchObject({ claimedDevicesNumber: 4 });
 });
 
-it("takes a repeated choice after a scan for the same, and goes on adding the devices of several locations", async () => {
+it("takes a choice made by the status, also a repeated one, for a takeover, and one made by the discovered devices for theirs", async () => {
   service.signIn();
   const here = { locationId: "seven-3" };
-  const finish = (...fromLocationIds: string[]) => send("putLocationsTakeoverfinishV1", { ...here, fromLocationIds });
+  const finish = () => send("putLocationsTakeoverfinishV1", { ...here, fromLocationIds: ["seven-4"] });
   const placeOfDevice = () => service.world.devices.get("seven-4-1")?.locationId;
-  await send("putDevicesTakeoverV1", { ...here, deviceId: "seven-3-hub" });
-  service.world.clock.advance(15_000);
-  await finish("seven-4");
-  await finish("seven-4");
+  await send("getLocationsTakeoverstatusV1", here);
+  await finish();
+  await finish();
   expect(placeOfDevice()).toBe("seven-4");
-  await finish("seven-4", "seven-5");
+  await send("getLocationsLocationIdDiscoveredDevicesV1", here);
+  await finish();
   expect(placeOfDevice()).toBe("seven-3");
 });

@@ -3,6 +3,7 @@ import { optimistically, patchOne } from "~/services/cachePatches";
 import { get, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { locationHeaderApi } from "~/services/slices/locationHeader.slice";
+import { storedRecord } from "~/services/storedRecord";
 
 export type TakeoverFoundLocation = {
   locationId: string;
@@ -38,3 +39,6 @@ export const takeoverApi = api.enhanceEndpoints({ addTagTypes: ["locationsTakeov
 });
 
 export const { useGetLocationsTakeoverstatusV1Query, usePutDevicesTakeoverV1Mutation } = takeoverApi;
+
+export const storedTakeoverStatus = (locationId: string) =>
+  storedRecord(takeoverApi.endpoints.getLocationsTakeoverstatusV1, { locationId });

@@ -8,7 +8,7 @@ import { locationsApi } from "~/services/slices/locations.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
-import { takeoverApi, useGetLocationsTakeoverstatusV1Query } from "./takeover.slice";
+import { storedTakeoverStatus, takeoverApi, useGetLocationsTakeoverstatusV1Query } from "./takeover.slice";
 
 const STATUS_POLL_MS = 3000;
 
@@ -27,7 +27,8 @@ function useFinishTakeover({ customerId, locationId }: LocationIds) {
   }
 
   return async (siteId: string) => {
-    const send = () => finish({ locationId, fromLocationIds: [siteId] }).unwrap();
+    // The choice may have stood open for hours, and can't be undone.
+    const send = () => storedTakeoverStatus(locationId).change(() => finish({ locationId, fromLocationIds: [siteId] }).unwrap());
     wasTheirs.current[siteId] ??= await isTheirs(siteId).catch(() => true);
     await (wasTheirs.current[siteId] ? send() : carriedOut<unknown>(send, () => isTheirs(siteId), wasLost));
   };

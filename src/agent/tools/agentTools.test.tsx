@@ -143,9 +143,8 @@ it("survives a refused takeover, then takes a location over, though the first tr
   expect(service.world.devices.get("seven-4-1")?.locationId).toBe("seven-4");
 });
 
-it("takes another dealer's site over once, though the answer is lost, and leads to it", async () => {
+async function scanForTakeover() {
   controlTime();
-  const answerAgain = service.loseAnswer("PUT /v1/locations/takeoverfinish");
   openApp(`/customers/wren/wren-takeover/${TOOLS}`);
   await press("Begin System Takeover");
   for (const no of await screen.findAllByLabelText("No")) fireEvent.click(no);
@@ -153,6 +152,23 @@ it("takes another dealer's site over once, though the answer is lost, and leads 
   await press("Start Takeover");
   await screen.findByText("System Takeover in Progress");
   await passTime(19_000);
+  await screen.findByLabelText("Mill House");
+}
+
+it("adds the discovered devices here after a takeover that was cancelled", async () => {
+  await scanForTakeover();
+  await press("Cancel");
+  await press("Add Devices");
+  fireEvent.click(await screen.findByLabelText("Select All Devices"));
+  await press("Add Devices to Location");
+  await screen.findByText("Successfully added 3 devices to location");
+  expect(service.world.devices.get("former-mill-pdu")?.locationId).toBe("wren-takeover");
+});
+
+it("takes another dealer's site over once, though the choice is late and the answer lost, and leads to it", async () => {
+  const answerAgain = service.loseAnswer("PUT /v1/locations/takeoverfinish");
+  await scanForTakeover();
+  service.world.clock.advance(660_000);
   fireEvent.click(await screen.findByLabelText("Mill House"));
   await press("Continue Takeover");
   await screen.findByText(/^Unable to submit takeover/);

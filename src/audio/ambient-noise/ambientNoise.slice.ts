@@ -12,7 +12,7 @@ type ZoneMapping = { zones?: { id: number; name: string }[]; currentZone: number
 
 const ambientNoiseApi = api.enhanceEndpoints({ addTagTypes: ["aurixSplmaptozoneV1", "aurixSpldatareadrateV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getAurixSplreadingsV1: build.query<{ threshold?: number; readings?: Reading[] }, OfDevice>({
+    getAurixSplreadingsV1: build.query<{ threshold?: number; readings?: Partial<Reading>[] }, OfDevice>({
       query: get("v1/aurix/splreadings"),
       // The threshold and the length of the history are set with the read rate, for the zone that is watched.
       providesTags: ["aurixSpldatareadrateV1", "aurixSplmaptozoneV1"],

@@ -30,10 +30,10 @@ it("takes a reading at the threshold for an alert in both charts", async () => {
   expect(options?.scales?.y).toMatchObject({ min: 45, max: 80 });
 });
 
-it("shows the site's time to a viewer elsewhere", async () => {
+it("shows the site's time to a viewer elsewhere, and leaves out a reading without a time", async () => {
   setBrowserZone("Asia/Kolkata");
   setFlags({ splChartRedesign: false });
-  service.answer("GET /v1/aurix/splreadings", { readings: [{ time: "2026-07-05T14:20:00Z", value: 60 }] });
+  service.answer("GET /v1/aurix/splreadings", { readings: [{ time: "2026-07-05T14:20:00Z", value: 60 }, { value: 61 }] });
   openWorkspace(`${PIER_DEVICES}/spl-plate-1/details`);
   await screen.findByText("60 dB (5 Jul 10:20)");
 });

@@ -15,9 +15,11 @@ export const DEFAULT_THRESHOLD_DB = 70;
 export const ALERT_COLOR = "rgba(255,87,34,1)";
 export const timeOf = ({ time }: Reading) => Date.parse(time);
 
+const isWhole = (reading: Partial<Reading>): reading is Reading => reading.time !== undefined && reading.value !== undefined;
+
 /** The charts draw wall times, which are held as UTC. A plate without a site shows the viewer's. */
-export const atSite = (readings: Reading[], siteZone?: string) =>
-  readings.map((reading): Reading => {
+export const atSite = (readings: Partial<Reading>[], siteZone?: string) =>
+  readings.filter(isWhole).map((reading): Reading => {
     const wallTime = wallTimeIn(siteZone || browserZoneName(), timeOf(reading));
     return { ...reading, time: wallTime?.toISOString() ?? reading.time };
   });

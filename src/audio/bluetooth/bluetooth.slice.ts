@@ -3,6 +3,7 @@ import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/service
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { OfDevice } from "../aurixRequests";
 
 export type AurixBluetoothSettings = {
@@ -18,6 +19,7 @@ export const bluetoothApi = api.enhanceEndpoints({ addTagTypes: ["aurixBluetooth
   endpoints: (build) => ({
     getAurixBluetoothV1: build.query<AurixBluetoothSettings, OfDevice>({
       query: get("v1/aurix/bluetooth"),
+      transformResponse: (settings: AurixBluetoothSettings) => withLists(settings, "devices"),
       providesTags: ["aurixBluetoothV1"],
     }),
     /** Takes all three settings, changed or not. */

@@ -19,7 +19,7 @@ import { type AurixMessage, storedMessages, useFetchAurixMessagesQuery, useSaveA
 
 const GRID_ID = "aurix-messages-table";
 
-const enabledZoneNames = ({ playbackZones = [] }: AurixMessage) =>
+const enabledZoneNames = ({ playbackZones }: AurixMessage) =>
   playbackZones
     .filter(({ enabled }) => enabled)
     .map(({ name }) => name)

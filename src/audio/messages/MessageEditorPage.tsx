@@ -64,7 +64,7 @@ function MessageForm({ defaultValues, editedId }: { defaultValues: MessageValues
   const [saveMessage] = useSaveAurixMessageMutation();
   const { run, isBusy } = useCommand();
   const form = useForm<MessageValues>({ mode: "onChange", defaultValues });
-  const [files, preDelay, postDelay, ducking, playbacks] = useWatch({
+  const [files, preDelay, postDelay, ducking, playbacks = 0] = useWatch({
     control: form.control,
     name: ["files", "preDelay", "postDelay", "ducking", "playbacks"],
   });

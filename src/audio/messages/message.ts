@@ -14,10 +14,10 @@ export const clearedMessage: Omit<AurixMessage, "id"> = {
 };
 
 export const withoutCleared = (messages: AurixMessage[] = []) =>
-  messages.filter(({ isActive, name, audioEntities }) => isActive || name || audioEntities?.length);
+  messages.filter(({ isActive, name, audioEntities }) => isActive || name || audioEntities.length);
 
-export function playTimeMs({ audioEntities, preDelay, postDelay, repeats }: AurixMessage) {
-  if (!audioEntities?.length) return 0;
+export function playTimeMs({ audioEntities, preDelay = 0, postDelay = 0, repeats = 0 }: AurixMessage) {
+  if (!audioEntities.length) return 0;
   const filesMs = audioEntities.reduce((sum, { duration, postGapDuration }) => sum + (duration ?? 0) + 1000 * (postGapDuration ?? 0), 0);
   return (filesMs + 1000 * (preDelay + postDelay)) * (repeats + 1);
 }
@@ -33,7 +33,7 @@ export type FileEntry = { key: number; fileId: number | null; volume: number; ga
 export type MessageValues = Pick<AurixMessage, "name" | "preDelay" | "postDelay" | "ducking"> & {
   files: FileEntry[];
   /** Plays after the first. */
-  playbacks: number;
+  playbacks?: number;
   enabledZones: AurixMessage["playbackZones"];
 };
 
@@ -53,7 +53,7 @@ export function settleFiles(files: FileEntry[]): FileEntry[] {
 }
 
 export function toMessageValues(message: AurixMessage | undefined, zones: { id: number; name: string }[]): MessageValues {
-  const { name, preDelay, postDelay, ducking, repeats, audioEntities = [], playbackZones = [] } = message ?? clearedMessage;
+  const { name, preDelay, postDelay, ducking, repeats, audioEntities, playbackZones } = message ?? clearedMessage;
   return {
     name,
     preDelay,
@@ -61,30 +61,42 @@ export function toMessageValues(message: AurixMessage | undefined, zones: { id: 
     ducking,
     playbacks: repeats,
     files: settleFiles(
-      audioEntities.map(({ audioFileId, volume, postGapDuration }, key) => ({ key, fileId: audioFileId, volume, gap: postGapDuration })),
+      audioEntities.map(({ audioFileId, volume, postGapDuration, ...others }, key) => ({
+        ...others,
+        key,
+        fileId: audioFileId,
+        volume,
+        gap: postGapDuration,
+      })),
     ),
     enabledZones: zones.map((zone) => {
       const stored = playbackZones.find(({ zoneId }) => zoneId === zone.id);
-      return { zoneId: zone.id, name: zone.name, volume: stored?.volume ?? 0, enabled: stored?.enabled ?? !message };
+      return { volume: 0, enabled: !message, ...stored, zoneId: zone.id, name: zone.name };
     }),
   };
 }
 
-/** `messages` includes the cleared ones, whose ids stay taken. The files' durations are for the list alone. */
+/**
+ * `messages` includes the cleared ones, whose ids stay taken. What an edited message has beyond the form stays as it is stored. The
+ * files' durations are for the list alone.
+ */
 export function toMessage(
   { files, playbacks, enabledZones, ...settings }: MessageValues,
   messages: AurixMessage[],
   audioFiles: AurixAudioFile[],
   editedId?: number,
 ): AurixMessage {
+  const stored = withoutCleared(messages).find(({ id }) => id === editedId);
+  const otherZones = stored?.playbackZones.filter(({ zoneId }) => !enabledZones.some((zone) => zone.zoneId === zoneId)) ?? [];
   return {
+    ...(stored ?? { isActive: true }),
     ...settings,
-    isActive: true,
     id: editedId ?? oneAbove(messages.map(({ id }) => id)),
-    order: messages.find(({ id }) => id === editedId)?.order || oneAbove(messages.map(({ order }) => order)),
+    order: stored?.order || oneAbove(messages.map(({ order = 0 }) => order)),
     repeats: playbacks,
-    playbackZones: enabledZones,
-    audioEntities: files.map(({ fileId, volume, gap }, order) => ({
+    playbackZones: [...enabledZones, ...otherZones],
+    audioEntities: files.map(({ key, fileId, volume, gap, ...others }, order) => ({
+      ...others,
       order,
       audioFileId: fileId,
       volume,

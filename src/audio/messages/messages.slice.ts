@@ -4,6 +4,7 @@ import { pollUntilNumbered } from "~/services/pollUntilNumbered";
 import { del, getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { OfDevice } from "../aurixRequests";
 
 /** `duration` is in milliseconds. The device gives it, and the `id`, to a new file. */
@@ -15,18 +16,20 @@ export type AurixAudioEntity = { order: number; audioFileId: number | null; volu
 export type AurixMessage = {
   id: number;
   name: string;
-  order: number;
-  isActive: boolean;
+  order?: number;
+  isActive?: boolean;
   /** In seconds, like `postDelay`. */
-  preDelay: number;
-  postDelay: number;
+  preDelay?: number;
+  postDelay?: number;
   /** In dB. */
-  ducking: number;
+  ducking?: number;
   /** Plays after the first. */
-  repeats: number;
+  repeats?: number;
   playbackZones: { zoneId: number; name: string; volume: number; enabled: boolean }[];
   audioEntities: AurixAudioEntity[];
 };
+
+type MessageList = { messages: AurixMessage[] };
 
 const FILES_REPORT = { itemKey: ["id", "name"] };
 const REPORT_MS = 60_000;
@@ -62,8 +65,12 @@ export const messagesApi = api.enhanceEndpoints({ addTagTypes: ["aurixAudiofiles
       },
       invalidatesTags: ["aurixAudiofilesV1"],
     }),
-    fetchAurixMessages: build.query<{ messages: AurixMessage[] }, OfDevice>({
+    fetchAurixMessages: build.query<MessageList, OfDevice>({
       query: getListUnder("messages")("v1/aurix/messages"),
+      transformResponse: (answer: MessageList) => ({
+        ...answer,
+        messages: answer.messages.map((message) => withLists(message, "playbackZones", "audioEntities")),
+      }),
       providesTags: ["aurixMessagesV1"],
     }),
     saveAurixMessage: build.mutation<ServiceAnswer, OfDevice & AurixMessage>({

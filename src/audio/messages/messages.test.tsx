@@ -60,6 +60,22 @@ it("saves a message unchanged, keeping a zone that was renamed", async () => {
   ]);
 });
 
+it("keeps what the editor does not show: a zone that is no longer listed, newer fields, and that the message is off", async () => {
+  const stored = {
+    ...sampleMessage,
+    isActive: false,
+    chime: "bell",
+    audioEntities: sampleMessage.audioEntities.map((one) => ({ ...one, fade: 3 })),
+  };
+  messages()[0] = structuredClone(stored);
+  audioSystemOf(service.world, deviceId).zones.pop();
+  const { user } = openDevicePage(`${deviceId}/edit-message/1`);
+  await user.type(await screen.findByLabelText(/Message Name/), "!");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Message updated successfully");
+  expect(messages()).toEqual([{ ...stored, name: "Last orders!" }]);
+});
+
 it("brings a deleted message back into use under the next free order", async () => {
   Object.assign(messages()[0], clearedMessage);
   const { user } = openDevicePage(`${deviceId}/edit-message/1`);

@@ -3,6 +3,7 @@ import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches"
 import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { OfDevice } from "../aurixRequests";
 
 export type AurixMix = {
@@ -15,10 +16,13 @@ export type AurixMix = {
   sources: { id: number; isMuted: boolean; gain: number }[];
 };
 
+type MixList = { mixes: AurixMix[] };
+
 export const mixesApi = api.enhanceEndpoints({ addTagTypes: ["aurixMixesV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    fetchAurixMixes: build.query<{ mixes: AurixMix[] }, OfDevice>({
+    fetchAurixMixes: build.query<MixList, OfDevice>({
       query: getListUnder("mixes")("v1/aurix/mixes"),
+      transformResponse: (answer: MixList) => ({ ...answer, mixes: answer.mixes.map((mix) => withLists(mix, "sources")) }),
       providesTags: ["aurixMixesV1"],
     }),
     saveAurixMix: build.mutation<ServiceAnswer, OfDevice & { mix: AurixMix }>({

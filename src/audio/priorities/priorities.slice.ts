@@ -8,7 +8,7 @@ import type { OfDevice } from "../aurixRequests";
 export type AurixZonePriority = {
   /** Unique within the zone. */
   id: number;
-  order: number;
+  order?: number;
   /** 1: a message, 2: a source. */
   playbackType: number | null;
   /** Empty while none has been chosen. */

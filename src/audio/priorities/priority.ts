@@ -5,7 +5,7 @@ export const PlaybackType = { Message: 1, Source: 2 } as const;
 /** An entry that was added on the page `isUnsaved` until the zone's next write takes it along. */
 export type ShownPriority = AurixZonePriority & { isUnsaved?: boolean };
 
-const nextFree = (field: "id" | "order", entries: AurixZonePriority[]) => Math.max(-1, ...entries.map((entry) => entry[field])) + 1;
+const nextFree = (field: "id" | "order", entries: AurixZonePriority[]) => Math.max(-1, ...entries.map((entry) => entry[field] ?? -1)) + 1;
 
 /** Stands last, also after the next read. */
 export const blankPriority = (others: AurixZonePriority[]): ShownPriority => ({
@@ -19,7 +19,7 @@ export const blankPriority = (others: AurixZonePriority[]): ShownPriority => ({
   isUnsaved: true,
 });
 
-export const sortByOrder = (entries: AurixZonePriority[]) => entries.toSorted((a, b) => a.order - b.order);
+export const sortByOrder = (entries: AurixZonePriority[]) => entries.toSorted((a, b) => (a.order ?? 0) - (b.order ?? 0));
 
 export const asSaved = (entries: ShownPriority[]): AurixZonePriority[] => entries.map(({ isUnsaved, ...entry }) => entry);
 

@@ -3,6 +3,7 @@ import { mergeSettings } from "~/services/cachePatches";
 import { get, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { OfDevice } from "../aurixRequests";
 
 /** The trigger input of the device. */
@@ -23,7 +24,11 @@ export type AurixRemote = {
 
 export const remoteApi = api.enhanceEndpoints({ addTagTypes: ["aurixRemoteV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    fetchAurixRemote: build.query<AurixRemote, OfDevice>({ query: get("v1/aurix/remote"), providesTags: ["aurixRemoteV1"] }),
+    fetchAurixRemote: build.query<AurixRemote, OfDevice>({
+      query: get("v1/aurix/remote"),
+      transformResponse: (remote: AurixRemote) => withLists(remote, "playbackOptions"),
+      providesTags: ["aurixRemoteV1"],
+    }),
     saveAurixRemote: build.mutation<ServiceAnswer, OfDevice & AurixRemote>({
       query: post("v1/aurix/remote"),
       onQueryStarted: ({ active: _state, ...settings }, mutation): void =>

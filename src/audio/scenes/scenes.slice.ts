@@ -2,14 +2,18 @@ import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { withLists } from "~/services/withLists";
 import type { OfDevice } from "../aurixRequests";
 import { zonesApi } from "../zones/zones.slice";
 import { type AurixScene, KEEPS_SOURCE } from "./scene";
 
+type SceneList = { scenes: AurixScene[] };
+
 export const scenesApi = api.enhanceEndpoints({ addTagTypes: ["aurixScenesV1", "aurixRunsceneV1", "aurixZonesV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    fetchAurixScenes: build.query<{ scenes: AurixScene[] }, OfDevice>({
+    fetchAurixScenes: build.query<SceneList, OfDevice>({
       query: getListUnder("scenes")("v1/aurix/scenes"),
+      transformResponse: (answer: SceneList) => ({ ...answer, scenes: answer.scenes.map((scene) => withLists(scene, "zoneConfigs")) }),
       providesTags: ["aurixScenesV1"],
     }),
     postAurixRunsceneV1: build.mutation<ServiceAnswer, OfDevice & { id: number }>({

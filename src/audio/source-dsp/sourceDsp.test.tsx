@@ -13,7 +13,8 @@ const block = async (name: string) => within(await screen.findByRole("group", { 
 const saveButton = () => screen.getByText("Save Source Settings");
 const openPage = (sourceId = 0) => openDevicePage(`${deviceId}/source/${sourceId}/settings`);
 
-it("saves the blocks into the source as it is by then", async () => {
+it("saves the blocks into the source as it is by then, without one that the source lacks", async () => {
+  Object.assign(mic(), { deesser: undefined });
   const { user } = openPage();
   const gate = await block("Noise-Gate");
   expect(saveButton()).toBeDisabled();

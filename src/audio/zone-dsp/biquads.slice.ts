@@ -86,9 +86,9 @@ export const biquadsApi = api.enhanceEndpoints({ addTagTypes: [TAG] }).injectEnd
       ],
     }),
     /** Sends every band, and fails when any of them was refused. */
-    putAllBiquadsV1: build.mutation<{ success: true }, OfZone & { biquads: AurixBiquad[] }>({
+    putAllBiquadsV1: build.mutation<{ success: true }, OfZone & { biquads: PartialBiquad[] }>({
       queryFn({ deviceId, zoneId, biquads }, { signal }, _options, baseQuery) {
-        const writeBand = async (band: AurixBiquad) => baseQuery(putBand({ deviceId, zoneId: Number(zoneId), ...band }));
+        const writeBand = async (band: PartialBiquad) => baseQuery(putBand({ deviceId, zoneId: Number(zoneId), ...band }));
         return inBatches(biquads, signal, writeBand).then((answers) => {
           const error = answers.find((answer) => answer.error)?.error;
           return error ? { error } : { data: { success: true as const } };

@@ -31,7 +31,8 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
     [deviceId, zoneId],
   );
 
-  const knownBands = () => [...(read.currentData?.biquads ?? []), ...lateBands.current];
+  const stored: StoredZoneDsp = read.currentData ?? { biquads: [], presets: [] };
+  const knownBands = () => [...stored.biquads, ...lateBands.current];
 
   /** Answers the bands that were missing and have now been read. */
   async function readMissingBands() {
@@ -43,10 +44,10 @@ export function useZoneDsp(deviceId: string, zoneId: string, isDspMlpPlus: boole
 
   async function send(values: ZoneDspValues) {
     const id = Number(zoneId);
-    await storedZones(deviceId).write(() => postZone({ deviceId, id, ...toZoneChange(values, isDspMlpPlus) }).unwrap());
-
     const known = knownBands().filter(({ biquadId }) => !doubtfulBands.current.has(biquadId));
     const biquads = changedBiquads(values.basicDsp.bands, known);
+    const change = toZoneChange({ values, biquads }, stored, isDspMlpPlus);
+    await storedZones(deviceId).write(() => postZone({ deviceId, id, ...change }).unwrap());
     if (biquads.length === 0) return;
     for (const { biquadId } of biquads) doubtfulBands.current.add(biquadId);
     await putAllBiquads({ deviceId, zoneId: id, biquads }).unwrap();

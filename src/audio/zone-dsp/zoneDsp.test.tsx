@@ -37,6 +37,7 @@ async function choosePreset(user: UserEvent, name: string) {
 
 it("writes only the changed bands, to their own numbers though another could not be read, and reads them back", async () => {
   system().deadBands.add("0-4");
+  Object.assign(system().bands[0][7], { q: undefined });
   const { user } = await openPage();
   expect(screen.getByText("Not all EQ bands could be read.")).toBeVisible();
   expect(screen.queryByText("EQ 5")).toBeNull();
@@ -45,9 +46,9 @@ it("writes only the changed bands, to their own numbers though another could not
   system().deadBands.clear();
   await save(user);
 
-  const rest = { deviceId, zoneId: 0, enabled: true, filter: 0, q: 1.4 };
+  const rest = { deviceId, zoneId: 0, enabled: true, filter: 0 };
   expect(service.bodies(BAND_WRITE)).toEqual([
-    { ...rest, biquadId: 2, frequency: 125, gain: -5 },
+    { ...rest, biquadId: 2, frequency: 125, gain: -5, q: 1.4 },
     { ...rest, biquadId: 7, frequency: 4000, gain: 9 },
   ]);
   await screen.findByText("EQ 5");
@@ -194,10 +195,22 @@ it("without the flag checks and saves the crossover, also of a zone that has no 
       deviceId,
       id: 0,
       crossover: { enabled: false, frequency: 40, crossoverFilterType: 0, crossoverSlope: 0 },
-      compressor: { enabled: false, threshold: 0, ratio: 0, makeUp: 0, attackMs: 0, releaseMs: 0 },
     },
   ]);
   expect(service.requests().filter(({ path }) => /biquad|preset/.test(path))).toEqual([]);
+});
+
+it("leaves a preset that it doesn't offer, and a crossover that the zone lacks, alone", async () => {
+  Object.assign(system().zones[2], { preset: 1, crossover: undefined });
+  const { user } = await openPage(2);
+  await user.click(screen.getByLabelText("Zone EQ"));
+  await save(user);
+  expect(system().zones[2]).toMatchObject({ eqEnabled: true, preset: 1, crossover: undefined });
+
+  await waitFor(() => expect(saveButton()).toBeEnabled());
+  setGain(1, 6);
+  await save(user);
+  expect(system().zones[2].preset).toBe(-1);
 });
 
 it("cancels the band reads when it is left, and starts them anew on return", async () => {

@@ -1,7 +1,8 @@
+import { isSameData } from "~/services/isSameData";
 import { type Compressor, type CompressorValues, toCompressor, toCompressorValues } from "../dsp/compressor";
 import type { EqBand } from "../eq/eqResponse";
 import { type AurixZone, defaultCrossover, noRoomPreset } from "../zones/zone";
-import type { AurixBiquad, PartialBiquad } from "./biquads.slice";
+import type { PartialBiquad } from "./biquads.slice";
 import type { AurixPreset, AurixPresetDetail } from "./presets.slice";
 
 /** `index` is the `biquadId`, not the place in the list, which lacks the bands that could not be read. */
@@ -50,21 +51,34 @@ export function withPresetBands(bands: ZoneBand[], { biquads }: AurixPresetDetai
 
 export const withLateBands = (bands: ZoneBand[], late: PartialBiquad[]) => filledUp(bands, late.map(toZoneBand));
 
-export function toZoneChange({ basicDsp, crossover, compressor }: ZoneDspValues, hasBasicEq: boolean): Partial<AurixZone> {
-  const { crossoverEnabled, frequency, crossoverFilterType, crossoverSlope } = crossover;
-  return {
-    ...(hasBasicEq && { eqEnabled: basicDsp.enabled, preset: basicDsp.eqPreset }),
-    crossover: { enabled: crossoverEnabled, frequency: Number(frequency), crossoverFilterType, crossoverSlope },
-    compressor: toCompressor(compressor),
-  };
-}
-
 const BAND_FIELDS = ["enabled", "freq", "filter", "gain", "q"] as const;
 
-/** The bands that differ from what the device is known to hold. */
-export function changedBiquads(bands: ZoneBand[], known: PartialBiquad[]): AurixBiquad[] {
-  const knownBands = new Map(known.map((biquad) => [biquad.biquadId, toZoneBand(biquad)]));
-  return bands
-    .filter((band) => BAND_FIELDS.some((field) => band[field] !== knownBands.get(band.biquadId)?.[field]))
-    .map(({ biquadId, enabled, freq, filter, gain, q }) => ({ biquadId, enabled, frequency: freq, filter, gain, q }));
+/** The bands that differ from what the device is known to hold, without the zeros that stand for what it doesn't tell. */
+export function changedBiquads(bands: ZoneBand[], known: PartialBiquad[]): PartialBiquad[] {
+  return bands.flatMap(({ biquadId, ...band }) => {
+    const stored = known.find((biquad) => biquad.biquadId === biquadId);
+    const shown = stored && toZoneBand(stored);
+    if (BAND_FIELDS.every((field) => band[field] === shown?.[field])) return [];
+    const { enabled, freq: frequency, filter, gain, q } = band;
+    const told = Object.entries({ enabled, frequency, filter, gain, q }).filter(([name, value]) => value || !stored || name in stored);
+    return [{ biquadId, ...Object.fromEntries(told) }];
+  });
+}
+
+type Edited = { values: ZoneDspValues; biquads: PartialBiquad[] };
+
+/** What was not edited goes back as it was read: the form has defaults for what the zone lacks, and "None" for a preset it can't offer. */
+export function toZoneChange({ values, biquads }: Edited, read: StoredZoneDsp, hasBasicEq: boolean): Partial<AurixZone> {
+  const { currentZone: zone } = read;
+  const { basicDsp, crossover, compressor } = values;
+  const shown = toZoneDspValues(read);
+  const { crossoverEnabled, frequency, crossoverFilterType, crossoverSlope } = crossover;
+  const hasOtherEq = biquads.length > 0 || basicDsp.eqPreset !== shown.basicDsp.eqPreset;
+  return {
+    ...(hasBasicEq && { eqEnabled: basicDsp.enabled, preset: hasOtherEq ? basicDsp.eqPreset : zone?.preset }),
+    crossover: isSameData(crossover, shown.crossover)
+      ? zone?.crossover
+      : { enabled: crossoverEnabled, frequency: Number(frequency), crossoverFilterType, crossoverSlope },
+    compressor: isSameData(compressor, shown.compressor) ? zone?.compressor : toCompressor(compressor),
+  };
 }

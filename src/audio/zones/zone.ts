@@ -41,10 +41,10 @@ export const defaultCrossover: Crossover = { enabled: false, frequency: 150, cro
 type Wiring = Pick<AurixZone, "physicalOutput" | "isMono">;
 
 /** A stereo zone's `output` is the first of a pair. It may still have the second, from when it was mono. */
-export const isOutputSelected = (output: number, { physicalOutput = [], isMono }: Wiring) =>
+export const isOutputSelected = (output: number, { physicalOutput, isMono }: Wiring) =>
   physicalOutput.some((own) => own === output || (!isMono && own === output + 1));
 
-export const toggleOutput = (output: number, { physicalOutput = [], isMono }: Wiring) =>
+export const toggleOutput = (output: number, { physicalOutput, isMono }: Wiring) =>
   isOutputSelected(output, { physicalOutput, isMono })
     ? physicalOutput.filter((own) => !isOutputSelected(output, { physicalOutput: [own], isMono }))
     : [...physicalOutput, output];
@@ -58,7 +58,7 @@ export type OutputOption = { config: string; value: number; disabled: boolean };
 /** The single outputs or pairs that a zone is offered; those that other zones play on are disabled. */
 export function determineOptionsOutput(zones: Wiring[], ownZone: Wiring): OutputOption[] {
   const { isMono } = ownZone;
-  const taken = zones.flatMap(({ physicalOutput = [], isMono: isOtherMono }) =>
+  const taken = zones.flatMap(({ physicalOutput, isMono: isOtherMono }) =>
     isMono && isOtherMono ? physicalOutput : widenToOutputPairs(physicalOutput),
   );
   return Array.from({ length: isMono ? outputCount : Math.ceil(outputCount / 2) }, (_, position) => {

@@ -3,8 +3,11 @@ import { optimistically, patchOne, patchOnSuccess, reportedLate } from "~/servic
 import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { OfDevice } from "../aurixRequests";
 import { type AurixZone, type Crossover, defaultCrossover } from "./zone";
+
+type ZoneList = { zones: AurixZone[] };
 
 type ZoneWrite = OfDevice & { id: number | string; crossover?: Partial<Crossover> } & Partial<Omit<AurixZone, "id" | "crossover">>;
 
@@ -12,8 +15,9 @@ const zoneListTags = (deviceId: string) => [deviceId, "LIST"].map((id) => ({ typ
 
 export const zonesApi = api.enhanceEndpoints({ addTagTypes: ["aurixZonesV1", "aurixZoneV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getAurixZonesV1: build.query<{ zones: AurixZone[] }, OfDevice>({
+    getAurixZonesV1: build.query<ZoneList, OfDevice>({
       query: getListUnder("zones")("v1/aurix/zones"),
+      transformResponse: (answer: ZoneList) => ({ ...answer, zones: answer.zones.map((zone) => withLists(zone, "physicalOutput")) }),
       providesTags: (_answer, _failure, { deviceId }) => zoneListTags(deviceId),
     }),
     postAurixZoneV1: build.mutation<ServiceAnswer, ZoneWrite>({

@@ -45,16 +45,20 @@ export function BackupSchedulePage() {
 
 function ScheduleForm({ owner }: { owner: ScheduleOwner }) {
   const record = storedBackupSchedule(owner);
-  const stored = useFreshRead(() => record.read().then(toBackupSchedule));
+  const read = useFreshRead(async () => {
+    const stored = await record.read();
+    return { stored, schedule: toBackupSchedule(stored) };
+  });
   const [putSchedule] = usePutKeysteadBackupscheduleV1Mutation();
   const { run } = useCommand();
-  if (!stored.currentData) return <WaitOrFailure read={stored} text="The backup schedule could not be read." />;
+  if (!read.currentData) return <WaitOrFailure read={read} text="The backup schedule could not be read." />;
 
-  const isByLocation = "locationId" in owner;
+  const { stored } = read.currentData;
+  const isByLocation = "backupSettings" in stored;
   const contents = backupContents.filter(({ scheduled }) => isByLocation || scheduled.startsWith("includeOptions"));
 
   function save(schedule: BackupSchedule) {
-    const form = isByLocation ? toLocationForm(schedule) : toControllerForm(schedule);
+    const form = "backupSettings" in stored ? toLocationForm(schedule, stored) : toControllerForm(schedule, stored);
     return run({
       send: () => record.write(() => putSchedule({ ...owner, ...form }).unwrap()),
       success: "Backup schedule saved successfully.",
@@ -63,7 +67,7 @@ function ScheduleForm({ owner }: { owner: ScheduleOwner }) {
   }
 
   return (
-    <FormV2 defaultValues={stored.currentData} onSuccess={save}>
+    <FormV2 defaultValues={read.currentData.schedule} onSuccess={save}>
       <Stack spacing={3} sx={{ maxWidth: 720 }}>
         <CardFrame>
           <CardHeading title="Schedule" />

@@ -23,12 +23,12 @@ export const PROJECT_DATA_LABEL = "Project Data (drivers, connections, meshes, p
 
 export type BackupOptions = Record<"hasDrivers" | (typeof backupContents)[number]["option"], boolean>;
 
-type IncludeOptions = Record<"personalInfo" | "media" | "announcements" | "wallpaper", boolean>;
+type IncludeOptions = Partial<Record<"personalInfo" | "media" | "announcements" | "wallpaper", boolean>>;
 
 export type BackupSchedule = {
-  enabled: boolean;
+  enabled?: boolean;
   days: string[];
-  hour: number;
+  hour?: number;
   includeOptions: IncludeOptions;
   /** Only the location form knows these two. */
   hasCoverArt?: boolean;
@@ -36,13 +36,18 @@ export type BackupSchedule = {
 };
 
 export type LocationScheduleForm = {
-  backupSettings: { backupOptions: BackupOptions; backupDays: Record<string, boolean>; backupTime: string; backupEnabled: boolean };
+  backupSettings: {
+    backupOptions?: Partial<BackupOptions>;
+    backupDays?: Record<string, boolean>;
+    backupTime?: string;
+    backupEnabled?: boolean;
+  };
 };
 
 export type ControllerScheduleForm = {
-  enabled: boolean;
-  schedule: { days: string; hour: number; minute: number; second: number };
-  includeOptions: IncludeOptions;
+  enabled?: boolean;
+  schedule: { days?: string; hour?: number; minute?: number; second?: number };
+  includeOptions?: IncludeOptions;
 };
 
 /** Whose schedule it is decides the form in which it travels. */
@@ -51,14 +56,15 @@ export type ScheduleOwner = { locationId: string } | { deviceId: string };
 /** Throws for an answer that holds no schedule. */
 export function toBackupSchedule(stored: LocationScheduleForm | ControllerScheduleForm): BackupSchedule {
   if (!("backupSettings" in stored)) {
-    const { enabled, schedule, includeOptions } = stored;
-    return { enabled, days: schedule.days.split(",").filter(Boolean), hour: Number(schedule.hour), includeOptions };
+    const { enabled, schedule, includeOptions = {} } = stored;
+    const { days = "", hour } = schedule;
+    return { enabled, days: days.split(",").filter(Boolean), hour: hour === undefined ? undefined : Number(hour), includeOptions };
   }
-  const { backupOptions: options, backupDays, backupTime, backupEnabled } = stored.backupSettings;
+  const { backupOptions: options = {}, backupDays = {}, backupTime, backupEnabled } = stored.backupSettings;
   return {
     enabled: backupEnabled,
     days: weekdays.filter(({ field }) => backupDays[field]).map(({ value }) => value),
-    hour: Number.parseInt(backupTime, 10),
+    hour: backupTime ? Number.parseInt(backupTime, 10) : undefined,
     includeOptions: {
       personalInfo: options.hasPersonalInfo,
       media: options.hasMediainfo,
@@ -70,25 +76,35 @@ export function toBackupSchedule(stored: LocationScheduleForm | ControllerSchedu
   };
 }
 
-export function toLocationForm({ enabled, days, hour, includeOptions, ...artwork }: BackupSchedule): LocationScheduleForm {
+/** What the page doesn't offer, such as another minute than 0, goes back as it is `stored`. */
+export function toLocationForm(schedule: BackupSchedule, stored: LocationScheduleForm = { backupSettings: {} }): LocationScheduleForm {
+  const { enabled, days, hour, includeOptions, hasCoverArt, hasScreensaver } = schedule;
+  const { backupSettings } = stored;
   return {
     backupSettings: {
+      ...backupSettings,
       backupOptions: {
+        ...backupSettings.backupOptions,
         hasPersonalInfo: includeOptions.personalInfo,
         hasMediainfo: includeOptions.media,
         hasAnnouncements: includeOptions.announcements,
         hasWallpaper: includeOptions.wallpaper,
-        hasCoverArt: Boolean(artwork.hasCoverArt),
-        hasScreensaver: Boolean(artwork.hasScreensaver),
+        hasCoverArt,
+        hasScreensaver,
         hasDrivers: true,
       },
-      backupDays: Object.fromEntries(weekdays.map(({ value, field }) => [field, days.includes(value)])),
-      backupTime: `${String(hour).padStart(2, "0")}:00:00`,
+      backupDays: {
+        ...backupSettings.backupDays,
+        ...Object.fromEntries(weekdays.map(({ value, field }) => [field, days.includes(value)])),
+      },
+      backupTime: hour === toBackupSchedule(stored).hour ? backupSettings.backupTime : `${String(hour).padStart(2, "0")}:00:00`,
       backupEnabled: enabled,
     },
   };
 }
 
-export function toControllerForm({ enabled, days, hour, includeOptions }: BackupSchedule): ControllerScheduleForm {
-  return { enabled, schedule: { days: days.join(","), hour, minute: 0, second: 0 }, includeOptions };
+export function toControllerForm(schedule: BackupSchedule, stored: ControllerScheduleForm = { schedule: {} }): ControllerScheduleForm {
+  const { enabled, days, hour, includeOptions } = schedule;
+  const newTime = hour === toBackupSchedule(stored).hour ? {} : { hour, minute: 0, second: 0 };
+  return { enabled, schedule: { ...stored.schedule, ...newTime, days: days.join(",") }, includeOptions };
 }

@@ -25,6 +25,24 @@ describe("the schedule", () => {
     expect(stored().schedule).toEqual(before);
   });
 
+  it.each([
+    {
+      ktOrrinUpgrades: true,
+      kept: { backupSettings: { backupTime: "03:30:00", backupDays: { holiday: true, monday: true, tuesday: false } } },
+    },
+    { ktOrrinUpgrades: false, kept: { schedule: { hour: 3, minute: 30, days: "mon" }, includeOptions: { media: true } } },
+  ])("keeps what it doesn't offer, and opens without days or contents: $kept", async ({ ktOrrinUpgrades, kept }) => {
+    setFlags({ ktOrrinUpgrades });
+    const backupSettings = { backupTime: "03:30:00", backupDays: { holiday: true } };
+    service.answer("GET /v1/keystead/backupschedule", ktOrrinUpgrades ? { backupSettings } : { schedule: { hour: 3, minute: 30 } });
+    const user = open();
+    await user.click(await screen.findByText("Mon"));
+    await user.click(screen.getByLabelText(/^Media Artwork/));
+    await clickWhenOpen(user, "Save");
+    await screen.findByText("Backup schedule saved successfully.");
+    expect(service.bodies(PUT)).toMatchObject([kept]);
+  });
+
   it("goes by controller on the older screens, and keeps the choices through a failure", async () => {
     setFlags({ ktOrrinUpgrades: false });
     service.refuse(PUT, 500, "Not now.");

@@ -51,7 +51,7 @@ export type RoutineCommand = OneRoutine & {
   extraParameters: { name: string; value: ControlValue }[];
 };
 
-export type RoutineGalleryItem = { displayName: string; description: string; category: string; fileName: string };
+export type RoutineGalleryItem = { displayName?: string; description: string; category: string; fileName: string };
 
 /** A "lost" request got no answer at all. */
 export function outcomeOf({ error }: { error?: unknown }): "done" | "refused" | "lost" {

@@ -10,6 +10,7 @@ import { service } from "~test/service";
 import { openWorkspace } from "~test/workspace";
 import { truncateSeparatedList } from "./list/truncateSeparatedList";
 import { parseMoment } from "./page/controlRules";
+import type { RoutineSectionRecord } from "./routine";
 
 const MANOR = "/customers/ashgrove/manor";
 const LIST = "categories/control-automation/routines";
@@ -133,6 +134,9 @@ describe("a routine's page", () => {
     return commands().at(-1);
   }
 
+  const controlsOf = (sections: RoutineSectionRecord[] = []) =>
+    Object.fromEntries(sections.flatMap(({ objects = [] }) => objects).map((control) => [control.label, control]));
+
   it("sends each control's value, with those that it is linked to", async () => {
     const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
     await user.click(await screen.findByLabelText("Also at weekends"));
@@ -161,6 +165,20 @@ describe("a routine's page", () => {
     await user.keyboard("{Escape}");
     release();
     expect(await sent(2)).toMatchObject({ value: "1,3,5", extraParameters: [{ name: "FADE", value: 18 }] });
+  });
+
+  it("keeps a selected item that is no longer offered, and a number outside the limits that nobody has changed", async () => {
+    const controls = controlsOf(routinesOf(siteOf("manor")).routines.get(1)?.sections);
+    Object.assign(controls["Fade in seconds"], { value: 90 });
+    Object.assign(controls["Lights to dim"], { value: "1,99,3" });
+    const { user } = await openWorkspace(`${MANOR}/routines/manor-main/1`);
+    await user.click(await screen.findByLabelText("Fade in seconds"));
+    await user.tab();
+    expect(await sent(1)).toMatchObject({ value: 90 });
+    await user.click(screen.getByLabelText("Lights to dim"));
+    await user.click(screen.getByText("Study"));
+    await user.keyboard("{Escape}");
+    expect(await sent(2)).toMatchObject({ value: "1,3,5,99" });
   });
 
   it("does not type over the user when it reads their last value back", async () => {

@@ -24,7 +24,9 @@ const OPEN_INVITES: Record<string, string | undefined> = { PENDING: "Pending", D
 /** A project's subscriptions; without any, its upgrade invite and its older licence; without those, one placeholder. */
 export function subscriptionRows(system: SystemSubscription[], inviteStatus = "", license?: LegacyLicense): ProjectSubscriptionRow[] {
   if (system.length > 0)
-    return system.map((one) => row(one.subscriptionType.name.replace("Keystead ", ""), one.expirationDate, one.canceled));
+    return system.map(({ subscriptionType, expirationDate, canceled }) =>
+      row(subscriptionType?.name.replace("Keystead ", "") ?? "", expirationDate, canceled),
+    );
   const subscriptionStatus = OPEN_INVITES[inviteStatus];
   const rows = [
     ...(subscriptionStatus ? [{ subscription: "Connect", renewalDate: NO_VALUE, subscriptionStatus }] : []),

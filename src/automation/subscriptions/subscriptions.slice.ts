@@ -15,7 +15,7 @@ export type SubscriptionPlan = {
 
 export type SubscriptionOffer = { subscriptions: SubscriptionPlan[]; isDomestic?: boolean; connectEnabled?: boolean };
 
-export type SystemSubscription = { subscriptionType: { name: string }; expirationDate: string; canceled: boolean; deleted: boolean };
+export type SystemSubscription = { subscriptionType?: { name: string }; expirationDate: string; canceled: boolean; deleted: boolean };
 
 export type LegacyLicense = { name: string; expiresDate: string };
 

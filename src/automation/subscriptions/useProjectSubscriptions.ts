@@ -16,7 +16,7 @@ export function useProjectSubscriptions(includeRemoteSupport = true) {
 
   const system = useGetSystemsubscriptionsV1Query({ locationId }, askIf(Boolean(locationId)));
   const current = (system.currentData?.systemSubscriptions ?? []).filter(
-    ({ deleted, subscriptionType }) => !deleted && (includeRemoteSupport || !subscriptionType.name.includes("Halcyra")),
+    ({ deleted, subscriptionType }) => !deleted && (includeRemoteSupport || !subscriptionType?.name.includes("Halcyra")),
   );
   const hasNone = Boolean(system.currentData) && !system.isError && current.length === 0;
 

@@ -66,18 +66,14 @@ function Casting({ deviceId, isDisconnected }: { deviceId: string; isDisconnecte
   const shown = { name: details.currentData.data.deviceName, ...services.currentData.data, ...edits };
   const [storedName, storedServices] = [storedCastName(deviceId), storedCastServices(deviceId)];
 
-  function writeName({ data }: { data: { deviceName: string } }) {
-    const deviceName = edits.name ?? data.deviceName;
-    return postDetails({ deviceId, deviceName, hostname: deviceName }).unwrap();
-  }
-
   async function save() {
+    const { name, ...switched } = edits;
     const isSaved = await run({
       send: () =>
         storedServices.change(async (fresh) => {
-          await storedName.change(writeName);
-          const { airplay, bluetooth, googleCast, spotify } = { ...fresh.data, ...edits };
-          await postServices({ deviceId, airplay, bluetooth, googleCast, spotify }).unwrap();
+          // Also the player's host name, which may be another until then.
+          if (name !== undefined) await storedName.write(() => postDetails({ deviceId, deviceName: name, hostname: name }).unwrap());
+          await postServices({ ...fresh.data, ...switched, deviceId }).unwrap();
         }),
       success: "Configuration saved",
       failure: "Unable to save configuration. Please try again.",

@@ -28,6 +28,7 @@ it("keeps and then shows what was changed elsewhere while the tab stood open", a
   await user.click(screen.getByRole("button", { name: "Save" }));
   await screen.findByText("Configuration saved");
   expect(device).toMatchObject({ deviceName: "Deck Bar", services: { bluetooth: true, spotify: false } });
+  expect(service.requests("POST /v1/quorin/details")).toEqual([]);
   await waitFor(() => expect(screen.getByLabelText("Spotify Connect")).not.toBeChecked());
   expect(screen.getByLabelText("Name")).toHaveValue("Deck Bar");
 });

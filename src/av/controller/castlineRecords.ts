@@ -29,9 +29,9 @@ export type CastlineVideoWall = {
   /** The controller gives it to a new wall, which is listed without one until then and can't be opened or changed. */
   id?: number;
   /** `width` counts columns, `height` rows. */
-  settings: { name: string; index: number; width?: number; height?: number };
+  settings: { name?: string; index?: number; width?: number; height?: number };
   /** `group_rx` holds the cells row by row; 0 or null is a position without a receiver. */
-  associations: { group_rx?: (number | null)[] | null; paired_tx?: number | null };
+  associations: { group_rx?: (number | null)[]; paired_tx?: number };
   /** Only in the list of walls. */
   supportedTx?: CastlineTxChoice[];
   /** Only in the list of walls: that of the settings, by which a wall without an id is known. */

@@ -2,6 +2,7 @@ import { apiClient } from "~/services/apiClient";
 import { readKey } from "~/services/lateReports";
 import { queryClient } from "~/services/queryClient";
 import { uncachedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { CastlineReceiver, CastlineTransmitter, CastlineTxChoice, CastlineVideoWall } from "./castlineRecords";
 
 // Every `deviceId` here is the controller's.
@@ -25,6 +26,9 @@ type Item<Name extends ListName> = NonNullable<ControllerLists[Name]>[number];
 export const systemKey = (subject: string, deviceId: string) => [SYSTEM_KEY, subject, deviceId];
 export const controllerSourceKey = (path: string, deviceId: string) => [CONTROLLER_SOURCE_KEY, path, deviceId];
 
+/** For a wall as it was read: the service leaves out what is empty. */
+export const wholeWall = (wall: Partial<CastlineVideoWall>): CastlineVideoWall => ({ settings: {}, associations: {}, ...wall });
+
 export const listedWall = (wall: CastlineVideoWall) => ({ ...wall, name: wall.settings.name });
 
 /** Without walls the service leaves out their list; null says that it could not get it. */
@@ -33,7 +37,8 @@ const WALL_RULES = { list: "vidWalls", isUsable: (body: unknown) => (body as { v
 async function readLists(path: string, deviceId: string): Promise<ControllerLists> {
   const rules = path === LISTS.vidWalls.path ? WALL_RULES : {};
   const { data } = await apiClient.get<ControllerLists>(path, { params: { deviceId }, ...rules });
-  return data.vidWalls ? { ...data, vidWalls: data.vidWalls.map(listedWall) } : data;
+  if (data.receivers) return { ...data, receivers: data.receivers.map((receiver) => withLists(receiver, "supportedTx")) };
+  return data.vidWalls ? { ...data, vidWalls: data.vidWalls.map((wall) => listedWall(withLists(wholeWall(wall), "supportedTx"))) } : data;
 }
 
 /** What the controller answers under one of the paths that list its groups or walls. */

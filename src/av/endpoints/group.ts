@@ -43,7 +43,7 @@ export function renameEndpoint({ deviceId, endpointId, name, type }: GroupAddres
 }
 
 /** `vidwallTx` is the source of the wall that holds the receiver, for a caller that knows it. */
-type Pairing = GroupAddress & { txId: number; videoEndpointId?: number; vidwallTx?: number | null };
+type Pairing = GroupAddress & { txId: number; videoEndpointId?: number; vidwallTx?: number };
 
 export async function updatePairedTx({ deviceId, endpointId, txId, videoEndpointId, vidwallTx }: Pairing) {
   const resetWallMode = vidwallTx && videoEndpointId ? await setWallMode(deviceId, videoEndpointId, txId === vidwallTx) : undefined;

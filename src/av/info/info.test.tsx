@@ -1,5 +1,6 @@
 import { screen, waitFor } from "@testing-library/react";
 import { expect, it } from "vitest";
+import { ResponseCode } from "~/services/serviceAnswer";
 import { barSystem, CONTROLLER, castlineWrites, findGroup, openSportsBar, SPORTS_BAR, storedDisplay, storedGroup } from "~test/castline";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
@@ -84,6 +85,16 @@ it("reboots a unit the way its own page does, says a failure, and opens that pag
 
   await user.click((await findGroup("Booth TV")).getByText("connected"));
   expect(currentPath()).toBe(`${SPORTS_BAR}/device/sports-bar-booth/details`);
+});
+
+it.each([
+  [{}, "No Video Walls have been created"],
+  [{ vidWalls: null }, "Unable to talk to the device"],
+  [{ vidWalls: [{ id: 8 }, { id: 9, settings: { name: "Big wall" } }] }, "Big wall"],
+])("with the walls %j says %s", async (walls, text) => {
+  service.answer("GET /v1/castline/vidwalldetails", { message: { code: ResponseCode.SUCCESS }, ...walls });
+  openSportsBar(PAGE);
+  expect(await screen.findByText(text)).toBeInTheDocument();
 });
 
 it("does not take a failed read of the walls for having none", async () => {

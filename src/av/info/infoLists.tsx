@@ -72,7 +72,7 @@ function GroupItem({ group, actions, onReboot, ...itemProps }: GroupItemProps) {
 }
 
 type ReceiverItemProps = ListProps &
-  Pick<GroupItemProps, "icon" | "iconDescription" | "vwallName"> & { receiver: CastlineReceiver; vidwallTx?: number | null };
+  Pick<GroupItemProps, "icon" | "iconDescription" | "vwallName"> & { receiver: CastlineReceiver; vidwallTx?: number };
 
 function ReceiverItem({ sources, receiver, vidwallTx, ...itemProps }: ReceiverItemProps) {
   const select = receiver.supportedTx && (
@@ -139,7 +139,7 @@ export function VideoWallInfoList(props: ListProps) {
   if (walls.length === 0) return <NoVideoWalls />;
   return walls.map((wall) => {
     const { id, settings, associations, supportedTx = [] } = wall;
-    const { name, index } = settings;
+    const { name = "", index } = settings;
     if (id === undefined) return <CollapseItem key={name} disabled icon="viewport2x2" name={name} linksTo="" />;
     return (
       <CollapseItem

@@ -24,7 +24,7 @@ export function useControllerSources(deviceId: string, paths: string[] = []) {
     isReloading: reads.some(({ isFetching }) => isFetching),
     reload: () => Promise.all(reads.map(({ refetch }) => refetch())),
 
-    pairReceiver: ({ endpointId, videoEndpointId }: CastlineReceiver, txId: number, vidwallTx?: number | null) =>
+    pairReceiver: ({ endpointId, videoEndpointId }: CastlineReceiver, txId: number, vidwallTx?: number) =>
       updatePairedTx({ deviceId, endpointId, txId, videoEndpointId, vidwallTx }),
 
     pairWall: (vidwallId: number, paired_tx: number) => updateVideoWall({ deviceId, vidwallId, associations: { paired_tx } }),

@@ -9,7 +9,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { Link } from "react-router";
 import { FormField } from "~/ui/form/FormField";
 import { FontIcon } from "~/ui/icons/FontIcon";
-import { type CastlineTxChoice, nameFieldProps, shownIndex } from "../controller/castlineRecords";
+import { type CastlineTxChoice, nameFieldProps } from "../controller/castlineRecords";
 import { ExpandButton } from "../controller/ExpandButton";
 import { isDuplicateId, type SystemRow, type SystemValues } from "./systemValues";
 
@@ -134,7 +134,7 @@ function IdField({ row }: { row: SystemRow }) {
       type="number"
       name={name}
       label="ID"
-      defaultValue={shownIndex(row.values.settings.index)}
+      defaultValue={row.values.settings.index}
       validation={{
         valueAsNumber: true,
         required: "Required",

@@ -107,7 +107,7 @@ it("keeps the IDs of receivers and walls apart, but not from those of transmitte
   await enter("Cable box", "ID", wallIndex);
   await waitFor(() => expect(screen.queryByText("Duplicate")).toBeNull());
   await save();
-  expect(["Booth TV", "Patio TV"].map((name) => storedGroup(name).settings.index)).toEqual([Number(wallIndex), 0]);
+  expect(["Booth TV", "Patio TV"].map((name) => storedGroup(name).settings.index)).toEqual([Number(wallIndex), -1]);
 });
 
 it("reads each list once and each unit once, and shows the picture of a video transmitter", async () => {

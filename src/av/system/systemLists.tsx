@@ -6,6 +6,7 @@ import { InfoItem } from "~/ui/text/InfoItem";
 import { type CastlineReceiver, type CastlineTransmitter, type CastlineVideoWall, isInWall } from "../controller/castlineRecords";
 import { NoUnitsFound, NoVideoWalls, NoWallReceivers } from "../controller/placeholders";
 import { useCastlineAddresses } from "../controller/useCastlineSystem";
+import { DEFAULT_SIDE } from "../video-walls/wallCells";
 import { CastlineGroupRow } from "./CastlineGroupRow";
 import { isInAnyWall, isNumbered, receiverRow, transmitterRow, wallRow } from "./systemValues";
 import { UnitRow } from "./UnitRow";
@@ -72,7 +73,7 @@ export function CastlineVideoWallsList({ controllerId, receivers, walls }: Recei
 
   if (walls.data.length === 0) return <NoVideoWalls />;
   return walls.data.map((wall) => {
-    const { name, width, height } = wall.settings;
+    const { name = "", width = DEFAULT_SIDE, height = DEFAULT_SIDE } = wall.settings;
     const layout = <InfoItem title="Layout" value={`${width}x${height}`} />;
     if (!isNumbered(wall)) {
       return (

@@ -25,22 +25,29 @@ export type SystemLists = {
   walls?: CastlineVideoWall[] | null;
 };
 
-/** One editable line of the page: an output, an input or a wall, with its values as they were read. */
+/** One editable line of the page: an output, an input or a wall, with its values as they were read and are shown. */
 export type SystemRow = { key: RowKey; kind: RowKind; id: number; values: RowValues };
 
-const row = (kind: RowKind, id: number, values: RowValues): SystemRow => ({ key: `${kind}-${id}`, kind, id, values });
+type Named = { name?: string; index?: number };
 
-export const receiverRow = ({ endpointId, name, index, pairedTx }: CastlineReceiver) =>
-  row("group_rx", endpointId, { settings: { name, index }, associations: { paired_tx: pairedTx ?? 0 } });
+const row = (kind: RowKind, id: number, { name = "", index = -1 }: Named, associations?: RowValues["associations"]): SystemRow => ({
+  key: `${kind}-${id}`,
+  kind,
+  id,
+  values: { settings: { name, index: shownIndex(index) }, associations },
+});
 
-export const transmitterRow = ({ groupId, name, index }: CastlineTransmitter) => row("group_tx", groupId, { settings: { name, index } });
+export const receiverRow = (receiver: CastlineReceiver) =>
+  row("group_rx", receiver.endpointId, receiver, { paired_tx: receiver.pairedTx ?? 0 });
+
+export const transmitterRow = (transmitter: CastlineTransmitter) => row("group_tx", transmitter.groupId, transmitter);
 
 type NumberedWall = CastlineVideoWall & { id: number };
 
 export const isNumbered = (wall: CastlineVideoWall): wall is NumberedWall => wall.id !== undefined;
 
-export const wallRow = ({ id, settings: { name, index }, associations }: NumberedWall) =>
-  row("vidwall", id, { settings: { name, index }, associations: { paired_tx: associations.paired_tx ?? 0 } });
+export const wallRow = ({ id, settings, associations }: NumberedWall) =>
+  row("vidwall", id, settings, { paired_tx: associations.paired_tx ?? 0 });
 
 /** A wall without an id doesn't show its receivers yet, so they stay among the free ones. */
 export const isInAnyWall = (walls: SystemLists["walls"], receiver: CastlineReceiver) =>
@@ -60,11 +67,7 @@ export const diagSwitches = (mode: DiagMode): DiagSwitches => ({ cycle: mode ===
 
 /** What the untouched fields show. */
 export function toSystemValues(rows: SystemRow[], mode?: DiagMode): SystemValues {
-  const entries = rows.map(({ key, values }) => [
-    key,
-    { ...values, settings: { ...values.settings, index: shownIndex(values.settings.index) } },
-  ]);
-  return { ...Object.fromEntries(entries), system: mode && diagSwitches(mode) };
+  return { ...Object.fromEntries(rows.map(({ key, values }) => [key, values])), system: mode && diagSwitches(mode) };
 }
 
 /** The system has one mode: the switch that was turned on, else none. */

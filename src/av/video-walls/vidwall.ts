@@ -3,7 +3,7 @@ import { failureStatus } from "~/services/failure";
 import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
 import type { CastlineVideoWall } from "../controller/castlineRecords";
-import { knownWalls, listedWall, listNewWall, patchList } from "../controller/controllerLists";
+import { knownWalls, listedWall, listNewWall, patchList, wholeWall } from "../controller/controllerLists";
 import { type Moninfo, storedEndpoint } from "../endpoints/castlineEndpoint";
 import { merged, putVideoRx } from "../endpoints/supported";
 import { DEFAULT_SIDE } from "./wallCells";
@@ -19,7 +19,7 @@ type WallFields = { settings?: Partial<CastlineVideoWall["settings"]>; associati
 export const storedWall = (deviceId: string, vidwallId: number | string) =>
   uncachedRecord(
     readKey(PATH, { deviceId, vidwallId: String(vidwallId) }),
-    async () => (await apiClient.get<CastlineVideoWall>(PATH, { params: { deviceId, vidwallId } })).data,
+    async () => wholeWall((await apiClient.get<CastlineVideoWall>(PATH, { params: { deviceId, vidwallId } })).data),
     { order: deviceId },
   );
 

@@ -8,6 +8,7 @@ import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { takeTurn } from "~/services/requestOrder";
 import { PageLoadingIndicator } from "~/ui/feedback/PageLoadingIndicator";
 import { WaitOrFailure } from "~/ui/feedback/WaitOrFailure";
+import { getChangedValues } from "~/ui/form/changedValues";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SubmitButton } from "~/ui/form/SubmitButton";
@@ -59,9 +60,11 @@ export function AudioAlarmPage() {
 }
 
 function AudioAlarmForm({ alarm, write }: { alarm: CameraAudioAlarm; write: WriteFields<CameraAudioAlarm> }) {
-  const stored = { voice: alarm.voice ?? "", repeat: alarm.repeat ?? 1, volume: alarm.volume ?? 0 };
+  const { voice, repeat, volume } = alarm;
+  const stored = { voice: voice ?? "", repeat: repeat ?? 1, volume: volume ?? 0 };
+  const save = (sound: AlarmSound) => write({ voice, repeat, volume, ...getChangedValues(sound, stored) });
   return (
-    <FormV2 defaultValues={stored} onSuccess={(sound: AlarmSound) => write(sound)}>
+    <FormV2 defaultValues={stored} onSuccess={save}>
       <Stack spacing={3}>
         <SettingSelect label="Language" options={[LANGUAGE]} value={LANGUAGE.value} disabled />
         <FormField select name="voice" label="Phrase" options={phraseChoices} />

@@ -42,7 +42,7 @@ function valuesOf(stored: RegionDetectionConfig): Values {
     identifyPackageRemoved: Boolean(stored.identifyPackageRemoved),
     personDetection: Boolean(stored.personDetection),
     vehicleDetection: Boolean(stored.vehicleDetection),
-    animalDetection: Boolean(stored.animalDetectionEnabled && stored.animalDetection),
+    animalDetection: Boolean(stored.animalDetection),
   };
 }
 

@@ -46,8 +46,9 @@ function AreaOutlinesEditor({ stream }: { stream: Stream }) {
 
   const areas = withAreas(list ?? [], edited.shown);
   const points = pointsOf(areas, id);
-  const setArea = (area: RegionOfInterest) => edited.edit((others) => withAreas(others, [area]));
-  const addPoint = (picked: Point) => setArea({ ...areas.find((area) => area.id === id), id, points: withPickedPoint(points, picked) });
+  const setOutline = (outline: Point[]) =>
+    edited.edit((others) => withAreas(others, [{ ...areas.find((area) => area.id === id), id, points: outline }]));
+  const addPoint = (picked: Point) => setOutline(withPickedPoint(points, picked));
   const draw: Draw = (context, size) => drawOutline(context, size, points, points.length === MOST_OUTLINE_POINTS);
 
   function save() {
@@ -65,7 +66,7 @@ function AreaOutlinesEditor({ stream }: { stream: Stream }) {
         <TitledCard title="Event Controls">
           <SettingSelect<number> label="Select Area" options={AREA_CHOICES} value={id} onChange={setId} />
           <Stack direction="row" sx={{ justifyContent: "flex-end", gap: 2 }}>
-            <Button size="small" variant="outlined" disabled={!list} onClick={() => setArea({ id, points: [] })}>
+            <Button size="small" variant="outlined" disabled={!list} onClick={() => setOutline([])}>
               clear
             </Button>
             <Button size="small" disabled={!list} loading={edited.isSaving} onClick={save}>

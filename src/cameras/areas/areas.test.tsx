@@ -52,7 +52,7 @@ it("draws, names and saves an area, and comes back to the list", async () => {
       packageDetection: true,
       personDetection: false,
       vehicleDetection: false,
-      animalDetection: false,
+      animalDetection: true,
     },
   ]);
 });
@@ -104,6 +104,10 @@ it("sends the older page's edits within the list as it is by then", async () => 
   await user.click(screen.getByText("save"));
   const regionsOfInterest = [colleagues, { ...PORCH, points: [...PORCH.points, { x: 0.1, y: 0.5 }] }];
   await expectBodies("PUT /v1/oculin/regionsofinterest", { deviceId, streamIndex: 1, regionsOfInterest });
+
+  await user.click(screen.getByText("clear"));
+  await user.click(screen.getByText("save"));
+  await waitFor(() => expect(stream().regions).toEqual([colleagues, { ...PORCH, points: [] }]));
 });
 
 it.each([

@@ -24,7 +24,7 @@ export function AudioSettingsPage() {
   }
 
   function setMicVolume(microphoneSensitivity: number) {
-    setOculinCameraConfiguration({ microphoneSensitivity }, ({ speakerVolume = 0 }) => ({ speakerVolume }));
+    setOculinCameraConfiguration({ microphoneSensitivity }, ({ speakerVolume }) => ({ speakerVolume }));
   }
 
   return (

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { type CachePatch, optimistically, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, post, put } from "~/services/requests";
+import { get, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import type { LinkedCamera } from "../recorders/linkedCamera";
@@ -20,18 +20,14 @@ const LINKED = "oculinbridgeLinkedcamerasV1";
 const UNLINKED = "oculinbridgeUnlinkedcamerasV1";
 const DETECTION = "oculinbridgeDetectionconfigV1";
 
-const withCameras = (answer: Partial<BridgeCameras>) => ({ ...answer, cameras: answer.cameras ?? [] });
-
 const readApi = api.enhanceEndpoints({ addTagTypes: [LINKED, UNLINKED, DETECTION] }).injectEndpoints({
   endpoints: (build) => ({
     getOculinbridgeLinkedcamerasV1: build.query<BridgeCameras, Bridge>({
-      query: get("v1/oculinbridge/linkedcameras"),
-      transformResponse: withCameras,
+      query: getListUnder("cameras")("v1/oculinbridge/linkedcameras"),
       providesTags: [LINKED],
     }),
     getOculinbridgeUnlinkedcamerasV1: build.query<BridgeCameras, Bridge>({
-      query: get("v1/oculinbridge/unlinkedcameras"),
-      transformResponse: withCameras,
+      query: getListUnder("cameras")("v1/oculinbridge/unlinkedcameras"),
       providesTags: [UNLINKED],
     }),
     getOculinbridgeDetectionconfigV1: build.query<BridgeDetectionConfig, Bridge>({

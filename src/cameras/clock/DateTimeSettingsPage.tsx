@@ -1,17 +1,20 @@
 import Paper from "@mui/material/Paper";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
+import { DateTimePicker } from "@mui/x-date-pickers/DateTimePicker";
 import dayjs from "dayjs";
 import { type ReactNode, useMemo, useState } from "react";
-import { useController, useForm, useWatch } from "react-hook-form";
+import { useForm, useWatch } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { browserWallTime, parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { MomentPicker } from "~/ui/fields/MomentPicker";
+import { WallTimeProvider } from "~/ui/fields/WallTimeProvider";
 import { withEditedValues } from "~/ui/form/changedValues";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormField } from "~/ui/form/FormField";
 import { FormV2 } from "~/ui/form/FormV2";
+import { pickerFieldProps, usePickerField } from "~/ui/form/pickerFieldProps";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { CameraTimeZones, zonesWith } from "./CameraTimeZones";
@@ -31,7 +34,7 @@ function formValues(settings: CameraTimeSettings): Values {
 }
 
 function timeToSet({ name, synchronizeType, manual }: Values) {
-  if (synchronizeType === "NTP") return undefined;
+  if (synchronizeType !== "PC" && synchronizeType !== "manually") return undefined;
   const time = synchronizeType === "PC" ? wallTimeBy(name) : dayjs.utc(manual.currentTime);
   if (!time) throw new Error(`The time zone ${name} has no clock to go by.`);
   return time.format(DEVICE_TIME_FORMAT);
@@ -65,7 +68,8 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
   // The last time that the camera is known to have had stays in `manual`: its clock runs on, and sending it again would set that back.
   const [stored, setStored] = useState(defaultValues);
 
-  async function save(values: Values) {
+  async function save(entered: Values) {
+    const values = { ...entered, manual: entered.manual.currentTime ? entered.manual : stored.manual };
     const send = (fresh: CameraTimeSettings) => {
       // The camera tells its own `manual` time in UTC, and the form's is a wall time.
       const edited = { ...withEditedValues(fresh, stored, values), manual: values.manual };
@@ -158,15 +162,21 @@ function TimeModePanel() {
   );
 }
 
+/** The form holds no time while the field shows none that a calendar has, such as 31 November. */
 function ManualTimeField({ now }: { now?: WallTime }) {
-  const { field } = useController<Values, "manual.currentTime">({ name: "manual.currentTime" });
+  const validation = { validate: (time: string) => Boolean(time) || "Please enter a valid date" };
+  const [field] = usePickerField({ name: "manual.currentTime", validation }, "" as string);
+  const time = useMemo(() => (field.value ? dayjs.utc(field.value) : null), [field.value]);
   return (
-    <MomentPicker
-      kind="datetime"
-      label="Date and Time"
-      value={dayjs.utc(field.value)}
-      now={now}
-      onChange={(time) => field.onChange(time.toISOString())}
-    />
+    <WallTimeProvider now={now}>
+      <DateTimePicker
+        timezone="UTC"
+        label="Date and Time"
+        value={time}
+        onChange={(next) => field.setValue(next?.isValid() ? next.toISOString() : "")}
+        inputRef={field.inputRef}
+        slotProps={{ textField: pickerFieldProps(field, undefined) }}
+      />
+    </WallTimeProvider>
   );
 }

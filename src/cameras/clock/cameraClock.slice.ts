@@ -32,8 +32,14 @@ const clockApi = api.enhanceEndpoints({ addTagTypes: [TIME, REBOOT] }).injectEnd
       onQueryStarted: (write, mutation): void => mergeSettings(mutation, clockApi.endpoints.getOculinTimesettingsV1, withSetClock(write)),
       invalidatesTags: [TIME],
     }),
-    getOculinAutorebootV1: build.query<Partial<CameraRebootSchedule>, Device>({
+    getOculinAutorebootV1: build.query<CameraRebootSchedule, Device>({
       query: get("v1/oculin/autoreboot"),
+      // A camera without a schedule tells of none, or of an empty one.
+      transformResponse: ({ day, time, enabled = false }: Partial<CameraRebootSchedule>) => ({
+        day: day || "monday",
+        time: time || "00:00",
+        enabled,
+      }),
       providesTags: [REBOOT],
     }),
     postOculinAutorebootV1: build.mutation<ServiceAnswer, Device & CameraRebootSchedule>({

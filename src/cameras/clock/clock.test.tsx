@@ -139,6 +139,16 @@ it("does not set a hand-set clock back when only the format is saved", async () 
   expect(service.bodies(TIME)).toMatchObject([{ timeFormat: "24h", currentTime: "2040-01-01 13:00" }]);
 });
 
+it("sends no time to a clock that is set in a way of its own", async () => {
+  const stored = { ...storedCamera(deviceId).time, synchronizeType: "GPS" };
+  service.answer("GET /v1/oculin/timesettings", { ...stored, currentTime: "2040-01-01 13:00" });
+  const { user } = openCamera("camera-1/date-time-settings");
+  setField(await screen.findByLabelText("Time Format"), "24h");
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await waitFor(() => expect(service.bodies(TIME)).toMatchObject([{ synchronizeType: "GPS", timeFormat: "24h" }]));
+  expect(service.bodies(TIME)[0]).not.toHaveProperty("currentTime");
+});
+
 it("keeps what a colleague has saved since, and takes back an own change", async () => {
   const { user } = openCamera("camera-1/date-time-settings");
   setField(await screen.findByLabelText("Time Format"), "24h");
@@ -194,6 +204,23 @@ it("keeps the second of two times that were set by hand, also when the first one
   setField(screen.getByLabelText("Time Format"), "24h");
   await save(3);
   expect(service.bodies(TIME)[2]).toMatchObject({ timeFormat: "24h", currentTime: expect.stringMatching(/^2032-/) });
+});
+
+it("sends no time that the calendar lacks, and none that was given up with its mode", async () => {
+  setBrowserClock({ zone: "America/New_York", now: "2026-11-14T17:10:40Z" });
+  const { user } = openCamera("camera-1/date-time-settings");
+  await user.click(await screen.findByLabelText("Set manually"));
+  await user.click(screen.getByRole("spinbutton", { name: "Day" }));
+  await user.keyboard("31");
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Please enter a valid date");
+  expect(screen.getByRole("spinbutton", { name: "Day" })).toHaveTextContent("31");
+  expect(service.bodies(TIME)).toEqual([]);
+
+  await user.click(screen.getByLabelText("Synchronize with NTP Server"));
+  await user.click(screen.getByRole("button", { name: "Save" }));
+  await screen.findByText("Settings updated");
+  expect(storedCamera(deviceId).time.synchronizeType).toBe("NTP");
 });
 
 it("gives the camera the wall time that was typed before it was told to follow NTP", async () => {

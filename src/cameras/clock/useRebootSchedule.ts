@@ -10,9 +10,6 @@ type Edits = Partial<CameraRebootSchedule>;
 
 const QUIET_MS = 1000;
 
-/** A camera that tells of no schedule has none. */
-const completed = ({ day = "monday", time = "00:00", enabled = false }: Edits) => ({ day, time, enabled });
-
 export function useRebootSchedule(deviceId: string) {
   const read = useGetOculinAutorebootV1Query({ deviceId }, ON_OPENING);
   const [postSchedule] = usePostOculinAutorebootV1Mutation();
@@ -26,8 +23,7 @@ export function useRebootSchedule(deviceId: string) {
     const stored = storedRebootSchedule(deviceId);
     const isSaved = await run({
       // A half-typed time is empty.
-      send: () =>
-        stored.change((fresh) => postSchedule({ deviceId, ...completed({ ...fresh, ...sent, time: sent.time || fresh.time }) }).unwrap()),
+      send: () => stored.change((fresh) => postSchedule({ deviceId, ...fresh, ...sent, time: sent.time || fresh.time }).unwrap()),
       success: "Successfully updated scheduled reboot",
       failure: "Unable to update reboot time",
     });
@@ -44,7 +40,7 @@ export function useRebootSchedule(deviceId: string) {
 
   return {
     read,
-    schedule: read.currentData && completed({ ...read.currentData, ...edits }),
+    schedule: read.currentData && { ...read.currentData, ...edits },
     change: (changes: Edits) => saving.now(edit(changes)),
     typeTime(time: string) {
       const next = edit({ time });

@@ -1,3 +1,4 @@
+import { withStored } from "~/ui/form/fieldOptions";
 import { TextField, type TextFieldProps } from "~/ui/form/TextField";
 import type { Choice } from "./choices";
 
@@ -20,7 +21,7 @@ export function SettingSelect<Value extends string | number>({
     <TextField
       {...field}
       select
-      options={options}
+      options={withStored(options, value)}
       value={value ?? ""}
       onChange={({ target }) => {
         const chosen = options.find((option) => String(option.value) === String(target.value));

@@ -74,7 +74,7 @@ export function DiskManagementPage() {
         {isHandoffComplete && <SurveillanceAccessNotice infoText="Device features have been limited following customer handoff." />}
         {!read.currentData && <WaitOrFailure read={read} text="The disks could not be read." wait={<PageLoadingIndicator />} />}
         {isRaid && <RaidCard />}
-        {read.currentData && <DiskList disks={read.currentData.disks ?? []} formatButton={formatButton} />}
+        {read.currentData && <DiskList disks={read.currentData.disks} formatButton={formatButton} />}
       </Stack>
     </PageBase>
   );

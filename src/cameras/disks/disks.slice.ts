@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 export type RecorderDisk = {
@@ -20,15 +20,15 @@ const DISKS = "oculinDisksV1";
 
 const disksApi = api.enhanceEndpoints({ addTagTypes: [DISKS] }).injectEndpoints({
   endpoints: (build) => ({
-    getOculinDisksV1: build.query<{ disks?: RecorderDisk[] }, { deviceId: string }>({
-      query: get("v1/oculin/disks"),
+    getOculinDisksV1: build.query<{ disks: RecorderDisk[] }, { deviceId: string }>({
+      query: getListUnder("disks")("v1/oculin/disks"),
       providesTags: [DISKS],
     }),
     putOculinFormatdiskV1: build.mutation<ServiceAnswer, { deviceId: string; diskId: string }>({
       query: put("v1/oculin/formatdisk"),
       invalidatesTags: [DISKS],
       onQueryStarted({ deviceId, diskId }, mutation): void {
-        const told = patchOne(disksApi.endpoints.getOculinDisksV1, { deviceId }, ({ disks = [] }) => {
+        const told = patchOne(disksApi.endpoints.getOculinDisksV1, { deviceId }, ({ disks }) => {
           for (const disk of disks) if (disk.id === diskId) disk.isToldToFormat = true;
         });
         patchOnSuccess(mutation, reportedLate(told));

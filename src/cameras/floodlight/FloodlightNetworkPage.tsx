@@ -34,7 +34,7 @@ export function FloodlightNetworkPage() {
     <PageBase page="wireless-ip-settings" title="Network Settings" description="Manage IP Settings">
       <Stack spacing={3} sx={{ maxWidth: 600 }}>
         <TitledCard title="IP Settings">
-          {network?.interfaces ? (
+          {network ? (
             <IpSettingsForm settings={network} />
           ) : (
             <WaitOrFailure read={{ error, isFetching, refetch }} text="The IP settings could not be read." wait={progressBar} />

@@ -105,13 +105,16 @@ export function IpSettingsForm({ settings }: { settings: NetworkSettings }) {
 }
 
 export function WifiClientForm({ deviceId, settings }: { deviceId: string; settings: Partial<WifiClientSettings> }) {
-  const { ssidName = "", securityMode = "wpa-psk", ssidPassword = "" } = settings;
+  // A default is for a camera that knows no network yet.
+  const { ssidName = "", securityMode = ssidName ? undefined : "wpa-psk", ssidPassword = "" } = settings;
   const [updateWifiClient] = useUpdateWifiClientSettingsMutation();
   const [isShown, setIsShown] = useState(false);
   const { run } = useCommand();
 
-  const apply = (values: WifiClientSettings) =>
-    run({ send: () => updateWifiClient({ deviceId, mode: "managed", ...values, pairwise: "CCMP+TKIP" }).unwrap(), ...OUTCOMES });
+  function apply({ securityMode: chosen, ...values }: WifiClientSettings) {
+    const network = { ...values, securityMode: chosen || undefined };
+    return run({ send: () => updateWifiClient({ deviceId, mode: "managed", ...network, pairwise: "CCMP+TKIP" }).unwrap(), ...OUTCOMES });
+  }
 
   /** To save without the passphrase that the camera keeps to itself would take it off its network. */
   const passphraseFault = (passphrase: unknown, { securityMode }: Partial<WifiClientSettings>) =>

@@ -7,7 +7,7 @@ import { storedRecord } from "~/services/storedRecord";
 /** The two times are "HH:mm", and are always written together. */
 export type FloodlightSettings = { mode?: string; scheduleStart?: string; scheduleEnd?: string; brightness?: number; temperature?: number };
 
-export type WifiClientSettings = { ssidName: string; securityMode: string; ssidPassword: string };
+export type WifiClientSettings = { ssidName: string; securityMode?: string; ssidPassword: string };
 
 type Device = { deviceId: string };
 

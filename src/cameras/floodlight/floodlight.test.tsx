@@ -46,6 +46,12 @@ it("lets a camera without gateway and DNS server change to DHCP, and sends no ha
   expect(service.bodies(NETWORK)).toMatchObject([{ interfaces: [{ dhcpEnabled: true, subnetMask: "255.255.248.0", dnsServers: [] }] }]);
 });
 
+it("offers the address fields of a camera that tells of no interface", async () => {
+  service.answer("GET /v2/devices/networksettings", { webPagePort: 80 });
+  openCamera(NETWORK_PAGE);
+  expect(await screen.findByLabelText("Subnet Mask")).toHaveValue("");
+});
+
 it("takes an empty passphrase but no short one, and keeps what was typed after a failure", async () => {
   const { user } = openCamera(NETWORK_PAGE);
   const card = await findCard("Wi-Fi Settings");

@@ -15,7 +15,8 @@ const EMPTY: MaskRectangle = { X: 0, Y: 0, width: 0, height: 0 };
 
 export const hasArea = ({ width, height }: MaskRectangle) => width > 0 && height > 0;
 
-export const rectanglesOf = (settings: VideoMaskSettings) => MASK_SLOTS.map((slot) => settings[slot]?.rectangle ?? EMPTY).filter(hasArea);
+export const rectanglesOf = (settings: VideoMaskSettings) =>
+  MASK_SLOTS.map((slot) => ({ ...EMPTY, ...settings[slot]?.rectangle })).filter(hasArea);
 
 export function toVideoMasks(rectangles: MaskRectangle[], isOn: boolean): VideoMaskSettings {
   return Object.fromEntries(MASK_SLOTS.map((slot, index) => [slot, { rectangle: rectangles[index] ?? EMPTY, switch: isOn }]));

@@ -26,7 +26,7 @@ function placementOf({ x, y }: OsdText): Placement | "" {
 }
 
 export function toOsdValues({ deviceName = {}, timeFormat = {} }: Partial<OsdSettings>): OsdValues {
-  const withPosition = (text: OsdText) => ({ enabled: false, value: "", ...text, position: placementOf(text) });
+  const withPosition = (text: OsdText) => ({ ...text, position: placementOf(text) });
   return { deviceName: withPosition(deviceName), timeFormat: withPosition(timeFormat) };
 }
 
@@ -40,7 +40,7 @@ export function storedText({ position: _position, ...text }: OsdText & { positio
   return text;
 }
 
-export function toOsdSettings({ deviceName, timeFormat }: OsdValues): OsdSettings {
-  const value = DATE_FORMATS.find((format) => format === timeFormat.value) ?? "year-month-day";
-  return { timeFormat: { ...placed(timeFormat), value }, deviceName: placed(deviceName) };
-}
+export const toOsdSettings = ({ deviceName, timeFormat }: OsdValues): OsdSettings => ({
+  timeFormat: placed(timeFormat),
+  deviceName: placed(deviceName),
+});

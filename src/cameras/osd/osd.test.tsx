@@ -8,7 +8,7 @@ const WRITE = "PUT /v1/oculin/osd";
 const saveButton = () => screen.getByRole("button", { name: "Save" });
 
 it("moves only the text that was moved, and shows the result in a new snapshot", async () => {
-  Object.assign(storedCamera("camera-1").osd.timeFormat, { value: "weekday", font: "large" });
+  Object.assign(storedCamera("camera-1").osd.timeFormat, { font: "large" });
   const { user } = openCamera("camera-1/osd-settings");
   const before = (await screen.findByAltText("Snapshot")).getAttribute("src");
   expect(saveButton()).toBeDisabled();
@@ -27,7 +27,7 @@ it("moves only the text that was moved, and shows the result in a new snapshot",
       channelId: "0",
       deviceId: "camera-1",
       deviceName: { enabled: true, value: "Porch", x: 0.7, y: 0.001, position: "Top Right" },
-      timeFormat: { enabled: true, value: "year-month-day", x: 0.02, y: 0.03, position: "Top Left", font: "large" },
+      timeFormat: { enabled: true, value: "month-day-year", x: 0.02, y: 0.03, position: "Top Left", font: "large" },
     },
   ]);
   await waitFor(() => expect(screen.getByAltText("Snapshot")).not.toHaveAttribute("src", before));

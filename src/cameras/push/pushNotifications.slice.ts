@@ -1,5 +1,5 @@
 import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
-import { get, post } from "~/services/requests";
+import { getListUnder, post } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { CHANNELS_TAG, recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { storedRecord } from "~/services/storedRecord";
@@ -14,8 +14,7 @@ const NOTIFICATIONS = "oculinPushnotificationsV1";
 const readApi = recorderChannelsApi.enhanceEndpoints({ addTagTypes: [NOTIFICATIONS] }).injectEndpoints({
   endpoints: (build) => ({
     getOculinPushnotificationsV1: build.query<PushNotificationList, { deviceId: string }>({
-      query: get("v1/oculin/pushnotifications"),
-      transformResponse: ({ pushNotifications }: Partial<PushNotificationList>) => ({ pushNotifications: pushNotifications ?? [] }),
+      query: getListUnder("pushNotifications")("v1/oculin/pushnotifications"),
       providesTags: [NOTIFICATIONS, CHANNELS_TAG],
     }),
   }),

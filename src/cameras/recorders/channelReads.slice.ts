@@ -1,5 +1,5 @@
 import { type CachePatch, patchAll, patchOne, reportedLate } from "~/services/cachePatches";
-import { get } from "~/services/requests";
+import { get, getListUnder } from "~/services/requests";
 import { CHANNELS_TAG, type RecorderChannelInfo, recorderChannelsApi } from "~/services/slices/recorderChannels.slice";
 import { storedRecord } from "~/services/storedRecord";
 import { getOculinPushnotificationsV1 } from "../push/pushNotifications.slice";
@@ -8,7 +8,8 @@ import type { LinkedCameraData } from "./linkedCamera";
 type Recorder = { deviceId: string };
 
 export type ChannelName = { number: number; cameraName: string };
-export type RecorderChannelSetting = ChannelName & { status: "online" | "offline" };
+/** `status` is "online", "offline" or a word of newer firmware. */
+export type RecorderChannelSetting = ChannelName & { status?: string };
 
 export const LINKED_CAMERAS_PATH = "v1/oculin/linkedcameras";
 
@@ -27,8 +28,8 @@ export const channelReadsApi = recorderChannelsApi.injectEndpoints({
       // The answer holds passwords, and notices that are meant to be shown once.
       keepUnusedDataFor: 0,
     }),
-    getOculinChannelsettingsV1: build.query<{ channels?: RecorderChannelSetting[] }, Recorder>({
-      query: get("v1/oculin/channelsettings"),
+    getOculinChannelsettingsV1: build.query<{ channels: RecorderChannelSetting[] }, Recorder>({
+      query: getListUnder("channels")("v1/oculin/channelsettings"),
       providesTags: [CHANNELS_TAG],
     }),
   }),
@@ -72,7 +73,7 @@ export function channelsReported(deviceId: string, changes: ChannelChange[]): Ca
       }),
     ),
     reportedLate(
-      patchOne(getOculinChannelsettingsV1, { deviceId }, ({ channels = [] }) => {
+      patchOne(getOculinChannelsettingsV1, { deviceId }, ({ channels }) => {
         for (const channel of channels) channel.cameraName = changeOf(channel.number)?.name ?? channel.cameraName;
       }),
     ),

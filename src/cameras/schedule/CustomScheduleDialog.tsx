@@ -12,7 +12,7 @@ import { useIsBelow } from "~/ui/theme/useIsBelow";
 import { type PaintMode, PaintModeChoice } from "../controls/PaintModeChoice";
 import type { SetSchedule } from "./useSchedule";
 import { WeeklyScheduleDayRow } from "./WeeklyScheduleDayRow";
-import { type EventScheduleItem, slotsToScheduleItems, untouchedDays, weekOfSlots, withDaysOf } from "./weeklySchedule";
+import { changedDays, type EventScheduleItem, slotsToScheduleItems, weekOfSlots, withDaysOf } from "./weeklySchedule";
 
 type Props = {
   open: boolean;
@@ -30,15 +30,16 @@ export function CustomScheduleDialog({ open, ...props }: Props) {
 }
 
 function WeekEditor({ setOpen, data, setSchedule, confirmText = "submit", needsActiveSlot }: Omit<Props, "open">) {
-  // Absent after "clear all", which touches every day.
+  // Absent after "clear all", which leaves nothing as it was.
   const [original, setOriginal] = useState<EventScheduleItem[] | undefined>(data);
   const [week, setWeek] = useState(() => weekOfSlots(data));
   const [mode, setMode] = useState<PaintMode>("add");
   const [isSaving, setIsSaving] = useState(false);
   const isStillShown = useIsStillShown();
-  // Their entries need not lie on quarter hours, and so do not go through the cells.
-  const keptDays = original ? untouchedDays(week, original) : [];
-  const items = withDaysOf(original ?? [], keptDays, slotsToScheduleItems(week));
+  // The entries of other days need not lie on quarter hours, and so do not go through the cells.
+  const changed = original && changedDays(week, original);
+  const painted = slotsToScheduleItems(week);
+  const items = original && changed ? withDaysOf(painted, changed, original) : painted;
 
   function clearAll() {
     setOriginal(undefined);
@@ -47,7 +48,7 @@ function WeekEditor({ setOpen, data, setSchedule, confirmText = "submit", needsA
 
   async function save() {
     setIsSaving(true);
-    const isSaved = await setSchedule(items, keptDays);
+    const isSaved = await setSchedule(items, changed);
     setIsSaving(false);
     if (isSaved && isStillShown()) setOpen(false);
   }

@@ -1,10 +1,13 @@
 import { ON_OPENING } from "~/services/useReadOnOpening";
 import { useCameraRecord } from "../controls/useCameraRecord";
 import { type ScheduleKey, storedSchedule, useGetEventScheduleQuery, useUpdateEventScheduleMutation } from "./eventSchedule.slice";
-import { type EventScheduleItem, type Weekday, withDaysOf } from "./weeklySchedule";
+import { type EventScheduleItem, withDaysOf } from "./weeklySchedule";
 
-/** Stores a whole week, tells how it went, and answers whether it succeeded. `keptDays` go back as the camera has them by then. */
-export type SetSchedule = (items: EventScheduleItem[], keptDays?: Weekday[]) => Promise<boolean>;
+/**
+ * Stores a whole schedule, tells how it went, and answers whether it succeeded. With `changedDays`, all others go back as the camera
+ * has them by then.
+ */
+export type SetSchedule = (items: EventScheduleItem[], changedDays?: string[]) => Promise<boolean>;
 
 export function useSchedule(key: ScheduleKey) {
   const [update] = useUpdateEventScheduleMutation();
@@ -14,7 +17,7 @@ export function useSchedule(key: ScheduleKey) {
     ({ items = [] }) => update({ ...key, items }).unwrap(),
   );
   const write = writer({ success: "Successfully updated", failure: "Unable to update data. Please try again" });
-  const setSchedule: SetSchedule = (items, keptDays = []) =>
-    write({ items }, keptDays.length > 0 ? (fresh) => ({ items: withDaysOf(fresh.items, keptDays, items) }) : undefined);
+  const setSchedule: SetSchedule = (items, changedDays) =>
+    write({ items }, changedDays && ((fresh) => ({ items: withDaysOf(items, changedDays, fresh.items) })));
   return { read, hasFailed, items: record?.items, setSchedule };
 }

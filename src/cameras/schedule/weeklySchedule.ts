@@ -2,8 +2,8 @@ import { WEEKDAYS } from "~/services/format/weekdays";
 
 export type Weekday = (typeof WEEKDAYS)[number];
 
-/** Times are "HH:mm"; `end` goes up to "24:00". */
-export type EventScheduleItem = { day: Weekday; start: string; end: string };
+/** Times are "HH:mm"; `end` goes up to "24:00". A camera may know more days than the week has. */
+export type EventScheduleItem = { day: string; start?: string; end?: string };
 
 /** The quarter hour that begins at `time`. */
 export type ScheduleSlot = { time: string; active: boolean };
@@ -15,7 +15,7 @@ export const SLOTS_IN_DAY = 96;
 const twoDigits = (value: number) => String(value).padStart(2, "0");
 const timeAt = (index: number) => `${twoDigits(Math.floor(index / 4))}:${twoDigits((index % 4) * 15)}`;
 
-function slotIndexOf(time: string) {
+function slotIndexOf(time = "") {
   const [hours, minutes] = time.split(":").map(Number);
   return hours * 4 + minutes / 15;
 }
@@ -46,15 +46,18 @@ export function activePeriods(slots: ScheduleSlot[]) {
   return activeSlotRuns(slots).map(([first, last]) => ({ start: first.time, end: timeAt(slotIndexOf(last.time) + 1) }));
 }
 
-/** The days whose cells are as the `original` entries gave them. */
-export function untouchedDays(week: WeekOfSlots, original: EventScheduleItem[]): Weekday[] {
+/** The days whose cells are no longer as the `original` entries gave them. */
+export function changedDays(week: WeekOfSlots, original: EventScheduleItem[]): string[] {
   const before = weekOfSlots(original);
-  return WEEKDAYS.filter((day) => before[day].every(({ active }, index) => active === week[day][index].active));
+  return WEEKDAYS.filter((day) => before[day].some(({ active }, index) => active !== week[day][index].active));
 }
 
-/** The week of `items`, but with the `days` as `other` has them. */
-export function withDaysOf(other: EventScheduleItem[], days: Weekday[], items: EventScheduleItem[]) {
-  return WEEKDAYS.flatMap((day) => (days.includes(day) ? other : items).filter((item) => item.day === day));
+const placeInWeek = ({ day }: EventScheduleItem) => WEEKDAYS.indexOf(day as Weekday);
+
+/** The `stored` entries, but those of the `days` as `items` has them. */
+export function withDaysOf(items: EventScheduleItem[], days: string[], stored: EventScheduleItem[]) {
+  const isChanged = ({ day }: EventScheduleItem) => days.includes(day);
+  return [...stored.filter((item) => !isChanged(item)), ...items.filter(isChanged)].sort((a, b) => placeInWeek(a) - placeInWeek(b));
 }
 
 export function slotsToScheduleItems(week: WeekOfSlots): EventScheduleItem[] {

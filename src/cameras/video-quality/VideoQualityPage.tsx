@@ -86,9 +86,7 @@ function IntegrationStream({ deviceId, loaded }: { deviceId: string; loaded: Qua
 
   function choose(asked: StreamValues) {
     async function send() {
-      const answer = await storedIntegrationStream(deviceId).change((fresh) =>
-        setStream({ deviceId, ...valuesOf(integrationOptionsOf(fresh)), ...asked }).unwrap(),
-      );
+      const answer = await storedIntegrationStream(deviceId).change((fresh) => setStream({ deviceId, ...fresh.stream, ...asked }).unwrap());
       setOptions(integrationOptionsOf(answer));
     }
     run({ ...OUTCOMES, asked, send });

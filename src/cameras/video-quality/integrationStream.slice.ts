@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, post } from "~/services/requests";
+import { getListUnder, post } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
 
 type Value = string | number;
@@ -27,7 +27,9 @@ export const valuesOf = (options: QualityOptions): StreamValues =>
 
 const streamApi = api.injectEndpoints({
   endpoints: (build) => ({
-    getIntegrationStream: build.query<IntegrationStreamSettings, { deviceId: string }>({ query: get("v1/oculin/cameraconfigintchan") }),
+    getIntegrationStream: build.query<IntegrationStreamSettings, { deviceId: string }>({
+      query: getListUnder("options")("v1/oculin/cameraconfigintchan"),
+    }),
     /** Takes every field, and answers the values and choices that apply from now on. */
     setIntegrationStream: build.mutation<IntegrationStreamSettings, { deviceId: string }>({
       query: post("v1/oculin/cameraconfigintchan"),

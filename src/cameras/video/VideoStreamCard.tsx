@@ -12,7 +12,7 @@ type Props = { stream: CameraVideoStream; profiles: Choice[]; onChange(change: S
 const HEADINGS: Record<number, string | undefined> = { 1: "Main Stream", 2: "Sub Stream" };
 
 export function VideoStreamCard({ stream, profiles, onChange }: Props) {
-  const { streamId, frameRate, frameRateLimit } = stream;
+  const { streamId, frameRate = 1, frameRateLimit = 30 } = stream;
   const bitrateType = stream.bitrateType || "CBR";
   const field = bindFields({ ...stream, bitrateType, videoQuality: stream.videoQuality || "lowest" }, (change) =>
     onChange({ streamId, ...change }),

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 
@@ -9,8 +9,8 @@ export type CameraVideoStream = {
   resolution?: string;
   resolutionList?: string[];
   videoQuality?: string;
-  frameRate: number;
-  frameRateLimit: number;
+  frameRate?: number;
+  frameRateLimit?: number;
   /** Frames from one key frame to the next. */
   frameInterval?: number;
   bitrateType?: string;
@@ -21,7 +21,7 @@ export type CameraVideoStream = {
   profile?: string;
 };
 
-export type CameraVideoSettings = { channelId?: number; streams?: CameraVideoStream[] };
+export type CameraVideoSettings = { channelId?: number; streams: CameraVideoStream[] };
 
 export type StreamChange = Partial<CameraVideoStream> & { streamId: number };
 
@@ -33,7 +33,7 @@ const VIDEO = "oculinVideosettingsV1";
 const videoApi = api.enhanceEndpoints({ addTagTypes: [VIDEO] }).injectEndpoints({
   endpoints: (build) => ({
     getOculinVideosettingsV1: build.query<CameraVideoSettings, VideoQuery>({
-      query: get("v1/oculin/videosettings"),
+      query: getListUnder("streams")("v1/oculin/videosettings"),
       providesTags: [VIDEO],
     }),
     putOculinVideosettingsV1: build.mutation<ServiceAnswer, { deviceId: string; channelId: number; streams?: StreamChange[] }>({
@@ -43,7 +43,7 @@ const videoApi = api.enhanceEndpoints({ addTagTypes: [VIDEO] }).injectEndpoints(
         const inChannel = (query: VideoQuery) =>
           patchOne(videoApi.endpoints.getOculinVideosettingsV1, query, (stored) => {
             if (stored.channelId !== undefined && stored.channelId !== channelId) return;
-            for (const stream of stored.streams ?? []) {
+            for (const stream of stored.streams) {
               Object.assign(stream, ...changes.filter(({ streamId }) => streamId === stream.streamId));
             }
           });

@@ -41,7 +41,8 @@ export type ActivityZoneRecord = SdTriggers & { enabled?: boolean; sensitivities
 
 /** The camera marks a line that is not configured by a start on the picture's left edge. */
 export function isConfiguredLine(value: unknown): value is CrossingLine {
-  return Boolean((value as Partial<CrossingLine> | null | undefined)?.startPoint?.x);
+  const line = value as Partial<CrossingLine> | undefined;
+  return Boolean(line?.startPoint?.x && line.endPoint);
 }
 
 export const hasNoLength = ({ startPoint, endPoint }: CrossingLine) => startPoint.x === endPoint.x && startPoint.y === endPoint.y;

@@ -12,10 +12,10 @@ const labels: Record<string, string | undefined> = {
 };
 
 /** One vocabulary for the accounts of the app and the invitations to an automation system. "Pending (3 days left)" stays as it is. */
-export const statusLabel = (status: string) => labels[status.toUpperCase()] ?? status;
+export const statusLabel = (status = "") => labels[status.toUpperCase()] ?? status;
 
-export const isActive = (status: string) => statusLabel(status) === "Active";
-export const isPending = (status: string) => statusLabel(status).includes("Pending");
+export const isActive = (status?: string) => statusLabel(status) === "Active";
+export const isPending = (status?: string) => statusLabel(status).includes("Pending");
 
 function colorOf(status: string) {
   if (isActive(status)) return "success";
@@ -23,12 +23,13 @@ function colorOf(status: string) {
   return statusLabel(status) === "Expired" ? "error" : "default";
 }
 
-export const statusColumn = <Row extends { status: string }>(): GridColumn<Row> => ({
+export const statusColumn = <Row extends { status?: string }>(): GridColumn<Row> => ({
   field: "status",
   headerName: "Status",
   minWidth: 200,
   valueGetter: (_, row) => statusLabel(row.status),
-  renderCell: ({ row: { status } }) => (
-    <Chip size="small" variant="outlined" label={statusLabel(status)} color={colorOf(status)} sx={{ "&&": { textTransform: "none" } }} />
-  ),
+  renderCell: ({ row: { status } }) =>
+    status && (
+      <Chip size="small" variant="outlined" label={statusLabel(status)} color={colorOf(status)} sx={{ "&&": { textTransform: "none" } }} />
+    ),
 });

@@ -51,10 +51,12 @@ describe("the page", () => {
   });
 
   it("offers each row what its state allows", async () => {
+    Reflect.deleteProperty(storedEndUser("lodger") ?? {}, "status");
     const user = openUsers();
     expect(await rowActions(user, "tess-wren-barn")).toEqual(["Edit Permissions", "Delete User"]);
     expect(await rowActions(user, "nanny-wren-house")).toEqual(["Resend Invite", "Cancel Invite"]);
     expect(await rowActions(user, "gardener-wren-lodge")).toEqual(["Resend Invite", "Delete User"]);
+    expect(await rowActions(user, "lodger-wren-lodge")).toEqual(["Resend Invite", "Delete User"]);
   });
 
   it("calls nobody unassigned when the locations could not be read", async () => {

@@ -67,7 +67,7 @@ const restEndsAt = ({ lastRun, delayAfterRun }: ClientCommand) => Date.parse(las
 
 export function shownStatus(command: ClientCommand, now = serviceNow()): string {
   const status = command.status ?? "";
-  if (!command.steps?.length) return CommandStatus.Unavailable;
+  if (!command.steps.length) return CommandStatus.Unavailable;
   return isDone(status) && restEndsAt(command) < now ? status.replace("DONE", "AVAILABLE") : status;
 }
 

@@ -9,11 +9,20 @@ import { type ClientCommand, type CommandDevice, type CommandSettings, CommandSt
 type Commands = { items: ClientCommand[] };
 type OfCommand = { commandId: string };
 
+/** The service leaves out a delay of nothing, too. */
+const complete = (command: ClientCommand): ClientCommand => ({
+  ...command,
+  delayAfterRun: command.delayAfterRun ?? 0,
+  steps: command.steps?.map((step) => ({ ...step, delay: step.delay ?? 0 })) ?? [],
+});
+
 const readsApi = api.enhanceEndpoints({ addTagTypes: ["connectCommandsV1"] }).injectEndpoints({
   endpoints: (build) => ({
     listCommands: build.query<Commands, { locationId: string; filter?: string }>({
       query: getList("v1/connect/commands"),
-      transformResponse: ({ items }: Commands) => ({ items: items.toSorted((one, other) => one.displayOrder - other.displayOrder) }),
+      transformResponse: ({ items }: Commands) => ({
+        items: items.map(complete).toSorted((one, other) => one.displayOrder - other.displayOrder),
+      }),
       providesTags: ["connectCommandsV1"],
     }),
     listCommandDevices: build.query<{ items: CommandDevice[] }, { locationId: string }>({ query: getList("v1/connect/commands/devices") }),

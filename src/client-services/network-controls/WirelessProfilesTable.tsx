@@ -90,7 +90,7 @@ export function WirelessProfilesTable({ read, rows, accessPointCount, addProfile
         />
       ),
       profile: <Profile name={name} status={status} />,
-      devices: <Count list={profile.devices ?? []} word="Device" />,
+      devices: <Count list={profile.devices} word="Device" />,
       schedules: <Count list={profile.schedules} word="Schedule" />,
       edit: (
         <Box sx={centred}>

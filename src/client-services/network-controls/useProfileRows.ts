@@ -23,7 +23,7 @@ async function withSchedules(profile: WirelessProfile): Promise<ListedProfile> {
 
 export const storedProfiles = (customerId: string) =>
   profileRecord(customerId, [wirelessProfilesUrl, customerId], async () =>
-    Promise.all((await getWirelessProfiles({ customerId })).data.items.map(withSchedules)),
+    Promise.all((await getWirelessProfiles({ customerId })).map(withSchedules)),
   );
 
 /** The customer's profiles as the list shows them, and its actions. */

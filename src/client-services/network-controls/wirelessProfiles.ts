@@ -1,5 +1,6 @@
 import { apiClient } from "~/services/apiClient";
 import type { PagedResult, ServiceAnswer } from "~/services/serviceAnswer";
+import { withLists } from "~/services/withLists";
 import { queriedRecord } from "../useOpeningQuery";
 
 export type WirelessProfileDevice = { name: string; macAddress: string; os: string; manufacturer: string };
@@ -18,8 +19,10 @@ export const wirelessProfilesUrl = "/v1/wirelessprofiles";
 export const profileRecord = <Answer>(customerId: string, queryKey: unknown[], ask: () => Promise<Answer>) =>
   queriedRecord(queryKey, ask, { order: `wirelessProfiles ${customerId}`, seconds: 0 });
 
-export const getWirelessProfiles = (params: { customerId: string; limit?: number; filter?: string }) =>
-  apiClient.get<PagedResult<WirelessProfile>>(wirelessProfilesUrl, { params, list: "items" });
+export async function getWirelessProfiles(params: { customerId: string; limit?: number; filter?: string }) {
+  const { data } = await apiClient.get<PagedResult<WirelessProfile>>(wirelessProfilesUrl, { params, list: "items" });
+  return data.items.map((profile) => withLists(profile, "devices"));
+}
 
 export const createWirelessProfile = (body: { customerId: string; items: ProfileSettings[] }) =>
   apiClient.post<{ ids: string[] }>(wirelessProfilesUrl, body);

@@ -30,7 +30,10 @@ function useRequestCustomerDataDialog({ closeDialog }: Props) {
     if (isSent) closeDialog();
   }
 
-  const existingCustomers = customersRead.currentData?.items.map(({ displayAs, customerId }) => ({ label: displayAs, value: customerId }));
+  const existingCustomers = customersRead.currentData?.items.map(({ name, displayAs = name, customerId }) => ({
+    label: displayAs,
+    value: customerId,
+  }));
   return { isLoading: customersRead.isLoading, isRequesting, existingCustomers: existingCustomers ?? [], customersRead, onConfirm };
 }
 

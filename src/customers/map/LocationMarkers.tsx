@@ -6,7 +6,7 @@ import { type MapPosition, useMapContext } from "~/ui/map/MapContext";
 import { MapInfoWindow } from "~/ui/map/MapInfoWindow";
 import { MapMarker } from "~/ui/map/MapMarker";
 import { useIsBelow } from "~/ui/theme/useIsBelow";
-import { boundsOf, clusterImage, clusterLocations, type LocationCluster, type LocationPin, MAX_ZOOM } from "./clusters";
+import { boundsOf, clusterImage, clusterLocations, type LocationCluster, type LocationPin, largestMarker, MAX_ZOOM } from "./clusters";
 import { needsAttention } from "./locationGroups";
 import { Popup, PopupGroup } from "./Popup";
 import { useDrawnArea } from "./useDrawnArea";
@@ -49,7 +49,11 @@ export function LocationMarkers({ locations }: { locations: LocationSummary[] })
 
   const showAll = useEffectEvent(() => {
     const bounds = boundsOf(locations);
-    if (bounds) map?.fitBounds(bounds, { padding, maxZoom: OVERVIEW_MAX_ZOOM, animate: false });
+    if (!map || !bounds) return;
+    map.fitBounds(bounds, { padding, maxZoom: OVERVIEW_MAX_ZOOM, animate: false });
+    // A phone is too narrow for the whole world.
+    const [[west], [east]] = map.getBounds().toArray();
+    if (west > bounds[0] || east < bounds[2]) map.setCenter(largestMarker(findMarkers, Math.floor(map.getZoom())));
   });
   useEffect(() => showAll(), []);
 

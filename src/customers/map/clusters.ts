@@ -41,6 +41,12 @@ export function clusterLocations(locations: LocationSummary[]) {
     });
 }
 
+/** Where most of the locations stand, as far as they can be told apart at the zoom. */
+export function largestMarker(findMarkers: ReturnType<typeof clusterLocations>, zoom: number): MapPosition {
+  const countOf = (marker: LocationCluster | LocationPin) => ("count" in marker ? marker.count : 1);
+  return findMarkers([-180, -90, 180, 90], zoom).reduce((one, other) => (countOf(other) > countOf(one) ? other : one)).position;
+}
+
 export function boundsOf(locations: LocationSummary[]): Bounds | undefined {
   const points = locations.flatMap(({ geometry }) => geometry ?? []);
   if (points.length === 0) return undefined;

@@ -8,6 +8,7 @@ import { openApp } from "~test/openApp";
 import { controlTime, currentPath, passTime, renderInApp } from "~test/render";
 import { service } from "~test/service";
 import { type Bounds, clusterImage, clusterLocations, type LocationCluster, MAX_ZOOM } from "./clusters";
+import { LocationMarkers } from "./LocationMarkers";
 import { groupLocations } from "./locationGroups";
 import { MapSearchBar } from "./MapSearchBar";
 import { mapLocationsApi } from "./mapLocations.slice";
@@ -53,6 +54,26 @@ it("keeps all the locations of one point together at the last zoom step", () => 
   const markers = clusterLocations([...tower, site("next-door", 5.0002)])(WORLD, MAX_ZOOM);
   expect(markers).toHaveLength(2);
   expect(markers.find((marker): marker is LocationCluster => "members" in marker)?.members()).toHaveLength(14);
+});
+
+it("starts where most locations are when the screen is too narrow for all", () => {
+  const view = {
+    getZoom: () => 0,
+    getBounds: () => ({
+      toArray: () => [
+        [-40, 0],
+        [30, 50],
+      ],
+    }),
+    on: () => ({ unsubscribe() {} }),
+  };
+  const map = { ...view, fitBounds: vi.fn(), setCenter: vi.fn() };
+  renderInApp(
+    <MapContext value={{ map: map as unknown as MapView, isLoaded: true }}>
+      <LocationMarkers locations={[site("east", 100), ...sites.slice(0, 4)]} />
+    </MapContext>,
+  );
+  expect(map.setCenter.mock.lastCall?.[0].lng).toBeCloseTo(-74, 1);
 });
 
 it("reads the count and then every page", async () => {

@@ -45,4 +45,5 @@ export const connectionWarnings: Partial<Record<ConnectionState, string>> = {
 export const formatEventTime = (timestamp: string | undefined) => (timestamp ? dayjs(timestamp).format("YYYY-MM-DD HH:mm:ss") : "");
 
 /** The date, a blank, and the time. */
-export const formatNotificationTimestamp = (timestamp: string) => dayjs(timestamp).format("MM/DD/YYYY h:mm:ss A");
+export const formatNotificationTimestamp = (timestamp: string | undefined) =>
+  timestamp ? dayjs(timestamp).format("MM/DD/YYYY h:mm:ss A") : "";

@@ -17,7 +17,7 @@ export type DeviceNotificationEvent = {
   /** The tab of the device's page that opens in place of "details". */
   deviceProtocol?: string;
   type: ConnectionState;
-  timestamp: string;
+  timestamp?: string;
   jobCode: string;
 };
 

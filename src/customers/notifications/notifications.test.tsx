@@ -116,6 +116,7 @@ it("in the older table expands an incident into its events and acknowledges them
   await user.click(await screen.findByRole("button", { name: "Events" }));
   expect(screen.getByText("Limited").closest("tr")).toHaveTextContent("03/04/2025 3:06:07 PM");
   expect(screen.getByText("Disconnected")).toBeVisible();
+  expect(screen.getAllByText("Customer r1")[0].closest("tr")).not.toHaveTextContent("/");
 
   await user.click(screen.getAllByRole("checkbox", { name: "acknowledge" })[0]);
   await user.click(screen.getByRole("button", { name: "Acknowledge" }));

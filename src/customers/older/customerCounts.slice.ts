@@ -2,9 +2,9 @@ import { api } from "~/services/api";
 import { get } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
-export type CustomerCounts = Record<
-  "customerCount" | "sharedInCount" | "sharedOutCount" | "firmwareUpdateCount" | "needsAttentionCount" | "proLocationsCount",
-  number
+/** The service may leave out a 0. */
+export type CustomerCounts = Partial<
+  Record<"customerCount" | "sharedInCount" | "sharedOutCount" | "firmwareUpdateCount" | "needsAttentionCount" | "proLocationsCount", number>
 >;
 
 export const customerCountsApi = api.enhanceEndpoints({ addTagTypes: ["customersV2"] }).injectEndpoints({

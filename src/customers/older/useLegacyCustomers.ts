@@ -44,7 +44,7 @@ export function useLegacyCustomers() {
     bells: useBells(queryKey),
     setSearch,
     filter,
-    labelOf: ({ name, count }: (typeof FILTERS)[number]) => (counts.currentData ? `${name} (${counts.currentData[count]})` : name),
+    labelOf: ({ name, count }: (typeof FILTERS)[number]) => (counts.currentData ? `${name} (${counts.currentData[count] ?? 0})` : name),
     chooseFilter(value: CustomerListFilter) {
       sessionStorage.setItem(FILTER_KEY, value);
       setChosen(value);

@@ -21,7 +21,10 @@ export function useAcceptNewCustomerDialog({ selectedCustomer, closeDialog, refe
   const [isSelectedExistingCustomer, setIsSelectedExistingCustomer] = useState(true);
   const customersRead = useGetCustomersV2Query({ limit: maxListLimit }, ON_OPENING);
   const [accept, { isLoading: isSaving }] = usePostPendingCustomersV1Mutation();
-  const existingCustomers = customersRead.currentData?.items.map(({ displayAs, customerId }) => ({ label: displayAs, value: customerId }));
+  const existingCustomers = customersRead.currentData?.items.map(({ name, displayAs = name, customerId }) => ({
+    label: displayAs,
+    value: customerId,
+  }));
 
   async function onConfirm(values: AcceptFormValues) {
     const { externalId } = selectedCustomer;

@@ -22,14 +22,14 @@ export function planMetrics(plan: PlanFigures | undefined): PlanMetric[] {
   if (!plan) return [];
   const subscriptions = (title: string, name: "total" | "new" | "canceled"): PlanMetric => ({
     title,
-    heading: String(plan[name] ?? ""),
+    heading: String(plan[name] ?? 0),
     percent: plan[`${name}MoM`],
     // Here a missing trend counts as rising.
     trend: toTrend(Math.sign(plan[`${name}MoMTrend`] ?? TRENDING_UP)),
   });
   const renewals = (days: 30 | 60 | 90) => ({
     title: "Upcoming Renewals",
-    heading: String(plan[`upcoming${days}`] ?? ""),
+    heading: String(plan[`upcoming${days}`] ?? 0),
     renewal: `${days} days`,
   });
   return [

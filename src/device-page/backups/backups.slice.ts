@@ -1,32 +1,31 @@
 import { api } from "~/services/api";
 import { optimistically, patchAll, patchOnSuccess } from "~/services/cachePatches";
-import { get, post, put } from "~/services/requests";
+import { getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
-export type BackupRecord = {
+type BackupConfig = Partial<Record<"deviceId" | "model" | "firmware" | "macAddress" | "manufacturer" | "platform", string>> & {
+  isTemplate?: boolean;
+};
+
+type StoredBackup = {
   id: string;
   /** The name of the backup or template. */
-  notes: string;
-  createdDate: string;
-  metadata: {
-    deviceConfig: {
-      deviceId: string;
-      isTemplate: boolean;
-      model: string;
-      firmware: string;
-      macAddress: string;
-      manufacturer: string;
-      platform: string;
-    };
-  };
+  notes?: string;
+  createdDate?: string;
+  metadata?: { deviceConfig?: BackupConfig };
 };
+
+export type BackupRecord = StoredBackup & { metadata: { deviceConfig: BackupConfig } };
 
 export const backupsApi = api
   .enhanceEndpoints({ addTagTypes: ["devicesConfigBackupsV1", "devicesConfigExportV1", "devicesConfigTemplateflagV1"] })
   .injectEndpoints({
     endpoints: (build) => ({
       getDevicesConfigBackupsV1: build.query<{ list: BackupRecord[] }, { locationId?: string; dealerId?: string; limit?: number }>({
-        query: get("v1/devices/config/backups"),
+        query: getListUnder("list")("v1/devices/config/backups"),
+        transformResponse: ({ list }: { list: StoredBackup[] }) => ({
+          list: list.map((backup) => ({ ...backup, metadata: { deviceConfig: {}, ...backup.metadata } })),
+        }),
         providesTags: ["devicesConfigBackupsV1"],
       }),
       postDevicesConfigExportV1: build.mutation<ServiceAnswer, { deviceId: string; notes: string }>({

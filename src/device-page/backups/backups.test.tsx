@@ -45,6 +45,20 @@ it("offers each device's newest backup, then the five newest templates of the sa
 });
 
 describe("a device's backups", () => {
+  it("are listed beside one of which only the id is known", async () => {
+    const list = [{ id: "bare" }, backup("first", 1), backup("second", 2)];
+    service.answer("GET /v1/devices/config/backups", { list });
+    openApp(PAGE);
+    await screen.findByLabelText("Select Backup");
+    expect(columnTexts("notes")).toEqual(["second"]);
+  });
+
+  it("are none where the service leaves out the list", async () => {
+    service.answer("GET /v1/devices/config/backups", { message: { code: 200 } });
+    openApp(PAGE);
+    await screen.findByText("This device hasn't been backed up yet.");
+  });
+
   it("are named and dated by the site's clock", async () => {
     setBrowserClock({ zone: "Asia/Tokyo", now: "2026-07-15T20:20:00Z" });
     stored().push(backup("first", 1));

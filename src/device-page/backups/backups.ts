@@ -18,7 +18,8 @@ export const isTemplate = (backup?: BackupRecord) => Boolean(backup && configOf(
 /** As clocks at the site show it. The company's list has no one site, so there it is the user's time. */
 export const formatBackupDate = (date?: string, siteZone?: string) => formatServiceTime(date, "YYYY-MM-DD HH:mm:ss", siteZone);
 
-const compareByCreatedDateDesc = (a: BackupRecord, b: BackupRecord) => Date.parse(b.createdDate) - Date.parse(a.createdDate);
+const createdAt = ({ createdDate = "" }: BackupRecord) => Date.parse(createdDate) || 0;
+const compareByCreatedDateDesc = (a: BackupRecord, b: BackupRecord) => createdAt(b) - createdAt(a);
 
 /** Group after group, each with its newest. */
 export function newestTemplates(backups: BackupRecord[]): BackupRecord[] {

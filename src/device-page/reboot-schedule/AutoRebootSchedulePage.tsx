@@ -11,7 +11,13 @@ import { FormPage } from "~/ui/older/form/FormPage";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useDeviceMatch } from "../useDeviceMatch";
-import { type AutoRebootSchedule, storedRebootSchedule, usePutAutoRebootScheduleMutation, WEEKDAYS } from "./autoRebootSchedule.slice";
+import {
+  type AutoRebootSchedule,
+  storedRebootSchedule,
+  usePutAutoRebootScheduleMutation,
+  WEEKDAYS,
+  type Weekday,
+} from "./autoRebootSchedule.slice";
 import { UnsupportedScheduleAlert } from "./UnsupportedScheduleAlert";
 
 const chip = { m: 0, pr: 2, border: 1, borderColor: "divider", borderRadius: 5 };
@@ -39,10 +45,15 @@ export function AutoRebootSchedulePage() {
 }
 
 function ScheduleForm({ deviceId, schedule, onDone }: { deviceId: string; schedule: AutoRebootSchedule; onDone(): void }) {
-  const [weekdays, setWeekdays] = useState(() => WEEKDAYS.filter((day) => schedule.weekdays?.includes(day)));
+  const [weekdays, setWeekdays] = useState(schedule.weekdays ?? []);
   const [putSchedule] = usePutAutoRebootScheduleMutation();
   const { run } = useCommand();
   const hasNoDay = weekdays.length === 0;
+
+  function tick(day: Weekday, isTicked: boolean) {
+    const others = weekdays.filter((other) => other !== day);
+    setWeekdays((isTicked ? [...others, day] : others).toSorted((a, b) => WEEKDAYS.indexOf(a) - WEEKDAYS.indexOf(b)));
+  }
 
   /** Saving a schedule switches it on. */
   async function save({ scheduleTime: time }: { scheduleTime: string }) {
@@ -69,7 +80,7 @@ function ScheduleForm({ deviceId, schedule, onDone }: { deviceId: string; schedu
                 checked={weekdays.includes(day)}
                 control={<Checkbox size="small" />}
                 sx={chip}
-                onChange={(_, isTicked) => setWeekdays(WEEKDAYS.filter((other) => (other === day ? isTicked : weekdays.includes(other))))}
+                onChange={(_, isTicked) => tick(day, isTicked)}
               />
             ))}
           </Stack>

@@ -46,7 +46,7 @@ export default function AutoRebootScheduleWidget({ deviceId, deviceDetails: { co
     );
   }
 
-  const days = schedule?.weekdays;
+  const days = schedule?.weekdays?.length ? schedule.weekdays : undefined;
   const toggle = (
     <Switch
       checked={Boolean(schedule?.enabled)}

@@ -8,13 +8,14 @@ import { withoutStamps } from "../record/stamps";
 export const AUTO_REBOOT_SCHEDULE_PATH = "/v1/devices/autorebootschedule";
 
 export const WEEKDAYS = ["MONDAY", "TUESDAY", "WEDNESDAY", "THURSDAY", "FRIDAY", "SATURDAY", "SUNDAY"] as const;
+export type Weekday = (typeof WEEKDAYS)[number];
 
 export type AutoRebootSchedule = {
   deviceId: string;
   enabled: boolean;
   /** "HH:mm" */
   time?: string;
-  weekdays?: (typeof WEEKDAYS)[number][];
+  weekdays?: Weekday[];
   /** The device holds a schedule that can't be shown or edited here. */
   readonly hasUnsupportedSchedule?: boolean;
 };

@@ -253,6 +253,15 @@ describe("time settings", () => {
     expect(Math.abs(sentTime() - service.world.clock.now())).toBeLessThan(60_000);
   });
 
+  it("keeps a daylight setting that it doesn't know", async () => {
+    const stored = Object.assign(timeZoneOf(service.world, "pdu-1"), { daylightSavings: "by location" });
+    const { user } = openDevicePage("pdu-1/configure-time-settings");
+    await chooseHawaii(user);
+    await save(user);
+    await screen.findByText("Your time settings have been saved successfully.");
+    expect(stored).toMatchObject({ name: "Pacific/Honolulu", daylightSavings: "by location" });
+  });
+
   it.each(browserClocks)("saved unchanged in $zone at $now, leaves the clock right", async (clock) => {
     setBrowserClock(clock);
     const { user } = openDevicePage("pdu-1/configure-time-settings");
@@ -292,6 +301,22 @@ describe("the reboot schedule", () => {
     await save(user);
     await screen.findByText("Monday, Friday and Sunday");
     expect(screen.getByLabelText("Auto-Reboot Schedule")).toBeChecked();
+  });
+
+  it("keeps a day that it doesn't know", async () => {
+    service.answer("GET /v1/devices/autorebootschedule", { enabled: true, time: "04:30", weekdays: ["HOLIDAY", "SUNDAY"] });
+    const { user } = openDevicePage("router-1/configure-auto-reboot-schedule");
+    await user.click(await screen.findByLabelText("MONDAY"));
+    await save(user);
+    await screen.findByText("Schedule updated successfully");
+    expect(service.bodies("PUT /v1/devices/autorebootschedule")).toMatchObject([{ weekdays: ["HOLIDAY", "MONDAY", "SUNDAY"] }]);
+  });
+
+  it.each([{}, { weekdays: [] }])("can't be switched on without a day: %o", async (days) => {
+    service.answer("GET /v1/devices/autorebootschedule", { enabled: false, time: "04:30", ...days });
+    openDevicePage("router-1/configure");
+    await screen.findByText("No schedule configured");
+    expect(screen.getByLabelText("Auto-Reboot Schedule")).toBeDisabled();
   });
 
   it("can be made from nothing", async () => {

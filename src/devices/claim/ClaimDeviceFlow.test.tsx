@@ -1,5 +1,6 @@
 import { screen, waitFor, within } from "@testing-library/react";
 import { describe, expect, it } from "vitest";
+import { unclaimedDevicesOf } from "~service/seed/unclaimedDevices";
 import { HOME, openAddDevice } from "~test/addDevice";
 import { setFlags } from "~test/flags";
 import { controlTime, currentPath, passTime } from "~test/render";
@@ -159,15 +160,25 @@ describe("adding", () => {
       phone: true,
       async choose({ user }: Page) {
         await user.click(screen.getByRole("combobox"));
-        await user.click(screen.getByRole("option"));
+        await user.click(screen.getByRole("option", { name: "Force Claim" }));
       },
     },
   ])("takes a press on the preselected force claim as a choice (%#)", async ({ phone, choose }) => {
+    const boxes = unclaimedDevicesOf(service.world);
+    boxes[6] = { ...boxes[6], methods: ["forceClaim", "serviceTag"] };
     const page = await openAddDevice(HOME, { phone });
     await find(page, boxed("07"));
     await screen.findByText("Force Claim");
     expect(button("Add Device")).toBeDisabled();
     await choose(page);
+    await page.user.click(button("Add Device"));
+    await arrivesAt(`${HOME}/devices`);
+  });
+
+  it("takes the only method for chosen", async () => {
+    const page = await openAddDevice();
+    await find(page, boxed("07"));
+    await waitFor(() => expect(button("Add Device")).toBeEnabled());
     await page.user.click(button("Add Device"));
     await arrivesAt(`${HOME}/devices`);
   });

@@ -77,7 +77,9 @@ export function useDeviceIdentification(searchOrigin: string) {
 
   function offerMethods(device: FoundDevice) {
     const seconds = findEntry(device, isWindowMethod)?.timeoutSeconds;
-    update({ claimInfoType: device.claimInfo?.[0]?.type, windowEndsAt: seconds ? Date.now() + seconds * 1000 : undefined });
+    const [first, ...others] = device.claimInfo ?? [];
+    update({ claimInfoType: first?.type, windowEndsAt: seconds ? Date.now() + seconds * 1000 : undefined });
+    if (first && !others.length) chooseMethod(first);
   }
 
   async function findDevice(label?: QrScanResult): Promise<LabelOutcome> {

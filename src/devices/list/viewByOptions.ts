@@ -11,7 +11,7 @@ const standardOptions: GroupByOption<DeviceListItem>[] = [
 
 const withModelAndFirmware: GroupByOption<DeviceListItem>[] = [
   ...standardOptions,
-  { id: "model-fw", label: "Model & Firmware", modelGetter: ({ model, firmware, deviceId }) => [`${model} - ${firmware}`, deviceId] },
+  { id: "model-fw", label: "Model & Firmware", modelGetter: ({ model, firmware, deviceId }) => [[model, firmware].join(" - "), deviceId] },
 ];
 
 /** Power units and network devices take templates, which fit one model on one firmware. */

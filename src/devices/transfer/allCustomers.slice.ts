@@ -1,11 +1,11 @@
 import { readAllPages } from "~/services/allPages";
 import { api } from "~/services/api";
-import { get } from "~/services/requests";
+import { getList } from "~/services/requests";
 import type { PagedResult } from "~/services/serviceAnswer";
 import { type Customer, withLocationLists } from "~/services/slices/Customer";
 import type { CustomerQuery } from "~/services/slices/customers.slice";
 
-const readCustomers = get("v2/customers");
+const readCustomers = getList("v2/customers");
 
 const allCustomersApi = api.enhanceEndpoints({ addTagTypes: ["customersV2"] }).injectEndpoints({
   endpoints: (build) => ({

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { getEnvironmentValue } from "~/services/environment";
+import { fetchCode } from "~/services/missingFiles";
 
 /** Plays until the returned function is called, and starts anew whenever the view's Reload is pressed. */
 export function openFloodlightPlayer(macAddress: string, relayHost: string) {
@@ -22,7 +23,7 @@ export function openFloodlightPlayer(macAddress: string, relayHost: string) {
 function startPlayer(macAddress: string, relayHost: string) {
   let isClosed = false;
   let cleanUp: (() => void) | undefined;
-  import("./initiatingPlayer")
+  fetchCode(() => import("./initiatingPlayer"))
     .then(({ loadRequiredScriptsForStream }) => {
       if (!isClosed) cleanUp = loadRequiredScriptsForStream(macAddress, relayHost);
     })

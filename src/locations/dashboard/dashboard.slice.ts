@@ -28,6 +28,7 @@ export const dashboardApi = api.enhanceEndpoints({ addTagTypes: ["locationsDashb
   endpoints: (build) => ({
     getLocationsDashboardV1: build.query<{ items: LocationDashboard }, { locationId: string }>({
       query: get("v1/locations/dashboard"),
+      transformResponse: ({ items = {} }: { items?: LocationDashboard }) => ({ items }),
       providesTags: ["locationsDashboardV1"],
       // Nothing refreshes the record, so every visit starts without it and reads it again.
       keepUnusedDataFor: 0,

@@ -22,6 +22,7 @@ const writes = (from = 0) =>
     .map(({ path, body }) => [path, body]);
 
 it("sends only the groups that changed, and is clean after each save", async () => {
+  Object.assign(service.world.locations.get("boathouse") ?? {}, { rescom: undefined });
   const { user } = await openDetails();
   expect(saveButton()).toBeDisabled();
   expect(field("ISP Name")).toBeDisabled();

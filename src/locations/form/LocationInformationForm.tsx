@@ -28,7 +28,7 @@ export function LocationInformationForm({ location }: { location: Partial<Locati
     <FormCard id="edit-location-info" title="Location Information">
       <Stack sx={{ alignItems: "flex-start", my: -2 }}>
         {!hasAutoClaim && <FormField type="checkbox" {...notifyMe} />}
-        <PropertyTypeField stored={location.rescom} />
+        <PropertyTypeField isNew={!exists} />
       </Stack>
       <LocationNameField isPro={location.licenseType === "pro"} />
       {hasAutoClaim && (
@@ -64,13 +64,13 @@ function useSettled(value: boolean) {
   return settled;
 }
 
-/** A missing type is filled in as the user's own change, so that the next save stores it. */
-function PropertyTypeField({ stored }: { stored?: string }) {
+/** A new location's type is filled in as the user's own change. A stored location may have none. */
+function PropertyTypeField({ isNew }: { isNew: boolean }) {
   const { getValues, setValue } = useFormContext<LocationFormValues>();
   useEffect(() => {
-    if (!stored && !getValues("rescom")) setValue("rescom", "residential", { shouldDirty: true, shouldValidate: true });
-  }, [stored, getValues, setValue]);
+    if (isNew && !getValues("rescom")) setValue("rescom", "residential", { shouldDirty: true, shouldValidate: true });
+  }, [isNew, getValues, setValue]);
 
-  const validation = { required: formErrorMessages.required };
+  const validation = { required: isNew && formErrorMessages.required };
   return <FormField type="radio" row name="rescom" aria-label="Property type" options={PROPERTY_TYPE_OPTIONS} validation={validation} />;
 }

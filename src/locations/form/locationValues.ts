@@ -38,7 +38,8 @@ export function withEditedLocation(fresh: Location, shown: Partial<LocationFormV
 
 export function toLocationFields(values: LocationFormValues): LocationFields {
   const { name, rescom, ispName, jobCode, lat, lng, postalCodeOnly, hasNotificationsEnabled: notifyMe } = values;
-  return { name, notifyMe, rescom, addressV2: toSentAddress(values), ispName, jobCode, geometry: { lat, lng }, postalCodeOnly };
+  const place = { addressV2: toSentAddress(values), geometry: { lat, lng }, postalCodeOnly };
+  return { name, notifyMe, rescom: rescom || undefined, ispName, jobCode, ...place };
 }
 
 export function toLocationUpdate(locationId: string, values: LocationFormValues): LocationUpdate {

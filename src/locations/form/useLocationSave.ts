@@ -27,7 +27,7 @@ export function useLocationSave({ customerId, locationId }: LocationIds, shown: 
     const location = { ...toLocationFields(values), customerId, locationId, timezoneId: values.timezone };
     async function find() {
       const { items } = await storedRecord(locationsApi.endpoints.getLocationsV3, { customerId }).read();
-      return items.find(({ name, addressV2 }) => name === location.name && addressV2.address1 === location.addressV2.address1);
+      return items.find(({ name, addressV2 }) => name === location.name && addressV2?.address1 === location.addressV2.address1);
     }
     const created = await carriedOut<{ locationId: string }>(() => createLocation(location).unwrap(), find, wasLost);
     await sendFirstAutoClaim(created?.locationId, values);

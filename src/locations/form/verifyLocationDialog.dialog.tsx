@@ -52,7 +52,7 @@ export default function VerifyLocationDialog({ customerId, locationId, closeDial
       </DialogContent>
     );
   }
-  const values = location && toLocationValues({ ...location, rescom: location.rescom || defaultLocationFormValues.rescom });
+  const values = location && toLocationValues(location);
   return (
     <FormV2 defaultValues={defaultLocationFormValues} values={values} onSuccess={save} style={scrollingForm}>
       <DialogTitle sx={{ pb: 2 }}>Missing a verified address</DialogTitle>

@@ -31,7 +31,8 @@ it("saves only a chosen address and keeps a colleague's job code, and stays open
   await screen.findByText("Location successfully created!");
   expect(close).toHaveBeenCalledOnce();
   const { body } = service.requests("PUT /v2/locations")[1];
-  expect(body).toMatchObject({ locationId: "seven-1", rescom: "residential", jobCode: "J-5" });
+  expect(body).toMatchObject({ locationId: "seven-1", jobCode: "J-5" });
+  expect(body).not.toHaveProperty("rescom");
   expect(body).toMatchObject({ addressV2: { city: "Bristol" }, geometry: { lat: 51.45712 } });
   expect(body).not.toHaveProperty("addressV2.countryShortCode");
 });

@@ -168,7 +168,7 @@ function resourceColumns(page: Page): GridColumn<LinkedResource>[] {
       headerName: "Last Modified",
       flex: 1,
       minWidth: 150,
-      valueGetter: (_, row) => Date.parse(row.dateModified),
+      valueGetter: (_, row) => Date.parse(row.dateModified ?? ""),
       renderCell: ({ row }) => lastModifiedText(row),
     },
     {

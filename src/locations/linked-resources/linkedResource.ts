@@ -26,7 +26,7 @@ export function withoutDoubledPreset(typed: string) {
 }
 
 export function lastModifiedText({ lastUserModified, dateModified }: LinkedResource) {
-  return `${lastUserModified} - ${dayjs(dateModified).format("MMM DD, YYYY")}`;
+  return [lastUserModified, dateModified && dayjs(dateModified).format("MMM DD, YYYY")].filter(Boolean).join(" - ");
 }
 
 export const hasAllFavorites = (resources: LinkedResource[]) => resources.filter(({ isFavorite }) => isFavorite).length >= MAX_FAVORITES;

@@ -10,12 +10,14 @@ export type LinkedResource = {
   type: string;
   url: string;
   isFavorite: boolean;
-  dateModified: string;
+  dateModified?: string;
   /** First and last name. */
-  lastUserModified: string;
+  lastUserModified?: string;
 };
 
 const PATH = "v1/locations/linkedresources";
+
+const noTexts = { name: "", type: "", url: "" };
 
 // A read that was out during a change, as the dashboard's is after Back, may bring the list of before.
 const readAgain = { invalidatesTags: ["linkedResources" as const] };
@@ -25,7 +27,7 @@ export const linkedResourcesApi = api.enhanceEndpoints({ addTagTypes: ["linkedRe
     readLinkedResources: build.query<LinkedResource[], { locationId: string }>({
       query: getList(PATH),
       providesTags: ["linkedResources"],
-      transformResponse: (answer: { items: LinkedResource[] }) => answer.items,
+      transformResponse: (answer: { items: LinkedResource[] }) => answer.items.map((item) => ({ ...noTexts, ...item })),
     }),
     createLinkedResource: build.mutation<{ id: string }, LinkedResource>({ query: post(PATH), ...readAgain }),
     updateLinkedResource: build.mutation<ServiceAnswer, LinkedResource>({ query: put(PATH), ...readAgain }),

@@ -20,7 +20,7 @@ export type TimeWindow = { start: number; end: number };
 
 function pointsOf<Item extends { createdAt: string }>(records: Item[], field: keyof Item): Point[] {
   return records
-    .map((record) => ({ time: Date.parse(record.createdAt), value: Number(record[field]) }))
+    .map((record) => ({ time: Date.parse(record.createdAt), value: Number(record[field] ?? 0) }))
     .filter(({ time }) => !Number.isNaN(time))
     .sort((a, b) => a.time - b.time);
 }

@@ -71,7 +71,7 @@ export function toAvProfileChange(profile: AvProfileValues): AvProfileChange {
   return {
     ...profile,
     avProfileName: profile.avProfile,
-    vlanName: profile.avProfile,
+    vlanName: profile.isNewProfile ? profile.avProfile : profile.vlanName,
     vlanID: Number(profile.vlanID),
     isIgmpQuerier: profile.isIgmpQuerier === "yes",
     accessPorts: toIds(profile.accessPorts),

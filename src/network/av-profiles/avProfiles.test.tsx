@@ -48,7 +48,9 @@ it.each([
   expect(trunkOption(port, chosen).disabled).toBe(trunk);
 });
 
-it("changes an existing profile's querier, and keeps its ports", async () => {
+it("changes an existing profile's querier, and keeps its ports and its VLAN's name", async () => {
+  const settings = avSettingsOf(service.world, "core-switch-1");
+  settings.profiles = [{ ...settings.profiles[0], vlanName: "Stage" }];
   const release = service.hold("GET /v1/switch/avprofiles");
   const { user, press } = await openDialog("core-switch-1", true);
   for (const answer of ["Yes", "No"]) expect(screen.getByLabelText(answer)).not.toBeChecked();
@@ -60,7 +62,7 @@ it("changes an existing profile's querier, and keeps its ports", async () => {
   await screen.findByText("... +1 more");
   await press("Apply");
   await screen.findByText("AV Profile has saved successfully");
-  const profile = { avProfile: "Dante", avProfileName: "Dante", vlanName: "Dante", vlanID: 20, isIgmpQuerier: false };
+  const profile = { avProfile: "Dante", avProfileName: "Dante", vlanName: "Stage", vlanID: 20, isIgmpQuerier: false };
   expect(service.bodies(PROFILES)).toEqual([
     { deviceId: "core-switch-1", avProfiles: [{ ...profile, accessPorts: [9, 10, 11, 12], trunkPorts: [25] }] },
   ]);
@@ -116,6 +118,15 @@ it("holds Apply until it knows an older switch's Castline ports, and keeps them"
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
   await press(/^Configure/);
   await waitFor(() => expect(screen.getByLabelText(/no other IGMP queriers/)).toBeChecked());
+});
+
+it("keeps what the switch doesn't list in its Castline set", async () => {
+  service.answer("GET /v1/switch/acl", { items: [{ ACLName: "Shaping-100Mbps", interfaces: "1/0/13, lag1" }] });
+  const { user, press } = await openDialog("castline-switch", false);
+  await screen.findByText("Port 13");
+  await user.click(screen.getByLabelText(/no other IGMP queriers/));
+  await press("Apply");
+  await waitFor(() => expect(service.bodies(CASTLINE)).toMatchObject([{ interfaces: [{ interface: "1/0/13" }, { interface: "lag1" }] }]));
 });
 
 it("saves the numbers of built-in ports for the profile of a switch without Dante, and stays open after a failure", async () => {

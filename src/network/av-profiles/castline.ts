@@ -25,8 +25,10 @@ export async function readCastlineSetup(deviceId: string, portIdEnabled: boolean
   const lanPorts = (config.lanPorts ?? []).filter((port) => !supportsAVProfiles || port.interface?.includes("/0/") !== false);
   const inProfile = (name: string) => toOptions(lanPorts.filter(({ avProfile }) => avProfile?.name?.toLowerCase() === name));
   const ports = toOptions(lanPorts);
+  // The set may hold more than the ports that are listed.
+  const inSet = (id: string) => ports.find((port) => port.id === id) ?? (supportsAVProfiles ? [] : { id, value: id, label: id });
   const portsByProfile = acls
-    ? { castlinev3: ports.filter(({ id }) => castlineInterfaces(acls.items).includes(id)) }
+    ? { castlinev3: castlineInterfaces(acls.items).flatMap(inSet) }
     : { dante: inProfile("dante"), castlinev3: inProfile("castlinev3") };
   return { ports, portsByProfile, igmp: querier?.igmp ?? false };
 }

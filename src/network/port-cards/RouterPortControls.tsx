@@ -22,14 +22,14 @@ const POLL_SECONDS = 15;
 const SECOND_READ_SECONDS = 2;
 
 const sides = {
-  lan: { list: "lanPorts", speedText: lanSpeed, title: "LAN Port Controls", failure: "Failed to load LAN port data" },
-  wan: { list: "wanPorts", speedText: wanSpeed, title: "WAN Port Controls", failure: "Failed to load WAN port data" },
+  lan: { speedText: lanSpeed, title: "LAN Port Controls", failure: "Failed to load LAN port data" },
+  wan: { speedText: wanSpeed, title: "WAN Port Controls", failure: "Failed to load WAN port data" },
 } as const;
 
-function cardInputs(config: PortConfig | undefined, { type, deviceId, deviceDetails, match }: Props) {
-  const { list, speedText } = sides[type];
+function cardInputs({ lanPorts = [], wanPorts = [] }: PortConfig, { type, deviceId, deviceDetails, match }: Props) {
+  const { speedText } = sides[type];
   const shared = { type, deviceId, connected: deviceDetails.connected, url: match.url, isRouterPort: true, showInfo: true };
-  return config?.[list]?.map(
+  return { lan: lanPorts, wan: wanPorts }[type].map(
     (port, index): PortCardProps => ({ ...shared, number: index + 1, speed: speedText(port), ...cardFields(port) }),
   );
 }
@@ -51,7 +51,7 @@ function NewerPorts(props: Props) {
       action={read.currentData && read.isFetching && <CircularProgress aria-label="Loading" size={20} />}
     >
       {read.currentData ? (
-        <WANPortControlsList ports={cardInputs(read.currentData, props) ?? []} />
+        <WANPortControlsList ports={cardInputs(read.currentData, props)} />
       ) : (
         <WaitOrFailure read={read} text={sides[type].failure} />
       )}
@@ -62,11 +62,15 @@ function NewerPorts(props: Props) {
 function OlderPorts(props: Props) {
   const { type, deviceId, deviceDetails, widgetData } = props;
   const read = usePolledRead<PortConfig>(widgetData.sources?.slice(0, 1), { deviceId }, POLL_SECONDS, SECOND_READ_SECONDS);
-  const cards = cardInputs(read.currentData?.[0], props)?.map((port) => <PortCard key={port.number} {...port} />);
+  const config = read.currentData?.[0];
   const wait = type === "lan" ? <LinearProgress aria-label="Loading" /> : undefined;
   return (
     <PortControls title={sides[type].title} connected={isOnline(deviceDetails.connectionState)}>
-      {cards ?? <WaitOrFailure read={read} text={sides[type].failure} wait={wait} />}
+      {config ? (
+        cardInputs(config, props).map((port) => <PortCard key={port.number} {...port} />)
+      ) : (
+        <WaitOrFailure read={read} text={sides[type].failure} wait={wait} />
+      )}
     </PortControls>
   );
 }

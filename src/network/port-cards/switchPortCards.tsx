@@ -28,13 +28,13 @@ type FramesProps = {
   /** What a card gets beyond its place; the fields of its port win over these. */
   inputs(port: NetworkPort): Partial<PortCardProps>;
   downlinkInputs?(index: number): Partial<PortCardProps>;
-  /** Stands in for the downlinks while there are none, or while they are loading. */
+  /** Stands in for the downlinks while `isWaiting`. */
   wait?: ReactElement;
-  isLoading?: boolean;
+  isWaiting: boolean;
   showCastlineButton?: boolean;
 };
 
-function SwitchFrames({ widget, config, inputs, downlinkInputs, wait, isLoading, showCastlineButton }: FramesProps) {
+function SwitchFrames({ widget, config, inputs, downlinkInputs, wait, isWaiting, showCastlineButton }: FramesProps) {
   const { deviceId, deviceDetails, match } = widget;
   const connected = isOnline(deviceDetails.connectionState);
 
@@ -59,7 +59,7 @@ function SwitchFrames({ widget, config, inputs, downlinkInputs, wait, isLoading,
   return (
     <>
       <PortControls title="Downlink Port Controls" connected={connected} showCastlineButton={showCastlineButton}>
-        {downlinks.length && !isLoading ? cards("lan", downlinks, downlinkInputs) : wait}
+        {isWaiting ? wait : cards("lan", downlinks, downlinkInputs)}
       </PortControls>
       {uplinks.length > 0 && (
         <PortControls title="Uplink Port Controls" connected={connected}>
@@ -84,6 +84,7 @@ export function SwitchPortCards(widget: WidgetProps) {
         widget={widget}
         config={Object.assign({}, ...(read.currentData ?? []))}
         inputs={(port) => ({ speed: olderSwitchSpeed(port) })}
+        isWaiting={!read.currentData}
         wait={<WaitOrFailure read={read} text="The ports could not be read." wait={<LinearProgress aria-label="Loading" />} />}
       />
     </Stack>
@@ -122,7 +123,7 @@ export function PoeSwitchPortCards(widget: WidgetProps) {
         inputs={(port) => ({ speed: poeSwitchSpeed(port), updateConfigs })}
         downlinkInputs={(index) => ({ connected: isOnline(deviceDetails.connectionState), ...poeInputs(index) })}
         wait={ports.isError ? <ReadFailure text="The ports could not be read." onReload={ports.reload} /> : undefined}
-        isLoading={isLoading}
+        isWaiting={isLoading || ports.isError}
         showCastlineButton={deviceDetails.isCastlineCapable && !isLoading}
       />
     </Stack>

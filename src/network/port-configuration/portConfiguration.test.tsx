@@ -68,6 +68,20 @@ it("saves beside names that it would not take itself, and leaves them as they ar
   expect(ports.slice(0, 3).map(({ name }) => name)).toEqual(["Odile's tablet", "", "Stage"]);
 });
 
+it("leaves a port in a mode that it doesn't know, and one that tells nothing, as they are", async () => {
+  const ports = switchPortsOf(service.world, "switch-1");
+  ports[2].duplex = "CROSSED";
+  for (const field of ["name", "setSpeed", "duplex"] as const) delete ports[3][field];
+  const before = structuredClone(ports.slice(2));
+  const { save } = await openPage("switch-1");
+  expect(field("lan-2", "Duplex")).toHaveValue("CROSSED");
+  enter("lan-0", /^Name/, "Stage");
+  ports[3].setSpeed = "100M";
+  await save();
+  await screen.findByText("Settings saved");
+  expect(ports.slice(2)).toEqual([before[0], { ...before[1], setSpeed: "100M" }, ...before.slice(2)]);
+});
+
 it("asks before it changes a WAN's speed", async () => {
   setFlags({ advancedWanSpeed: true });
   changeDevice("router-1", { platform: "R70" });

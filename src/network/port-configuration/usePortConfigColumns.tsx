@@ -52,7 +52,9 @@ function DuplexField({ field, disabled }: CellProps<"duplexField">) {
   const [duplex, speed] = useWatch({ name: [field.name, field.name.replace("duplex", "linkSpeed")], exact: true });
   const options = duplexOptionsAt(speed, field);
 
-  const replacement = duplex && !options.some(({ id }) => id === duplex) ? options[0]?.id : undefined;
+  // A mode that this version doesn't know stays.
+  const isBarred = field.options.some(({ id }) => id === duplex) && !options.some(({ id }) => id === duplex);
+  const replacement = isBarred ? options[0]?.id : undefined;
   useEffect(() => {
     if (replacement) setValue(field.name, replacement);
   }, [replacement, field.name, setValue]);

@@ -30,10 +30,18 @@ async function readPorts(deviceId: string, type?: string, portIdEnabled?: boolea
 
 const toValues = (ports: NetworkPort[]): PortValues[] => ports.map(({ name, setSpeed, duplex }) => ({ name, linkSpeed: setSpeed, duplex }));
 
-function toChanges(entered: PortValues[], loaded: NetworkPort[], fresh: NetworkPort[] = []) {
-  const values = withEditedValues(toValues(fresh), toValues(loaded), entered);
-  return values.map(({ name, linkSpeed, duplex }, index) => ({ duplex, setSpeed: linkSpeed || loaded[index].setSpeed, name }));
+/** What was entered, over a fresh read. None of the settings can be emptied: a blank field is that of a port without one. */
+function editedPorts(entered: PortValues[], loaded: NetworkPort[], fresh: NetworkPort[] = []) {
+  const shown = toValues(loaded);
+  const values = entered.map(({ name, linkSpeed, duplex }, index) => ({
+    name: name || shown[index].name,
+    linkSpeed: linkSpeed || shown[index].linkSpeed,
+    duplex: duplex || shown[index].duplex,
+  }));
+  return withEditedValues(toValues(fresh), shown, values);
 }
+
+const toChanges = (ports: PortValues[]) => ports.map(({ name, linkSpeed, duplex }) => ({ duplex, setSpeed: linkSpeed, name }));
 
 /** The ports of the open device as a form: where it starts, its rows by section, and its save. */
 export function usePortConfiguration() {
@@ -69,7 +77,7 @@ export function usePortConfiguration() {
 
   // Each save sends only what was edited here: from the port table, somebody may have changed other ports since this page opened.
   function savePoe(values: PoePortSettings[]) {
-    const edited = values.filter(({ maxPowerAllocation }, index) => maxPowerAllocation !== poeSettings[index].maxPowerAllocation);
+    const edited = values.filter(({ maxPowerAllocation: entered }, index) => entered && entered !== poeSettings[index].maxPowerAllocation);
     const withEdit = (entry: PoePortSettings) => {
       const { maxPowerAllocation } = edited.find(({ number }) => number === entry.number) ?? entry;
       return { ...entry, maxPowerAllocation };
@@ -79,16 +87,18 @@ export function usePortConfiguration() {
 
   function savePorts(values: FormValues) {
     return storedPortConfig(deviceId, portIdEnabled).change((fresh) => {
-      const lan = toChanges(values.lanPorts, lanPorts, fresh.lanPorts);
-      const wan = toChanges(values.wanPorts, wanPorts, fresh.wanPorts);
+      const lan = toChanges(editedPorts(values.lanPorts, lanPorts, fresh.lanPorts));
+      const wan = toChanges(editedPorts(values.wanPorts, wanPorts, fresh.wanPorts));
       return putPorts({ deviceId, lanPorts: lan, wanPorts: wan }).unwrap();
     });
   }
 
   function saveAccessPointPorts(values: PortValues[]) {
     return storedAccessPointPorts(deviceId).change((fresh) => {
-      const ports = withEditedValues(toValues(configuredPorts(fresh)), toValues(wapPorts), values);
-      const entries = ports.map(({ duplex, linkSpeed }, index) => [wapPorts[index].name, { duplexMode: duplex, speed: linkSpeed }]);
+      const entries = editedPorts(values, wapPorts, configuredPorts(fresh)).map(({ duplex, linkSpeed }, index) => [
+        wapPorts[index].name,
+        { duplexMode: duplex, speed: linkSpeed },
+      ]);
       return putAccessPointPorts({ deviceId, ports: Object.fromEntries(entries) }).unwrap();
     });
   }

@@ -3,12 +3,13 @@ import DialogContent from "@mui/material/DialogContent";
 import DialogTitle from "@mui/material/DialogTitle";
 import Stack from "@mui/material/Stack";
 import type { ReactNode } from "react";
-import type { DefaultValues, FieldValues } from "react-hook-form";
+import { type DefaultValues, type FieldValues, useForm } from "react-hook-form";
 import { scrollingForm } from "~/ui/dialogs/DialogForm";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { useIsStillShown } from "~/ui/routing/useIsStillShown";
 import { paperProps } from "../dialogLook";
+import { onlyTold } from "./onlyTold";
 
 type Props = Pick<DialogProps, "maxWidth"> & { title: string; onClose(): void; children: ReactNode };
 
@@ -25,6 +26,9 @@ export function RouterDialog({ title, maxWidth, onClose, children }: Props) {
 type FormProps<Values> = {
   /** The start of its buttons' ids. */
   name: string;
+  /** What is edited, as the router tells it. */
+  edited?: DefaultValues<Values>;
+  /** For a new entry. */
   defaultValues?: DefaultValues<Values>;
   confirmText?: string;
   /** Answers whether the dialog is done; otherwise it stays, with what was typed. */
@@ -34,15 +38,17 @@ type FormProps<Values> = {
 };
 
 export function RouterDialogForm<Values extends FieldValues>(props: FormProps<Values>) {
-  const { name, defaultValues, confirmText = "Apply", onConfirm, onClose, children } = props;
+  const { name, edited, defaultValues, confirmText = "Apply", onConfirm, onClose, children } = props;
+  const form = useForm<Values>({ mode: "onChange", defaultValues: edited ?? defaultValues });
+  const { dirtyFields } = form.formState;
   const isStillShown = useIsStillShown();
 
   async function confirm(values: Values) {
-    if ((await onConfirm(values)) && isStillShown()) onClose();
+    if ((await onConfirm(onlyTold(values, edited, dirtyFields))) && isStillShown()) onClose();
   }
 
   return (
-    <FormV2 defaultValues={defaultValues} onSuccess={confirm} style={scrollingForm}>
+    <FormV2 formContext={form} onSuccess={confirm} style={scrollingForm}>
       <DialogContent sx={{ pt: 2, pb: 4 }}>
         <Stack sx={{ gap: 5 }}>{children}</Stack>
       </DialogContent>

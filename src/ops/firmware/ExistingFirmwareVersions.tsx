@@ -24,7 +24,7 @@ export function ExistingFirmwareVersions({ data, isLoading, onUpdateVersion }: P
   if (all.length === 0) return <Typography>No existing firmware versions found for this device type.</Typography>;
 
   const shown = all
-    .filter(({ firmwareVersion }) => firmwareVersion.toLowerCase().includes(filter.toLowerCase()))
+    .filter(({ firmwareVersion = "" }) => firmwareVersion.toLowerCase().includes(filter.toLowerCase()))
     .sort((a, b) => newestFirst(a.firmwareVersion, b.firmwareVersion));
   return (
     <>

@@ -7,9 +7,8 @@ import type { Dayjs } from "dayjs";
 import { flushSync } from "react-dom";
 import { useFormContext, useWatch } from "react-hook-form";
 import { FormField } from "~/ui/form/FormField";
-import { pickerFieldProps } from "~/ui/form/pickerFieldProps";
+import { pickerFieldProps, usePickerField } from "~/ui/form/pickerFieldProps";
 import { SubmitButton } from "~/ui/form/SubmitButton";
-import { useFormField } from "~/ui/form/useFormField";
 import { WITHOUT_BLANKS } from "../opsFields";
 import { ExistingFirmwareVersions } from "./ExistingFirmwareVersions";
 import type { FirmwareDeviceType, FirmwareVersionRecord } from "./firmwareCatalog.slice";
@@ -93,7 +92,7 @@ export function FirmwareVersionForm({ mode, catalog, isLoadingCatalog, onModeCha
             label="Existing Version"
             required
             disabled={isLoadingCatalog || entries.length === 0}
-            options={entries.map(({ _id, firmwareVersion, models = [] }) => ({
+            options={entries.map(({ _id, firmwareVersion = "", models = [] }) => ({
               value: _id,
               label: `${firmwareVersion} (${models.join(", ")})`,
             }))}
@@ -158,14 +157,14 @@ function VersionFields({ storedVersion }: { storedVersion?: string }) {
 
 function ReleaseDateField() {
   const validation = { validate: (date: Dayjs | null) => !date || date.isValid() || "Please enter a valid date" };
-  const [field] = useFormField({ name: "releaseDate", validation }, null as Dayjs | null);
+  const [field] = usePickerField({ name: "releaseDate", validation }, null as Dayjs | null);
   return (
     <LocalizationProvider dateAdapter={AdapterDayjs}>
       <DateTimePicker
         label="Release Date"
         value={field.value}
         onChange={field.setValue}
-        inputRef={field.ref}
+        inputRef={field.inputRef}
         slotProps={{ textField: pickerFieldProps(field, undefined) }}
       />
     </LocalizationProvider>

@@ -11,6 +11,12 @@ import { NO_DEVICE_TYPE, NO_VERSION, toNewVersion } from "./firmwareValues";
 const device = () => service.world.devices.get("switch-1") as Device;
 
 function openCatalog() {
+  // One type has no versions yet, and each of the others a version of which nothing is known.
+  service.intercept("GET /v1/ops/firmware", async (_request, pass) => {
+    const { catalog } = await (await pass()).json();
+    for (const { type, firmwares } of catalog) firmwares.push({ _id: `${type}-gap` });
+    return Response.json({ catalog: [...catalog, { brandName: "Skylane", category: "Networking", type: "NEW" }] });
+  });
   const { user } = openApp("/ops/firmware-updates", { as: "ops" });
   async function choose(label: string, option: string | RegExp) {
     const select = await screen.findByRole("combobox", { name: new RegExp(`^${label}`) });

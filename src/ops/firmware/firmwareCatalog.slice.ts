@@ -1,10 +1,11 @@
 import { api } from "~/services/api";
 import { del, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
+import { withLists } from "~/services/withLists";
 
 export type FirmwareVersionRecord = {
   _id: string;
-  firmwareVersion: string;
+  firmwareVersion?: string;
   models?: string[];
   url?: string;
   releaseDate?: string;
@@ -33,6 +34,9 @@ const firmwareCatalogApi = api.enhanceEndpoints({ addTagTypes: ["opsFirmwareV1"]
   endpoints: (build) => ({
     getFirmwareCatalog: build.query<{ catalog: FirmwareDeviceType[] }, void>({
       query: getListUnder("catalog")("v1/ops/firmware"),
+      transformResponse: ({ catalog }: { catalog: FirmwareDeviceType[] }) => ({
+        catalog: catalog.map((type) => withLists(type, "models", "firmwares")),
+      }),
       providesTags: ["opsFirmwareV1"],
       // An entry is sent back whole, so it must have been read on this visit.
       keepUnusedDataFor: 0,

@@ -20,7 +20,7 @@ export function validateFirmwareUrl(text: string, tiers = "", pageHost = locatio
 }
 
 /** Place by place, a missing one counting as 0. A place that is no number ends the comparison as equal. */
-export function newestFirst(a: string, b: string): number {
+export function newestFirst(a = "", b = ""): number {
   const [left, right] = [a, b].map((version) => version.split(".").map(Number));
   for (let place = 0; place < Math.max(left.length, right.length); place++) {
     const difference = (right[place] ?? 0) - (left[place] ?? 0);

@@ -25,7 +25,7 @@ export type FirmwareValues = typeof NO_DEVICE_TYPE & typeof NO_VERSION;
 
 export const versionValues = (record: FirmwareVersionRecord): typeof NO_VERSION => ({
   id: record._id,
-  firmwareVersion: record.firmwareVersion,
+  firmwareVersion: record.firmwareVersion ?? "",
   models: record.models ?? [],
   url: record.url ?? "",
   filename: record.filename ?? "",

@@ -15,7 +15,7 @@ import { type SystemSubscription, useUpdateSubscriptionMutation } from "./subscr
 const keepFromGrid = (event: KeyboardEvent) => event.stopPropagation();
 
 export function SubscriptionRowActions({ rowParams: { id, row: plan, tabIndex } }: { rowParams: GridCellParams<SystemSubscription> }) {
-  const { planName, systemSubscriptionId } = plan;
+  const { planName = "", systemSubscriptionId } = plan;
   const [updateSubscription] = useUpdateSubscriptionMutation();
   const [opened, setOpened] = useState<"edit" | "delete">();
   const idStart = `subscription-list_${id}-actions`;

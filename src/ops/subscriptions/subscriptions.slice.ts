@@ -2,7 +2,7 @@ import { api } from "~/services/api";
 import { getList, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 
-export type SystemSubscription = { systemSubscriptionId: string; planName: string; planExpiration?: string };
+export type SystemSubscription = { systemSubscriptionId: string; planName?: string; planExpiration?: string };
 
 /** Only the list of all dealers has a row for each plan. */
 export type SubscribedLocationRow = Partial<SystemSubscription> & {

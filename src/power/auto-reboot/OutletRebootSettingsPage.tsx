@@ -11,7 +11,7 @@ import { LegacyOption, LegacySelect } from "~/ui/older/fields/LegacySelect";
 import { LegacyForm } from "~/ui/older/form/LegacyForm";
 import { SnackbarQueueContext } from "~/ui/snackbar/SnackbarQueueProvider";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
-import type { OutletConfig } from "../outlets/outlet";
+import { type OutletConfig, outletName } from "../outlets/outlet";
 import { storedOutletsConfig } from "../outlets/outlets.slice";
 import { storedWatchList, usePutVoltaroWebsiteconfigV1Mutation } from "./autoReboot.slice";
 import { type AutoRebootHosts, namedHosts, type OutletRule, outletRule, WatchListChangedError, withRules } from "./watchList";
@@ -54,9 +54,11 @@ function OutletRebootForm({ outlets, watchList, onDone }: { outlets: OutletConfi
   const announceSaved = useSavedAlert(onDone);
 
   async function save(values: Values) {
-    const rules = outlets.map((_, index) => ({ operator: values[`${index + 1}_operator`], hosts: values[`${index + 1}_hosts`] ?? [] }));
+    const rules = new Map(
+      outlets.map(({ number }) => [number, { operator: values[`${number}_operator`], hosts: values[`${number}_hosts`] ?? [] }]),
+    );
     try {
-      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withRules(fresh, watchList.sites, rules) }).unwrap());
+      await storedWatchList(deviceId).change((fresh) => putWatchList({ deviceId, ...withRules(fresh, watchList, rules) }).unwrap());
       announceSaved("Your outlet options have been saved successfully.");
     } catch (failure) {
       if (!(failure instanceof WatchListChangedError)) throw failure;
@@ -78,7 +80,8 @@ function OutletRebootForm({ outlets, watchList, onDone }: { outlets: OutletConfi
 
 const rowLayout = { display: "grid", gridTemplateColumns: { xs: "1fr", md: "repeat(3, 1fr)" }, columnGap: 3, px: 3, pt: 3 };
 
-function OutletRebootRow({ outlet: { number, name }, watchList }: { outlet: OutletConfig; watchList: AutoRebootHosts }) {
+function OutletRebootRow({ outlet, watchList }: { outlet: OutletConfig; watchList: AutoRebootHosts }) {
+  const { number } = outlet;
   const stored = outletRule(watchList, number);
   const [operator, setOperator] = useState(stored.operator);
   return (
@@ -87,7 +90,7 @@ function OutletRebootRow({ outlet: { number, name }, watchList }: { outlet: Outl
         <Typography variant="body2" color="textSecondary">
           Outlet {number}
         </Typography>
-        <Typography>{name}</Typography>
+        <Typography>{outletName(outlet)}</Typography>
       </Box>
       <LegacySelect required name={`${number}_operator`} label="Reboot Outlet When" value={operator} onChange={setOperator}>
         <LegacyOption value="AND">All selected hosts time-out</LegacyOption>

@@ -73,7 +73,7 @@ function TimeoutsForm({ timeouts, onDone }: { timeouts: AutoRebootTimeouts; onDo
   const announceSaved = useSavedAlert(onDone);
 
   async function save(texts: Record<keyof AutoRebootTimeouts, string>) {
-    const numbers = Object.fromEntries(fields.map(({ name }) => [name, Number(texts[name])])) as AutoRebootTimeouts;
+    const numbers: AutoRebootTimeouts = Object.fromEntries(fields.map(({ name }) => [name, texts[name] ? Number(texts[name]) : undefined]));
     await storedTimeouts(deviceId).change((fresh) => putTimeouts({ deviceId, ...withEditedValues(fresh, timeouts, numbers) }).unwrap());
     announceSaved("Your time-out settings have been saved successfully.");
   }
@@ -92,12 +92,13 @@ function TimeoutsForm({ timeouts, onDone }: { timeouts: AutoRebootTimeouts; onDo
               </Typography>
             </div>
             <Input
-              required
+              // What the unit has left out may stay so, or no other field could be saved.
+              required={name in timeouts}
               name={name}
               label={label}
               inputMode="numeric"
               defaultValue={timeouts[name]}
-              validators={[{ method: (text) => isPlainNumber(text, min, max) }]}
+              validators={[{ method: (text) => (!text && !(name in timeouts)) || isPlainNumber(text, min, max) }]}
               errorMessage={`Please enter a value between ${min} and ${max}.`}
               onKeyDown={filterNumericKey}
             />

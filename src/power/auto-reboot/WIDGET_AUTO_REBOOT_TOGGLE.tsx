@@ -34,7 +34,7 @@ export default function AutoRebootToggleWidget({ deviceId, deviceDetails, widget
       description="Reset specific outlets when the device fails to connect to designated hosts"
       connectionState={deviceDetails.connectionState ?? ConnectionState.Disconnected}
       checked={isOn === true}
-      disabled={!deviceId || typeof isOn !== "boolean"}
+      disabled={!status.currentData}
       loading={isFirstLoad(status) || command.isBusy}
       onToggle={isUnknown ? undefined : switchTo}
     >

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { mergeSettings, optimistically, patchOne, reportedLate } from "~/services/cachePatches";
-import { get, post, put } from "~/services/requests";
+import { get, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { storedRecord } from "~/services/storedRecord";
@@ -8,12 +8,12 @@ import type { AutoRebootHosts, HostSlot } from "./watchList";
 
 export type AutoRebootTimeouts = {
   /** Seconds. */
-  timeoutBeforeReset: number;
-  continuousTimeouts: number;
+  timeoutBeforeReset?: number;
+  continuousTimeouts?: number;
   /** Minutes. */
-  pingDelay: number;
+  pingDelay?: number;
   /** 0: without limit. */
-  rebootAttempts: number;
+  rebootAttempts?: number;
 };
 
 /** `responseTime` is a number of milliseconds, possibly as text, or "Timeout". */
@@ -37,7 +37,14 @@ const showSwitch = ({ deviceId }: Unit, autoReboot: boolean) =>
 
 const autoRebootApi = api.enhanceEndpoints({ addTagTypes: [STATUS, HOSTS, TIMEOUTS, ENABLE, DISABLE] }).injectEndpoints({
   endpoints: (build) => ({
-    getVoltaroWebsiteconfigV1: build.query<AutoRebootHosts, Unit>({ query: get("v1/voltaro/websiteconfig"), providesTags: [HOSTS] }),
+    getVoltaroWebsiteconfigV1: build.query<AutoRebootHosts, Unit>({
+      query: getListUnder("sites")("v1/voltaro/websiteconfig"),
+      transformResponse: ({ sites, ...answer }: AutoRebootHosts) => ({
+        ...answer,
+        sites: sites.map((slot: Partial<HostSlot>) => ({ name: "", host: "", outlets: [], ...slot }) as HostSlot),
+      }),
+      providesTags: [HOSTS],
+    }),
     putVoltaroWebsiteconfigV1: build.mutation<ServiceAnswer, Unit & Pick<AutoRebootHosts, "sites" | "operators">>({
       query: put("v1/voltaro/websiteconfig"),
       onQueryStarted: (write, mutation): void => mergeSettings(mutation, autoRebootApi.endpoints.getVoltaroWebsiteconfigV1, write),

@@ -1,3 +1,5 @@
+import { isSameData } from "~/services/isSameData";
+
 export type HostProtocol = "TCP" | "UDP";
 
 /** An empty slot has neither name nor host. */
@@ -15,8 +17,8 @@ type Operator = "AND" | "OR";
 export type AutoRebootHosts = {
   sites: HostSlot[];
   /** One for each outlet, the first outlet's at 0. */
-  operators: Operator[];
-  maxSupportedHosts: number;
+  operators?: Operator[];
+  maxSupportedHosts?: number;
 };
 
 export type OutletRule = {
@@ -47,10 +49,7 @@ function byName(one: HostSlot, other: HostSlot) {
 
 /** All of the unit's slots: the named hosts in order, then empty ones. */
 function fillSlots(hosts: HostSlot[], slotCount: number): HostSlot[] {
-  const named = hosts
-    .filter(({ name }) => name)
-    .map(({ name, host, protocol, outlets }) => ({ name, host, protocol, outlets }))
-    .sort(byName);
+  const named = hosts.filter(({ name }) => name).sort(byName);
   const emptySlot = (): HostSlot => ({ name: "", host: "", protocol: "UDP", outlets: [] });
   return [...named, ...Array.from({ length: slotCount - named.length }, emptySlot)];
 }
@@ -62,26 +61,41 @@ type EnteredHost = HostFields & { slot?: number };
 export function withHosts(fresh: AutoRebootHosts, loaded: HostSlot[], entered: EnteredHost[]) {
   const { sites, operators, maxSupportedHosts = sites.length } = fresh;
   checkHosts(loaded, sites);
-  const hosts = entered.map(({ slot, ...fields }) => ({ ...fields, outlets: slot === undefined ? [] : sites[slot].outlets }));
-  return { operators, sites: fillSlots(hosts, maxSupportedHosts) };
+  const hosts = entered.map(({ slot, name, host, protocol }) => ({
+    ...(slot === undefined ? { outlets: [] } : sites[slot]),
+    name,
+    host,
+    protocol,
+  }));
+  const withoutHost = sites.filter(({ host }) => !host);
+  return { operators, sites: fillSlots([...hosts, ...withoutHost], maxSupportedHosts) };
 }
 
 export const namedHosts = (sites: HostSlot[]) => sites.map((site, position) => ({ ...site, position })).filter(({ name }) => name);
 
 export function outletRule({ sites, operators }: AutoRebootHosts, outletNumber: number): OutletRule {
-  const hosts = namedHosts(sites).flatMap(({ outlets, position }) => (outlets?.includes(outletNumber) ? [position] : []));
-  return { hosts, operator: hosts.length > 0 ? (operators?.[outletNumber - 1] ?? "OFF") : "OFF" };
+  const hosts = namedHosts(sites).flatMap(({ outlets, position }) => (outlets.includes(outletNumber) ? [position] : []));
+  return { hosts, operator: hosts.length > 0 ? (operators?.[outletNumber - 1] ?? "AND") : "OFF" };
 }
 
-/** `rules` has one entry for each outlet, in order. The unit knows no "OFF": such an outlet is listed by no host. */
-export function withRules({ sites }: AutoRebootHosts, loaded: HostSlot[], rules: OutletRule[]) {
-  checkHosts(loaded, sites);
-  const stored = rules.map(({ operator, hosts }): { operator: Operator; hosts: number[] } =>
-    operator === "OFF" || hosts.length === 0 ? { operator: "AND", hosts: [] } : { operator, hosts },
-  );
-  const outletsOf = (position: number) => stored.flatMap(({ hosts }, index) => (hosts.includes(position) ? [index + 1] : []));
-  return {
-    sites: sites.map((site, position) => ({ ...site, outlets: outletsOf(position) })),
-    operators: stored.map(({ operator }) => operator),
+/** The unit knows no "OFF": such an outlet is listed by no host. */
+function withRule({ sites, operators = [] }: AutoRebootHosts, outlet: number, { operator, hosts }: OutletRule): AutoRebootHosts {
+  const isOff = operator === "OFF" || hosts.length === 0;
+  const outletsOf = ({ outlets }: HostSlot, position: number) => {
+    const others = outlets.filter((other) => other !== outlet);
+    return isOff || !hosts.includes(position) ? others : [...others, outlet].sort((one, other) => one - other);
   };
+  return {
+    sites: sites.map((site, position) => (site.name ? { ...site, outlets: outletsOf(site, position) } : site)),
+    operators: Object.assign([...operators], { [outlet - 1]: isOff ? "AND" : operator }),
+  };
+}
+
+/** `rules` are those of the outlets on the screen, by number. What is still as it was loaded stays, and so do the other outlets' rules. */
+export function withRules(fresh: AutoRebootHosts, loaded: AutoRebootHosts, rules: Map<number, OutletRule>) {
+  checkHosts(loaded.sites, fresh.sites);
+  const edited = [...rules].filter(([outlet, rule]) => !isSameData(rule, outletRule(loaded, outlet)));
+  const { sites, operators = [] } = edited.reduce((list, [outlet, rule]) => withRule(list, outlet, rule), fresh);
+  const length = Math.max(operators.length, ...rules.keys());
+  return { sites, operators: Array.from({ length }, (_, index) => operators[index] ?? "AND") };
 }

@@ -19,7 +19,7 @@ import {
 export default function FaceplateLedDimmingWidget() {
   const { deviceId, connectionState } = useDevice();
   const list = useGetVoltaroFaceplateV1Query({ deviceId }, { skip: !deviceId });
-  const target = list.currentData?.faceplate?.find(({ fpPort }) => fpPort === 0)?.deviceId ?? "";
+  const target = list.currentData?.faceplate.find(({ fpPort }) => fpPort === 0)?.deviceId ?? "";
   const config = useGetVoltaroFaceplateconfigV1Query({ deviceId: target }, { ...devicePolling, skip: !target });
   const [putConfig] = usePutVoltaroFaceplateconfigV1Mutation();
   const [movedTo, setMovedTo] = useState<number>();

@@ -2,12 +2,12 @@ import { api } from "~/services/api";
 import { mergeSettings } from "~/services/cachePatches";
 import type { ConnectionState } from "~/services/devices/ConnectionState";
 import type { FirmwareUpdateStatus } from "~/services/devices/deviceDetails";
-import { get, put } from "~/services/requests";
+import { get, getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 
 /** A device at the other end of a faceplate cable. Ports count from 0. */
-export type FaceplateEntry = { deviceId?: string; fpPort?: number };
+export type FaceplateEntry = { deviceId?: string; fpPort: number };
 
 /** `fpBrightness` is that of the LEDs, in percent. */
 export type FaceplateConfig = { deviceId: string; fpBrightness?: number };
@@ -16,7 +16,7 @@ export type FaceplateConfig = { deviceId: string; fpBrightness?: number };
 export type AttachedDevice = {
   deviceId: string;
   name: string;
-  port: number;
+  port?: number;
   connectionState: ConnectionState;
   ocpStatus?: unknown;
   firmwareUpdateStatus: FirmwareUpdateStatus;
@@ -30,12 +30,16 @@ const ATTACHED = "voltaroFaceplateattachedV1";
 
 export const faceplateApi = api.enhanceEndpoints({ addTagTypes: [LIST, CONFIG, ATTACHED] }).injectEndpoints({
   endpoints: (build) => ({
-    getVoltaroFaceplateV1: build.query<{ faceplate?: FaceplateEntry[] }, { deviceId: string }>({
-      query: get("v1/voltaro/faceplate"),
+    getVoltaroFaceplateV1: build.query<{ faceplate: FaceplateEntry[] }, { deviceId: string }>({
+      query: getListUnder("faceplate")("v1/voltaro/faceplate"),
+      transformResponse: ({ faceplate }: { faceplate: Partial<FaceplateEntry>[] }) => ({
+        faceplate: faceplate.map((entry) => ({ fpPort: 0, ...entry })),
+      }),
       providesTags: [LIST],
     }),
     getVoltaroFaceplateconfigV1: build.query<FaceplateConfig, { deviceId: string }>({
       query: get("v1/voltaro/faceplateconfig"),
+      transformResponse: (answer: FaceplateConfig) => ({ fpBrightness: 0, ...answer }),
       providesTags: [CONFIG],
     }),
     putVoltaroFaceplateconfigV1: build.mutation<ServiceAnswer, FaceplateConfig>({
@@ -43,8 +47,8 @@ export const faceplateApi = api.enhanceEndpoints({ addTagTypes: [LIST, CONFIG, A
       onQueryStarted: (write, mutation): void => mergeSettings(mutation, faceplateApi.endpoints.getVoltaroFaceplateconfigV1, write),
       invalidatesTags: [CONFIG],
     }),
-    getVoltaroFaceplateattachedV1: build.query<{ attachedDevices?: AttachedDevice[] }, { deviceId: string }>({
-      query: get("v1/voltaro/faceplateattached"),
+    getVoltaroFaceplateattachedV1: build.query<{ attachedDevices: AttachedDevice[] }, { deviceId: string }>({
+      query: getListUnder("attachedDevices")("v1/voltaro/faceplateattached"),
       providesTags: [ATTACHED],
     }),
   }),

@@ -8,7 +8,7 @@ import { type AttachedDevice, faceplateApi, useGetVoltaroFaceplateconfigV1Query,
 const UPDATE_POLL_MS = 30_000;
 
 /** Current and voltage are in amperes and volts. */
-export type AttachedPowerUnit = AttachedDevice & { status: DeviceHealth; customerId?: string; locationId?: string };
+export type AttachedPowerUnit = AttachedDevice & { port: number; status: DeviceHealth; customerId?: string; locationId?: string };
 
 const fromTenths = (value: number | undefined) => (typeof value === "number" ? value / 10 : undefined);
 
@@ -39,11 +39,12 @@ export function useFaceplateAttachedDevices(deviceId: string) {
     const listed = { connectionState, customerId, locationId, firmwareUpdateStatus, isFirmwareUpdateAvailable, name, type };
     const record = unitRecords.find((one) => one?.deviceId === device.deviceId);
     const status = deviceHealthStep({ connectionState, ocpState });
-    return [{ ...listed, port: entry.fpPort ?? 0, status, ...entry, ...record, deviceId: device.deviceId }];
+    return [{ ...listed, port: entry.fpPort, status, ...entry, ...record, deviceId: device.deviceId }];
   });
 
   const dataV2 = (attachedRead.currentData?.attachedDevices ?? []).map(
     (unit): AttachedPowerUnit => ({
+      port: 0,
       ...unit,
       status: deviceHealthStep({ connectionState: unit.connectionState, ocpState: unit.ocpStatus }),
       currentValue: fromTenths(unit.currentValue),

@@ -48,9 +48,9 @@ function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
   async function save(values: Record<string, string>) {
     const entered = outlets.map(({ number }) => ({
       number,
-      name: values[`${number}_name`],
-      powerOnDelay: Number.parseInt(values[`${number}_powerOnDelay`], 10),
-      outletMethod: values[`${number}_outletMethod`] as OutletMethod,
+      name: values[`${number}_name`] || undefined,
+      powerOnDelay: Number.parseInt(values[`${number}_powerOnDelay`], 10) || undefined,
+      outletMethod: (values[`${number}_outletMethod`] || undefined) as OutletMethod | undefined,
     }));
     const config = storedOutletsConfig(deviceId);
     const isSaved = await command.run({

@@ -11,13 +11,16 @@ const modeLabels: Record<OutletMethod, string> = {
   RESET_ONLY: "Network Device (Reset Only)",
 };
 
-const nameRules: FieldRules = { required: "Required", pattern: { value: /^[^'";/\\]{1,31}$/, message: `Cannot contain: ' " ; / \\` } };
+/** What the unit has left out may stay so, or no other outlet could be saved. */
+const requiredWith = (stored: unknown): FieldRules => ({ required: stored !== undefined && "Required" });
+
+const namePattern = { value: /^[^'";/\\]{1,31}$/, message: `Cannot contain: ' " ; / \\` };
 
 function delayRules(otherFields: string[]): FieldRules {
   return {
-    required: "Required",
     deps: otherFields,
     validate(text, values) {
+      if (!text) return true;
       const seconds = Number.parseInt(text, 10);
       if (!(seconds >= 1 && Number(text) <= 600)) return "Enter a number between 1-600.";
       return otherFields.every((field) => Number.parseInt(values[field], 10) !== seconds) || "Outlet delays must be unique";
@@ -30,7 +33,9 @@ type Props = { outlet: OutletConfig; isOn: boolean; allOutlets: OutletConfig[] }
 export function OutletOptionsRow({ outlet, isOn, allOutlets }: Props) {
   const { number, name, outletMethod, methodOptions = [], powerOnDelay } = outlet;
   // An outlet that can only be reset could never be turned on again. One that has the mode already still shows it.
-  const modes = methodOptions.map((mode) => ({ value: mode, label: modeLabels[mode], hidden: mode === "RESET_ONLY" && !isOn }));
+  const modes = [...new Set([...methodOptions, outletMethod])].flatMap((mode) =>
+    mode ? { value: mode, label: modeLabels[mode] ?? mode, hidden: mode === "RESET_ONLY" && !isOn } : [],
+  );
   const otherDelays = allOutlets.filter((other) => other !== outlet).map((other) => `${other.number}_powerOnDelay`);
 
   return (
@@ -42,7 +47,7 @@ export function OutletOptionsRow({ outlet, isOn, allOutlets }: Props) {
           label="Outlet Name"
           placeholder="Enter Outlet Name"
           defaultValue={name}
-          validation={nameRules}
+          validation={{ ...requiredWith(name), pattern: namePattern }}
           slotProps={{ htmlInput: { maxLength: 31 } }}
         />
         <FormField
@@ -51,7 +56,7 @@ export function OutletOptionsRow({ outlet, isOn, allOutlets }: Props) {
           label="Outlet Mode"
           defaultValue={outletMethod}
           options={modes}
-          validation={{ required: "Required" }}
+          validation={requiredWith(outletMethod)}
         />
         <FormField
           name={`${number}_powerOnDelay`}
@@ -59,7 +64,7 @@ export function OutletOptionsRow({ outlet, isOn, allOutlets }: Props) {
           label={"Power on Delay (1-600\u200D seconds)"}
           placeholder="Enter Power on Delay"
           defaultValue={String(powerOnDelay ?? "")}
-          validation={delayRules(otherDelays)}
+          validation={{ ...requiredWith(powerOnDelay), ...delayRules(otherDelays) }}
         />
       </Box>
     </Box>

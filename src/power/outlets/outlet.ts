@@ -7,10 +7,10 @@ export type OutletMethod = "NORMAL" | "ENABLED" | "DISABLED" | "RESET_ONLY";
 export type OutletOptions = {
   /** From 1. */
   number: number;
-  name: string;
-  outletMethod: OutletMethod;
+  name?: string;
+  outletMethod?: OutletMethod;
   /** Seconds. */
-  powerOnDelay: number;
+  powerOnDelay?: number;
 };
 
 export type OutletConfig = OutletOptions & {
@@ -21,6 +21,14 @@ export type OutletConfig = OutletOptions & {
   /** Degrees. */
   clockwiseRotation?: number;
 };
+
+export const outletName = ({ number, name }: Pick<OutletConfig, "number" | "name">) => name || `Outlet ${number}`;
+
+/** The unit's outlets, and those that a stored record names though the unit doesn't list them. */
+export function withNamed(outlets: OutletConfig[], numbers: number[]): OutletConfig[] {
+  const unlisted = numbers.filter((number) => !outlets.some((outlet) => outlet.number === number));
+  return [...outlets, ...unlisted.map((number) => ({ number }))];
+}
 
 export type OutletControlsRecord = Partial<PowerUnitStatus> & { outlets?: OutletConfig[] };
 
@@ -43,6 +51,7 @@ export function outletView(unit: OutletControlsRecord, outlet: OutletConfig, ind
   const isUsable = connected && outlet.outletMethod !== "DISABLED";
   return {
     ...outlet,
+    name: outletName(outlet),
     isOn,
     isOcpTriggered,
     connected,

@@ -6,7 +6,7 @@ import DialogTitle from "@mui/material/DialogTitle";
 import { useId } from "react";
 import { flushSync } from "react-dom";
 import { DialogButton } from "~/ui/dialogs/DialogButton";
-import type { OutletConfig } from "./outlet";
+import type { OutletView } from "./outlet";
 
 /** `onClose` is called however the dialog ends. */
 type Props = { open: boolean; onClose(): void; onConfirm(): void };
@@ -42,7 +42,7 @@ function OutletDialog({ open, onClose, onConfirm, title, question, consequence, 
   );
 }
 
-export function TurnOffOutletDialog({ outlet, ...props }: Props & { outlet: Pick<OutletConfig, "number" | "name"> }) {
+export function TurnOffOutletDialog({ outlet, ...props }: Props & { outlet: Pick<OutletView, "number" | "name"> }) {
   return (
     <OutletDialog
       {...props}
@@ -53,7 +53,7 @@ export function TurnOffOutletDialog({ outlet, ...props }: Props & { outlet: Pick
   );
 }
 
-export function ResetOutletDialog({ outlet, ...props }: Props & { outlet: Pick<OutletConfig, "number" | "name"> }) {
+export function ResetOutletDialog({ outlet, ...props }: Props & { outlet: Pick<OutletView, "number" | "name"> }) {
   return (
     <OutletDialog
       {...props}

@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, refreshLater, reportedLate } from "~/services/cachePatches";
-import { get, post, put } from "~/services/requests";
+import { getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { powerUnitStatusApi } from "~/services/slices/powerUnitStatus.slice";
 import { storedRecord } from "~/services/storedRecord";
@@ -30,7 +30,7 @@ const showSwitched = ({ deviceId, outlet }: OutletCommand, isOn: boolean) =>
 const outletsApi = api.enhanceEndpoints({ addTagTypes: [STATUS, CONFIG] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroAlloutletsconfigV1: build.query<{ outlets: OutletConfig[] }, { deviceId: string }>({
-      query: get("v1/voltaro/alloutletsconfig"),
+      query: getListUnder("outlets")("v1/voltaro/alloutletsconfig"),
       providesTags: [CONFIG],
     }),
     putVoltaroAlloutletsconfigV1: build.mutation<ServiceAnswer, { deviceId: string; outlets: OutletOptions[] }>({

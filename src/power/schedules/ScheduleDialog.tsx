@@ -30,7 +30,8 @@ type Props = {
   schedule?: OutletSchedule;
   outletsRead: ComponentProps<typeof WaitOrFailure>["read"] & { currentData?: { outlets: OutletConfig[] } };
   isBusy: boolean;
-  onSave(fields: ScheduleFields): Promise<void>;
+  /** `shown` is what the form started from. */
+  onSave(entered: ScheduleFields, shown: ScheduleFields): Promise<void>;
   onClose(): void;
 };
 
@@ -46,6 +47,7 @@ export function ScheduleDialog({ deviceId, schedule, outletsRead, isBusy, onSave
   const outlets = outletsRead.currentData?.outlets;
   const clock = useFreshRead(() => readUnitClock(deviceId));
   const now = clock.currentData;
+  const start = outlets && now && toFormValues(outlets, now, schedule);
   const cancel = (
     <Button id="DeleteSchedulePackDialog__cancelBtn" variant="text" size="large" onClick={onClose}>
       Cancel
@@ -55,14 +57,14 @@ export function ScheduleDialog({ deviceId, schedule, outletsRead, isBusy, onSave
   return (
     <Dialog open fullWidth onClose={onClose}>
       <DialogTitle sx={{ overflowWrap: "anywhere" }}>{schedule ? `Edit "${schedule.name}" schedule` : "Add new schedule"}</DialogTitle>
-      {outlets && now ? (
+      {start ? (
         <FormV2
-          defaultValues={toFormValues(outlets, now, schedule)}
-          onSuccess={(values: ScheduleFormValues) => onSave(toScheduleFields(values))}
+          defaultValues={start}
+          onSuccess={(values: ScheduleFormValues) => onSave(toScheduleFields(values), toScheduleFields(start))}
           style={scrollingForm}
         >
           <DialogContent sx={{ ...column, gap: 3, pt: 0 }}>
-            <ScheduleFormFields outlets={outlets} now={now} ownTime={schedule?.time} />
+            <ScheduleFormFields outlets={outlets} now={now} ownTime={start.time} />
           </DialogContent>
           <DialogActions>
             {cancel}

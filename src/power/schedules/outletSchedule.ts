@@ -1,4 +1,5 @@
 import { parseWallTime } from "~/services/time-zones/siteClock";
+import { getChangedValues } from "~/ui/form/changedValues";
 
 export const outletActions = [
   { value: "TURN_OFF", label: "Turn Off" },
@@ -19,7 +20,8 @@ export type OutletSchedule = {
   /** 1 is Sunday. */
   days?: number[];
   date?: string;
-  time: string;
+  /** Some units tell the seconds too. */
+  time?: string;
   enabled: boolean;
 };
 
@@ -30,8 +32,8 @@ export const SCHEDULE_DATE_FORMAT = "YYYY/MM/DD";
 export const SCHEDULE_TIME_FORMAT = "HH:mm";
 
 /** When a schedule is due by the unit's clock, and invalid where date or time are. */
-export const scheduleMoment = (date: string, time: string) =>
-  parseWallTime(`${date} ${time}`, `${SCHEDULE_DATE_FORMAT} ${SCHEDULE_TIME_FORMAT}`);
+export const scheduleMoment = (date = "", time = "") =>
+  parseWallTime(`${date} ${time.slice(0, 5)}`, `${SCHEDULE_DATE_FORMAT} ${SCHEDULE_TIME_FORMAT}`);
 
 export const weekdays = ["Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"].map((name, index) => ({
   day: index + 1,
@@ -72,9 +74,13 @@ function withChange(list: OutletSchedule[], seen: SeenSchedule, fields: Partial<
 
 export type ScheduleFields = Omit<OutletSchedule, "enabled">;
 
-/** The list with a new schedule, or an edited one, which stays switched on or off. */
-export function withSaved(list: OutletSchedule[], fields: ScheduleFields, edited?: SeenSchedule) {
-  return edited ? withChange(list, edited, fields) : [...list, { ...fields, enabled: true }];
+/** `shown` is what its form started from. */
+export type EditedSchedule = SeenSchedule & { shown: ScheduleFields };
+
+/** The list with a new schedule, or an edited one, of which only what was edited changes. */
+export function withSaved(list: OutletSchedule[], entered: ScheduleFields, edited?: EditedSchedule) {
+  if (!edited) return [...list, { ...entered, enabled: true }];
+  return withChange(list, edited, getChangedValues(entered, edited.shown) as Partial<ScheduleFields>);
 }
 
 export function without(list: OutletSchedule[], seen: SeenSchedule[]) {

@@ -1,6 +1,6 @@
 import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 import { formatTimeOfDay, MINUTES_PER_DAY, parseTimeOfDay } from "~/ui/older/fields/timeOfDay";
-import type { OutletConfig } from "../outlets/outlet";
+import { type OutletConfig, outletName, withNamed } from "../outlets/outlet";
 import { type OutletAction, type OutletSchedule, SCHEDULE_DATE_FORMAT, type ScheduleFields, scheduleMoment } from "./outletSchedule";
 
 type OutletOption = { id: string; label: string; value: string };
@@ -11,7 +11,7 @@ export type ScheduleFormValues = {
   targets: OutletOption[];
   recurring: "true" | "false";
   days: string[];
-  /** Absent until the picker has been shown, unless the schedule has one. */
+  /** Absent until the picker has been shown, unless the schedule runs once. */
   date?: WallTime | null;
   time: string;
 };
@@ -19,7 +19,7 @@ export type ScheduleFormValues = {
 const NEW_SCHEDULE: ScheduleFields = { name: "", action: "TURN_OFF", targets: [], recurring: true, time: "12:00" };
 
 export const outletOptions = (outlets: OutletConfig[]): OutletOption[] =>
-  outlets.map(({ number, name }) => ({ id: `Outlet-${number}`, label: name, value: String(number) }));
+  outlets.map((outlet) => ({ id: `Outlet-${outlet.number}`, label: outletName(outlet), value: String(outlet.number) }));
 
 /** Every half hour, and the schedule's own time where that lies between. */
 export function timeOptions(ownTime = "") {
@@ -37,15 +37,17 @@ export function toFormValues(
   now: WallTime,
   schedule: OutletSchedule | ScheduleFields = NEW_SCHEDULE,
 ): ScheduleFormValues {
-  const { name, action, targets, recurring, days, date, time } = schedule;
+  const { name, action, targets, recurring, days, date } = schedule;
+  const time = schedule.time?.slice(0, 5) ?? "";
   return {
     name,
     action,
-    targets: outletOptions(outlets.filter(({ number }) => targets?.includes(number))),
+    targets: outletOptions(withNamed(outlets, targets).filter(({ number }) => targets.includes(number))),
     recurring: recurring ? "true" : "false",
     // The row of days is never empty.
     days: (days?.length ? days : [now.day() + 1]).map(String),
-    date: date ? parseWallTime(date, SCHEDULE_DATE_FORMAT) : undefined,
+    // Null, since the picker offers today in place of nothing: a schedule that runs once and has no date would then get one.
+    date: date ? parseWallTime(date, SCHEDULE_DATE_FORMAT) : recurring ? undefined : null,
     time: timeOptions(time).some(({ value }) => value === time) ? time : "",
   };
 }

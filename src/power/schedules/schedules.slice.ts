@@ -1,16 +1,18 @@
 import { api } from "~/services/api";
 import { mergeSettings } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { OutletSchedule } from "./outletSchedule";
 
 const schedulesApi = api.enhanceEndpoints({ addTagTypes: ["voltaroSchedulesV1"] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroSchedulesV1: build.query<{ schedules: OutletSchedule[] }, { deviceId: string }>({
-      query: get("v1/voltaro/schedules"),
-      // A unit without schedules may leave the list out.
-      transformResponse: ({ schedules }: { schedules?: OutletSchedule[] }) => ({ schedules: schedules ?? [] }),
+      query: getListUnder("schedules")("v1/voltaro/schedules"),
+      transformResponse: ({ schedules }: { schedules: OutletSchedule[] }) => ({
+        schedules: schedules.map((schedule) => withLists(schedule, "targets")),
+      }),
       providesTags: ["voltaroSchedulesV1"],
     }),
     putVoltaroSchedulesV1: build.mutation<ServiceAnswer, { deviceId: string; schedules: OutletSchedule[] }>({

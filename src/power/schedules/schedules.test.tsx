@@ -89,7 +89,7 @@ it("refuses an edit that makes a schedule equal to another", async () => {
 });
 
 it("saves an untouched one-time schedule as it came, wherever a colleague has moved it", async () => {
-  const once = { ...weekly("Once only", "07:05"), recurring: false, days: [], date: "2099/05/01", enabled: false, origin: "panel" };
+  const once = { ...weekly("Once only", "07:05:00"), recurring: false, days: [], date: "2099/05/01", enabled: false, origin: "panel" };
   const { act, confirm } = await openGrid([first, once]);
   await act(1, "Edit Schedule");
   await screen.findByText('Edit "Once only" schedule');

@@ -37,8 +37,8 @@ export function useDeviceSchedules(deviceId: string) {
     return { schedule: list[position], position };
   }
 
-  async function save(fields: ScheduleFields) {
-    if (await writes.save(fields, dialog?.seen)) closeUnlessReplaced();
+  async function save(entered: ScheduleFields, shown: ScheduleFields) {
+    if (await writes.save(entered, dialog?.seen && { ...dialog.seen, shown })) closeUnlessReplaced();
   }
 
   async function removeAskedFor(seen: SeenSchedule) {

@@ -4,6 +4,7 @@ import { useBurst } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import {
+  type EditedSchedule,
   ScheduleChangedError,
   type ScheduleFields,
   type ScheduleToggle,
@@ -61,8 +62,8 @@ export function useScheduleWrites(deviceId: string) {
       toggleWrite.later();
     },
 
-    save(fields: ScheduleFields, edited?: SeenSchedule) {
-      return write((list) => withSaved(list, fields, edited), "Schedule has been created", saveFailure);
+    save(entered: ScheduleFields, edited?: EditedSchedule) {
+      return write((list) => withSaved(list, entered, edited), "Schedule has been created", saveFailure);
     },
 
     remove(seen: SeenSchedule[]) {

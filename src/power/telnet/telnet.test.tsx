@@ -42,7 +42,7 @@ it("goes by the unit when the page is loaded anew before it is known whether the
   });
   await user.click(toggle());
   await waitFor(() => expect(telnetOf(service.world, "pdu-1").unencryptedApi).toBe(false));
-  await loadTabAnew();
+  loadTabAnew();
   expect((await storedTelnet("pdu-1").read()).unencryptedApi).toBe(false);
 });
 

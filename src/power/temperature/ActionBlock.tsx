@@ -21,6 +21,7 @@ import {
   type FormAction,
   hasOutletConflict,
   outletOption,
+  type TemperatureAlarm,
   type TemperatureRecords,
 } from "./temperatureActions";
 import { type DisplayUnit, toStoredThreshold } from "./temperatureSensor";
@@ -48,13 +49,17 @@ type Props = {
   /** Of the action in the form. */
   path: string;
   unit: DisplayUnit;
-  storedThreshold?: number;
+  /** Absent for a new one. */
+  stored?: TemperatureAlarm;
   records: TemperatureRecords;
   options?: TemperatureSensorOptions;
   onDelete(): void;
 };
 
-export function ActionBlock({ path, unit, storedThreshold, records, options, onDelete }: Props) {
+/** What the unit has left out may stay so, or no other action could be saved. */
+const isRequired = (stored: TemperatureAlarm | undefined, field: keyof TemperatureAlarm) => !stored || field in stored;
+
+export function ActionBlock({ path, unit, stored, records, options, onDelete }: Props) {
   return (
     <Paper variant="outlined" data-testid="sensor-action" sx={{ display: "flex", flexDirection: "column", gap: 4, p: 3 }}>
       <FormField type="switch" name={`${path}.enabled`} aria-label="Action enabled" />
@@ -63,16 +68,16 @@ export function ActionBlock({ path, unit, storedThreshold, records, options, onD
           <Box sx={fieldRow}>
             <NameField name={`${path}.name`} label="Action Name" />
             <FormField required type="select" name={`${path}.type`} label="Criteria" options={options.criteriaOptions} {...optionKeys} />
-            <DegreesField name={`${path}.threshold`} {...{ unit, storedThreshold }} />
+            <DegreesField name={`${path}.threshold`} {...{ unit, stored }} />
           </Box>
-          <OutletActionRow phase="active" {...{ path, records, options }} />
+          <OutletActionRow phase="active" {...{ path, stored, records, options }} />
         </>
       )}
       <Stack direction="row" spacing={1} sx={{ alignItems: "center" }}>
         <Typography variant="h5">Return action</Typography>
         <InfoIcon text="Set an action if the sensor returns to the temperature set above." />
       </Stack>
-      {options && <OutletActionRow phase="inactive" {...{ path, records, options }} />}
+      {options && <OutletActionRow phase="inactive" {...{ path, stored, records, options }} />}
       <Button variant="outlined" color="error" onClick={onDelete} sx={{ alignSelf: "flex-end" }}>
         Delete sensor action
       </Button>
@@ -82,23 +87,24 @@ export function ActionBlock({ path, unit, storedThreshold, records, options, onD
 
 const degreeRanges = { C: [-19, 79], F: [-2, 174] };
 
-function DegreesField({ name, unit, storedThreshold }: { name: string } & Pick<Props, "unit" | "storedThreshold">) {
+function DegreesField({ name, unit, stored }: { name: string } & Pick<Props, "unit" | "stored">) {
   const { getValues } = useFormContext();
 
   function validate(entered: number | string) {
     // A change of the unit checks the converted value before the field has been drawn anew.
     const currentUnit: DisplayUnit = getValues("displayUnit");
     const [lowest, highest] = degreeRanges[currentUnit];
+    if (entered === "") return true;
     if (!numberRegex.test(String(entered))) return "Must be a number";
     const degrees = Number(entered);
     // The two ranges differ by a fraction: what the unit already holds may always stay.
-    const isAllowed = (degrees >= lowest && degrees <= highest) || toStoredThreshold(degrees, currentUnit) === storedThreshold;
+    const isAllowed = (degrees >= lowest && degrees <= highest) || toStoredThreshold(degrees, currentUnit) === stored?.threshold;
     return isAllowed || `Range: ${lowest} to ${highest}°${currentUnit}`;
   }
 
   return (
     <FormField
-      required
+      required={isRequired(stored, "threshold")}
       name={name}
       label="Degrees"
       validation={{ validate }}
@@ -108,24 +114,31 @@ function DegreesField({ name, unit, storedThreshold }: { name: string } & Pick<P
   );
 }
 
-type RowProps = Pick<Props, "path" | "records"> & { phase: ActionPhase; options: TemperatureSensorOptions };
+type RowProps = Pick<Props, "path" | "stored" | "records"> & { phase: ActionPhase; options: TemperatureSensorOptions };
 
-function OutletActionRow({ path, phase, records: { alarmSet, outlets }, options: { durationOptions, actionOptions } }: RowProps) {
+function OutletActionRow({ path, phase, stored, records: { alarmSet, outlets }, options: { durationOptions, actionOptions } }: RowProps) {
   const configPath = `${path}.${phase}ActionConfig`;
-  const durationPath = `${path}.${phase}ThresholdTime`;
+  const durationField = `${phase}ThresholdTime` as const;
   const config: FormAction["activeActionConfig"] | undefined = useWatch({ name: configPath });
-  const seconds: number = useWatch({ name: durationPath });
+  const seconds: number | "" | undefined = useWatch({ name: `${path}.${durationField}` });
   // The values of a deleted action are gone a moment before its fields are.
   if (!config) return null;
 
-  const isOffered = durationOptions.some(({ requestValue }) => requestValue === seconds);
-  const durations = isOffered ? durationOptions : [...durationOptions, { displayName: durationText(seconds), requestValue: seconds }];
+  const isUnlisted = typeof seconds === "number" && !durationOptions.some(({ requestValue }) => requestValue === seconds);
+  const durations = isUnlisted ? [...durationOptions, { displayName: durationText(seconds), requestValue: seconds }] : durationOptions;
   const group = { id: alarmSet.deviceId, label: [alarmSet.deviceModel, alarmSet.deviceName].filter(Boolean).join(" - ") };
 
   return (
     <>
       <Box sx={fieldRow}>
-        <FormField required type="select" name={durationPath} label="Duration" options={durations} {...optionKeys} />
+        <FormField
+          required={isRequired(stored, durationField)}
+          type="select"
+          name={`${path}.${durationField}`}
+          label="Duration"
+          options={durations}
+          {...optionKeys}
+        />
         <Stack direction="row" sx={{ alignItems: "flex-start", gap: 1 }}>
           <FormField
             required
@@ -144,7 +157,7 @@ function OutletActionRow({ path, phase, records: { alarmSet, outlets }, options:
           <TextField select disabled label="Outlets" value="" options={[]} />
         ) : (
           <MultiSelectElement
-            required
+            required={actionOptions.some(({ requestValue }) => requestValue === config.actionType)}
             dense
             disabledValues
             expandTags

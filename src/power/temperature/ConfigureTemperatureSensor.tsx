@@ -14,7 +14,13 @@ import { LimitedDeviceEventsAlert } from "~/wifi/device/LimitedDeviceEventsAlert
 import { storedOutletsConfig } from "../outlets/outlets.slice";
 import { SensorCard } from "./SensorCard";
 import { storedSensors, storedTemperatureActions, useTemperatureSensorOptions } from "./temperature.slice";
-import { MAX_ACTIONS, type TemperatureRecords, type TemperatureSensorFormValues, toFormValues } from "./temperatureActions";
+import {
+  isOfOtherSensor,
+  MAX_ACTIONS,
+  type TemperatureRecords,
+  type TemperatureSensorFormValues,
+  toFormValues,
+} from "./temperatureActions";
 import { sensorsOf, toShownThreshold, toStoredThreshold } from "./temperatureSensor";
 import { useSaveTemperatureSensor } from "./useSaveTemperatureSensor";
 
@@ -58,9 +64,10 @@ const displayUnits = [
 
 function TemperatureSensorForm({ records, onDone }: { records: TemperatureRecords; onDone(): void }) {
   const form = useForm<TemperatureSensorFormValues>({ mode: "onChange", defaultValues: toFormValues(records) });
-  const { handleFormSubmit } = useSaveTemperatureSensor(onDone);
+  const { handleFormSubmit } = useSaveTemperatureSensor(records.sensorRecord, onDone);
   const options = useTemperatureSensorOptions();
-  const actionsUsed = useWatch({ control: form.control, compute: (values) => ACTION_LISTS.flatMap((list) => values[list]).length });
+  const shownActions = useWatch({ control: form.control, compute: (values) => ACTION_LISTS.flatMap((list) => values[list]).length });
+  const actionsUsed = shownActions + records.alarmSet.alarms.filter(isOfOtherSensor).length;
 
   function convertThresholds() {
     const unit = form.getValues("displayUnit");

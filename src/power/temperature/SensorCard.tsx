@@ -42,7 +42,7 @@ export function SensorCard({ number, index, actionsUsed, records, options }: Pro
           <ActionBlock
             key={id}
             path={`${list}.${position}`}
-            storedThreshold={records.alarmSet.alarms.find((alarm) => alarm.activeAction === activeAction)?.threshold}
+            stored={records.alarmSet.alarms.find((alarm) => alarm.activeAction === activeAction)}
             onDelete={() => remove(position)}
             {...{ unit, records, options }}
           />

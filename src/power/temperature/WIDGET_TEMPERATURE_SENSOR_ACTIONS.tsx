@@ -39,7 +39,7 @@ export default function TemperatureSensorActionsWidget({ deviceDetails }: Widget
 
 type TableProps = { deviceId: string; sensorRecord: TemperatureSensorConfig; pageAddress: string };
 
-const slotId = (row: ActionRow) => row.activeAction;
+const slotId = ({ activeAction, slot }: ActionRow) => activeAction ?? String(slot);
 
 function ActionsTable({ deviceId, sensorRecord, pageAddress }: TableProps) {
   const { uuid = "" } = sensorRecord;

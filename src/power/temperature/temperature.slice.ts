@@ -1,10 +1,10 @@
 import { api } from "~/services/api";
 import { mergeSettings } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { get, getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 import { isConfigured, type TemperatureAlarm, type TemperatureAlarmSet } from "./temperatureActions";
-import type { DisplayUnit, TemperatureSensorConfig } from "./temperatureSensor";
+import type { TemperatureSensorConfig } from "./temperatureSensor";
 
 type Option<Value> = { displayName: string; requestValue: Value };
 
@@ -14,7 +14,7 @@ export type TemperatureSensorOptions = {
   actionOptions: Option<string>[];
 };
 
-type SensorSettings = { deviceId: string; nameSensor1: string; nameSensor2: string; displayUnits: DisplayUnit };
+type SensorSettings = { deviceId: string } & Pick<TemperatureSensorConfig, "nameSensor1" | "nameSensor2" | "displayUnits">;
 
 const SENSORS = "voltaroTempsensorV1";
 const ACTIONS = "voltaroTemperatureactionsV1";
@@ -34,7 +34,7 @@ const temperatureApi = api.enhanceEndpoints({ addTagTypes: [SENSORS, ACTIONS, ST
       invalidatesTags: [SENSORS],
     }),
     getVoltaroTemperatureactionsV1: build.query<TemperatureAlarmSet, { deviceId: string }>({
-      query: get("v1/voltaro/temperatureactions"),
+      query: getListUnder("alarms")("v1/voltaro/temperatureactions"),
       // Free slots are all alike, and would keep the actions from being told apart.
       transformResponse: (answer: TemperatureAlarmSet) => ({ ...answer, alarms: inSlots(answer.alarms).filter(isConfigured) }),
       providesTags: [ACTIONS],

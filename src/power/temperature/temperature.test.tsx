@@ -43,10 +43,7 @@ describe("the page", () => {
     const { press } = await openUnit(PAGE, "Actions Used: 2/6");
     await press("Apply Settings");
     await screen.findByText(SAVED);
-    expect({ sensors: sensors(), actions: slots().filter(isConfigured) }).toEqual({
-      ...before,
-      sensors: { ...before.sensors, nameSensor2: "Sensor 2" },
-    });
+    expect({ sensors: sensors(), actions: slots().filter(isConfigured) }).toEqual(before);
     await waitFor(() => expect(currentPath()).toMatch(/details$/));
   });
 

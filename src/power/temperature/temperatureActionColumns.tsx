@@ -12,7 +12,8 @@ const actionTexts: Record<string, string> = { on: "Turn On", off: "Turn Off", re
 
 function criteriaText({ type, threshold, displayUnit, activeThresholdTime }: ActionRow) {
   const criterion = type === "over_threshold" ? "Temperature is above" : "Temperature is below";
-  return `${criterion} ${Math.round(Number(threshold))} °${displayUnit} for ${durationText(activeThresholdTime)}`;
+  const degrees = threshold !== "" && `${Math.round(Number(threshold))} °${displayUnit}`;
+  return [criterion, degrees, activeThresholdTime !== undefined && `for ${durationText(activeThresholdTime)}`].filter(Boolean).join(" ");
 }
 
 const outletNames = (row: ActionRow) => row.activeActionConfig.outlets.map(({ label }) => label);

@@ -1,4 +1,4 @@
-import { type OutletConfig, type OutletMethod, outletModeNote } from "../outlets/outlet";
+import { type OutletConfig, type OutletMethod, outletModeNote, outletName } from "../outlets/outlet";
 import {
   type DisplayUnit,
   displayUnitOf,
@@ -22,7 +22,7 @@ export type AlarmActionConfig = ActionConfig<{ number: number; outletAction: str
 export type ActionPhase = "active" | "inactive";
 
 type Slot<Config> = Record<`${ActionPhase}ActionConfig`, Config> &
-  Record<`${ActionPhase}ThresholdTime`, number> &
+  Partial<Record<`${ActionPhase}ThresholdTime`, number>> &
   Record<`${ActionPhase}Action`, string> & {
     sensor: number;
     name: string;
@@ -33,7 +33,7 @@ type Slot<Config> = Record<`${ActionPhase}ActionConfig`, Config> &
   };
 
 /** `threshold` is in tenths of a degree Celsius, the two times are seconds; `activeAction` identifies the slot. */
-export type TemperatureAlarm = Slot<AlarmActionConfig> & { threshold: number };
+export type TemperatureAlarm = Slot<AlarmActionConfig | undefined> & { threshold?: number };
 
 export type TemperatureAlarmSet = { alarms: TemperatureAlarm[]; uuid: string; deviceId: string; deviceModel?: string; deviceName?: string };
 
@@ -61,12 +61,13 @@ export type TemperatureSensorFormValues = Record<`actionsDataSensor${1 | 2}`, Fo
 
 export type TemperatureRecords = { sensorRecord: TemperatureSensorConfig; alarmSet: TemperatureAlarmSet; outlets: OutletConfig[] };
 
-export function outletOption({ number, name, outletMethod }: Pick<OutletConfig, "number" | "name"> & Partial<OutletConfig>): OutletOption {
+export function outletOption(outlet: OutletConfig): OutletOption {
+  const { number, outletMethod } = outlet;
   return {
     id: String(number),
     value: String(number),
     number,
-    label: name,
+    label: outletName(outlet),
     action: outletMethod,
     disabled: outletMethod === "DISABLED",
     hasError: outletMethod === "RESET_ONLY",
@@ -74,12 +75,16 @@ export function outletOption({ number, name, outletMethod }: Pick<OutletConfig, 
   };
 }
 
-const chosenAction = ({ actionType, outlets }: AlarmActionConfig) => outlets?.[0]?.outletAction ?? actionType;
+const ALERT_ONLY = { actionType: "none", outlets: [], button: "", name: "" };
 
-function toFormConfig(config: AlarmActionConfig, outlets: OutletConfig[]): FormActionConfig {
-  const optionOf = (number: number) =>
-    outletOption(outlets.find((outlet) => outlet.number === number) ?? { number, name: `Outlet ${number}` });
-  return { ...config, actionType: chosenAction(config), outlets: (config.outlets ?? []).map(({ number }) => optionOf(number)) };
+const wholeConfig = (config: AlarmActionConfig | undefined): AlarmActionConfig => ({ ...ALERT_ONLY, ...config });
+
+const chosenAction = ({ actionType, outlets }: AlarmActionConfig) => outlets[0]?.outletAction ?? actionType;
+
+function toFormConfig(stored: AlarmActionConfig | undefined, outlets: OutletConfig[]): FormActionConfig {
+  const config = wholeConfig(stored);
+  const optionOf = (number: number) => outletOption(outlets.find((outlet) => outlet.number === number) ?? { number });
+  return { ...config, actionType: chosenAction(config), outlets: config.outlets.map(({ number }) => optionOf(number)) };
 }
 
 export function toFormActions({ sensorRecord, alarmSet, outlets }: TemperatureRecords): FormAction[] {
@@ -87,7 +92,7 @@ export function toFormActions({ sensorRecord, alarmSet, outlets }: TemperatureRe
   return alarmSet.alarms.map((alarm) => ({
     ...alarm,
     displayUnit,
-    threshold: toShownThreshold(alarm.threshold, displayUnit),
+    threshold: alarm.threshold === undefined ? "" : toShownThreshold(alarm.threshold, displayUnit),
     activeActionConfig: toFormConfig(alarm.activeActionConfig, outlets),
     inactiveActionConfig: toFormConfig(alarm.inactiveActionConfig, outlets),
   }));
@@ -106,7 +111,6 @@ export function toFormValues(records: TemperatureRecords): TemperatureSensorForm
 }
 
 export function newAction(sensor: number, count: number, displayUnit: DisplayUnit): FormAction {
-  const alertOnly = () => ({ actionType: "none", outlets: [], button: "", name: "" });
   return {
     sensor,
     name: "Action",
@@ -114,8 +118,8 @@ export function newAction(sensor: number, count: number, displayUnit: DisplayUni
     type: "over_threshold",
     activeThresholdTime: 15,
     inactiveThresholdTime: 15,
-    activeActionConfig: alertOnly(),
-    inactiveActionConfig: alertOnly(),
+    activeActionConfig: ALERT_ONLY,
+    inactiveActionConfig: ALERT_ONLY,
     activeAction: `newAdd${count}${Math.random()}`,
     inactiveAction: "",
     enabled: true,
@@ -123,28 +127,37 @@ export function newAction(sensor: number, count: number, displayUnit: DisplayUni
   };
 }
 
-const numbersOf = (outlets: { number: number }[] | undefined) => String((outlets ?? []).map(({ number }) => number));
+const numbersOf = (outlets: { number: number }[]) => String(outlets.map(({ number }) => number));
 
-function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | undefined): AlarmActionConfig {
+function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | undefined) {
   const { actionType: chosen, outlets } = config;
+  const held = wholeConfig(before);
   // The form shows one action for all outlets, where the unit may hold one for each.
-  if (before && chosenAction(before) === chosen && numbersOf(before.outlets) === numbersOf(outlets)) return before;
+  if (chosenAction(held) === chosen && numbersOf(held.outlets) === numbersOf(outlets)) return before;
   if (chosen === "none") return { ...config, outlets: [] };
   return { ...config, actionType: OUTLET_ACTION_MARKER, outlets: outlets.map(({ number }) => ({ number, outletAction: chosen })) };
 }
 
+/** The form has none of these. */
+export const isOfOtherSensor = ({ sensor }: TemperatureAlarm) => sensor !== 1 && sensor !== 2;
+
 /** The unit's actions as they are entered. `stored` are those that it has by now. */
 export function toAlarms({ displayUnit, actionsDataSensor1, actionsDataSensor2 }: TemperatureSensorFormValues, stored: TemperatureAlarm[]) {
-  return [...actionsDataSensor1, ...actionsDataSensor2].map(({ slot: _slot, ...action }) => {
+  const entered = [...actionsDataSensor1, ...actionsDataSensor2].map((action) => {
     const before = stored.find(({ activeAction }) => activeAction === action.activeAction);
-    return {
+    const configs = before ?? { activeActionConfig: ALERT_ONLY, inactiveActionConfig: ALERT_ONLY };
+    const alarm = {
       ...action,
       displayUnit,
-      threshold: toStoredThreshold(Number(action.threshold), displayUnit),
-      activeActionConfig: toStoredConfig(action.activeActionConfig, before?.activeActionConfig),
-      inactiveActionConfig: toStoredConfig(action.inactiveActionConfig, before?.inactiveActionConfig),
+      threshold: action.threshold === "" ? "" : toStoredThreshold(Number(action.threshold), displayUnit),
+      activeActionConfig: toStoredConfig(action.activeActionConfig, configs.activeActionConfig),
+      inactiveActionConfig: toStoredConfig(action.inactiveActionConfig, configs.inactiveActionConfig),
     };
+    // The field of a value that the unit has left out holds an empty text, and its switch says "off".
+    const isHeld = ([name, value]: [string, unknown]) => value || value === 0 || !before || name in before;
+    return Object.fromEntries(Object.entries(alarm).filter(isHeld)) as TemperatureAlarm;
   });
+  return [...entered, ...stored.filter(isOfOtherSensor)].map(({ slot: _slot, ...alarm }) => alarm);
 }
 
 export function hasOutletConflict({ actionType, outlets }: FormActionConfig) {

@@ -7,30 +7,32 @@ import {
   usePutVoltaroTempsensorV1Mutation,
 } from "./temperature.slice";
 import { type TemperatureSensorFormValues, toAlarms } from "./temperatureActions";
-import type { TemperatureSensorConfig } from "./temperatureSensor";
+import { displayUnitOf, sensorsOf, type TemperatureSensorConfig } from "./temperatureSensor";
 
-export function useSaveTemperatureSensor(onSaved: () => void) {
+/** For a form that started from `loaded`. */
+export function useSaveTemperatureSensor(loaded: TemperatureSensorConfig, onSaved: () => void) {
   const { deviceId } = useDevice();
   const [putActions] = usePutVoltaroTemperatureactionsV1Mutation();
   const [putSensors] = usePutVoltaroTempsensorV1Mutation();
   const command = useCommand();
 
   async function handleFormSubmit(values: TemperatureSensorFormValues) {
-    const nameOf = (number: 1 | 2, fresh: TemperatureSensorConfig) =>
-      values.sensors.find((sensor) => sensor.number === number)?.name || fresh[`nameSensor${number}`] || "";
+    // What is still as it was shown may be a default, or a colleague's by now.
+    const renamed = values.sensors.filter(({ name }, index) => name !== sensorsOf(loaded)[index].name);
+    const isUnitChanged = values.displayUnit !== displayUnitOf(loaded);
 
     const isSaved = await command.run({
       // Both records are taken from the start, so that a page opened meanwhile waits for the second write too.
       send: () =>
-        storedSensors(deviceId).change(async (fresh) => {
+        storedSensors(deviceId).change(async ({ nameSensor1, nameSensor2, displayUnits }) => {
           await storedTemperatureActions(deviceId).change(({ alarms, uuid }) =>
             putActions({ alarms: toAlarms(values, alarms), uuid, deviceId }).unwrap(),
           );
           await putSensors({
             deviceId,
-            nameSensor1: nameOf(1, fresh),
-            nameSensor2: nameOf(2, fresh),
-            displayUnits: values.displayUnit,
+            ...{ nameSensor1, nameSensor2 },
+            ...Object.fromEntries(renamed.map(({ number, name }) => [`nameSensor${number}`, name])),
+            displayUnits: isUnitChanged ? values.displayUnit : displayUnits,
           }).unwrap();
         }),
       success: "Temperature sensor has been updated successfully",

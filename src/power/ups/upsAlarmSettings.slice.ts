@@ -5,7 +5,7 @@ import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 
 /** `enabled`: the alarm sounds on power loss. */
-export type UpsAlarmSettings = { deviceId: string; enabled: boolean; muted: boolean };
+export type UpsAlarmSettings = { deviceId: string; enabled?: boolean; muted?: boolean };
 
 const upsAlarmSettingsApi = api.enhanceEndpoints({ addTagTypes: ["voltaroUpsalarmsettingsV1"] }).injectEndpoints({
   endpoints: (build) => ({

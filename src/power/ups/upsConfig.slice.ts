@@ -1,6 +1,6 @@
 import { api } from "~/services/api";
 import { mergeSettings } from "~/services/cachePatches";
-import { get, put } from "~/services/requests";
+import { get, getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 
@@ -22,7 +22,7 @@ export type UpsConfig = {
   outlets: OutletPriority[];
   /** "N" normal, "W" wide, "G" generator; with any other value the unit offers no choice. A write without it keeps it. */
   voltageRange?: string;
-  batteryHealthTest: boolean;
+  batteryHealthTest?: boolean;
 };
 
 export const isVoltageRange = (value: string | undefined): value is "N" | "W" | "G" => ["N", "W", "G"].includes(value ?? "");
@@ -33,7 +33,7 @@ const RANGE = "voltaroUpsvoltagerangeV1";
 const upsConfigApi = api.enhanceEndpoints({ addTagTypes: [CONFIG, RANGE] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroUpsconfigV1: build.query<UpsConfig, { deviceId: string }>({
-      query: get("v1/voltaro/upsconfig"),
+      query: getListUnder("outlets")("v1/voltaro/upsconfig"),
       providesTags: [CONFIG],
     }),
     putVoltaroUpsconfigV1: build.mutation<ServiceAnswer, UpsConfig>({

@@ -13,9 +13,11 @@ import { ThresholdNotificationSettings } from "./ThresholdNotificationSettings";
 import { usePowerPerformanceNotifications } from "./usePowerPerformanceNotifications";
 import type { PowerThresholds } from "./voltageRanges";
 
-/** A limit that was emptied before its row was switched off is no edit. */
+/** Neither a limit that was emptied before its row was switched off is an edit, nor the "off" of a switch that the unit has left out. */
 const editsOf = (values: PowerThresholds, read: PowerThresholds): Partial<PowerThresholds> =>
-  Object.fromEntries(Object.entries(getChangedValues(values, read)).filter(([, value]) => value !== null));
+  Object.fromEntries(
+    Object.entries(getChangedValues(values, read)).filter(([name, value]) => value !== null && (value !== false || name in read)),
+  );
 
 export function PowerPerformanceNotificationsPage() {
   const { international } = useDevice();

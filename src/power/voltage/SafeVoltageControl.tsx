@@ -5,7 +5,7 @@ import { BehindProgress } from "~/ui/feedback/BehindProgress";
 import { TextField } from "~/ui/form/TextField";
 import { SafeVoltageDialog } from "./SafeVoltageDialog";
 import { useSafeVoltageControl } from "./useSafeVoltageControl";
-import { NO_VOLTAGE_SELECTED, SAFE_VOLTAGE_DISABLED, shownInputVoltage } from "./voltageRanges";
+import { isWhole, NO_VOLTAGE_SELECTED, SAFE_VOLTAGE_DISABLED, shownInputVoltage } from "./voltageRanges";
 
 type Control = ReturnType<typeof useSafeVoltageControl>;
 
@@ -43,24 +43,17 @@ function SafeVoltageSwitch({ control }: { control: Control }) {
 function InputVoltageSelect({ control, areOutletsDisabled }: { control: Control; areOutletsDisabled: boolean }) {
   const { ranges = [] } = useDevice();
   const shown = shownInputVoltage(control.safeVoltage);
-  const voltages = ranges
-    .filter(({ nominalVoltage }) => nominalVoltage !== 0)
-    .map(({ nominalVoltage, safeVoltage: { max } }) => ({
-      value: nominalVoltage,
-      label: `${max[0]}V - ${max[1]}V`,
-      disabled: areOutletsDisabled,
-    }));
-  const options = [
-    ...voltages,
-    { value: SAFE_VOLTAGE_DISABLED, label: "Disabled" },
-    ...(shown === NO_VOLTAGE_SELECTED ? [{ value: NO_VOLTAGE_SELECTED, label: "No Voltage Selected" }] : []),
-  ];
+  const voltages = ranges.filter(isWhole).flatMap(({ nominalVoltage, safeVoltage: { max } }) => {
+    return nominalVoltage ? { value: nominalVoltage, label: `${max[0]}V - ${max[1]}V`, disabled: areOutletsDisabled } : [];
+  });
+  const options = [...voltages, { value: SAFE_VOLTAGE_DISABLED, label: "Disabled" }];
+  const unlisted = { value: shown, label: shown === NO_VOLTAGE_SELECTED ? "No Voltage Selected" : `${shown}V` };
   return (
     <TextField
       select
       native={false}
       data-testid="SafeVoltage-Select"
-      options={options}
+      options={options.some(({ value }) => value === shown) ? options : [...options, unlisted]}
       value={shown}
       disabled={control.isDisabled}
       onChange={(event) => control.handleSelectChange(Number(event.target.value))}

@@ -2,7 +2,13 @@
 export type Band = { max: [low: number, high: number]; units: string };
 
 /** The entry whose `nominalVoltage` is 0 is the fallback, and no choice. */
-export type NominalVoltageRange = { nominalVoltage: number; safeVoltage: Band; current: Band; power: Band };
+export type NominalVoltageRange = { nominalVoltage?: number; safeVoltage: Band; current: Band; power: Band };
+
+/** As the unit lists it. One that lacks a band bounds nothing. */
+export type ListedRange = Partial<NominalVoltageRange>;
+
+export const isWhole = (range: ListedRange | undefined): range is NominalVoltageRange =>
+  Boolean(range?.safeVoltage && range.current && range.power);
 
 /** `safeVoltageValue` is the chosen nominal voltage. */
 export type SafeVoltage = { safeVoltageControl?: boolean; safeVoltageValue?: number };
@@ -22,8 +28,8 @@ export function shownInputVoltage({ safeVoltageControl, safeVoltageValue = NO_VO
   return safeVoltageValue < 0 ? NO_VOLTAGE_SELECTED : safeVoltageValue;
 }
 
-export const rangeOf = (ranges: NominalVoltageRange[], volts: number | undefined) =>
-  ranges.find(({ nominalVoltage }) => nominalVoltage === volts);
+export const rangeOf = (ranges: ListedRange[], volts: number | undefined) =>
+  ranges.filter(isWhole).find(({ nominalVoltage = 0 }) => nominalVoltage === volts);
 
 /** The limits to which a change of the input voltage sets the thresholds back. */
 export function fullBands({ safeVoltage, current, power }: NominalVoltageRange) {
@@ -33,12 +39,13 @@ export function fullBands({ safeVoltage, current, power }: NominalVoltageRange) 
   return { voltageUnder, voltageOver, currentUnder, currentOver, powerUnder, powerOver };
 }
 
-type Unit = SafeVoltage & { international?: boolean; ranges: NominalVoltageRange[] };
+type Unit = SafeVoltage & { international?: boolean; ranges: ListedRange[] };
 
 /** The range that bounds the thresholds. */
 export function chosenRange({ international, ranges, safeVoltageControl, safeVoltageValue }: Unit, isNewerLayout: boolean) {
-  if (!international) return ranges.at(0);
-  return isNewerLayout && !safeVoltageControl ? ranges.at(3) : rangeOf(ranges, safeVoltageValue);
+  if (international && (safeVoltageControl || !isNewerLayout)) return rangeOf(ranges, safeVoltageValue);
+  const range = ranges.at(international ? 3 : 0);
+  return isWhole(range) ? range : undefined;
 }
 
 export function inputVoltageText(isEnabled: boolean, range: NominalVoltageRange | undefined) {

@@ -26,6 +26,6 @@ export const HubActions = {
       store.dispatch(portScanSettingsApi.endpoints.putHubPortscansettingsV1.initiate(settings, { track: false })).unwrap(),
     ),
 
-  getVlanSettings: ({ deviceId }: OfHub) => apiClient.get<VlanSettings>(VLAN_SETTINGS, { params: { deviceId } }),
+  getVlanSettings: ({ deviceId }: OfHub) => apiClient.get<VlanSettings>(VLAN_SETTINGS, { params: { deviceId }, list: "vlans" }),
   setVlanSettings: (settings: VlanSettings) => apiClient.put<ServiceAnswer>(VLAN_SETTINGS, settings),
 };

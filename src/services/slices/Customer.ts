@@ -1,11 +1,13 @@
 import type { PagedResult } from "../serviceAnswer";
+import { withLists } from "../withLists";
 import type { LocationSummary } from "./Location";
+import { withNames } from "./withNames";
 
 export type Customer = {
   customerId: string;
   /** What lists and cards show; it follows `displayAs`. */
   name: string;
-  displayAs: string;
+  displayAs?: string;
   firstName: string;
   lastName: string;
   businessName: string;
@@ -41,7 +43,6 @@ export type HouseholdSwitches = {
   hasContentFilteringEnabled?: boolean;
 };
 
-/** The service may leave out the `locations` of a customer who has none. */
 export function withLocationLists(page: PagedResult<Customer>): PagedResult<Customer> {
-  return { ...page, items: page.items.map((customer) => ({ ...customer, locations: customer.locations ?? [] })) };
+  return withNames({ ...page, items: page.items.map((customer) => withLists(customer, "locations")) });
 }

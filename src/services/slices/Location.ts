@@ -14,13 +14,13 @@ export type Location = {
   name: string;
   /** `addressV2` in one line. */
   address?: string;
-  addressV2: Address;
-  geometry: Geometry;
+  addressV2?: Address;
+  geometry?: Geometry;
   /** Placed by city, state or postal code, with the street typed by hand. */
   postalCodeOnly?: boolean;
-  timeZoneId: string;
-  ispName: string;
-  jobCode: string;
+  timeZoneId?: string;
+  ispName?: string;
+  jobCode?: string;
   /** "residential" or "commercial". */
   rescom?: string;
   /** Written back as `notifyMe`. */
@@ -79,8 +79,7 @@ export type LocationSummary = {
 export type LocationQuery = ListQuery & { customerId?: string; locationId?: string };
 
 /** What every save sends, less the time zone, whose spelling differs from request to request. */
-export type LocationFields = Pick<Location, "name" | "rescom" | "addressV2" | "ispName" | "jobCode" | "geometry" | "postalCodeOnly"> & {
-  notifyMe: boolean;
-};
+export type LocationFields = Pick<Location, "name" | "rescom" | "postalCodeOnly"> &
+  Required<Pick<Location, "addressV2" | "ispName" | "jobCode" | "geometry">> & { notifyMe: boolean };
 
 export type NewLocation = LocationFields & { customerId: string; locationId?: string; timezoneId: string };

@@ -8,7 +8,7 @@ import type { LocationFields } from "./Location";
 /** `loclimit`: how many locations each customer lists; five when absent, all with 0. */
 export type CustomerQuery = ListQuery & { loclimit?: number };
 
-export type CustomerContact = Pick<Customer, "firstName" | "lastName" | "businessName" | "displayAs" | "email" | "phone">;
+export type CustomerContact = Required<Pick<Customer, "firstName" | "lastName" | "businessName" | "displayAs" | "email" | "phone">>;
 export type NewCustomer = CustomerContact & { dealerId: string; location: LocationFields & { timeZoneId: string } };
 export type CustomerUpdate = Partial<CustomerContact> & { customerId: string };
 

@@ -7,6 +7,7 @@ import { markRestoring, scheduleLapses } from "../devices/restoreMarker";
 import { isSampleDevice, sampleDeviceRecord } from "../devices/sampleBulbs";
 import { get, getList } from "../requests";
 import type { PagedResult } from "../serviceAnswer";
+import { withNames } from "./withNames";
 
 /** `limit` is the size of a page; the answer always holds every device. Without a filter it is the inventory. */
 export type DevicesQuery = { filter?: string; limit?: number; sort?: string; [further: string]: unknown };
@@ -38,7 +39,7 @@ export const devicesApi = taggedApi.injectEndpoints({
         if ("error" in answer) return answer;
 
         scheduleLapses(() => dispatch(taggedApi.util.invalidateTags(["devicesV1"])));
-        return { data: { ...answer.data, items: markRestoring(answer.data.items) } };
+        return { data: withNames({ ...answer.data, items: markRestoring(answer.data.items) }) };
       },
       providesTags: ["devicesV1"],
     }),

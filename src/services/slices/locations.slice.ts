@@ -4,6 +4,7 @@ import { optimistically, patchAll } from "../cachePatches";
 import { delByQuery, getList, post, put } from "../requests";
 import type { ListQuery, PagedResult, ServiceAnswer } from "../serviceAnswer";
 import type { Location, LocationFields, LocationQuery, LocationSummary, NewLocation } from "./Location";
+import { withNames } from "./withNames";
 
 export type LocationUpdate = Partial<LocationFields> & { locationId: string; timeZoneId?: string };
 
@@ -36,13 +37,21 @@ export const locationsApi = api
   })
   .injectEndpoints({
     endpoints: (build) => ({
-      getLocationsV3: build.query<PagedResult<Location>, LocationQuery>({ query: getList("v3/locations"), providesTags: ["locationsV3"] }),
+      getLocationsV3: build.query<PagedResult<Location>, LocationQuery>({
+        query: getList("v3/locations"),
+        transformResponse: withNames<PagedResult<Location>>,
+        providesTags: ["locationsV3"],
+      }),
       postLocationsV3: build.mutation<ServiceAnswer & Location, NewLocation>({
         query: post("v3/locations"),
         // The customer's count of locations decides whether a deletion takes the customer too.
         invalidatesTags: ["locationsV3", "locationsV2", "locationsMorelocationsV1", "customersV2"],
       }),
-      getLocationsV2: build.query<PagedResult<Location>, LocationQuery>({ query: getList("v2/locations"), providesTags: ["locationsV2"] }),
+      getLocationsV2: build.query<PagedResult<Location>, LocationQuery>({
+        query: getList("v2/locations"),
+        transformResponse: withNames<PagedResult<Location>>,
+        providesTags: ["locationsV2"],
+      }),
       /** @unlinked Locations are created through v3. */
       postLocationsV2: build.mutation<ServiceAnswer & Location, NewLocation>({
         query: post("v2/locations"),
@@ -62,8 +71,10 @@ export const locationsApi = api
         invalidatesTags: changedByDeletion,
       }),
       getLocationsMorelocationsV1: build.query<PagedResult<LocationSummary>, MoreLocationsQuery>({
-        queryFn: (query, _context, _options, send) =>
-          readAllPages<LocationSummary>((page) => send(readLocations({ ...query, ...page })), { limit: query.limit }),
+        async queryFn(query, _context, _options, send) {
+          const answer = await readAllPages<LocationSummary>((page) => send(readLocations({ ...query, ...page })), { limit: query.limit });
+          return "error" in answer ? answer : { data: withNames(answer.data) };
+        },
         providesTags: ["locationsMorelocationsV1"],
       }),
       putLocationsNotificationsV1: build.mutation<ServiceAnswer, { locationId: string; enable: boolean }>({

@@ -1,6 +1,6 @@
 import { api } from "../api";
 import { patchOne, patchOnSuccess, reportedLate } from "../cachePatches";
-import { get, put } from "../requests";
+import { getListUnder, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 import { storedRecord } from "../storedRecord";
 
@@ -14,6 +14,8 @@ export type ScannedPort = {
 
 export type PortScanSettings = { deviceId?: string; ports: ScannedPort[] };
 
+const readPorts = getListUnder("ports");
+
 type PortScanQuery = { deviceId: string; selection: "CURRENT" | "DEFAULT" };
 
 export const portScanSettingsApi = api
@@ -23,7 +25,7 @@ export const portScanSettingsApi = api
   .injectEndpoints({
     endpoints: (build) => ({
       getHubPortscansettingsV1: build.query<PortScanSettings, PortScanQuery>({
-        query: get("v1/hub/portscansettings"),
+        query: readPorts("v1/hub/portscansettings"),
         providesTags: ["hubPortscansettingsV1"],
       }),
       /** The location's list is its agent's. */
@@ -41,7 +43,7 @@ export const portScanSettingsApi = api
         invalidatesTags: ["hubPortscansettingsV1", "locationsLocationIdPortscansettingsV1"],
       }),
       getLocationsLocationIdPortscansettingsV1: build.query<PortScanSettings, { locationId: string }>({
-        query: get("v1/locations/{locationId}/portscansettings"),
+        query: readPorts("v1/locations/{locationId}/portscansettings"),
         providesTags: ["locationsLocationIdPortscansettingsV1"],
       }),
       putLocationsLocationIdPortscansettingsV1: build.mutation<ServiceAnswer, { locationId: string; ports: ScannedPort[] }>({
@@ -49,7 +51,7 @@ export const portScanSettingsApi = api
         invalidatesTags: ["locationsLocationIdPortscansettingsV1"],
       }),
       getLocationsPortscansettingsDefaultportsV1: build.query<PortScanSettings, void>({
-        query: get("v1/locations/portscansettings/defaults"),
+        query: readPorts("v1/locations/portscansettings/defaults"),
         providesTags: ["locationsPortscansettingsDefaultportsV1"],
       }),
     }),

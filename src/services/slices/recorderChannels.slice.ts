@@ -1,5 +1,5 @@
 import { api } from "../api";
-import { get } from "../requests";
+import { getListUnder } from "../requests";
 import { storedRecord } from "../storedRecord";
 
 export type RecorderChannelInfo = {
@@ -27,8 +27,7 @@ export const CHANNELS_TAG = "oculinChannelsV1";
 export const recorderChannelsApi = api.enhanceEndpoints({ addTagTypes: [CHANNELS_TAG] }).injectEndpoints({
   endpoints: (build) => ({
     getRecorderChannels: build.query<{ channels: RecorderChannelInfo[] }, { deviceId: string }>({
-      query: get("v1/oculin/channels"),
-      transformResponse: ({ channels }: { channels?: RecorderChannelInfo[] }) => ({ channels: channels ?? [] }),
+      query: getListUnder("channels")("v1/oculin/channels"),
       providesTags: [CHANNELS_TAG],
     }),
   }),

@@ -5,6 +5,7 @@ import { del, getList, post, put } from "../requests";
 import type { ServiceAnswer } from "../serviceAnswer";
 import { storedRecord } from "../storedRecord";
 import { getDevicesV1 } from "./devices.slice";
+import { withNames } from "./withNames";
 
 /** For `name` and `nameInProject`. */
 export const ROOM_NAME_MAX = 31;
@@ -34,6 +35,7 @@ export const roomsApi = api.enhanceEndpoints({ addTagTypes: [...changedWithRoom,
   endpoints: (build) => ({
     getLocationsRoomsV1: build.query<{ items: Room[] }, { locationId: string }>({
       query: getList("v1/locations/rooms"),
+      transformResponse: withNames<{ items: Room[] }>,
       providesTags: ["locationsRoomsV1"],
     }),
     postLocationsRoomsV1: build.mutation<Room, { locationId: string; room: NewRoom }>({

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { browserClocks, setBrowserClock } from "~test/clock";
-import { browserWallTime, minutesWestIn, parseWallTime, wallTimeIn } from "./siteClock";
+import { browserWallTime, minutesWestIn, parseWallTime, wallTimeIn, zoneNameOf } from "./siteClock";
 
 it.each([
   ["America/New_York", "2026-01-14T17:10:00Z", "2026-01-14 12:10", 300],
@@ -18,6 +18,10 @@ it.each([
 });
 
 it.each([undefined, "", "Eastern"])("knows no clock of the zone %j", (zone) => expect(wallTimeIn(zone)).toBeUndefined());
+
+it("gives a site without a zone no other's", () => {
+  expect(zoneNameOf([{ timezoneId: "in", name: "Asia/Kolkata", notes: "", offset: -330 }], undefined)).toBeUndefined();
+});
 
 it.each(browserClocks)("holds every hour, and the user's own, in $zone at $now", (clock) => {
   setBrowserClock(clock);

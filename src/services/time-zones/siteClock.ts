@@ -56,8 +56,8 @@ export const browserWallTime = (): WallTime => dayjs().utc(true);
 export const browserZoneName = () => new Intl.DateTimeFormat().resolvedOptions().timeZone;
 
 /** A location stores its zone's id, which says nothing of the name that all others here take. */
-export const zoneNameOf = (zones: ServiceTimeZone[], id: string) =>
-  zones.find(({ timezoneId, _id }) => timezoneId === id || _id === id)?.name;
+export const zoneNameOf = (zones: ServiceTimeZone[], id: string | undefined) =>
+  id ? zones.find(({ timezoneId, _id }) => timezoneId === id || _id === id)?.name : undefined;
 
 const SITE_TIME = { month: "2-digit", day: "2-digit", year: "numeric", hour: "numeric", minute: "2-digit", timeZoneName: "short" } as const;
 

@@ -7,9 +7,17 @@ import { findZoneAt, listTimeZones } from "./timeZones";
 const zone = (notes: string, offset = 300) => ({ _id: notes, name: "", notes, offset });
 
 it("lists zones by offset, then by notes whatever their case", () => {
-  const zones = listTimeZones([zone("Lima"), { ...zone("bogota"), timezoneId: "co" }, zone("Delhi", -330), zone("LIMA"), zone("UTC", 0)]);
+  const zones = listTimeZones([
+    { timezoneId: "gmt", name: "Etc/GMT" },
+    zone("Lima"),
+    { ...zone("bogota"), timezoneId: "co" },
+    zone("Delhi", -330),
+    zone("LIMA"),
+    zone("UTC", 0),
+  ]);
   expect(zones.map(({ id, label }) => [id, label])).toEqual([
     ["Delhi", "(GMT+05-30) Delhi"],
+    ["gmt", "(GMT+00-00) Etc/GMT"],
     ["UTC", "(GMT+00-00) UTC"],
     ["co", "(GMT-05-00) bogota"],
     ["Lima", "(GMT-05-00) Lima"],

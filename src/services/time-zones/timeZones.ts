@@ -30,9 +30,11 @@ function byNotes(one: ServiceTimeZone, other: ServiceTimeZone) {
   return Number(first > second) - Number(first < second);
 }
 
-export function listTimeZones(zones: ServiceTimeZone[]): TimeZone[] {
+/** The service leaves out what is empty: the offset of Greenwich, too. */
+export function listTimeZones(zones: Partial<ServiceTimeZone>[]): TimeZone[] {
   return zones
-    .toSorted((one, other) => one.offset - other.offset || byNotes(one, other))
+    .map(({ name = "", notes = name, offset = 0, ...ids }) => ({ ...ids, name, notes, offset }))
+    .sort((one, other) => one.offset - other.offset || byNotes(one, other))
     .map((zone) => {
       const id = zone.timezoneId ?? zone._id ?? "";
       return { ...zone, id, timezoneId: id, label: `(GMT${formatUtcOffset(zone.offset, "-")}) ${zone.notes}` };

@@ -3,8 +3,8 @@ import dayjs from "dayjs";
 import type { ReactNode } from "react";
 import type { WallTime } from "~/services/time-zones/siteClock";
 import { WallTimeProvider } from "../fields/WallTimeProvider";
-import { pickerFieldProps, refOfPicker } from "./pickerFieldProps";
-import { type FieldBinding, useFormField, withValidate } from "./useFormField";
+import { pickerFieldProps, usePickerField } from "./pickerFieldProps";
+import { type FieldBinding, withValidate } from "./useFormField";
 
 type Props = FieldBinding<WallTime | null> &
   Omit<DatePickerProps, "defaultValue" | "timezone"> & {
@@ -27,7 +27,7 @@ export function FormDatePicker({ format = "MM/DD/YYYY", now, helperText, slotPro
   }
 
   const validation = withValidate(props.validation, { date: checkDate });
-  const [field, rest] = useFormField({ ...props, validation }, null as WallTime | null);
+  const [field, rest] = usePickerField({ ...props, validation }, null as WallTime | null);
   return (
     <WallTimeProvider now={now}>
       <DatePicker
@@ -37,7 +37,7 @@ export function FormDatePicker({ format = "MM/DD/YYYY", now, helperText, slotPro
         value={field.value}
         onChange={field.setValue}
         disabled={field.disabled}
-        inputRef={refOfPicker(field.ref)}
+        inputRef={field.inputRef}
         slotProps={{ ...slotProps, textField: { ...pickerFieldProps(field, helperText), ...slotProps?.textField } }}
         {...rest}
       />

@@ -155,6 +155,20 @@ it("offers no hidden option in a menu, and takes several values", async () => {
   expect(await saved()).toEqual({ channels: [6, 1] });
 });
 
+it.each([
+  { kind: "one value", multiple: false, stored: 5, shown: "5", chosen: 1 },
+  { kind: "a list", multiple: true, stored: [5, 6], shown: "Six, 5", chosen: [5, 6, 1] },
+])("shows $kind of which not all is on offer, and keeps it", async ({ multiple, stored, shown, chosen }) => {
+  const { user, saved } = openForm(<FormField name="channel" type="select" {...{ multiple }} options={channels.slice(0, 2)} />, {
+    channel: stored,
+  });
+  expect(screen.getByRole("combobox")).toHaveTextContent(shown);
+  await user.click(screen.getByRole("combobox"));
+  await user.click(screen.getByRole("option", { name: "One" }));
+  if (multiple) await user.keyboard("{Escape}");
+  expect(await saved()).toEqual({ channel: chosen });
+});
+
 it("unmasks a password on request, and checks its confirmation when either changes", async () => {
   const { user } = openForm(
     <>
@@ -194,6 +208,22 @@ it("refuses a typed date before the least one, and takes a time without waiting 
 
   const { date, time } = await saved();
   expect([date.format("YYYY-MM-DD"), time]).toEqual(["2030-05-10", "18:45"]);
+});
+
+it.each([
+  { by: "completing", keys: "10", date: "2030-05-10" },
+  { by: "clearing", keys: "{Control>}a{/Control}{Delete}", date: undefined },
+])("refuses a date that has lost its day until $by it", async ({ keys, date }) => {
+  const { user, saved } = openForm(<FormDatePicker name="date" label="Date" />, { date: dayjs("2030-05-20") });
+  await user.click(screen.getByRole("spinbutton", { name: "Day" }));
+  await user.keyboard("{Delete}");
+  await user.click(screen.getByText("Save"));
+  await screen.findByText("Please complete this field or clear it");
+  expect(screen.getByRole("spinbutton", { name: "Year" })).toHaveTextContent("2030");
+
+  await user.click(screen.getByRole("spinbutton", { name: "Day" }));
+  await user.keyboard(keys);
+  expect((await saved()).date?.format("YYYY-MM-DD")).toBe(date);
 });
 
 it("takes an e-mail address at a host without a dot", async () => {

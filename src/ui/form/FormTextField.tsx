@@ -2,7 +2,7 @@ import { useForkRef } from "@mui/material/utils";
 import { type ComponentProps, useRef } from "react";
 import { useRewrittenText } from "../fields/useRewrittenText";
 import { FieldMessage, FieldMessageSlot } from "./FieldMessage";
-import { findOption, type OptionProps, readOptions } from "./fieldOptions";
+import { findOption, type OptionProps, readOptions, withStored } from "./fieldOptions";
 import { TextField, type TextFieldProps, withSlotProps } from "./TextField";
 import { type FieldBinding, useFormField, withValidate } from "./useFormField";
 
@@ -62,7 +62,7 @@ export function FormTextField<Option extends object>(props: FormTextFieldProps<O
   const { allowShrink, hideSpinButtons, transform, helperText, inputRef, slots, ...textFieldProps } = rest;
   const ref = useForkRef(field.ref, input, inputRef);
 
-  const choices = options && readOptions(props);
+  const choices = options && withStored(readOptions(props), field.value, field.stored);
   const shown = (field.value ?? "") as string;
   const typing = useRewrittenText(shown, transform?.output ?? String, (text) => field.setValue(toFormValue(text)));
 

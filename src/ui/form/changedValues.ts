@@ -19,9 +19,12 @@ export function getChangedValues<Values extends FieldValues>(values: Values, ref
  * goes as the fresh read has it.
  */
 export function withEditedValues<Values extends object>(fresh: object, shown: FieldValues, entered: Values): Values {
+  // For what the record lacks, a field gives the form its own empty value.
+  const isStillAbsent = (key: string, value: unknown) => shown[key] === undefined && (value === "" || value === null);
+  const given = Object.entries(entered).filter(([key, value]) => !isStillAbsent(key, value));
   const isUnedited = ([key]: [string, unknown]) => key in shown && isSameData((entered as FieldValues)[key], shown[key]);
   const unedited = Object.fromEntries(Object.entries(fresh).filter(isUnedited));
-  return Object.assign(Array.isArray(entered) ? [] : {}, entered, unedited);
+  return Object.assign(Array.isArray(entered) ? [] : {}, Object.fromEntries(given), unedited) as Values;
 }
 
 /** Undefined for what holds no value at all. */

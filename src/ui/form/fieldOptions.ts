@@ -23,6 +23,14 @@ export function readOptions<Option extends object>({ options = [], valueKey, lab
   });
 }
 
+/** The service may know more values than are on offer. What is stored is listed for as long as it is chosen, under its own text. */
+export function withStored(options: readonly FieldOption[], chosen: unknown, stored = chosen): FieldOption[] {
+  if (options.length === 0) return [];
+  const isUnlisted = (value: unknown): value is OptionValue => Boolean(value) && !findOption(options, value);
+  const unlisted = [stored].flat().filter((value) => isUnlisted(value) && [chosen].flat().includes(value)) as OptionValue[];
+  return [...options, ...unlisted.map((value) => ({ value, label: String(value) }))];
+}
+
 /** The page reports every choice as text; the option knows whether it is a number or a truth value. */
 export const findOption = (options: readonly FieldOption[], value: unknown) =>
   options.find((option) => String(option.value) === String(value));

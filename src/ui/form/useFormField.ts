@@ -89,6 +89,8 @@ export function useFormField<Value, Props extends FieldBinding<Value>>(
     required,
     disabled: disabled || field.disabled,
     value,
+    /** What the form started from. */
+    stored: (get(control._defaultValues, path) ?? defaultValue) as unknown,
     isInvalid: Boolean(error),
     isTouched: fieldState.isTouched,
     errorText: error && (parseError ? parseError(error) : error.message),

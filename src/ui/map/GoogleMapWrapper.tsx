@@ -2,7 +2,8 @@ import Box from "@mui/material/Box";
 import { type SxProps, type Theme, useTheme } from "@mui/material/styles";
 import Typography from "@mui/material/Typography";
 import type { Map as MapView } from "maplibre-gl";
-import { type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useReducer, useRef, useState } from "react";
+import { ReadFailure } from "../feedback/ReadFailure";
 import { sxList } from "../theme/sxList";
 import { MapContext, type MapPosition } from "./MapContext";
 import { canDrawMaps, type MapOptions, openMap } from "./openMap";
@@ -33,15 +34,23 @@ const controlsLook = ({ palette }: Theme) => ({
 export function GoogleMapWrapper({ center = { lat: 0, lng: 0 }, zoom = 10, mapOptions, sx, fallback, children }: Props) {
   const { palette, transitions } = useTheme();
   const container = useRef<HTMLDivElement>(null);
-  const [map, setMap] = useState<MapView | null | "loading">(() => (canDrawMaps() ? "loading" : null));
-  const context = useMemo(() => (map && map !== "loading" ? { map, isLoaded: true } : null), [map]);
+  const [map, setMap] = useState<MapView | null | "loading" | "lost">(() => (canDrawMaps() ? "loading" : null));
+  const context = useMemo(() => (map && typeof map === "object" ? { map, isLoaded: true } : null), [map]);
 
   const open = useEffectEvent((element: HTMLElement) =>
     openMap(element, { center, zoom, colorScheme: palette.mode === "dark" ? "DARK" : "LIGHT", ...mapOptions }, setMap),
   );
-  useEffect(() => (container.current ? open(container.current) : undefined), []);
+  const [attempt, tryAgain] = useReducer((count: number) => count + 1, 0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each `attempt` opens the map anew
+  useEffect(() => (container.current ? open(container.current) : undefined), [attempt]);
 
-  if (!map) return fallback;
+  function reload() {
+    setMap("loading");
+    tryAgain();
+  }
+
+  if (map === "lost" && fallback) return <ReadFailure text="The map could not be loaded." onReload={reload} />;
+  if (!map || map === "lost") return fallback;
   const transition = transitions.create(["opacity", "scale", "visibility"], {
     duration: transitions.duration.short,
     easing: transitions.easing.easeOut,

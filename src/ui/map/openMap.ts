@@ -17,19 +17,22 @@ function styleAddress(colorScheme: string) {
   return address.href;
 }
 
-/** Draws a map into `container` and answers the way to remove it. `onSettled` hears null when the library or the graphics fail. */
-export function openMap(container: HTMLElement, { colorScheme, ...options }: MapSetup, onSettled: (map: MapView | null) => void) {
+/** Draws a map into `container` and answers the way to remove it. `onSettled` hears null when the graphics fail, "lost" without the library. */
+export function openMap(container: HTMLElement, { colorScheme, ...options }: MapSetup, onSettled: (map: MapView | null | "lost") => void) {
   let map: MapView | undefined;
   let isClosed = false;
 
   fetchCode(() => import("./mapLibrary"))
-    .then(({ mapLibrary: { MapView, NavigationControl } }) => {
-      if (isClosed) return;
-      // A map is one part of a page: the plain wheel and one finger keep scrolling the page.
-      map = new MapView({ container, style: styleAddress(colorScheme), cooperativeGestures: true, dragRotate: false, ...options });
-      map.addControl(new NavigationControl({ showCompass: false }), "bottom-right");
-      onSettled(map);
-    })
+    .then(
+      ({ mapLibrary: { MapView, NavigationControl } }) => {
+        if (isClosed) return;
+        // A map is one part of a page: the plain wheel and one finger keep scrolling the page.
+        map = new MapView({ container, style: styleAddress(colorScheme), cooperativeGestures: true, dragRotate: false, ...options });
+        map.addControl(new NavigationControl({ showCompass: false }), "bottom-right");
+        onSettled(map);
+      },
+      () => isClosed || onSettled("lost"),
+    )
     .catch(() => isClosed || onSettled(null));
 
   return () => {

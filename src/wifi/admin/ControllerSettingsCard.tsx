@@ -2,7 +2,6 @@ import Collapse from "@mui/material/Collapse";
 import Divider from "@mui/material/Divider";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
-import { useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { FormField } from "~/ui/form/FormField";
@@ -27,9 +26,6 @@ export function ControllerSettingsCard(props: Props) {
   const hasSwitch = props.showDedicatedControllerModeToggle;
   const { setValue } = useFormContext();
   const hasNoPrimary = useWatch({ name: "masterMac" }) === NO_CONTROLLER;
-  useEffect(() => {
-    if (hasNoPrimary) setValue("secondMasterMac", NO_CONTROLLER, { shouldDirty: true });
-  }, [hasNoPrimary, setValue]);
 
   return (
     <CollapseCard title={hasSwitch ? "Controller Settings" : "Preferred Controllers"}>
@@ -67,6 +63,9 @@ export function ControllerSettingsCard(props: Props) {
             label="Primary Preferred Controller"
             options={primary}
             disabled={primary.length === 0}
+            onValueChange={(mac: unknown) => {
+              if (mac === NO_CONTROLLER) setValue("secondMasterMac", NO_CONTROLLER, { shouldDirty: true });
+            }}
             sx={{ maxWidth: 400 }}
           />
           <FormField

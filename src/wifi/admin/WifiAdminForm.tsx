@@ -36,7 +36,9 @@ export function WifiAdminForm({ formControls: state }: { formControls: WifiAdmin
             disableRegenerateButton={state.disableRegenerateMeshButton}
           />
           <CollapseCard title="Speaker Compatibility" open={false}>
-            <Typography>Compatibility with wireless speakers is {values.sonosCompatibility ? "on" : "off"} for this controller.</Typography>
+            <Typography>
+              Compatibility with wireless speakers is {values.sonosCompatibility === false ? "off" : "on"} for this controller.
+            </Typography>
           </CollapseCard>
           {state.showFactoryDefault && <FactoryDefaultCard {...state} />}
         </>

@@ -14,7 +14,8 @@ export type WifiAdminFormValues = ScheduleValues & {
   dedicatedControllerMode: boolean;
   isMeshEnabled: boolean;
   meshRadio: MeshRadio;
-  sonosCompatibility: boolean;
+  /** The controller may say nothing of it. */
+  sonosCompatibility?: boolean;
 };
 
 export type AdminSettings = Awaited<ReturnType<typeof readAdminSettings>>;

@@ -1,7 +1,6 @@
 import { useRef } from "react";
 import { useDispatch } from "react-redux";
 import { useLocationIds } from "~/locations/useLocationIds";
-import { isSameData } from "~/services/isSameData";
 import { READ_ONCE, takeTurn } from "~/services/requestOrder";
 import type { AppDispatch } from "~/services/store";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
@@ -12,7 +11,7 @@ import { groupSettingsApi } from "../group-settings/groupSettings.slice";
 import { APPLY_FAILURE, APPLY_QUESTION } from "../site/siteCommands";
 import { usePushWifiSettingsMutation } from "../site/siteWifi.slice";
 import { useSiteWifiManagement } from "../site/useSiteWifiManagement";
-import { toSchedule } from "./optimizationSchedule";
+import { editedSchedule } from "./optimizationSchedule";
 import { adminSaveTurn, type WifiAdminFormValues } from "./readAdminSettings";
 import { wifiAdminApi } from "./wifiAdmin.slice";
 
@@ -55,22 +54,21 @@ export function useSaveWifiAdminChanges({ defaultValues, hasGroup, storedCountry
     if (!dedicatedControllerMode) await savePreferredControllers(values);
     const outcomes = await Promise.allSettled([
       dedicatedControllerMode && !controller.hasDedicatedMaster && enableDedicatedController({ deviceId }).unwrap().then(onReboot),
-      updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
+      sonosCompatibility !== undefined && updateSonosCompatibility({ deviceId, sonosCompatibility }).unwrap(),
       isMeshEnabled && !defaultValues.isMeshEnabled && enableMesh({ deviceId, radio }).unwrap().then(onReboot),
     ]);
     for (const outcome of outcomes) if (outcome.status === "rejected") throw outcome.reason;
   }
 
-  /** The schedule is always written anew. Without an edit it is the one just read, which a colleague may have changed. */
   async function saveSchedule(values: WifiAdminFormValues) {
-    const chosen = toSchedule(values);
-    const isEdited = !isSameData(chosen, toSchedule(saved.current));
     const read = dispatch(wifiAdminApi.endpoints.getChannelOptimizationSchedule.initiate({ locationId }, READ_ONCE)).unwrap();
     const { enabled = false, monthDays, runInfo } = await read;
     const former = runInfo && { enabled, monthDays, runInfo };
+    const schedule = editedSchedule(former ?? {}, saved.current, values);
+    if (!schedule) return;
     await deleteSchedule({ locationId }).unwrap();
     try {
-      await updateSchedule({ locationId, ...(isEdited || !former ? chosen : former) }).unwrap();
+      await updateSchedule({ locationId, ...schedule }).unwrap();
       saved.current = values;
     } catch (failure) {
       if (former) await updateSchedule({ locationId, ...former });

@@ -63,7 +63,7 @@ export function useWifiAdminState(stored: AdminSettings) {
     dedicatedControllerMode: hasDedicatedMaster,
     isMeshEnabled: Boolean(group?.mesh.enabled),
     meshRadio: group?.mesh.radio ?? "5GHz/6GHz",
-    sonosCompatibility: group?.sonosCompatibility ?? true,
+    sonosCompatibility: group?.sonosCompatibility,
     ...toScheduleValues(stored.schedule),
   }));
   const formContext = useForm<WifiAdminFormValues>({ mode: "onChange", defaultValues });

@@ -122,6 +122,18 @@ it("puts the former schedule back when the new one is refused, and says so", asy
   expect(wifiAt("hotel").work).toBeUndefined();
 });
 
+it.each([
+  { name: "a second time", runInfo: { enabled: true, times: [4, 16], days: toSchedule(weekly).runInfo.days }, kept: { times: [4, 16] } },
+  { name: "neither times nor days", runInfo: { enabled: true }, kept: { times: [3] } },
+])("opens a schedule with $name, and changes only what was edited", async ({ runInfo, kept }) => {
+  Object.assign(settingsAt("hotel"), { schedule: { enabled: true, runInfo } });
+  const { user } = openWifi("hotel", "admin");
+  await user.click(await screen.findByRole("radio", { name: "Monthly" }));
+  await applyAndConfirm(user);
+  await screen.findByText("Changes applied");
+  expect(settingsAt("hotel").schedule).toMatchObject({ enabled: true, monthDays: [1], runInfo: kept });
+});
+
 const isRebuilding = (locationId: string) => localStorage.getItem(`rebuild-location-${locationId}`) !== null;
 
 async function applyAndConfirm(user: UserEvent) {

@@ -42,7 +42,9 @@ export function WirelessBridgePage() {
     const content = (
       <>
         {DELETE_QUESTION.content}
-        <QuestionTarget lines={[bridge?.bridgedAccessPoint.name, bridge && `Bridged to ${bridge.wiredAccessPoint.name}`]} />
+        <QuestionTarget
+          lines={[bridge?.bridgedAccessPoint.name, bridge?.wiredAccessPoint.name && `Bridged to ${bridge.wiredAccessPoint.name}`]}
+        />
       </>
     );
     if (!(await isConfirmed(open({ ...DELETE_QUESTION, content })))) return;

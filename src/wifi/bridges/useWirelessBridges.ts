@@ -27,14 +27,15 @@ const backhaulRadioOptions = [
 
 const generateSsid = () => `Bridge-${crypto.getRandomValues(new Uint32Array(1))[0].toString(36).toUpperCase()}`;
 
+/** No field can be emptied: one that is empty has a value that the service didn't tell, which stays. */
 const toSettings = ({ ssidName, backhaulRadio, accessPoint1, accessPoint2 }: BridgeValues) => ({
-  ssid: ssidName,
-  radio: backhaulRadio,
-  accessPoint1,
-  accessPoint2,
+  ssid: ssidName || undefined,
+  radio: backhaulRadio || undefined,
+  accessPoint1: accessPoint1 || undefined,
+  accessPoint2: accessPoint2 || undefined,
 });
 
-const toValues = ({ ssid, radio, accessPoint1, accessPoint2 }: BridgeTemplate): BridgeValues => ({
+const toValues = ({ ssid = "", radio = "", accessPoint1 = "", accessPoint2 = "" }: BridgeTemplate): BridgeValues => ({
   accessPoint1,
   accessPoint2,
   ssidName: ssid,
@@ -53,7 +54,7 @@ export function useWirelessBridges({ customerId, locationId, skip = false }: Loc
   const { run, underWay } = useCommand<{ id: string; enable: boolean }>();
   const stored = storedRecord(wirelessBridgesApi.endpoints.getWirelessBridgeOptions, { locationId });
 
-  function describe(mac: string): BridgeEnd {
+  function describe(mac = ""): BridgeEnd {
     const device = accessPoints.currentData?.items?.find(({ macAddress }) => macAddress?.toLowerCase() === mac.toLowerCase());
     if (!device) return { name: mac };
     const { deviceId, name, model } = device;

@@ -4,7 +4,7 @@ import type { ServiceAnswer } from "~/services/serviceAnswer";
 
 /** The access points are MAC addresses; the first is the wired one. */
 export type BridgeSettings = { ssid: string; radio: string; accessPoint1: string; accessPoint2: string };
-export type BridgeTemplate = BridgeSettings & { id: string; enabled: boolean; status: boolean };
+export type BridgeTemplate = Partial<BridgeSettings> & { id: string; enabled: boolean; status: boolean };
 export type WirelessBridgeOption = { macAddress: string; available: boolean };
 export type ConnectionTestResult = { metrics?: { label: string; value: string; rating: string }[] };
 
@@ -17,7 +17,7 @@ export const wirelessBridgesApi = api.enhanceEndpoints({ addTagTypes: ["wifiBrid
     getWirelessBridgeOptions: build.query<{ options: WirelessBridgeOption[]; cloudBridgeTemplates?: BridgeTemplate[] }, OfLocation>({
       query: getListUnder("options")("v1/wifi/bridges"),
     }),
-    createWirelessBridge: build.mutation<ServiceAnswer, OfLocation & BridgeSettings & { enable: boolean }>({
+    createWirelessBridge: build.mutation<ServiceAnswer, OfLocation & Partial<BridgeSettings> & { enable: boolean }>({
       query: post("v1/wifi/bridges"),
     }),
     /** What is left out stays as it is. */

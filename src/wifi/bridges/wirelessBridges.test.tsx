@@ -58,3 +58,19 @@ it("edits a bridge as it is now, not as the list last showed it", async () => {
   await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
   expect(bridge.radio).toBe("2.4GHZ");
 });
+
+it("shows and edits a bridge of which the service says little, and adds nothing to it", async () => {
+  const [bridge] = bridgesOf(service.world, "chalet");
+  Object.assign(bridge, { radio: "6GHZ" });
+  const before = { ...bridge };
+  service.intercept("GET /v1/wifi/bridges", async (_, pass) => {
+    const { cloudBridgeTemplates, ...answer } = await (await pass()).json();
+    return Response.json({ ...answer, cloudBridgeTemplates: [{ id: bridge.id, radio: bridge.radio, accessPoint1: bridge.accessPoint1 }] });
+  });
+  const { user } = openWorkspace("/customers/seaview/chalet/settings/wireless-bridge-mode");
+  await user.click(await screen.findByRole("button", { name: "More actions" }));
+  await user.click(screen.getByRole("menuitem", { name: "Edit Bridge" }));
+  await user.click(await screen.findByRole("button", { name: "Save" }));
+  await waitFor(() => expect(screen.queryByRole("dialog")).toBeNull());
+  expect(bridge).toEqual(before);
+});

@@ -63,7 +63,8 @@ export function normalizeOrbSsid(network: OrbSsid, devices: OrbAccessPoint[], lo
     cloudSsidTemplateId: orbTemplateId(network),
     currentSettingsOrb: {
       broadcastEnabled: network.broadcast,
-      clientIsolation: network.clientIsolation || network.separationEnabled,
+      clientIsolation: network.clientIsolation,
+      separationEnabled: network.separationEnabled,
       enabled: network.enabled,
       fastRoamingEnabled: network.fastRoaming,
       neighborReportEnabled: network.neighborReport,
@@ -72,7 +73,6 @@ export function normalizeOrbSsid(network: OrbSsid, devices: OrbAccessPoint[], lo
       ofdm: network.ofdmOnly,
       password: network["x-passphrase"] || network.passphrase || "",
       security: network.encryption,
-      separationEnabled: false,
       ssid: network.name,
       ...(network.vlan ? { vlan: { vlanId: network.vlan } } : {}),
       wifi6: network.wifi6,

@@ -33,7 +33,7 @@ async function rename(path: string, generation?: (typeof generations)[number]) {
 }
 
 describe.each(generations)("the %s form", (generation) => {
-  it.each(["WPA2PSK", "WPAPSKMIXED", "WPA-PSK MIXED", "WPA3-SAE", "WPA3-SAE MIXED"])(
+  it.each(["WPA2PSK", "WPAPSKMIXED", "WPA-PSK MIXED", "WPA3-SAE", "WPA3-SAE MIXED", "WPA4-Next"])(
     "keeps an access point's passphrase in %s",
     async (security) => {
       Object.assign(storedAccessPoint().network(1), { security, password: KEY, vlanID: 7 });
@@ -84,17 +84,23 @@ describe.each(generations)("the %s form", (generation) => {
     expect(storedRouter().radio_24.ssid[1]).toMatchObject({ name: "Renamed", clientIsolation: true });
   });
 
-  it("neither hides nor switches off a network of which the device says neither", async () => {
-    Object.assign(storedAccessPoint().network(1), { enabled: undefined, broadcastEnabled: undefined, clientIsolation: undefined });
-    await rename(`access-point-1/${FORM}/radio_5/1`, generation);
-    const usual = { ssid: "Renamed", enabled: true, broadcastEnabled: true, clientIsolation: false };
-    expect(service.bodies("PUT /v1/wap/networkconfig")).toMatchObject([usual]);
-  });
-
-  it("neither hides nor switches off a network of which a router hub says neither", async () => {
-    const before = Object.assign(storedRouter().radio_24.ssid[1], { enabled: undefined, broadcast: undefined });
-    await rename(`router-1/${FORM}/radio_24/1`, generation);
-    expect(storedRouter().radio_24.ssid[1]).toEqual({ ...before, name: "Renamed", enabled: true, broadcast: true });
+  it.each<{ page: string; record: () => object; unsaid: string[] }>([
+    {
+      page: "access-point-1, radio_5/1",
+      record: () => storedAccessPoint().network(1),
+      unsaid: ["enabled", "broadcastEnabled", "clientIsolation", "fastRoamingEnabled", "separationEnabled", "vlanTagged"],
+    },
+    {
+      page: "access-point-1, guest_radio_5/2",
+      record: () => storedAccessPoint().guestNetwork("5GHz"),
+      unsaid: ["enabled", "guestEnabled", "broadcastEnabled", "clientIsolation"],
+    },
+    { page: "router-1, radio_24/1", record: () => storedRouter().radio_24.ssid[1], unsaid: ["enabled", "broadcast", "clientIsolation"] },
+    { page: "mill-brevik, radio_24/0", record: () => storedBrevik("mill-brevik").private_network.band24[0], unsaid: ["status", "hide"] },
+  ])("adds nothing of which the device says nothing: $page", async ({ page, record, unsaid }) => {
+    const before = structuredClone(Object.assign(record(), Object.fromEntries(unsaid.map((name) => [name, undefined]))));
+    await rename(page.replace(", ", `/${FORM}/`), generation);
+    expect(record()).toEqual({ ...before, ...("name" in before ? { name: "Renamed" } : { ssid: "Renamed" }) });
   });
 
   it("tells on an access point's list that the save is still being applied", async () => {
@@ -107,12 +113,15 @@ describe.each(generations)("the %s form", (generation) => {
     expect(screen.queryByText(/is applying the saved settings/)).toBeNull();
   });
 
-  it.each(["wpa2-psk", "wpa-psk-mixed", "wpa3-sae", "wpa3-sae-mixed"])("keeps a router hub's passphrase in %s", async (mode) => {
-    const security = { [mode]: { groupKey: 900, passphrase: KEY } };
-    const before = Object.assign(storedRouter().radio_24.ssid[1], { security });
-    await rename(`router-1/${FORM}/radio_24/1`, generation);
-    expect(storedRouter().radio_24.ssid[1]).toEqual({ ...before, name: "Renamed" });
-  });
+  it.each(["wpa2-psk", "wpa-psk-mixed", "wpa3-sae", "wpa3-sae-mixed", "wpa4-next"])(
+    "keeps a router hub's passphrase in %s",
+    async (mode) => {
+      const security = { [mode]: { groupKey: 900, passphrase: KEY } };
+      const before = Object.assign(storedRouter().radio_24.ssid[1], { security });
+      await rename(`router-1/${FORM}/radio_24/1`, generation);
+      expect(storedRouter().radio_24.ssid[1]).toEqual({ ...before, name: "Renamed" });
+    },
+  );
 
   it.each(["router-1", "mill-hub"])("keeps the accounting server of %s", async (deviceId) => {
     const before = storedRouter(deviceId).radio_5.ssid[1];
@@ -250,12 +259,11 @@ describe("the newer form", () => {
     expect(JSON.stringify(storedRouter().radio_5.ssid[1])).toContain("radius.example");
   });
 
-  it("sends an access point's other settings back as they came, and the usual ones that it lacks", async () => {
+  it("sends an access point's other settings back as they came", async () => {
     const before = Object.assign(storedAccessPoint().network(1), { wmmEnabled: false });
     await rename(`access-point-1/${FORM}/radio_5/1`);
     expect(service.bodies("PUT /v1/wap/networkconfig")).toMatchObject([{ wmmEnabled: false }]);
-    const usual = { fastRoamingEnabled: true, wifi6: true, ofdm: false };
-    expect(storedAccessPoint().network(1)).toEqual({ ...before, ...usual, ssid: "Renamed" });
+    expect(storedAccessPoint().network(1)).toEqual({ ...before, ssid: "Renamed" });
   });
 
   it("drops the former mode's secrets", async () => {

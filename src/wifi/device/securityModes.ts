@@ -14,7 +14,7 @@ export const canSetIsolation = (metaData: WirelessMetaData | undefined, isGuest:
   metaData?.clientIsolation?.[isGuest ? "isGuestDynamic" : "isPrivateDynamic"];
 
 export const offeredModes = (metaData: WirelessMetaData | undefined, isGuest: boolean) =>
-  metaData?.securityModes?.[isGuest ? "guestSecurityModes" : "privateSecurityModes"] ?? [];
+  (metaData?.securityModes?.[isGuest ? "guestSecurityModes" : "privateSecurityModes"] ?? []).filter(({ requestValue }) => requestValue);
 
 export const DEFAULT_RADIUS_PORT = 1812;
 

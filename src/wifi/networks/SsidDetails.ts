@@ -90,9 +90,15 @@ export type SsidDetails = Partial<Record<BlockName, NetworkSettingsRecord>> & {
 export const currentSettingsOf = (details: SsidDetails): NetworkSettingsRecord =>
   Object.assign({}, ...CURRENT.map((ending) => details[`currentSettings${ending}`]));
 
+/** A save stages a Tarnel network whole, so that what its block lacks has been removed. */
+const isWhole = ({ ssid, broadcastEnabled, interface: radios, interfaces }: NetworkSettingsRecord) =>
+  ssid !== undefined && broadcastEnabled !== undefined && (radios ?? interfaces) !== undefined;
+
 /** The same with what is staged on top. */
-export const latestSettingsOf = (details: SsidDetails): NetworkSettingsRecord =>
-  Object.assign(currentSettingsOf(details), ...PENDING.map((ending) => details[`pendingSettings${ending}`]));
+export function latestSettingsOf(details: SsidDetails): NetworkSettingsRecord {
+  const staged: NetworkSettingsRecord = Object.assign({}, ...PENDING.map((ending) => details[`pendingSettings${ending}`]));
+  return isWhole(staged) ? staged : Object.assign(currentSettingsOf(details), staged);
+}
 
 /** The name of a Brevik network's present profile. Where each band has its own, that of 2.4 GHz is it. */
 export function securityProfileNameOf({ private_network, guest_network }: BrevikNetworkSettings) {

@@ -42,7 +42,7 @@ export function buildSecurityOptionMap(
     } else if (deviceFamily && hasCompletedImport) {
       const known = map[deviceFamily] ?? [];
       const offers = metadata.wireless?.securityModes?.[isGuestNetwork ? "guestSecurityModes" : "privateSecurityModes"] ?? [];
-      const further = offers.filter(({ requestValue }) => !findSecurityOption(known, requestValue));
+      const further = offers.filter(({ requestValue }) => requestValue && !findSecurityOption(known, requestValue));
       if (further.length > 0) map[deviceFamily] = [...known, ...further];
     }
   }
@@ -57,6 +57,17 @@ export function allowedSecurityOptions(map: SecurityOptionMap, family: string, b
   if (isAx7Family(family) && isInTarnelWifi6And7Split)
     return options.filter(({ requestValue }) => !WITHHELD_FROM_AX7.includes(requestValue));
   return options;
+}
+
+/** The mode of a stored network, where the options for it lack that: it can be kept, with the credentials that it has. */
+export function unlistedMode(
+  options: SecurityOption[],
+  stored: Record<"securityMode" | "password" | "radiusServer", string>,
+): SecurityOption[] {
+  const { securityMode, password, radiusServer } = stored;
+  if (findSecurityOption(options, securityMode)) return [];
+  const needs = { isPasswordRequired: password !== "", hasRadiusServer: radiusServer !== "" };
+  return [{ requestValue: securityMode, displayName: securityMode || "N/A", ...needs }];
 }
 
 /** A preferred mode if there is one; among equals one without a RADIUS server, then one with a passphrase. */

@@ -61,3 +61,7 @@ export type AccessPointMetadata = Partial<Record<BandKey, BandMetadata>> & {
 export function findOption(options: Option[] | undefined, value: unknown): Option | undefined {
   return options?.find(({ requestValue }) => String(requestValue) === String(value));
 }
+
+/** The options, with one for a stored value that they lack. */
+export const including = (options: Option[], value: string, displayName = value) =>
+  !value || findOption(options, value) ? options : [...options, { displayName, requestValue: value }];

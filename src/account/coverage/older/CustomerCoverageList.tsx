@@ -71,7 +71,7 @@ function CoverageTable({ rows }: { rows: CoverageRow[] }) {
 
   function search(text: string) {
     if (!text) return show("all", typeTests.all);
-    const matches = (row: CoverageRow) => row.customerName.toLowerCase().includes(text.toLowerCase());
+    const matches = (row: CoverageRow) => (row.customerName ?? "").toLowerCase().includes(text.toLowerCase());
     clearTimeout(pendingSearch.current);
     pendingSearch.current = setTimeout(() => show(`search ${text}`, matches), SEARCH_DELAY_MS);
   }

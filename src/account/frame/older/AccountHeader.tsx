@@ -47,7 +47,7 @@ export function AccountHeader() {
           backArrow
           name="companyName"
           value={name}
-          upperSubtitle={`${firstName} ${lastName}`}
+          upperSubtitle={[firstName, lastName].join(" ")}
           editMode={isEditing}
           TextFieldElementProps={{ placeholder: "Company Name" }}
           onSuccess={rename}

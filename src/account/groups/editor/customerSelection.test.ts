@@ -4,7 +4,12 @@ import { toChoice, toSelection, withLocations } from "./customerSelection";
 const customer = { customerId: "c", locations: [{ locationId: "1" }, { locationId: "2" }] };
 
 it.each([
-  { what: "drops who is not listed", start: { customerIds: ["gone", "c"], locationIds: ["9"] }, customerIds: ["c"], locationIds: [] },
+  {
+    what: "keeps who is not listed",
+    start: { customerIds: ["shared", "c"], locationIds: ["9"] },
+    customerIds: ["shared", "c"],
+    locationIds: ["9"],
+  },
   {
     what: "does not widen single locations that happen to be all",
     start: { customerIds: [], locationIds: ["1", "2"] },

@@ -2,14 +2,19 @@ import type { CustomerChoice } from "./groupForm";
 
 export type ListedCustomer = { customerId: string; locations?: { locationId: string }[] };
 
-/** `inPart` has the locations of customers that are not taken whole; it outlasts unticking the customer. */
-export type Selection = { ticked: string[]; inPart: ReadonlyMap<string, string[]> };
+/**
+ * `inPart` has the locations of customers that are not taken whole; it outlasts unticking the customer. `unlisted` is what the group
+ * has beside the listed customers: nobody sees it here, so it stays.
+ */
+export type Selection = { ticked: string[]; inPart: ReadonlyMap<string, string[]>; unlisted: CustomerChoice };
 
 export const locationIdsOf = (customer: ListedCustomer) => customer.locations?.map((location) => location.locationId) ?? [];
 
-/** What the choice holds of customers that are not listed is dropped. */
 export function toSelection(customers: ListedCustomer[], { customerIds, locationIds }: CustomerChoice): Selection {
-  const selection = { ticked: [] as string[], inPart: new Map<string, string[]>() };
+  const listedIds = new Set(customers.flatMap((customer) => [customer.customerId, ...locationIdsOf(customer)]));
+  const isUnlisted = (id: string) => !listedIds.has(id);
+  const unlisted = { customerIds: customerIds.filter(isUnlisted), locationIds: locationIds.filter(isUnlisted) };
+  const selection = { ticked: [] as string[], inPart: new Map<string, string[]>(), unlisted };
   for (const customer of customers) {
     const isWhole = customerIds.includes(customer.customerId);
     const chosen = isWhole ? [] : locationIdsOf(customer).filter((locationId) => locationIds.includes(locationId));
@@ -21,19 +26,19 @@ export function toSelection(customers: ListedCustomer[], { customerIds, location
 
 /** Every location is the customer whole. */
 export function withLocations(
-  { ticked, inPart }: Selection,
+  { inPart, ...selection }: Selection,
   { customerId, locations = [] }: ListedCustomer,
   locationIds: string[],
 ): Selection {
   const chosen = new Map(inPart).set(customerId, locationIds);
   if (locationIds.length === locations.length) chosen.delete(customerId);
-  return { ticked, inPart: chosen };
+  return { ...selection, inPart: chosen };
 }
 
-export function toChoice({ ticked, inPart }: Selection): CustomerChoice {
+export function toChoice({ ticked, inPart, unlisted }: Selection): CustomerChoice {
   return {
-    customerIds: ticked.filter((customerId) => !inPart.has(customerId)),
-    locationIds: ticked.flatMap((customerId) => inPart.get(customerId) ?? []),
+    customerIds: [...unlisted.customerIds, ...ticked.filter((customerId) => !inPart.has(customerId))],
+    locationIds: [...unlisted.locationIds, ...ticked.flatMap((customerId) => inPart.get(customerId) ?? [])],
   };
 }
 

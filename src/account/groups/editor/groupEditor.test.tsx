@@ -19,6 +19,11 @@ async function save(user: User) {
   await click(user, "Save");
 }
 
+async function withoutEmptyLists(_request: unknown, pass: () => Promise<Response>) {
+  const answer = await (await pass()).json();
+  return new Response(JSON.stringify(answer, (_name, value) => (Array.isArray(value) && value.length === 0 ? undefined : value)));
+}
+
 async function rename(user: User, name: string) {
   const field = await screen.findByLabelText(/Group Name/);
   await user.clear(field);
@@ -38,6 +43,12 @@ describe.each([
 
   it.each(["permissions", "customer-access"])("changes nothing but the name when renaming on the tab %s", async (tab) => {
     const before = structuredClone(stored());
+    service.intercept("GET /v1/users", withoutEmptyLists);
+    service.intercept("GET /v1/groups", async (request, pass) => {
+      const answer = await (await withoutEmptyLists(request, pass)).json();
+      for (const { customers } of answer.items) customers?.push({ customerId: "chain", hasAllLocations: false });
+      return Response.json(answer);
+    });
     const { user } = openApp(`${TECHNICIANS}/${tab}`);
     await screen.findByText(tab === "permissions" ? "Delete Actions" : "Seven Oaks Dental");
     await rename(user, "Field Crew");

@@ -1,4 +1,5 @@
 import type { GroupBody, GroupPermissions, UserGroup } from "../groups.slice";
+import { locationIdsOf } from "./customerSelection";
 
 /** `customerIds` are whole customers, `locationIds` the chosen locations of the others. */
 export type CustomerChoice = Pick<GroupBody, "customerIds" | "locationIds">;
@@ -10,7 +11,6 @@ export type GroupFormValues = GroupPermissions &
 
 export function toFormValues(group: UserGroup | undefined, userIds: string[]): GroupFormValues {
   const customers = group?.customers ?? [];
-  const inPart = customers.filter((customer) => !customer.hasAllLocations && customer.locations);
   return {
     name: group?.name ?? "",
     description: group?.description ?? "",
@@ -18,8 +18,9 @@ export function toFormValues(group: UserGroup | undefined, userIds: string[]): G
     hasDeleteActions: Boolean(group?.hasDeleteActions),
     hasSurveillanceActions: Boolean(group?.hasSurveillanceActions),
     customerAccess: !group || group.hasAllCustomers || group.hasAdministrationActions ? "allCustomers" : "selectCustomers",
-    customerIds: customers.filter((customer) => !inPart.includes(customer)).map((customer) => customer.customerId),
-    locationIds: inPart.flatMap(({ locations = [] }) => locations.map((location) => location.locationId)),
+    customerIds: customers.filter((customer) => customer.hasAllLocations).map((customer) => customer.customerId),
+    // Of a customer that is neither whole nor has locations here, the group sees nothing.
+    locationIds: customers.filter((customer) => !customer.hasAllLocations).flatMap(locationIdsOf),
     userIds,
   };
 }

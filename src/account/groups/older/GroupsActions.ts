@@ -13,7 +13,7 @@ const assign = <Field extends keyof GroupBody>(change: Pick<GroupBody, Field> & 
 /** The group calls of the older screens. `read` answers one page, which its caller keeps. */
 export const GroupsActions = {
   read: (params: GroupQuery = { limit: 100, offset: 0, sort: "name:asc" }) =>
-    afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params })),
+    afterAccessChanges(() => apiClient.get<PagedResult<UserGroup>>("/v1/groups", { params, list: "items" })),
   createv2: createGroup,
   updatev2: update,
   delete: removeGroups,

@@ -16,7 +16,7 @@ const byDefaultOrder = (a: CompanyUser, b: CompanyUser) =>
   first(a.isOwner, b.isOwner) ||
   first(a.status === "ENABLED", b.status === "ENABLED") ||
   first(a.isExternal, b.isExternal) ||
-  (a.fullName ?? "").localeCompare(b.fullName ?? "", "en", { sensitivity: "accent" });
+  a.fullName.localeCompare(b.fullName, "en", { sensitivity: "accent" });
 
 /** The older list's users, as the service sorts, searches and filters them. */
 export function useLegacyUsers() {

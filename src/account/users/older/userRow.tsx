@@ -44,7 +44,7 @@ function UserStatusCell({ user: { status, isOwner, isExternal } }: CellProps) {
   return <FontIcon variant="user" size="large" aria-label="Active" sx={{ color: "text.secondary" }} />;
 }
 
-function UserGroupsCell({ user: { groups = [], isOwner } }: CellProps) {
+function UserGroupsCell({ user: { groups, isOwner } }: CellProps) {
   if (groups.length === 0) return <GroupLines lines={["No Groups"]} color="ink.error" />;
   if (groups.length > MOST_GROUPS_NAMED) return <GroupLines lines={[`${groups.length} Groups`]} />;
   return <GroupLines lines={groups} color={isOwner ? "ink.success" : undefined} />;

@@ -54,7 +54,7 @@ export function TopBarActions({ support }: { support: Support }) {
         </>
       )}
       <AccountMenu
-        userName={support.impersonatorName || `${firstName} ${lastName}`}
+        userName={support.impersonatorName || [firstName, lastName].join(" ")}
         companyName={support.impersonatorCompanyName || company.name || ""}
         canChangePassword={!isSSOUser}
       />

@@ -1,6 +1,7 @@
 import { apiClient } from "~/services/apiClient";
 import { readKey } from "~/services/lateReports";
 import { uncachedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import type { EqPresetBiquad } from "../../eq/EqBandFields";
 
 /** The page edits the first channel only. */
@@ -14,7 +15,10 @@ const PATH = "/v1/castline/audioprofiles";
 export const storedAudioProfiles = (deviceId: string) =>
   uncachedRecord(readKey(PATH, { deviceId }), async () => {
     const answer = await apiClient.get<{ profiles: AudioProfile[] }>(PATH, { params: { deviceId }, list: "profiles" });
-    return answer.data.profiles;
+    return answer.data.profiles.map((profile) => {
+      const { channels } = withLists(profile, "channels");
+      return { ...profile, channels: channels.map((channel) => withLists(channel, "biquads")) };
+    });
   });
 
 /** Answers the new profile's id. */
@@ -41,12 +45,14 @@ export const initialBands: PresetBands = {
   highShelf: { type: "highshelf", freq: 10_000, q: 1, gain: 0 },
 };
 
-/** What the profile lacks stays as it is shown. */
+const isParametric = ({ type }: EqPresetBiquad) => type === "peaking" || type === "allpass";
+
+/** A shelf that the profile lacks stays as it is shown. */
 export function bandsOf(profile: AudioProfile | undefined, shown: PresetBands): PresetBands {
-  const biquads = profile?.channels[0]?.biquads;
-  if (!biquads) return shown;
+  const biquads = profile?.channels[0]?.biquads ?? [];
+  const parametric = biquads.filter(isParametric);
   return {
-    parametric: biquads.filter(({ type }) => type === "peaking" || type === "allpass"),
+    parametric: parametric.length ? parametric : initialBands.parametric,
     lowShelf: biquads.findLast(({ type }) => type === "lowshelf") ?? shown.lowShelf,
     highShelf: biquads.findLast(({ type }) => type === "highshelf") ?? shown.highShelf,
   };
@@ -55,9 +61,15 @@ export function bandsOf(profile: AudioProfile | undefined, shown: PresetBands): 
 export const toBiquads = ({ parametric, lowShelf, highShelf }: PresetBands) => [...parametric, lowShelf, highShelf];
 
 /** A band of zeros is saved as one that lets everything pass. */
-export function bandsToSave(bands: PresetBands) {
-  const typed = (band: EqPresetBiquad): EqPresetBiquad => ({ ...band, type: band.q || band.gain || band.freq ? "peaking" : "allpass" });
-  return toBiquads({ ...bands, parametric: bands.parametric.map(typed) });
+export const toSavedBand = (band: EqPresetBiquad): EqPresetBiquad =>
+  isParametric(band) ? { ...band, type: band.q || band.gain || band.freq ? "peaking" : "allpass" } : band;
+
+/** The profile with an edited band in the place of the earlier one, which is a default if the profile lacks it. */
+export function withBand(profile: AudioProfile, earlier: EqPresetBiquad, edited: EqPresetBiquad): AudioProfile {
+  const [first = { biquads: [] }, ...others] = profile.channels;
+  const place = first.biquads.indexOf(earlier);
+  const biquads = place < 0 ? [...first.biquads, edited] : first.biquads.with(place, edited);
+  return { ...profile, channels: [{ ...first, biquads }, ...others] };
 }
 
 export function newNameComplaint(name: string, takenNames: string[]) {

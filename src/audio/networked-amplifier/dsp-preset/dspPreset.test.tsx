@@ -27,6 +27,23 @@ it("keeps a preset's edits and its own shelves while another is looked at, and s
   expect(others).toEqual([secondChannel]);
 });
 
+it("saves no shelf that only another preset has, and keeps bands of a type that it doesn't know", async () => {
+  const notch = { type: "notch", freq: 60, q: 3, gain: 0 } as never;
+  const [first] = profiles()[1].channels;
+  first.biquads = [...first.biquads.slice(0, 3), notch];
+  const { user } = openAtHall("hall-amp/room-eq");
+  await user.selectOptions(await screen.findByLabelText("Select Room EQ Preset"), "Bright");
+  type(await gainOf("EQ 2"), 5);
+  await user.click(screen.getByText("Edit Preset"));
+  await screen.findByText("Successfully updated Audio Profile");
+  expect(profiles()[1].channels[0].biquads.map(({ type, gain }) => `${type} ${gain}`)).toEqual([
+    "peaking -2",
+    "peaking 5",
+    "peaking 3",
+    "notch 0",
+  ]);
+});
+
 it("takes no edits while a preset is saved, which would miss them", async () => {
   const { user } = openAtHall("hall-amp/room-eq");
   const gain = await gainOf("EQ 4");

@@ -4,13 +4,14 @@ import { useCommand } from "~/ui/writes/useCommand";
 import {
   type AudioProfile,
   bandsOf,
-  bandsToSave,
   createAudioProfile,
   initialBands,
   newNameComplaint,
   type PresetBands,
   toBiquads,
+  toSavedBand,
   updateAudioProfile,
+  withBand,
 } from "./audioProfiles";
 
 /** The presets keep their unsaved edits until the page is left. `deviceId` is the controller's. */
@@ -32,22 +33,28 @@ export function usePresetEditing(deviceId: string, profiles: AudioProfile[]) {
 
   function edit(changes: Partial<PresetBands>) {
     const edited = { ...bands, ...changes };
-    const withEdits = (preset: AudioProfile) => ({ ...preset, channels: [{ biquads: toBiquads(edited) }, ...preset.channels.slice(1)] });
+    const [earlier, later] = [bands, edited].map(toBiquads);
+    const place = later.findIndex((band, position) => band !== earlier[position]);
     setBands(edited);
-    setPresets(presets.map((preset) => (preset === selected ? withEdits(preset) : preset)));
+    setPresets(presets.map((preset) => (preset === selected ? withBand(preset, earlier[place], later[place]) : preset)));
   }
 
   async function update() {
     if (!selected) throw new Error("No preset is selected");
-    const channels = [{ biquads: bandsToSave(bands) }, ...selected.channels.slice(1)];
+    const stored = profiles.flatMap((profile) => profile.channels.flatMap(({ biquads }) => biquads));
+    const channels = selected.channels.map((channel) => ({
+      ...channel,
+      biquads: channel.biquads.map((band) => (stored.includes(band) ? band : toSavedBand(band))),
+    }));
     await updateAudioProfile({ profileId: String(selected.id), deviceId, name: selected.name, channels });
   }
 
   async function create(name: string) {
-    const channels = [{ biquads: bandsToSave(bands) }];
-    const id = await createAudioProfile({ deviceId, name, channels });
-    setPresets((earlier) => [...earlier, { id, name, channels }]);
+    const channels = [{ biquads: toBiquads(bands).map(toSavedBand) }];
+    const preset = { id: await createAudioProfile({ deviceId, name, channels }), name, channels };
+    setPresets((earlier) => [...earlier, preset]);
     setSelectedName(name);
+    setBands(bandsOf(preset, bands));
   }
 
   function add(name: string) {

@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { optimistically, patchOne, refreshLater, reportedLate } from "~/services/cachePatches";
+import { withLists } from "~/services/withLists";
 import { AUDIO_STATUS, getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import { type OrrinInputSettings, sortInputs } from "./inputSettings";
 
@@ -7,6 +8,12 @@ export type TvAudioChange = { enabled: boolean; bindingId?: number; bindingClass
 export type NameChange = { bindingId: number; bindingClass: string; name: string; delete?: true };
 
 const INPUTS = "orrinDeviceIdSettingsInputsV1";
+
+function withAllLists({ setting }: OrrinSetting<OrrinInputSettings>): OrrinSetting<OrrinInputSettings> {
+  const value = withLists(setting.value, "inputs");
+  const inputs = value.inputs.map((input) => withLists(input, "bindings"));
+  return { setting: { value: { ...value, inputs, tvAudio: value.tvAudio && withLists(value.tvAudio, "bindings") } } };
+}
 
 /** Switched on, TV audio follows an input of the amplifier's own choice, which may take up to a minute to be told. */
 const CHOICE_TOLD_MS = [10_000, 30_000, 60_000];
@@ -32,6 +39,7 @@ export const orrinInputsApi = api.enhanceEndpoints({ addTagTypes: [INPUTS, AUDIO
     return {
       getOrrinDeviceIdSettingsInputsV1: build.query<OrrinSetting<OrrinInputSettings>, { deviceId: string }>({
         query: getSetting("inputs"),
+        transformResponse: withAllLists,
         providesTags: [INPUTS],
       }),
       putOrrinDeviceIdSettingsInputsTvaudioV1: build.mutation<unknown, SettingWrite<TvAudioChange>>({

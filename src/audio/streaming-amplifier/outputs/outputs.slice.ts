@@ -1,5 +1,6 @@
 import { api } from "~/services/api";
 import { optimistically, patchOne, reportedLate } from "~/services/cachePatches";
+import { withLists } from "~/services/withLists";
 import { AUDIO_STATUS, getSetting, type OrrinSetting, putSetting, type SettingWrite } from "../orrinSetting";
 import type { OrrinOutput, OrrinOutputSettings, OutputKey } from "./outputSettings";
 
@@ -23,6 +24,7 @@ export const orrinOutputsApi = api.enhanceEndpoints({ addTagTypes: [OUTPUTS, FIR
     }),
     getOrrinDeviceIdSettingsOutputsV2V1: build.query<OrrinSetting<OrrinOutputSettings>, OfDevice>({
       query: getSetting("outputs/v2"),
+      transformResponse: ({ setting }: OrrinSetting<OrrinOutputSettings>) => ({ setting: { value: withLists(setting.value, "outputs") } }),
       providesTags: [OUTPUTS],
     }),
     // A refetch locks the sliders, so a patch that was accepted simply stands.

@@ -35,7 +35,7 @@ function Gallery({ deviceId, items }: { deviceId: string; items: RoutineGalleryI
   const [selection, setSelection] = useState<string[]>([]);
   const { installOne, installAll, isInstalling } = useInstallation(deviceId);
   const visible = items.filter(
-    (item) => item.displayName.toLowerCase().includes(search.toLowerCase()) && (!category || item.category === category),
+    (item) => (item.displayName ?? "").toLowerCase().includes(search.toLowerCase()) && (!category || item.category === category),
   );
 
   return (
@@ -84,7 +84,14 @@ type CardProps = Omit<RoutineGalleryItem, "fileName"> & {
   onDownloadRoutine(): void;
 };
 
-function RoutineGalleryCard({ displayName, category, description, selected = false, onSelectionChanged, onDownloadRoutine }: CardProps) {
+function RoutineGalleryCard({
+  displayName = "",
+  category,
+  description,
+  selected = false,
+  onSelectionChanged,
+  onDownloadRoutine,
+}: CardProps) {
   return (
     <Card variant="outlined" role="group" aria-label={displayName} sx={{ display: "flex", alignItems: "flex-start", gap: 1, p: 2 }}>
       <Checkbox

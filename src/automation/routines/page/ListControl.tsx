@@ -34,13 +34,15 @@ function SingleSelect({ control, options }: Props) {
   );
 }
 
-const joined = (options: Option[]) => options.map(({ id }) => id).join(",");
-
 function MultipleSelect({ control, options }: Props) {
   const { enqueueErrorSnackbar } = useSnackbar();
   const [shown, setShown] = useOwnValue(String(control.value ?? ""));
   const [isOpen, setIsOpen] = useState(false);
-  const selection = shown ? shown.split(",").flatMap((part) => options.find(({ id }) => id === part.trim()) ?? []) : [];
+  const ids = shown.split(",").map((part) => part.trim());
+  const selection = ids.flatMap((own) => options.find(({ id }) => id === own) ?? []);
+  // What the controller doesn't offer stays selected.
+  const unlisted = ids.filter((own) => own && !options.some(({ id }) => id === own));
+  const joined = (chosen: Option[]) => [...chosen.map(({ id }) => id), ...unlisted].join(",");
 
   function change(next: Option[]) {
     const refusal = selectionRefusal(next.length, control.list);

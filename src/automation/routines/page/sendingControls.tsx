@@ -59,7 +59,8 @@ export function NumberControl(control: ControlProps) {
 
   function send() {
     if (text === undefined) return;
-    const number = clampedNumber(text, min, max);
+    // Merely passing through leaves a value outside the limits as it is.
+    const number = text === String(value) ? (value ?? null) : clampedNumber(text, min, max);
     setText(String(number ?? ""));
     report(control, number, { keepsOthersOpen: true });
   }

@@ -90,7 +90,7 @@ function StoredTraceForm({ defaultValues: row, ...form }: Props<PtzTrace>) {
       </DialogContent>
     );
   }
-  const stored = read.currentData.traces?.find(({ traceId }) => Number(traceId) === row.traceId);
+  const stored = read.currentData.traces.find(({ traceId }) => Number(traceId) === row.traceId);
   return <TraceForm {...form} defaultValues={{ ...row, ...stored, traceId: row.traceId }} />;
 }
 

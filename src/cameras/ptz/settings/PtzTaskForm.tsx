@@ -22,7 +22,8 @@ type Names = ReturnType<typeof usePtzTasks>["names"];
 const EMPTY_TASK: PtzTask = { ptzFunction: "", ptzFunctionId: 0, startTime: "", endTime: "" };
 const TIME_RULES = { maxLength: 5, pattern: { value: /^([01]?\d|2[0-3]):[0-5]?\d$/, message: "Please provide a valid time" } };
 
-const ownFields = ({ ptzFunction, ptzFunctionId, startTime, endTime }: PtzTask) => ({
+/** A scanning function has no record to name. */
+const ownFields = ({ ptzFunction, ptzFunctionId = 0, startTime, endTime }: PtzTask) => ({
   ptzFunction,
   ptzFunctionId: Number(ptzFunctionId),
   startTime,
@@ -41,7 +42,7 @@ export function PtzTaskForm({ editOrAddText, closeModal }: { editOrAddText: stri
     );
   }
 
-  const { tasks = [] } = read.currentData;
+  const { tasks } = read.currentData;
   return (
     <FormV2
       defaultValues={{ tasks: tasks.length ? tasks.map(ownFields) : [EMPTY_TASK] }}

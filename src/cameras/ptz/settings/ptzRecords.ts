@@ -9,7 +9,7 @@ export type PtzGroupSlot = { index: number; traceId: number; traceName: string }
 export type PtzPatrol = { patrolId: number; patrolName: string };
 /** The times are "H:M" on the 24-hour clock, with one or two digits each. */
 export type PtzTask = { ptzFunction: string; ptzFunctionId: number; startTime: string; endTime: string };
-/** The camera returns to `location` `waitTime` seconds after a command. */
+/** The camera returns to `location` `waitTime` seconds after a command. For a scanning kind, `number` is written as null. */
 export type PtzHomePosition = { location?: string; number?: number | null; run?: boolean; waitTime?: number };
 
 export const PTZ_FUNCTION_KINDS = ["Preset", "Trace", "Patrol", "Random Scanning", "Boundary Scanning"] as const;
@@ -17,6 +17,7 @@ export type PtzFunctionKind = (typeof PTZ_FUNCTION_KINDS)[number];
 /** These name a stored record by its number; scanning needs none. */
 export type NamedKind = Extract<PtzFunctionKind, "Preset" | "Trace" | "Patrol">;
 export const isNamedKind = (kind: unknown): kind is NamedKind => kind === "Preset" || kind === "Trace" || kind === "Patrol";
+export const isScanningKind = (kind: unknown) => kind === "Random Scanning" || kind === "Boundary Scanning";
 
 export const HOLD_TIMES = [5, 10, 15, 30, 60, 120, 240];
 export const MOST_TRACES = 8;

@@ -1,19 +1,11 @@
 import { api } from "~/services/api";
 import { type CachePatch, patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
 import { isSameData } from "~/services/isSameData";
-import { del, get, post, put } from "~/services/requests";
+import { del, get, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
-import {
-  isNamedKind,
-  type ListedPtzTrace,
-  type PtzGroupSlot,
-  type PtzHomePosition,
-  type PtzPatrol,
-  type PtzPreset,
-  type PtzTask,
-  type PtzTrace,
-} from "./ptzRecords";
+import { withLists } from "~/services/withLists";
+import type { ListedPtzTrace, PtzGroupSlot, PtzHomePosition, PtzPatrol, PtzPreset, PtzTask, PtzTrace } from "./ptzRecords";
 
 type Device = { deviceId: string };
 type Preset = { presetId: number; presetName: string };
@@ -24,15 +16,19 @@ type Tag = (typeof TAGS)[number];
 
 const readApi = api.enhanceEndpoints({ addTagTypes: [...TAGS] }).injectEndpoints({
   endpoints(build) {
-    const read = <Answer>(path: string, tag: Tag) =>
-      build.query<Answer, Device>({ query: get(`v1/oculin/ptz/${path}` as string), providesTags: [tag] });
+    const read = <Answer>(path: string, tag: Tag, ask = get) =>
+      build.query<Answer, Device>({ query: ask(`v1/oculin/ptz/${path}` as string), providesTags: [tag] });
 
     return {
-      getPtzPresets: read<{ presets?: PtzPreset[] }>("presets", "ptzPresets"),
-      getPtzTraces: read<{ traces?: ListedPtzTrace[] }>("traces", "ptzTraces"),
-      getPtzGroup: read<{ groups?: PtzGroupSlot[] }>("group", "ptzGroup"),
-      getPtzPatrols: read<{ patrols?: PtzPatrol[] }>("patrols", "ptzPatrols"),
-      getPtzTasks: read<{ tasks?: (PtzTask & { id: number })[] }>("tasks", "ptzTasks"),
+      getPtzPresets: read<{ presets: PtzPreset[] }>("presets", "ptzPresets", getListUnder("presets")),
+      getPtzTraces: build.query<{ traces: ListedPtzTrace[] }, Device>({
+        query: getListUnder("traces")("v1/oculin/ptz/traces"),
+        transformResponse: ({ traces }: { traces: ListedPtzTrace[] }) => ({ traces: traces.map((trace) => withLists(trace, "presets")) }),
+        providesTags: ["ptzTraces"],
+      }),
+      getPtzGroup: read<{ groups: PtzGroupSlot[] }>("group", "ptzGroup", getListUnder("groups")),
+      getPtzPatrols: read<{ patrols: PtzPatrol[] }>("patrols", "ptzPatrols", getListUnder("patrols")),
+      getPtzTasks: read<{ tasks: (PtzTask & { id: number })[] }>("tasks", "ptzTasks", getListUnder("tasks")),
       getPtzTaskStatus: read<{ status?: boolean }>("tasks/status", "ptzTaskStatus"),
       getPtzHome: read<PtzHomePosition>("home", "ptzHome"),
     };
@@ -42,13 +38,13 @@ const { getPtzPresets, getPtzTraces, getPtzGroup, getPtzPatrols, getPtzTasks, ge
 
 const late: typeof patchOne = (read, argument, change) => reportedLate(patchOne(read, argument, change));
 
-const without = <Item>(items: Item[] = [], key: keyof Item, id: number) => items.filter((item) => Number(item[key]) !== id);
+const without = <Item>(items: Item[], key: keyof Item, id: number) => items.filter((item) => Number(item[key]) !== id);
 
-const lateTraces = (deviceId: string, change: (list: { traces?: ListedPtzTrace[] }) => void) =>
+const lateTraces = (deviceId: string, change: (list: { traces: ListedPtzTrace[] }) => void) =>
   reportedLate(patchOne(getPtzTraces, { deviceId }, change), { itemKey: ["traceId", "traceName"] });
 
 /** The camera lists everything by its number. What it has yet to number stands last. */
-const withItem = <Item>(items: Item[] | undefined, key: keyof Item, item: Item) =>
+const withItem = <Item>(items: Item[], key: keyof Item, item: Item) =>
   [...without(items, key, Number(item[key])), item].sort((a, b) => Number(a[key] ?? Infinity) - Number(b[key] ?? Infinity));
 
 const presetSet = ({ deviceId, presetId, presetName }: Device & Preset) => [
@@ -63,19 +59,19 @@ const presetDeleted = ({ deviceId, presetId }: Device & Preset) => [
     list.presets = without(list.presets, "id", presetId);
   }),
   lateTraces(deviceId, (list) => {
-    const traces = list.traces?.map((trace) => ({ ...trace, presets: without(trace.presets, "presetId", presetId) }));
-    list.traces = traces?.filter(({ presets }) => presets.length > 0);
+    const traces = list.traces.map((trace) => ({ ...trace, presets: without(trace.presets, "presetId", presetId) }));
+    list.traces = traces.filter(({ presets }) => presets.length > 0);
   }),
 ];
 
-const holdsTrace = (traces: ListedPtzTrace[] = [], { traceName, presets }: ListedPtzTrace) =>
+const holdsTrace = (traces: ListedPtzTrace[], { traceName, presets }: ListedPtzTrace) =>
   traces.some((stored) => isSameData([stored.traceName, stored.presets], [traceName, presets]));
 
 const traceCreated = ({ deviceId, ...trace }: Device & Omit<PtzTrace, "traceId">) => [
   lateTraces(deviceId, (list) => {
     // The first answer after the write may bring it already.
     if (holdsTrace(list.traces, trace)) return;
-    list.traces = [...(list.traces ?? []), trace];
+    list.traces = [...list.traces, trace];
   }),
 ];
 
@@ -83,7 +79,7 @@ const traceChanged = ({ deviceId, ...trace }: Device & PtzTrace) => [
   lateTraces(deviceId, (list) => {
     list.traces = withItem(list.traces, "traceId", trace);
   }),
-  late(getPtzGroup, { deviceId }, ({ groups = [] }) => {
+  late(getPtzGroup, { deviceId }, ({ groups }) => {
     for (const slot of groups) if (Number(slot.traceId) === trace.traceId) slot.traceName = trace.traceName;
   }),
 ];
@@ -124,7 +120,7 @@ const taskStatusSet = ({ deviceId, status }: Device & { status: boolean }) => [
 ];
 
 const homeSet = ({ deviceId, ...home }: Device & PtzHomePosition) => [
-  late(getPtzHome, { deviceId }, (answer) => Object.assign(answer, home, { number: isNamedKind(home.location) ? home.number : null })),
+  late(getPtzHome, { deviceId }, (answer) => Object.assign(answer, home)),
 ];
 
 const ptzApi = readApi.injectEndpoints({

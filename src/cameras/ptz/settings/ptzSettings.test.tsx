@@ -156,6 +156,15 @@ it("plans a task from what the camera holds now, with times that exist", async (
 });
 
 it.each([
+  { tab: "task", path: "tasks", name: "Delete Task" },
+  { tab: "group", path: "group", name: "Delete All" },
+])("offers no $name where the camera leaves the empty list out", async ({ tab, path, name }) => {
+  service.answer(`GET /v1/oculin/ptz/${path}`, { message: { code: 200 } });
+  openTab(tab);
+  await waitFor(() => expect(screen.getByRole("button", { name })).toBeDisabled());
+});
+
+it.each([
   { tab: "task", path: "tasks", role: "button", name: "Edit Task" },
   { tab: "task", path: "tasks/status", role: "switch", name: "Run Task" },
   { tab: "home", path: "home", role: "switch", name: "Run Home Position" },

@@ -17,8 +17,8 @@ export function usePtzFunctionNames() {
   const traces = usePtzTraceRead(deviceId);
 
   const names: Record<NamedKind, Choice[]> = {
-    Preset: presets.currentData?.presets?.map(({ id, presetName }) => choice(id, presetName)) ?? [],
-    Patrol: patrols.currentData?.patrols?.map(({ patrolId, patrolName }) => choice(patrolId, patrolName)) ?? [],
+    Preset: presets.currentData?.presets.map(({ id, presetName }) => choice(id, presetName)) ?? [],
+    Patrol: patrols.currentData?.patrols.map(({ patrolId, patrolName }) => choice(patrolId, patrolName)) ?? [],
     Trace: traces.numbered.map(({ traceId, traceName }) => choice(traceId, traceName)),
   };
   return { nameReads: [presets, patrols, traces.read], names };

@@ -1,7 +1,7 @@
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { ON_OPENING, useReadOnOpening } from "~/services/useReadOnOpening";
 import { useCommand } from "~/ui/writes/useCommand";
-import { isNamedKind, type NamedKind, type PtzHomePosition } from "./ptzRecords";
+import { isNamedKind, isScanningKind, type NamedKind, type PtzHomePosition } from "./ptzRecords";
 import { storedPtzHome, useGetPtzHomeQuery, useUpdatePtzHomeMutation } from "./ptzSettings.slice";
 import { usePtzFunctionNames } from "./usePtzFunctionNames";
 
@@ -20,7 +20,10 @@ export function usePtzHomePosition() {
 
   /** The record is sent whole, so the form and the switch each take the other's fields from a fresh read. */
   const change = (changed: (fresh: PtzHomePosition) => PtzHomePosition) => () =>
-    storedPtzHome(deviceId).change((fresh) => updateHome({ deviceId, ...changed(fresh) }).unwrap());
+    storedPtzHome(deviceId).change((fresh) => {
+      const { number, ...home } = changed(fresh);
+      return updateHome({ deviceId, ...home, number: isScanningKind(home.location) ? null : number }).unwrap();
+    });
 
   return {
     read: { ...read, currentData: home },
@@ -33,9 +36,13 @@ export function usePtzHomePosition() {
       return names[kind].filter(({ value }) => Number(value) >= from && Number(value) <= to);
     },
     save({ location, number, waitTime }: HomePositionValues) {
-      const named = isNamedKind(location) ? Number(number) : null;
       return run({
-        send: change((fresh) => ({ waitTime: waitTime || 0, run: Boolean(fresh.run), location, number: location ? named : undefined })),
+        send: change((fresh) => ({
+          waitTime: waitTime || 0,
+          run: Boolean(fresh.run),
+          location,
+          number: isNamedKind(location) ? Number(number) : fresh.number,
+        })),
         success: "Home Position data has been successfully updated.",
         failure: "There was an issue submitting this form. Please try again.",
       });

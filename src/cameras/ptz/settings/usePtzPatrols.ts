@@ -38,7 +38,7 @@ export function usePtzPatrols() {
   });
 
   const rows = PATROL_SLOTS.map((patrolId) => {
-    const recorded = read.currentData?.patrols?.find((patrol) => Number(patrol.patrolId) === patrolId);
+    const recorded = read.currentData?.patrols.find((patrol) => Number(patrol.patrolId) === patrolId);
     const patrolName = recorded?.patrolName ?? NOT_SET;
     return {
       patrolId,

@@ -30,7 +30,7 @@ export function ChannelSettingsPage() {
       read={storedChannelSettings(params.deviceId).read}
       failureText="The channel settings could not be read."
     >
-      {({ channels }, leave) => <ChannelSettingsForm deviceId={params.deviceId} channels={channels ?? []} leave={leave} />}
+      {({ channels }, leave) => <ChannelSettingsForm deviceId={params.deviceId} channels={channels} leave={leave} />}
     </SettingsPage>
   );
 }
@@ -41,7 +41,7 @@ function ChannelSettingsForm({ deviceId, channels, leave }: { deviceId: string; 
   const online = channels.filter(({ status }) => status === "online");
 
   /** A name that was left alone goes back as the recorder has it by now. */
-  function namesToSend(names: Names, fresh: RecorderChannelSetting[] = []) {
+  function namesToSend(names: Names, fresh: RecorderChannelSetting[]) {
     return online.map(({ number, cameraName }) => {
       const typed = names[fieldOf(number)];
       const stored = fresh.find((channel) => channel.number === number)?.cameraName;
@@ -78,7 +78,7 @@ function ChannelSettingsForm({ deviceId, channels, leave }: { deviceId: string; 
 const rowStyle = { display: "grid", gridTemplateColumns: "1.5rem minmax(0, 420px) 1fr", alignItems: "center", gap: 3, py: 1 };
 
 function ChannelSettingRow({ number, status }: RecorderChannelSetting) {
-  const isOffline = status === "offline";
+  const isOnline = status === "online";
   return (
     <Box role="group" aria-label={`Channel ${number}`} sx={rowStyle}>
       <Typography>{number}</Typography>
@@ -87,14 +87,14 @@ function ChannelSettingRow({ number, status }: RecorderChannelSetting) {
         label="Camera name"
         placeholder="Camera Name"
         required
-        disabled={isOffline}
-        validation={isOffline ? undefined : nameRules}
+        disabled={!isOnline}
+        validation={isOnline ? nameRules : undefined}
       />
       <Box sx={{ textAlign: "right" }}>
         <Typography variant="caption" color="textSecondary">
           STATUS
         </Typography>
-        <Typography sx={{ textTransform: "capitalize", color: status === "online" ? "ink.success" : "ink.error" }}>{status}</Typography>
+        <Typography sx={{ textTransform: "capitalize", color: isOnline ? "ink.success" : "ink.error" }}>{status}</Typography>
       </Box>
     </Box>
   );

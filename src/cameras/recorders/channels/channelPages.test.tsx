@@ -71,6 +71,14 @@ it("names only the channels that are online", async () => {
   await expectBodies("PUT /v1/oculin/channelsettings", { deviceId: "small-recorder", channels });
 });
 
+it("takes no name for a channel whose state is neither online nor offline", async () => {
+  const channels = ["online", "sleeping"].map((status, index) => ({ number: index + 1, cameraName: "Gate", status }));
+  service.answer("GET /v1/oculin/channelsettings", { channels });
+  openCamera(`${RECORDER}/channel-settings`);
+  expect(await findNameField(1)).toBeEnabled();
+  expect(await findNameField(2)).toBeDisabled();
+});
+
 it("does not undo a colleague's new name by saving a channel unchanged", async () => {
   const { user } = openCamera(`${PIT}/small-recorder/configure-single-channel-information/1`);
   await screen.findByDisplayValue("Gate");

@@ -30,7 +30,7 @@ export function useZoneCards(deviceId: string) {
 
   function setActivityOn(enabled: boolean) {
     const write = activity.writer({ success: "Activity Zones updated", failure: FAILURE });
-    write({ enabled }, ({ sensitivities = [] }) => ({ sensitivities }));
+    write({ enabled }, ({ sensitivities }) => ({ sensitivities }));
   }
 
   function setIntrusionOn(isOn: boolean) {

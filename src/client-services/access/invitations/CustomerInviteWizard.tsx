@@ -70,7 +70,7 @@ function useCustomerInviteSteps(input: StepsInput) {
   const [email, kt, plan] = useWatch({ control, name: ["email", "kt", "plan"] });
 
   const isResend = Boolean(resendData);
-  const user = connectUsers?.find((one) => one.username.toLowerCase() === email.toLowerCase() && reachesLocation(one, currentLocationId));
+  const user = connectUsers?.find((one) => one.username?.toLowerCase() === email.toLowerCase() && reachesLocation(one, currentLocationId));
   useEffect(() => {
     if (isResend || !email) return;
     setValue("connect", Boolean(user));

@@ -57,7 +57,9 @@ it.each([
   expect(button("Save")).toBeDisabled();
 });
 
-it.each(["tess", "nanny", "lodger"])("saving %s unchanged changes nothing", async (name) => {
+it.each(["tess", "nanny", "lodger", "miller"])("saving %s unchanged changes nothing", async (name) => {
+  // Not a state that is known here.
+  Object.assign(storedEndUser("miller") ?? {}, { status: "LOCKED" });
   const before = structuredClone(storedEndUser(name));
   await pressWhenEnabled(openPage(`edit/${name}`), "Save");
   await screen.findByText("User was successfully updated.");

@@ -19,7 +19,7 @@ import { useLeaveScreen } from "~/ui/routing/useLeaveScreen";
 import { useReadFailureMessage } from "~/ui/snackbar/useReadFailureMessage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
-import { accountIn, deleteEndUser, isInvited } from "../endUserAccess";
+import { accountIn, deleteEndUser } from "../endUserAccess";
 import { EndUserAppUserForm, type EndUserValues } from "./EndUserAppUserForm";
 
 // Through `apiClient`: the request cache would keep the passwords.
@@ -53,8 +53,8 @@ function StoredAccount({ connectUserId }: { connectUserId: string }) {
 }
 
 function updateAccount(user: EndUserAppUser, { name, password, enabled }: EndUserValues) {
-  // An invited person's box is empty too, and leaving it so must not switch them off.
-  const unticked = isInvited(user) ? undefined : "DISABLED";
+  // The box of an invited person is empty too, as is that of a state not known here: leaving it so must not switch them off.
+  const unticked = ["ENABLED", "DISABLED"].includes(user.status) ? "DISABLED" : undefined;
   const { connectUserId, username: email } = user;
   return apiClient.put(USERS_PATH, { connectUserId, name, email, password: password || null, status: enabled ? "ENABLED" : unticked });
 }

@@ -40,8 +40,10 @@ export function OptionsGroup({ stepId, actionType, read, storedNumbers }: Props)
   }));
   const isOnlyItem = items.length === 1;
   const chosen = items.filter(({ value, canBeChosen }) => isOnlyItem || (canBeChosen && wanted.includes(value)));
-  const [values] = useFollowingState(chosen.slice(0, isSingleChoice ? 1 : undefined).map(({ value }) => value));
-  useFormEntry(stepField(stepId, "items"), { value: values, isRequired: true, isComplete: values.length > 0 });
+  // What the device doesn't list at the moment was not taken out either.
+  const unlisted = wanted.filter((number) => !items.some(({ value }) => value === number));
+  const [values] = useFollowingState([...chosen.map(({ value }) => value), ...unlisted].slice(0, isSingleChoice ? 1 : undefined));
+  useFormEntry(stepField(stepId, "items"), { value: values, isRequired: true, isComplete: items.length > 0 && values.length > 0 });
 
   if (read.isPending) return <LegacyProgress variant="horizontal" />;
   if (items.length === 0) {

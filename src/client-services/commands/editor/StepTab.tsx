@@ -33,6 +33,8 @@ export function StepTab({ stepId, stored, devices, device, wasDeviceChanged, onP
   const [wantedAction, setWantedAction] = useState(stored && (stored.action || DEFAULT_ACTION));
   const items = useDeviceItems(device);
   const captionId = useId();
+  // What has no field here goes back as it came.
+  useFormEntry(stepField(stepId, "stored"), { value: wasDeviceChanged ? undefined : stored, isComplete: true });
 
   const actions = actionsOf(device);
   const offered = (name: string | undefined) => actions.find((action) => action.name === name);

@@ -69,8 +69,14 @@ it("starts over at another location, and returns to the list it came from", asyn
   expect(currentPath()).toBe(`${HOME}/client-services/commands`);
 });
 
-it("changes nothing when saved untouched, not even values that it does not offer", async () => {
+it("changes nothing when saved untouched, not even values that it does not offer or that the service leaves out", async () => {
   const command = Object.assign(commandsOf(service.world)[1], { icon: "sauna", delayAfterRun: 90 });
+  Object.assign(command.steps[0], { ports: [2, 99], delay: 0, continueOnFail: false });
+  Object.assign(command.steps[1], { retries: 2 });
+  service.intercept("GET /v1/connect/commands", async (_request, pass) => {
+    const answer = await (await pass()).json();
+    return new Response(JSON.stringify(answer, (_name, value) => (value === 0 ? undefined : value)));
+  });
   const before = structuredClone(command);
   const { user } = openHousehold("/commands/fix-wifi/edit");
   await clickId(user, SAVE);

@@ -7,7 +7,7 @@ const PORT_ACTIONS = ["resetPorts", "switchPortsOn", "switchPortsOff"].flatMap((
 
 type FormValues = Record<string, unknown>;
 
-export const stepField = (stepId: number, part: "device" | "action" | "items" | "delay") => `step${stepId}-${part}`;
+export const stepField = (stepId: number, part: "device" | "action" | "items" | "delay" | "stored") => `step${stepId}-${part}`;
 
 const wholeNumber = (text: unknown) => Math.trunc(Number(text));
 
@@ -15,11 +15,13 @@ function readStep(values: FormValues, stepId: number): CommandStep[] {
   const deviceId = values[stepField(stepId, "device")];
   if (!deviceId) return [];
   const action = String(values[stepField(stepId, "action")] ?? DEFAULT_ACTION);
+  const stored = values[stepField(stepId, "stored")] as CommandStep | undefined;
   const step: CommandStep = {
+    continueOnFail: true,
+    ...(stored?.action === action && stored),
     deviceId: String(deviceId),
     action,
     delay: wholeNumber(values[stepField(stepId, "delay")]),
-    continueOnFail: true,
   };
   const items = values[stepField(stepId, "items")];
   if (Array.isArray(items) && OUTLET_ACTIONS.includes(action)) step.outlets = items.map(wholeNumber);

@@ -34,12 +34,14 @@ it.each([
   { toggled: /phone/, kept: ["Kitchen tablet", "=1+1 <b>phone</b>", "Game console"] },
   { toggled: /Game console/, kept: ["Kitchen tablet"] },
 ])("stores each ticked device once, connected or not, after toggling $toggled", async ({ toggled, kept }) => {
+  const tablet = Object.assign(profilesOf(service.world).get("mia")?.devices[0] ?? {}, { os: "as it was stored" });
   const { user } = openMia();
   expect(await screen.findAllByLabelText(/Kitchen tablet/)).toHaveLength(2);
   await user.click(screen.getByLabelText(toggled));
   await clickId(user, SAVE);
   await screen.findByText("The profile has been saved.");
   expect(deviceNames("mia")).toEqual(kept);
+  expect(profilesOf(service.world).get("mia")?.devices[0]).toEqual(tablet);
 });
 
 it.each(["edit-profile", "add-schedule", "edit-schedule/mia-bedtime"])(

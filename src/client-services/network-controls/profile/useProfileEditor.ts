@@ -47,9 +47,9 @@ function useCustomerNetworkClientLists(customerId: string) {
 }
 
 /** With a `profileId` that profile alone; no items where the customer has no such profile. */
-async function readProfiles(customerId: string, profileId: string | undefined) {
+function readProfiles(customerId: string, profileId: string | undefined) {
   const filter = profileId && filterPair("wirelessProfileId", profileId);
-  return (await getWirelessProfiles({ customerId, limit: 100, filter })).data.items;
+  return getWirelessProfiles({ customerId, limit: 100, filter });
 }
 
 export function useWirelessProfiles(customerId: string, profileId: string | undefined) {
@@ -71,7 +71,7 @@ async function saveScheduleSwitches(wirelessProfileId: string, shown: WirelessSc
     const fresh = data.items.find((one) => one.wirelessScheduleId === wirelessScheduleId);
     if (!fresh) return [];
     const isOn = Boolean(values[enabledField(schedule)]);
-    return { wirelessScheduleId, ...settingsOf(fresh), isEnabled: isOn === schedule.isEnabled ? fresh.isEnabled : isOn };
+    return { wirelessScheduleId, ...settingsOf(fresh), isEnabled: isOn === Boolean(schedule.isEnabled) ? fresh.isEnabled : isOn };
   });
   if (items.length > 0) await updateWirelessSchedules({ items });
 }
@@ -161,7 +161,8 @@ export function useProfileEditor(profileId: string | undefined) {
 
   /** Of an existing profile's form. */
   function hasChanges(values: Record<string, unknown>) {
-    const isSwitched = (schedule: WirelessSchedule) => (values[enabledField(schedule)] ?? schedule.isEnabled) !== schedule.isEnabled;
+    const isSwitched = (schedule: WirelessSchedule) =>
+      Boolean(values[enabledField(schedule)] ?? schedule.isEnabled) !== Boolean(schedule.isEnabled);
     return isChanged(settingsIn(values as ProfileValues)) || Boolean(schedules.currentData?.items.some(isSwitched));
   }
 

@@ -17,8 +17,9 @@ export function toProfileDevice({ Name = "", Mac = "", OS = "", Mfg = "" }: Wire
 export const absentDevices = (devices: WirelessProfileDevice[], clients: WirelessClientRecord[]) =>
   devices.filter(({ macAddress }) => !clients.some(({ Mac }) => Mac === macAddress));
 
-/** What a profile holds after a save: every ticked MAC address once, connected or not. */
+/** What a profile holds after a save: every ticked MAC address once, connected or not. One that it had stays as it was stored. */
 export function tickedDevices(tickedMacs: string[], clients: WirelessClientRecord[], stored: WirelessProfileDevice[]) {
-  const ticked = [...clients.map(toProfileDevice), ...stored].filter(({ macAddress }) => tickedMacs.includes(macAddress));
-  return ticked.filter(({ macAddress }, index) => ticked.findIndex((other) => other.macAddress === macAddress) === index);
+  const known = [...clients.map(toProfileDevice), ...stored];
+  const macs = new Set(known.map(({ macAddress }) => macAddress).filter((mac) => tickedMacs.includes(mac)));
+  return [...macs].flatMap((mac) => [...stored, ...known].find(({ macAddress }) => macAddress === mac) ?? []);
 }

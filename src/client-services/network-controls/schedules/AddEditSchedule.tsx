@@ -16,7 +16,7 @@ import { PageTitle } from "~/ui/page/PageTitle";
 import { useWirelessProfiles } from "../profile/useProfileEditor";
 import { ScheduleCard } from "./ScheduleCard";
 import { useScheduleEditor } from "./useScheduleEditor";
-import { isValidSchedule, sharesDays } from "./WirelessSchedule";
+import { isValidSchedule, sharesDays, shownGroups } from "./WirelessSchedule";
 
 const fieldRow = { display: "grid", gridTemplateColumns: { xs: "minmax(0, 1fr)", md: "1fr 1fr auto" }, alignItems: "center", columnGap: 4 };
 
@@ -38,6 +38,7 @@ function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId
     profileId,
     scheduleId,
   );
+  const groups = draft && shownGroups(draft);
   const canSave = draft && isValidSchedule(draft) && !isAtLimit;
 
   return (
@@ -68,7 +69,7 @@ function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId
             <WaitOrFailure read={reads} text="The schedule could not be loaded." />
           </Card>
         )}
-        {draft && (
+        {draft && groups && (
           <>
             <Card>
               <Box sx={fieldRow}>
@@ -98,13 +99,13 @@ function SchedulePage({ profileId, scheduleId }: { profileId: string; scheduleId
             </Card>
             <ScheduleCard
               title="Weekdays"
-              group={draft.weekdays}
+              group={groups.weekdays}
               sharesDays={sharesDays(draft)}
               onChange={(weekdays) => change({ weekdays })}
             />
             <ScheduleCard
               title="Weekends"
-              group={draft.weekends}
+              group={groups.weekends}
               sharesDays={sharesDays(draft)}
               onChange={(weekends) => change({ weekends })}
             />

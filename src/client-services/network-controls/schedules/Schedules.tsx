@@ -102,8 +102,8 @@ export function Schedules({ profileId = "", read }: { profileId?: string; read: 
 
 const timeLine = { display: "flex", alignItems: "center", gap: 1 };
 
-function Days({ title, group }: { title: string; group: WirelessScheduleGroup }) {
-  const { isEnabled, days } = group;
+function Days({ title, group = {} }: { title: string; group?: Partial<WirelessScheduleGroup> }) {
+  const { isEnabled = false, days = {} } = group;
   return (
     <Box role="group" aria-label={title} aria-disabled={!isEnabled} sx={{ opacity: isEnabled ? 1 : 0.38 }}>
       <Typography variant="h5">{title}</Typography>

@@ -1,7 +1,7 @@
 import { WEEKDAYS } from "~/services/format/weekdays";
 import { parseWallTime, type WallTime } from "~/services/time-zones/siteClock";
 
-export type DayChoice = Record<(typeof WEEKDAYS)[number], boolean>;
+export type DayChoice = Partial<Record<(typeof WEEKDAYS)[number], boolean>>;
 
 export type WirelessScheduleGroup = {
   isEnabled: boolean;
@@ -19,8 +19,8 @@ export type ScheduleSettings = {
   scheduleName: string;
   isEnabled: boolean;
   timezone: string;
-  weekdays: WirelessScheduleGroup;
-  weekends: WirelessScheduleGroup;
+  weekdays?: Partial<WirelessScheduleGroup>;
+  weekends?: Partial<WirelessScheduleGroup>;
 };
 
 export type WirelessSchedule = ScheduleSettings & { wirelessScheduleId: string; wirelessProfileId: string };
@@ -41,22 +41,30 @@ export function settingsOf({ scheduleName, isEnabled, timezone, weekdays, weeken
 export const dayChoice = (...chosen: (keyof DayChoice)[]) =>
   Object.fromEntries(WEEKDAYS.map((day) => [day, chosen.includes(day)])) as DayChoice;
 
-/** Overnight. The editor fills in the time zone. */
-export const defaultSchedule: ScheduleSettings = {
-  scheduleName: "",
-  isEnabled: true,
-  timezone: "",
+/** Overnight. */
+const usualGroups: Record<"weekdays" | "weekends", WirelessScheduleGroup> = {
   weekdays: { isEnabled: true, days: dayChoice("monday", "tuesday", "wednesday", "thursday", "friday"), pauseTime: 2100, resumeTime: 700 },
   weekends: { isEnabled: true, days: dayChoice("saturday", "sunday"), pauseTime: 2200, resumeTime: 800 },
 };
 
-export const sharesDays = ({ weekdays, weekends }: ScheduleSettings) =>
-  weekdays.isEnabled && weekends.isEnabled && WEEKDAYS.some((day) => weekdays.days[day] && weekends.days[day]);
+/** The editor fills in the time zone. */
+export const defaultSchedule: ScheduleSettings = { scheduleName: "", isEnabled: true, timezone: "", ...usualGroups };
+
+/** Both groups as the editor shows them. One that the service leaves out is off, and has the usual days and times to start from. */
+export const shownGroups = ({ weekdays, weekends }: ScheduleSettings): typeof usualGroups => ({
+  weekdays: { ...usualGroups.weekdays, isEnabled: false, ...weekdays },
+  weekends: { ...usualGroups.weekends, isEnabled: false, ...weekends },
+});
+
+export function sharesDays(schedule: ScheduleSettings) {
+  const { weekdays, weekends } = shownGroups(schedule);
+  return weekdays.isEnabled && weekends.isEnabled && WEEKDAYS.some((day) => weekdays.days[day] && weekends.days[day]);
+}
 
 export const hasEqualTimes = ({ pauseTime, resumeTime }: WirelessScheduleGroup) => pauseTime === resumeTime;
 
 export function isValidSchedule(schedule: ScheduleSettings) {
-  const groups = [schedule.weekdays, schedule.weekends];
+  const groups = Object.values(shownGroups(schedule));
   return groups.some((group) => group.isEnabled) && !groups.some(hasEqualTimes) && !sharesDays(schedule);
 }
 

@@ -60,6 +60,19 @@ it("is reached from the profile and sends the groups back whole", async () => {
   expect(service.bodies(`PUT ${PATH}`)).toMatchObject([{ items: [{ isEnabled: false, weekends: weekendsSent }] }]);
 });
 
+it("renames a schedule without weekends in a zone that is no longer listed, and keeps both so", async () => {
+  const { weekends, ...stored } = { ...bedtime(), timezone: "Antarctica/Troll" };
+  schedulesOf(service.world).set("mia-bedtime", stored);
+  const { user } = openHousehold("/network-controls/mia/edit-profile");
+  await user.click(await screen.findByLabelText("edit wireless schedule"));
+  await user.type(await screen.findByDisplayValue("Bedtime"), "s");
+  expect(screen.getByLabelText("Enable Weekends")).not.toBeChecked();
+  await pressButton(user, "Save");
+  await screen.findByText("Schedule updated successfully");
+  expect(bedtime()).toMatchObject({ scheduleName: "Bedtimes", timezone: "Antarctica/Troll", weekdays: stored.weekdays });
+  expect(bedtime().weekends).toBeUndefined();
+});
+
 it("bars shared days, equal times and two groups that are off", async () => {
   const { user } = openBedtime();
   const [weekdays, weekends] = [await group("Weekdays"), await group("Weekends")];

@@ -36,7 +36,7 @@ export function LegacyNotificationsTable() {
   function linesOf(row: NotificationRow): TableRowData[] {
     const event = firstEvent(row);
     if (!event) return [];
-    const isOpen = row.referenceId === openReference;
+    const isOpen = openReference !== undefined && row.referenceId === openReference;
     const isLink = row.events.length === 1;
     const summary = {
       key: row.id,

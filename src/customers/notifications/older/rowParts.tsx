@@ -61,7 +61,7 @@ export function TitleBlock({ event, isLink }: EventProps) {
   );
 }
 
-function StackedTimestamp({ timestamp }: { timestamp: string }) {
+function StackedTimestamp({ timestamp }: Pick<DeviceNotificationEvent, "timestamp">) {
   const [date, ...time] = formatNotificationTimestamp(timestamp).split(" ");
   return (
     <Box sx={{ whiteSpace: "nowrap" }}>

@@ -11,6 +11,7 @@ import Typography from "@mui/material/Typography";
 import type { ChangeEvent } from "react";
 import { CollapseCard } from "~/ui/cards/CollapseCard";
 import { TextFieldPassword } from "~/ui/fields/password/TextFieldPassword";
+import { withStored } from "~/ui/form/fieldOptions";
 import { TextField } from "~/ui/form/TextField";
 import { LabeledValue } from "~/ui/text/LabeledValue";
 import {
@@ -95,8 +96,8 @@ export function InterfaceCard({ form, index }: { form: InterfacesForm; index: nu
               name="wireless.securityMode"
               label="Security Mode"
               autoComplete="off"
-              options={SECURITY_MODES}
-              value={!entry.apType || entry.apType === "WPA2" ? (entry.apType ?? "") : "NONE"}
+              options={withStored(SECURITY_MODES, entry.apType)}
+              value={entry.apType ?? ""}
               error={Boolean(problems.apType)}
               helperText={problems.apType}
               disabled={!enabled}

@@ -76,9 +76,10 @@ function TimeSettingsForm({ zones, settings, aheadMs, onDone }: Stored & { onDon
   const { run } = useCommand();
   const zoneOf = (notes?: string) => zones.find((zone) => zone.notes === notes);
   const hasDstSetting = settings.daylightSavings !== undefined;
+  const hadDst = settings.daylightSavings === "enabled";
   const form = useForm({
     mode: "onChange",
-    defaultValues: { timezones: zoneOf(settings.notes)?.notes ?? NO_ZONE, dstEnabled: settings.daylightSavings === "enabled" },
+    defaultValues: { timezones: zoneOf(settings.notes)?.notes ?? NO_ZONE, dstEnabled: hadDst },
   });
   const zone = zoneOf(form.watch("timezones"));
   const deviceTime = wallTimeIn(settings.name, Date.parse(settings.currentTime ?? ""));
@@ -87,7 +88,8 @@ function TimeSettingsForm({ zones, settings, aheadMs, onDone }: Stored & { onDon
   async function save({ dstEnabled }: { dstEnabled: boolean }) {
     if (!zone) return;
     const { name, notes, offset } = zone;
-    const daylight = hasDstSetting && { daylightSavings: dstEnabled ? "enabled" : "disabled" };
+    const daylightSavings = dstEnabled === hadDst ? settings.daylightSavings : dstEnabled ? "enabled" : "disabled";
+    const daylight = hasDstSetting && { daylightSavings };
     const send = async () => {
       const currentTime = isoTimeIn(name, Date.now() + aheadMs);
       if (!currentTime) throw new Error(`This browser does not know the zone ${name}.`);

@@ -11,7 +11,7 @@ import { useQueueFirmwareUpdatesMutation } from "~/services/slices/deviceChanges
 import { DialogForm } from "~/ui/dialogs/DialogForm";
 import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { useCommand } from "~/ui/writes/useCommand";
-import { type BulkDialogProps, idsOf, withReason } from "../bulk-actions/BulkDeviceAction";
+import { type BulkDialogProps, idsOf, nameOf, withReason } from "../bulk-actions/BulkDeviceAction";
 import { DeviceCountConfirmation } from "../bulk-actions/DeviceCountConfirmation";
 import { FirmwareUpdateGroups } from "./FirmwareUpdateGroups";
 import { getFirmwareUpdateGroups } from "./getFirmwareUpdateGroups";
@@ -55,7 +55,7 @@ export function UpdateFirmwareDialog({ devices, onClose, clearSelection, isBusy,
               <AlertBanner
                 variant={total ? "warning" : "danger"}
                 title="Failed to fetch firmware update information"
-                content={total > 0 && `Left out of this update: ${leftOut.map(({ name }) => name).join(", ")}.`}
+                content={total > 0 && `Left out of this update: ${leftOut.map(nameOf).join(", ")}.`}
               />
             )}
             {total > 0 && (

@@ -29,8 +29,8 @@ export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {
   const waitSeconds = useWaitSeconds();
 
   async function save(values: DhcpOptionsValues) {
-    const options = values.options.map(({ name, code, optionType, optionValue }) => {
-      return { name, code: side === "wan" ? String(code) : code, optionType, optionValue };
+    const options = values.options.map(({ codeName: _codeName, newAdd: _isNew, ...option }) => {
+      return { ...option, code: side === "wan" ? String(option.code) : option.code };
     });
     const isSent = await command.run({
       send: () => stored.write(() => putOptions({ deviceId, side, dhcpOptions: [{ interface: values.interface, options }] }).unwrap()),

@@ -48,7 +48,7 @@ function FirewallForm({ deviceId, stored, onDone }: { deviceId: string; stored: 
     const firewallConfig = {
       ...values,
       remoteManagementPort: isPort(values.remoteManagementPort) ? values.remoteManagementPort : stored.remoteManagementPort,
-      dmzIP: values.enableDMZ ? values.dmzIP : "",
+      dmzIP: values.enableDMZ === false ? "" : values.dmzIP,
     };
     const isSaved = await command.run({
       send: () => storedFirewall(deviceId).write(() => putFirewall({ deviceId, firewallConfig }).unwrap()),

@@ -17,7 +17,7 @@ export type FirewallSwitch =
   | "pptpPassthrough"
   | "enableDMZ";
 
-export type FirewallConfig = Record<FirewallSwitch, boolean> & { remoteManagementPort: number; dmzIP: string };
+export type FirewallConfig = Partial<Record<FirewallSwitch, boolean> & { remoteManagementPort: number; dmzIP: string }>;
 
 const firewallApi = api.injectEndpoints({
   endpoints: (build) => ({

@@ -19,7 +19,7 @@ type RuleRow = PortForwardingRule & { ruleId: string };
 
 const disabledFirst: GridState = { sorting: { sortModel: [{ field: "enabled", sort: "asc" }] } };
 
-const rangeText = (start: number, end: number) => (start === end ? String(start) : `${start} - ${end}`);
+const rangeText = (start?: number, end?: number) => (start === end ? String(start ?? "") : `${start} - ${end}`);
 
 function ruleColumns(hasExternalIp: boolean, usesSingleInternalPort = false): GridColumn<RuleRow>[] {
   return [
@@ -89,7 +89,7 @@ export function PortForwardingRulesPage() {
           getActions={({ ruleId: _ruleId, ...rule }) => [
             { label: "Edit", disabled: isHeld, onClick: () => setDialog({ edited: rule }) },
             { label: "Delete", disabled: isHeld, onClick: () => remove(rule) },
-            { label: rule.enabled ? "Disable" : "Enable", disabled: isHeld, onClick: () => toggle(rule) },
+            { label: rule.enabled === false ? "Enable" : "Disable", disabled: isHeld, onClick: () => toggle(rule) },
           ]}
         />
       ) : (

@@ -35,7 +35,7 @@ export function PortRuleDialog({ edited, settings, onConfirm, onClose }: Props) 
       <RouterDialogForm
         name="portForwardingRules"
         confirmText="Save & Close"
-        defaultValues={edited && startValues(edited)}
+        edited={edited && startValues(edited)}
         onConfirm={confirm}
         onClose={onClose}
       >
@@ -84,7 +84,7 @@ function PortRuleForm({ edited, settings }: FormProps) {
 
   return (
     <>
-      <FormField type="switch" name="enabled" label="Port Forwarding" />
+      <FormField type="switch" name="enabled" label="Port Forwarding" defaultChecked={Boolean(edited)} />
       <FormField required name="description" label="Name" validation={descriptionRules} />
       <AddressField required name="internalIP" label="IP Address" />
       {addresses.length > 0 && <FormField type="select" name="wanPortName" label="External IP" options={plainOptions(addresses)} />}

@@ -1,6 +1,6 @@
 export type PortForwardingRule = {
   description: string;
-  enabled: boolean;
+  enabled?: boolean;
   internalIP: string;
   internalPortRangeStart: number;
   internalPortRangeEnd: number;
@@ -45,7 +45,6 @@ export function toRule({ hasExternalPortRange: isRange, ...values }: PortRuleVal
   const externalStart = Number(values.externalPortRangeStart);
   return {
     ...values,
-    enabled: Boolean(values.enabled),
     internalPortRangeStart: internalStart,
     internalPortRangeEnd: isRange && !usesSingleInternalPort ? Number(values.internalPortRangeEnd) : internalStart,
     externalPortRangeStart: externalStart,

@@ -30,7 +30,7 @@ export function usePortForwardingRules(deviceId: string) {
     command.run({
       async send() {
         await storedPortForwarding(deviceId).change(({ usesSingleInternalPort, rules }) => {
-          const changed = change(rules).map((rule) => ({ ...rule, externalIp: rule.wanPortName }));
+          const changed = change(rules).map((rule) => ({ ...rule, externalIp: rule.wanPortName ?? rule.externalIp }));
           return putRules({ deviceId, usesSingleInternalPort, rules: changed }).unwrap();
         });
         await waitSeconds(pauseSeconds);
@@ -44,7 +44,7 @@ export function usePortForwardingRules(deviceId: string) {
     isSaving: command.isBusy,
     save: (rule: PortForwardingRule, edited?: PortForwardingRule) =>
       write(edited ? replacing(edited, () => [rule]) : (rules) => [rule, ...rules]),
-    toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: !rule.enabled }])),
+    toggle: (rule: PortForwardingRule) => write(replacing(rule, (stored) => [{ ...stored, enabled: rule.enabled === false }])),
     async remove(rule: PortForwardingRule) {
       const withoutRule = replacing(rule, () => []);
       if (await warn("Delete Port Forwarding Rule?", { target: [rule.description, rule.internalIP] }))

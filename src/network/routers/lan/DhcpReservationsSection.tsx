@@ -79,7 +79,7 @@ function DhcpReservationDialog({ edited, reservations, onConfirm, onClose }: Dia
 
   return (
     <RouterDialog title={`${edited ? "Edit" : "Add"} DHCP Reservations`} onClose={onClose}>
-      <RouterDialogForm name="addDhcpReservations" defaultValues={edited} onConfirm={onConfirm} onClose={onClose}>
+      <RouterDialogForm name="addDhcpReservations" edited={edited} onConfirm={onConfirm} onClose={onClose}>
         <FormField required name="description" label="Description" validation={descriptionRules} />
         <AddressField required name="ip" label="Static IP Address" />
         <FormField
@@ -92,7 +92,7 @@ function DhcpReservationDialog({ edited, reservations, onConfirm, onClose }: Dia
             validate: (typed: string) => !others.some(({ mac }) => isSameMac(mac, typed)) || "Duplicate MAC address",
           }}
         />
-        <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" />
+        <FormField type="switch" name="enabled" label="DHCP Reservation Enable/Disable" defaultChecked={Boolean(edited)} />
       </RouterDialogForm>
     </RouterDialog>
   );

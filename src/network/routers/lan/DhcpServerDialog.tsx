@@ -14,7 +14,13 @@ const dnsServerModes = plainOptions(["Proxy", "Static"]);
 export function DhcpServerDialog({ edited, servers, onConfirm, onClose }: Props) {
   return (
     <RouterDialog title="Add DHCP Server" onClose={onClose}>
-      <RouterDialogForm name="addDhcpServerSettings" defaultValues={edited ?? { dhcpMode: "None" }} onConfirm={onConfirm} onClose={onClose}>
+      <RouterDialogForm
+        name="addDhcpServerSettings"
+        edited={edited}
+        defaultValues={{ dhcpMode: "None" }}
+        onConfirm={onConfirm}
+        onClose={onClose}
+      >
         <DhcpServerFields edited={edited} servers={servers} />
       </RouterDialogForm>
     </RouterDialog>

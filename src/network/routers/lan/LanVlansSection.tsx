@@ -102,9 +102,9 @@ export function LanVlansSection({ deviceId, isBusy, startWait }: LanSectionProps
     );
   }
 
+  if (vlans.length === 0) return isFirstLoad(read) && <ListWait />;
   // Only a VLAN tells which ports the router has.
-  const lanPorts = vlans.at(-1)?.port.map((port) => port.interface);
-  if (!lanPorts) return isFirstLoad(read) && <ListWait />;
+  const lanPorts = vlans.findLast(({ port }) => port.length > 0)?.port.map((port) => port.interface) ?? [];
 
   const addButton = (
     <Button startIcon={<AddIcon />} onClick={() => setDialog({})}>

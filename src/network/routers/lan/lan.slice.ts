@@ -3,6 +3,7 @@ import { mergeSettings, patchOne, patchOnSuccess, reportedLate } from "~/service
 import { del, getListUnder, post, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
+import { withLists } from "~/services/withLists";
 import { type OfRouter, ROUTER_REPORT_SECONDS } from "../routerRequests";
 import { addressCount } from "./addressRange";
 
@@ -28,14 +29,14 @@ export type DhcpServerSubnet = {
 
 export type LanVlan = {
   vlanID: number;
-  description: string;
-  interVLANRouting: boolean;
-  deviceManagement: boolean;
+  description?: string;
+  interVLANRouting?: boolean;
+  deviceManagement?: boolean;
   /** `tagState` is "Untagged" or "Excluded". */
-  port: { interface: string; tagState: string }[];
+  port: { interface: string; tagState?: string }[];
 };
 
-export type DhcpReservation = { description: string; enabled: boolean; ip: string; mac: string };
+export type DhcpReservation = { description?: string; enabled?: boolean; ip: string; mac: string };
 
 /** Despite its name, `subnets` is one entry. */
 type ServerChange = OfRouter & { subnets: DhcpServerSubnet };
@@ -45,7 +46,12 @@ const readsApi = api.injectEndpoints({
     getRouterDhcpserversV1: build.query<{ subnets: DhcpServerSubnet[] }, OfRouter>({
       query: getListUnder("subnets")("v1/router/dhcpservers"),
     }),
-    getRouterVlansV1: build.query<{ vlanConfig: LanVlan[] }, OfRouter>({ query: getListUnder("vlanConfig")("v1/router/vlans") }),
+    getRouterVlansV1: build.query<{ vlanConfig: LanVlan[] }, OfRouter>({
+      query: getListUnder("vlanConfig")("v1/router/vlans"),
+      transformResponse: ({ vlanConfig }: { vlanConfig: LanVlan[] }) => ({
+        vlanConfig: vlanConfig.map((vlan) => withLists(vlan, "port")),
+      }),
+    }),
     getRouterDhcpreservationsV1: build.query<{ reservations: DhcpReservation[] }, OfRouter>({
       query: getListUnder("reservations")("v1/router/dhcpreservations"),
       transformResponse: ({ reservations }: { reservations: DhcpReservation[] }) => ({

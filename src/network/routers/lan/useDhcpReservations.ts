@@ -31,9 +31,9 @@ export function useDhcpReservations(deviceId: string) {
     currentReservations: read.currentData?.reservations ?? [],
     isSaving: command.isBusy,
     reservingMac: command.underWay.at(-1),
-    save({ description, enabled, ip, mac }: DhcpReservation, replacedMac?: string) {
-      const written = { description: description.trim(), enabled, ip, mac };
-      return write(mac, (stored) => [written, ...without(stored, replacedMac)]);
+    save(reservation: DhcpReservation, replacedMac?: string) {
+      const written = { ...reservation, description: reservation.description?.trim() };
+      return write(reservation.mac, (stored) => [written, ...without(stored, replacedMac)]);
     },
     remove: (mac: string) => write(mac, (stored) => without(stored, mac)),
   };

@@ -19,6 +19,7 @@ import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import { DhcpOptionsDialog } from "../dhcp-options/DhcpOptionsDialog";
+import { onlyTold } from "../onlyTold";
 import { routerFailureText } from "../routerFailureText";
 import { MultiWanSwitch, WanPortsList } from "./WanPortsList";
 import { type RouterWanSettings, toWanValues, type WanSettingsValues, wanPortsToSend } from "./wanSettings";
@@ -48,7 +49,7 @@ export function WanSettingsPage() {
 function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; settings: RouterWanSettings; onDone(): void }) {
   const formId = useId();
   const form = useForm<WanSettingsValues>({ mode: "onChange", defaultValues: toWanValues(settings) });
-  const { isValid, isSubmitting } = form.formState;
+  const { isValid, isSubmitting, dirtyFields } = form.formState;
   const [isSubmitDialogOpen, setIsSubmitDialogOpen] = useState(false);
   const [wanWithOpenOptions, setWanWithOpenOptions] = useState<number>();
   const [putSettings] = usePutRouterWansettingsV2Mutation();
@@ -57,10 +58,11 @@ function WanSettingsForm({ deviceId, settings, onDone }: { deviceId: string; set
 
   async function save(values: WanSettingsValues) {
     setIsSubmitDialogOpen(false);
+    const wanPorts = values.wanPorts.map((wan, place) => onlyTold(wan, settings.wanPorts[place], dirtyFields.wanPorts?.[place]));
     const isSent = await command.run({
       send: () =>
         storedWanSettings(deviceId).change(({ multiWanConfig }) =>
-          putSettings({ deviceId, wanPorts: wanPortsToSend(values), multiWanConfig }).unwrap(),
+          putSettings({ deviceId, wanPorts: wanPortsToSend({ ...values, wanPorts }), multiWanConfig }).unwrap(),
         ),
       failure: (failure) => routerFailureText(failure, "WAN Settings couldn't be saved, please try again."),
     });

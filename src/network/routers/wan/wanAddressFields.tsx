@@ -29,8 +29,8 @@ export function MtuFields({ nameOf }: Pick<Props, "nameOf">) {
   const isAutomatic = useWatch({ name: nameOf("autoMtu") });
   return (
     <>
-      <FormField type="switch" name={nameOf("autoMtu")} label="Auto MTU" />
-      {!isAutomatic && <WholeNumberField required name={nameOf("mtu")} label="MTU" />}
+      <FormField type="switch" name={nameOf("autoMtu")} label="Auto MTU" defaultChecked />
+      {isAutomatic === false && <WholeNumberField required name={nameOf("mtu")} label="MTU" />}
     </>
   );
 }

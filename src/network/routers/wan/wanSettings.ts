@@ -94,7 +94,7 @@ export function wanPortsToSend({ wanPorts, portConfig = [], multiWanEnabledUI }:
     name: portConfig[index]?.name ?? "",
     // A WAN that was just added has none yet.
     speed: portConfig[index]?.speed ?? "",
-    vlanID: entry.vlanEnable ? vlanID : 0,
+    vlanID: entry.vlanEnable === false ? 0 : vlanID,
     // A select that was left blank adds nothing.
     advWanMode: advWanMode || undefined,
     nsdConfigAction: nsdConfigAction || undefined,

@@ -17,7 +17,11 @@ export function ButtonTab({ index, record }: { index: number; record: ButtonForm
   const buttonSection = (
     <Stack spacing={3}>
       <Typography variant="h5">{isNarrow ? "Name" : "Button Name"}</Typography>
-      <FormField name={`buttons.${index}.name`} label="Button Name" validation={{ validate: buttonNameError }} />
+      <FormField
+        name={`buttons.${index}.name`}
+        label="Button Name"
+        validation={{ validate: (name) => buttonNameError(name, record.buttons[index].name) }}
+      />
       <Typography variant="h5">{isNarrow ? "Action" : "Button Action"}</Typography>
       <FormField
         type="radio"

@@ -6,6 +6,7 @@ import IconButton from "@mui/material/IconButton";
 import Stack from "@mui/material/Stack";
 import Typography from "@mui/material/Typography";
 import { useFieldArray, useWatch } from "react-hook-form";
+import { isSameData } from "~/services/isSameData";
 import { MultiSelectElement } from "~/ui/fields/multi-select/MultiSelectElement";
 import { FormField } from "~/ui/form/FormField";
 import { ResetOnlyOutletWarning } from "../../outlets/ResetOnlyOutletWarning";
@@ -28,10 +29,12 @@ const rowLayout = {
   gap: 3,
 };
 
-export function CustomActionsSection({ heading, buttonIndex, record: { attachedDevices, metadata } }: Props) {
+export function CustomActionsSection({ heading, buttonIndex, record: { buttons, attachedDevices, metadata } }: Props) {
   const path = `buttons.${buttonIndex}.outletsPerAction` as const;
   const { fields, append, remove } = useFieldArray<ButtonFormValues, typeof path>({ name: path });
   const button: FormButton = useWatch({ name: `buttons.${buttonIndex}` });
+
+  const isEdited = !isSameData(button, buttons[buttonIndex]);
 
   const groups = attachedDevices.map(({ deviceId, deviceName }) => ({ id: deviceId, label: deviceName }));
   const actions = metadata.customActions.map((action) => ({
@@ -52,7 +55,8 @@ export function CustomActionsSection({ heading, buttonIndex, record: { attachedD
           <Stack key={field.id} spacing={3} role="group" aria-label={`Custom action ${index + 1}`}>
             <Box sx={rowLayout}>
               <MultiSelectElement
-                required
+                // A row that was stored without outlets may stay so, or no other button could be saved.
+                required={isEdited || row.outlets.length > 0}
                 disabledValues
                 expandTags
                 name={`${path}.${index}.outlets`}
@@ -62,7 +66,13 @@ export function CustomActionsSection({ heading, buttonIndex, record: { attachedD
                 options={choices}
                 sx={{ gridColumn: { xs: "1 / -1", md: "auto" } }}
               />
-              <FormField required type="select" name={`${path}.${index}.outletAction`} label="Action" options={actions} />
+              <FormField
+                required={isEdited || Boolean(row.outletAction)}
+                type="select"
+                name={`${path}.${index}.outletAction`}
+                label="Action"
+                options={actions}
+              />
               <IconButton aria-label="delete" disabled={fields.length === 1} onClick={() => remove(index)}>
                 <DeleteOutlined />
               </IconButton>

@@ -49,7 +49,7 @@ function ButtonsForm({ record, savedButtons, onDone }: { record: ButtonFormValue
           ))}
         </WorkflowTabs>
       </Paper>
-      <ButtonsFooter onCancel={onDone} />
+      <ButtonsFooter loaded={record.buttons} onCancel={onDone} />
     </FormV2>
   );
 }
@@ -87,9 +87,9 @@ function TriggerMenu({ buttons }: { buttons: FormButton[] }) {
 }
 
 /** The form checks only the fields of the open tab, while every button is written. */
-function ButtonsFooter({ onCancel }: { onCancel(): void }) {
+function ButtonsFooter({ loaded, onCancel }: { loaded: FormButton[]; onCancel(): void }) {
   const buttons: FormButton[] = useWatch({ name: "buttons" });
-  const incomplete = buttons.filter((button) => !isButtonComplete(button)).map(({ defaultName }) => defaultName);
+  const incomplete = buttons.filter((button, index) => !isButtonComplete(button, loaded[index])).map(({ defaultName }) => defaultName);
   const hint = incomplete.length > 0 && <Typography color="textSecondary">Complete {incomplete.join(", ")} to save.</Typography>;
   return <FormActions rightAligned rightContent={hint} confirmButtonDisabled={incomplete.length > 0} onCancel={onCancel} />;
 }

@@ -1,8 +1,9 @@
 import { api } from "~/services/api";
 import { patchOne, patchOnSuccess, reportedLate } from "~/services/cachePatches";
-import { get, post, put } from "~/services/requests";
+import { getListUnder, post, put } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
-import type { FaceplateButtonConfig } from "./faceplateButtons";
+import { withLists } from "~/services/withLists";
+import type { FaceplateButton, FaceplateButtonConfig } from "./faceplateButtons";
 
 /** How each attached unit took a request; an empty `error` means well. */
 export type PerDeviceAnswer = { devicesResponse?: { deviceName: string; error?: string }[] };
@@ -12,10 +13,20 @@ type ButtonsUpdate = Pick<FaceplateButtonConfig, "buttons" | "attachedDevices"> 
 const BUTTONS = "voltaroFaceplatebuttonsV1";
 const READINGS = ["voltaroStatusV1", "voltaroFaceplateattachedV1"] as const;
 
+const withRowOutlets = (button: FaceplateButton): FaceplateButton => ({
+  ...button,
+  outletsPerAction: button.outletsPerAction.map((row) => withLists(row, "outlets")),
+});
+
 const faceplateButtonsApi = api.enhanceEndpoints({ addTagTypes: [BUTTONS, ...READINGS] }).injectEndpoints({
   endpoints: (build) => ({
     getVoltaroFaceplatebuttonsV1: build.query<FaceplateButtonConfig, { deviceId: string }>({
-      query: get("v1/voltaro/faceplatebuttons"),
+      query: getListUnder("buttons")("v1/voltaro/faceplatebuttons"),
+      transformResponse: (answer: FaceplateButtonConfig) => ({
+        ...withLists(answer, "attachedDevices"),
+        metadata: withLists({ ...answer.metadata }, "buttonsConnected", "customActions"),
+        buttons: answer.buttons.map((button) => withLists(button, "allOutlets", "outletsPerAction")).map(withRowOutlets),
+      }),
       providesTags: [BUTTONS],
     }),
     putVoltaroFaceplatebuttonsV1: build.mutation<PerDeviceAnswer, ButtonsUpdate>({

@@ -1,5 +1,6 @@
+import { isSameData } from "~/services/isSameData";
 import { deviceNameRegex } from "~/ui/validators/patterns";
-import { type OutletMethod, outletModeNote } from "../../outlets/outlet";
+import { type OutletMethod, outletModeNote, outletName } from "../../outlets/outlet";
 
 export const MAX_CUSTOM_ACTIONS = 3;
 
@@ -41,12 +42,10 @@ export type ButtonFormValues = FaceplateButtonConfig<ChosenOutlet>;
 
 export const emptyCustomAction = (): CustomAction<ChosenOutlet> => ({ outletAction: "", outlets: [] });
 
-const labelOf = ({ name, number }: ButtonOutlet) => name || `Outlet ${number}`;
-
 function prepareButton(button: FaceplateButton): FormButton {
-  const rows = (button.outletsPerAction ?? []).map((row) => ({
+  const rows = button.outletsPerAction.map((row) => ({
     ...row,
-    outlets: row.outlets.map((outlet) => ({ ...outlet, id: outlet.outletId ?? "", label: labelOf(outlet) })),
+    outlets: row.outlets.map((outlet) => ({ ...outlet, id: outlet.outletId ?? "", label: outletName(outlet) })),
   }));
   return { ...button, outletsPerAction: rows.length ? rows : [emptyCustomAction()] };
 }
@@ -54,9 +53,20 @@ function prepareButton(button: FaceplateButton): FormButton {
 /** The connected buttons in their order on the faceplate, each with at least one row for a custom action. */
 export function prepareButtons(record: FaceplateButtonConfig): ButtonFormValues {
   const connected = record.metadata.buttonsConnected.flatMap(
-    ({ buttonName }) => record.buttons.find(({ defaultName }) => defaultName === buttonName) ?? [],
+    ({ buttonName }) => record.buttons.find(({ defaultName }) => defaultName && defaultName === buttonName) ?? [],
   );
   return { ...record, buttons: connected.map(prepareButton) };
+}
+
+/** All of the faceplate's buttons, connected or not. Only what was edited changes, and rows go only with their button's action. */
+export function withEdits(fresh: FaceplateButton[], loaded: FormButton[], entered: FormButton[]): FaceplateButton[] {
+  return fresh.map((button) => {
+    const index = loaded.findIndex(({ defaultName }) => defaultName === button.defaultName);
+    const edited = entered[index];
+    if (!edited || isSameData(edited, loaded[index])) return button;
+    if (edited.actionType === "custom") return edited;
+    return { ...edited, outletsPerAction: edited.actionType === loaded[index].actionType ? button.outletsPerAction : [] };
+  });
 }
 
 /** An outlet can't be given two different actions by one button. */
@@ -68,7 +78,7 @@ export function outletChoices({ allOutlets, outletsPerAction }: FormButton, row:
       ...outlet,
       id,
       value: outlet.outletId,
-      label: labelOf(outlet),
+      label: outletName(outlet),
       secondaryText: outletModeNote(outlet.outletMethod),
       disabled: outlet.outletMethod === "DISABLED" || heldElsewhere.some((held) => held.id === id),
     };
@@ -86,15 +96,19 @@ export function doubledOutlet({ outletsPerAction }: Pick<FormButton, "outletsPer
 export const conflictingOutlet = ({ outletAction, outlets }: CustomAction<ChosenOutlet>) =>
   outletAction === "reset" ? undefined : outlets.find(({ outletMethod }) => outletMethod === "RESET_ONLY");
 
-export function buttonNameError(name: string) {
+/** A name that is `stored` already may stay. */
+export function buttonNameError(name: string, stored: string) {
+  if (name === stored) return undefined;
   if (!name) return "Name cannot be empty";
   if (name.length > 31) return "Name cannot be longer than 31 characters";
   return deviceNameRegex.test(name) ? undefined : "Some characters are not allowed";
 }
 
-export function isButtonComplete({ name, actionType, outletsPerAction }: FormButton) {
+/** What is still as it was loaded bars no save. */
+export function isButtonComplete(button: FormButton, loaded: FormButton) {
+  const { name, actionType, outletsPerAction } = button;
   const hasWholeRows = outletsPerAction.every(
     ({ outletAction, outlets }, index) => outletAction && outlets?.length && !doubledOutlet({ outletsPerAction }, index),
   );
-  return !buttonNameError(name) && (actionType !== "custom" || hasWholeRows);
+  return isSameData(button, loaded) || (!buttonNameError(name, loaded.name) && (actionType !== "custom" || hasWholeRows));
 }

@@ -1,9 +1,8 @@
 import { useState } from "react";
 import { useDevice } from "~/device-page/DeviceContext";
-import { withEditedValues } from "~/ui/form/changedValues";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
-import { type ButtonFormValues, prepareButtons } from "./faceplateButtons";
+import { type ButtonFormValues, prepareButtons, withEdits } from "./faceplateButtons";
 import {
   type PerDeviceAnswer,
   storedFaceplateButtons,
@@ -51,11 +50,9 @@ export function useSaveFaceplateButtons(loaded: ButtonFormValues, onSaved: () =>
   const report = usePerDeviceReport();
 
   async function handleSubmit(values: ButtonFormValues) {
-    const request = storedFaceplateButtons(deviceId).change((fresh) => {
-      const edited = withEditedValues(prepareButtons(fresh).buttons, loaded.buttons, values.buttons);
-      const buttons = edited.map((button) => (button.actionType === "custom" ? button : { ...button, outletsPerAction: [] }));
-      return putButtons({ deviceId, buttons, attachedDevices: values.attachedDevices }).unwrap();
-    });
+    const request = storedFaceplateButtons(deviceId).change(({ buttons, attachedDevices }) =>
+      putButtons({ deviceId, buttons: withEdits(buttons, loaded.buttons, values.buttons), attachedDevices }).unwrap(),
+    );
     const isSaved = await report(request, {
       success: "Custom buttons has been updated successfully",
       failure: "Unable to update Custom buttons. Please try again.",

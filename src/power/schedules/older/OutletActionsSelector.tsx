@@ -6,7 +6,7 @@ import { LegacyCheckbox } from "~/ui/older/fields/LegacyCheckbox";
 import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
 import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
 import { useFormEntry } from "~/ui/older/fields/useFormEntry";
-import type { OutletConfig } from "../../outlets/outlet";
+import { type OutletConfig, outletName } from "../../outlets/outlet";
 import { type OutletAction, outletActions } from "../outletSchedule";
 
 /** All three are taken once. */
@@ -42,17 +42,17 @@ export function OutletActionsSelector({ outletArray, outletAction, selectedOutle
         ))}
       </Box>
       <Box sx={{ display: "grid", gridTemplateColumns: "repeat(auto-fill, minmax(220px, 1fr))", gap: 1 }}>
-        {outlets.map(({ number, name }, index) => (
+        {outlets.map((outlet, index) => (
           <LegacyCheckbox
-            key={number}
+            key={outlet.number}
             hasHighlight
             checked={selection.includes(index + 1)}
             onChange={(isTicked) => tick(index + 1, isTicked)}
           >
             <Box component="strong" sx={{ mr: 1 }}>
-              {number}
+              {outlet.number}
             </Box>{" "}
-            {name}
+            {outletName(outlet)}
           </LegacyCheckbox>
         ))}
       </Box>

@@ -7,12 +7,11 @@ import { LegacyFieldLabel } from "~/ui/older/fields/LegacyFieldLabel";
 import { LegacyRadio } from "~/ui/older/fields/LegacyRadio";
 import { LegacyTimePicker } from "~/ui/older/fields/LegacyTimePicker";
 import { useFormEntry } from "~/ui/older/fields/useFormEntry";
-import { type OutletSchedule, SCHEDULE_DATE_FORMAT, scheduleMoment, weekdays } from "../outletSchedule";
-import { nextHalfHour } from "./scheduleMoments";
+import { weekdays } from "../outletSchedule";
 
 type Props = {
-  /** Absent for a new one. */
-  schedule?: OutletSchedule;
+  /** What it leaves in the form at first. */
+  start: { scheduleFrequency: boolean; repeatDays: number[]; dateTimeInput: WallTime };
   /** The unit's clock when the page opened. */
   now: WallTime;
 };
@@ -21,14 +20,11 @@ const dayChips = { display: { xs: "grid", sm: "flex" }, gridTemplateColumns: "re
 const pickers = { display: "grid", gridTemplateColumns: { xs: "1fr", sm: "repeat(2, 220px)" }, columnGap: 3 };
 
 /** Leaves `scheduleFrequency` (true: repeats), `repeatDays` and `dateTimeInput` in the surrounding `LegacyForm`. */
-export function ScheduleFrequency({ schedule, now }: Props) {
+export function ScheduleFrequency({ start, now }: Props) {
   const id = useId();
-  const [repeats, setRepeats] = useState(Boolean(schedule?.recurring));
-  const [days, setDays] = useState(schedule?.days ?? []);
-  const [moment, setMoment] = useState(() => {
-    const stored = schedule && scheduleMoment(schedule.date || now.format(SCHEDULE_DATE_FORMAT), schedule.time);
-    return stored?.isValid() ? stored : nextHalfHour(now);
-  });
+  const [repeats, setRepeats] = useState(start.scheduleFrequency);
+  const [days, setDays] = useState(start.repeatDays);
+  const [moment, setMoment] = useState(start.dateTimeInput);
   // A stored moment may have passed; it is judged only once the user has chosen anew.
   const [isChosen, setIsChosen] = useState(false);
   const isInvalid = !repeats && isChosen && moment.isBefore(now);

@@ -13,7 +13,7 @@ import { LegacyForm } from "~/ui/older/form/LegacyForm";
 import { LegacyButton } from "~/ui/older/LegacyButton";
 import { useCommand } from "~/ui/writes/useCommand";
 import { useWaitSeconds } from "~/ui/writes/useWaitSeconds";
-import type { OutletConfig } from "../../outlets/outlet";
+import { type OutletConfig, withNamed } from "../../outlets/outlet";
 import {
   type OutletAction,
   SCHEDULE_DATE_FORMAT,
@@ -27,6 +27,7 @@ import {
 import { useWriteSchedules } from "../schedules.slice";
 import { OutletActionsSelector } from "./OutletActionsSelector";
 import { ScheduleFrequency } from "./ScheduleFrequency";
+import { firstMoment } from "./scheduleMoments";
 
 type Props = { outlets: OutletConfig[]; edited?: SeenSchedule; now: WallTime; onDone(): void };
 
@@ -39,7 +40,7 @@ type Values = {
   dateTimeInput: WallTime;
 };
 
-export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
+export function ScheduleSettingsForm({ outlets: listed, edited, now, onDone }: Props) {
   const writeSchedules = useWriteSchedules(useDevice().deviceId);
   const command = useCommand();
   const { openDialog } = useDialog();
@@ -47,20 +48,29 @@ export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
   const [isDeleted, setIsDeleted] = useState(false);
   const isBarred = command.isBusy || isDeleted;
   const stored = edited?.schedule;
-  const positions = (stored?.targets ?? []).map((target) => outlets.findIndex(({ number }) => number === target) + 1).filter(Boolean);
+  const outlets = withNamed(listed, stored?.targets ?? []);
+  const start = {
+    scheduleName: stored?.name ?? "",
+    outletAction: stored?.action ?? "TURN_OFF",
+    outlets: (stored?.targets ?? []).map((target) => outlets.findIndex(({ number }) => number === target) + 1),
+    scheduleFrequency: Boolean(stored?.recurring),
+    repeatDays: stored?.days ?? [],
+    dateTimeInput: firstMoment(now, stored),
+  };
+
+  const toFields = (values: Values): ScheduleFields => ({
+    name: values.scheduleName,
+    action: values.outletAction,
+    targets: values.outlets.map((position) => outlets[position - 1].number),
+    recurring: values.scheduleFrequency,
+    days: values.repeatDays,
+    date: values.dateTimeInput.format(SCHEDULE_DATE_FORMAT),
+    time: values.dateTimeInput.format(SCHEDULE_TIME_FORMAT),
+  });
 
   async function save(values: Values) {
-    const schedule: ScheduleFields = {
-      name: values.scheduleName,
-      action: values.outletAction,
-      targets: values.outlets.map((position) => outlets[position - 1].number),
-      recurring: values.scheduleFrequency,
-      days: values.repeatDays,
-      date: values.dateTimeInput.format(SCHEDULE_DATE_FORMAT),
-      time: values.dateTimeInput.format(SCHEDULE_TIME_FORMAT),
-    };
     const isSaved = await command.run({
-      send: () => writeSchedules((fresh) => withSaved(fresh, schedule, edited)),
+      send: () => writeSchedules((fresh) => withSaved(fresh, toFields(values), edited && { ...edited, shown: toFields(start) })),
       success: "Schedule Saved",
       failure: (failure) =>
         failure instanceof ScheduleChangedError ? failure.message : failureText(failure, "There was a problem saving, please try again."),
@@ -99,15 +109,15 @@ export function ScheduleSettingsForm({ outlets, edited, now, onDone }: Props) {
               label="Schedule Name"
               placeholder="Enter Schedule Name"
               maxLength={23}
-              defaultValue={stored?.name}
+              defaultValue={start.scheduleName}
             />
             <LegacyButton color="warning" disabled={!edited || isBarred} isLoading={isDeleted} onClick={() => edited && remove(edited)}>
               Delete Schedule
             </LegacyButton>
           </Box>
         </Stack>
-        <OutletActionsSelector outletArray={outlets} outletAction={stored?.action ?? "TURN_OFF"} selectedOutlets={positions} />
-        <ScheduleFrequency schedule={stored} now={now} />
+        <OutletActionsSelector outletArray={outlets} outletAction={start.outletAction} selectedOutlets={start.outlets} />
+        <ScheduleFrequency start={start} now={now} />
       </Stack>
       <FormActions rightAligned confirmButtonDisabled={isBarred} onCancel={onDone} />
     </LegacyForm>

@@ -6,23 +6,31 @@ import { isValidInstallDate } from "./batteries";
 import { EditBatteryPackDialog } from "./EditBatteryPackDialog";
 import { ReplaceOrRemoveBatteryPackDialog } from "./ReplaceOrRemoveBatteryPackDialog";
 
-function edit(dateAdded: string) {
+function edit(dateAdded: string, name?: string) {
   const handleSubmit = vi.fn();
-  const batteryPack = { id: 1, name: "Left", model: "VT-EBP", dateAdded, batteryRunTime: 40, powerFailCount: 2 };
+  const batteryPack = { id: 1, name, model: "VT-EBP", dateAdded, batteryRunTime: 40, powerFailCount: 2 };
   const { user } = renderInApp(<EditBatteryPackDialog type="edit" {...{ batteryPack, handleSubmit }} handleCloseDialog={() => {}} />);
   return { user, handleSubmit };
 }
 
-it("names an emptied pack after its model, and hands it over without the counters", async () => {
-  const { user, handleSubmit } = edit("2024-03-05T00:00:00Z");
-  await user.clear(await screen.findByLabelText("Device Name"));
-  await user.tab();
-  expect(screen.getByLabelText("Device Name")).toHaveValue("VT-EBP");
-  await user.click(screen.getByText("Save"));
-  await waitFor(() =>
-    expect(handleSubmit.mock.calls).toEqual([[{ id: 1, name: "VT-EBP", model: "VT-EBP", dateAdded: "2024-03-05T00:00:00.000Z" }]]),
-  );
-});
+it.each([
+  { name: "Left", left: "VT-EBP" },
+  { name: undefined, left: "" },
+])(
+  "names a pack that was called $name after its model once emptied: '$left', and hands it over without the counters",
+  async ({ name, left }) => {
+    const { user, handleSubmit } = edit("2024-03-05T00:00:00Z", name);
+    await user.clear(await screen.findByLabelText("Device Name"));
+    await user.tab();
+    expect(screen.getByLabelText("Device Name")).toHaveValue(left);
+    await user.click(screen.getByText("Save"));
+    await waitFor(() =>
+      expect(handleSubmit.mock.calls).toEqual([
+        [{ id: 1, name: left || undefined, model: "VT-EBP", dateAdded: "2024-03-05T00:00:00.000Z" }],
+      ]),
+    );
+  },
+);
 
 it("refuses an install date of tomorrow", async () => {
   const { user, handleSubmit } = edit(new Date(Date.now() + 86_400_000).toISOString());

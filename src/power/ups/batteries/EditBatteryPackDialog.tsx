@@ -37,7 +37,7 @@ function OpenDialog({ batteryPack, isLoading, handleSubmit, handleCloseDialog }:
   });
 
   const save = ({ name, dateAdded }: Draft) =>
-    handleSubmit({ ...fields, name: name || defaultName, ...(dateAdded && { dateAdded: dateAdded.toISOString() }) });
+    handleSubmit({ ...fields, name: name || (fields.name && defaultName), ...(dateAdded && { dateAdded: dateAdded.toISOString() }) });
 
   return (
     <Dialog open onClose={handleCloseDialog} fullWidth maxWidth="xs">
@@ -51,7 +51,7 @@ function OpenDialog({ batteryPack, isLoading, handleSubmit, handleCloseDialog }:
               name="name"
               label="Device Name"
               placeholder={defaultName}
-              validation={{ onBlur: () => form.getValues("name") || form.setValue("name", defaultName) }}
+              validation={{ onBlur: () => form.getValues("name") || (fields.name && form.setValue("name", defaultName)) }}
               slotProps={{ htmlInput: { maxLength: 64 } }}
             />
             <FormDatePicker

@@ -24,7 +24,7 @@ const restartCounters = (deviceId: string) =>
 
 const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypacksV1", "devicesDetailsV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getVoltaroBatterypacksV1: build.query<{ batteryPacks: BatteryPack[] | null }, { deviceId: string }>({
+    getVoltaroBatterypacksV1: build.query<{ batteryPacks?: BatteryPack[] }, { deviceId: string }>({
       query: get(PATH),
       providesTags: ["voltaroBatterypacksV1"],
     }),
@@ -45,7 +45,7 @@ const batteryPacksApi = api.enhanceEndpoints({ addTagTypes: ["voltaroBatterypack
       query: del(PATH),
       onQueryStarted({ deviceId, id: removed }, mutation): void {
         const patch = patchOne(batteryPacksApi.endpoints.getVoltaroBatterypacksV1, { deviceId }, (answer) => {
-          answer.batteryPacks = answer.batteryPacks?.filter(({ id }) => id !== removed) ?? null;
+          answer.batteryPacks = answer.batteryPacks?.filter(({ id }) => id !== removed);
         });
         patchOnSuccess(mutation, reportedLate(patch));
       },

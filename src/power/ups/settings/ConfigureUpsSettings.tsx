@@ -12,7 +12,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { isVoltageRange } from "../upsConfig.slice";
 import { UpsSettingsFields } from "./UpsSettingsFields";
-import { outletPriorities, readUpsSettings, type UpsSettingsValues } from "./upsSettings";
+import { readUpsSettings, type UpsSettingsValues } from "./upsSettings";
 import { useUpsWrites } from "./useUpsWrites";
 
 /** The UPS takes this long to apply what it was given. */
@@ -59,14 +59,10 @@ function UpsSettingsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone
   const { enqueueSuccessSnackbar } = useSnackbar();
   const command = useCommand();
 
-  async function save({ upsAlarmEnabled, voltageRange, outlets, ...further }: UpsSettingsValues) {
-    const config = {
-      ...further,
-      outlets: outletPriorities(outlets),
-      voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined,
-    };
+  async function save({ upsAlarmEnabled, voltageRange, ...further }: UpsSettingsValues) {
+    const config = { ...further, voltageRange: isVoltageRange(voltageRange) ? voltageRange : undefined };
     const isWritten = await command.run({
-      send: () => writeAlarmThenConfig(upsAlarmEnabled, config, outletPriorities(stored.outlets)),
+      send: () => writeAlarmThenConfig(upsAlarmEnabled, config, stored),
       failure: "Unable to update UPS settings. Please try again.",
     });
     if (!isWritten) return;

@@ -19,13 +19,13 @@ export function OutletUpsPrioritySettingsPage() {
 
   async function read(): Promise<Values> {
     const { outlets } = await storedUpsConfig(deviceId).read();
-    if (!outlets?.length) throw new Error("The unit has listed no outlets.");
+    if (!outlets.length) throw new Error("The unit has listed no outlets.");
     return { outlets };
   }
 
   const save = ({ outlets }: Values, loaded: Values) =>
     command.run({
-      send: () => writeConfig({ outlets }, loaded.outlets),
+      send: () => writeConfig({ outlets }, loaded),
       success: "Outlet UPS Priority Settings updated",
       failure: "Unable to update Outlet UPS Priority Settings. Please try again.",
     });

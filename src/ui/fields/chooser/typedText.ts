@@ -5,7 +5,7 @@ export const CHOOSE_FROM_LIST = "Choose an entry from the list";
 
 type Entry = { label: string };
 
-const plain = (text: string) => text.trim().toLowerCase();
+const plain = (text = "") => text.trim().toLowerCase();
 
 export const isNamed = ({ label }: Entry, text: string) => plain(label) === plain(text);
 

@@ -5,7 +5,7 @@ import { FormV2 } from "~/ui/form/FormV2";
 import { renderInApp } from "~test/render";
 import { IntlTelFormTextField } from "./IntlTelFormTextField";
 
-function openForm(defaultValues: Record<string, string> = {}) {
+function openForm(defaultValues: Record<string, string | number> = {}) {
   const saved = vi.fn();
   let reset = (_values?: Record<string, string>) => {};
   const { user } = renderInApp(
@@ -43,6 +43,7 @@ it.each([
   { stored: "442079460958", shown: "20 7946 0958", country: "United Kingdom +44" },
   { stored: "12025550123", shown: "202 555 0123", country: "United States +1" },
   { stored: "2025550123", shown: "202 555 0123", country: "United States +1" },
+  { stored: 442079460958, shown: "20 7946 0958", country: "United Kingdom +44" },
 ])("takes the stored $stored as a whole number, and leaves it as it is", async ({ stored, shown, country }) => {
   const { user, home, expectSaved } = openForm({ homeIntl: stored });
   await waitFor(() => expect(home).toHaveValue(shown));

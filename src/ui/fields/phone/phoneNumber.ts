@@ -35,8 +35,12 @@ export function splitFullNumber(text: string, preferred: CountryCode): { country
   return { country, national: nationalDigits(digits.slice(dialCode.length), country) };
 }
 
-/** Of a stored number, whose "+" may be missing. What could be either is taken for a number of the `preferred` country. */
-export function splitStoredNumber(stored: string, preferred: CountryCode): { country: CountryCode; national: string } {
+/**
+ * Of a stored number, whose "+" may be missing, and which then may come as a number. What could be either is taken for a number of
+ * the `preferred` country.
+ */
+export function splitStoredNumber(number: string | number, preferred: CountryCode): { country: CountryCode; national: string } {
+  const stored = String(number);
   const lacksPlus = DIALLABLE.test(stored) && !isPossibleNumber(stored, preferred) && isPossiblePhoneNumber(`+${digitsOf(stored)}`);
   return splitFullNumber(lacksPlus ? `+${stored}` : stored, preferred) ?? { country: preferred, national: stored };
 }

@@ -2,7 +2,7 @@ import Box from "@mui/material/Box";
 import InputBase from "@mui/material/InputBase";
 import MenuItem from "@mui/material/MenuItem";
 import Select from "@mui/material/Select";
-import { Children, isValidElement, type ReactNode, useId } from "react";
+import { Children, isValidElement, type ReactNode, useId, useState } from "react";
 import { useFollowingState } from "../../fields/useFollowingState";
 import { FontIcon } from "../../icons/FontIcon";
 import { colors, sizes } from "../../theme/ThemeTokens";
@@ -62,6 +62,15 @@ const itemsOf = (children: ReactNode): LegacySelectItem[] =>
     isValidElement<OptionProps>(child) ? [{ ...child.props, name: child.props.children }] : [],
   );
 
+/** The entries on offer, and what is stored but was never among them, under its own text. */
+function useItems(offered: LegacySelectItem[], values: OptionValue[]): LegacySelectItem[] {
+  const isOffered = (value: OptionValue) => offered.some((item) => String(item.value) === String(value));
+  const [stored, setStored] = useState<OptionValue[]>();
+  if (!stored && offered.length > 0) setStored(values.filter((value) => value && !isOffered(value)));
+  const unlisted = stored?.filter((value) => !isOffered(value)) ?? [];
+  return [...offered, ...unlisted.map((value) => ({ value, name: String(value) }))];
+}
+
 const drawItem = ({ name, value, icon }: LegacySelectItem) => (
   <LegacyOption value={value} icon={icon}>
     {name}
@@ -76,9 +85,9 @@ export function LegacySelect<Value extends OptionValue | OptionValue[] = string>
   const [givenValue] = useFollowingState(props.value);
   const value = givenValue ?? ownValue;
   const values = [value].flat();
-  const items = props.getItemList?.() ?? itemsOf(props.children);
+  const items = useItems(props.getItemList?.() ?? itemsOf(props.children), values);
   const chosenItems = items.filter((item) => values.some((chosen) => String(chosen) === String(item.value)));
-  // A preset that is not on offer (any more) shows as no choice, and must not count as one.
+  // A choice that is no longer on offer shows as none, and must not count as one.
   useFormEntry(props.name, { value, isRequired: required, isComplete: chosenItems.some((item) => item.value !== "") });
 
   const isDisabled = props.disabled || isLoading;

@@ -46,9 +46,9 @@ it.each([{ isBound: false }, { isBound: true }])("radios submit the checked valu
   }
 });
 
-it.each([undefined, 75])("completes a required select, preset to %s, only by one of its options", async (preset) => {
+it("completes a required select only by one of its options", async () => {
   const { user, form } = renderInLegacyForm(
-    <LegacySelect name={0} label="Level" required defaultValue={preset}>
+    <LegacySelect name={0} label="Level" required>
       <LegacyOption value={0}>Never</LegacyOption>
       <LegacyOption value={50} disabled>
         Half
@@ -60,6 +60,28 @@ it.each([undefined, 75])("completes a required select, preset to %s, only by one
   expect(screen.getByRole("option", { name: "Half" })).toHaveAttribute("aria-disabled", "true");
   await user.click(screen.getByText("Never"));
   expect(form()).toEqual({ values: { 0: 0 }, isComplete: true });
+});
+
+function Levels({ preset }: { preset: number }) {
+  const [levels, setLevels] = useState([25, 50]);
+  return (
+    <>
+      <LegacySelect name="level" required defaultValue={preset} getItemList={() => levels.map((value) => ({ name: `${value}%`, value }))} />
+      <button type="button" onClick={() => setLevels([25])}>
+        Change offer
+      </button>
+    </>
+  );
+}
+
+it.each([
+  { preset: 75, shown: "75", isKept: true },
+  { preset: 50, shown: "50%", isKept: false },
+])("keeps the stored $shown when the offer changes: $isKept", async ({ preset, shown, isKept }) => {
+  const { user, form } = renderInLegacyForm(<Levels preset={preset} />);
+  expect(screen.getByRole("combobox")).toHaveTextContent(shown);
+  await user.click(screen.getByText("Change offer"));
+  expect(form().isComplete).toBe(isKept);
 });
 
 it("sums up several choices", async () => {

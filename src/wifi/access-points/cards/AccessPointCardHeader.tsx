@@ -49,13 +49,15 @@ export function AccessPointCardHeader({ radioItem }: { radioItem: AccessPointIte
 type NameRowProps = { channelRow: ReactNode; disabled: boolean; radioItem: AccessPointItem; radioNum: number };
 
 export function AccessPointNameRow({ channelRow, disabled, radioItem, radioNum }: NameRowProps) {
+  // One that has no name can do without.
+  const isNamed = nameOf(radioItem) !== "";
   const name = (
     <FormField
       name={`data.${radioNum}.deviceName`}
       label="Device Name"
-      required
+      required={isNamed}
       disabled={disabled}
-      validation={{ validate: (text: string) => isNotBlank(text) || "This field is required" }}
+      validation={{ validate: (text: string) => !isNamed || isNotBlank(text) || "This field is required" }}
       sx={{ width: { sm: 300 } }}
     />
   );

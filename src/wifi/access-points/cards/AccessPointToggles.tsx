@@ -1,6 +1,6 @@
 import WarningIcon from "@mui/icons-material/Warning";
 import Stack from "@mui/material/Stack";
-import { useFormContext } from "react-hook-form";
+import { useFormContext, useWatch } from "react-hook-form";
 import { isConfirmed } from "~/ui/dialogs/isConfirmed";
 import { useDialogAsync } from "~/ui/dialogs/useDialogAsync";
 import { FormField } from "~/ui/form/FormField";
@@ -11,7 +11,7 @@ import type { AccessPointsFormValues } from "../AccessPointsFormValues";
 import type { BandOperationMode } from "../radios/OrbRadioTemplate";
 import { CaptionedValue } from "./ReadOnlyChannelRow";
 
-const modeLabels = { Dual: "Dual-band", Tri: "Tri-band" };
+const modeLabels: Record<BandOperationMode, string> = { Dual: "Dual-band", Tri: "Tri-band" };
 const modeOptions = Object.entries(modeLabels).map(([value, label]) => ({ value, label }));
 const modeWarnings = {
   Dual: "This will disable the 6GHz radio band and disconnect any clients connected 6GHz band, while 2.4GHz and 5GHz remain active. Additionally, the Dual/Tri Band Mode will reboot the AP, the mesh connection will also be disconnected when rebooting.",
@@ -51,6 +51,7 @@ function ToggleFields({ radioItem, radioNum, disabled }: Props) {
   const { open } = useDialogAsync();
   const { bandSetting, poeMode, availablePoeModes } = radioItem.currentSettingsOrb ?? {};
   const modeField = `data.${radioNum}.currentSettingsOrb.bandSetting` as const;
+  const modeBefore = useWatch<AccessPointsFormValues, typeof modeField>({ name: modeField });
 
   async function confirmMode(mode: BandOperationMode) {
     const question = open({
@@ -61,7 +62,7 @@ function ToggleFields({ radioItem, radioNum, disabled }: Props) {
       confirmButtonContent: "Confirm",
       closeButtonContent: "Cancel",
     });
-    if (!(await isConfirmed(question))) setValue(modeField, mode === "Dual" ? "Tri" : "Dual");
+    if (!(await isConfirmed(question))) setValue(modeField, modeBefore);
   }
 
   return (
@@ -115,7 +116,7 @@ function ToggleValues({ radioItem }: { radioItem: AccessPointItem }) {
   const { bandSetting, poeMode, poeWarning, powerStatus } = radioItem.currentSettingsOrb ?? {};
   return (
     <>
-      {bandSetting && <CaptionedValue caption="Band Operation Mode:">{modeLabels[bandSetting]}</CaptionedValue>}
+      {bandSetting && <CaptionedValue caption="Band Operation Mode:">{modeLabels[bandSetting] ?? bandSetting}</CaptionedValue>}
       {switchesOf(radioItem).map(({ label, isOn }) => (
         <CaptionedValue key={label} caption={`${label}:`}>
           {isOn ? "Enabled" : "Disabled"}

@@ -1,4 +1,4 @@
-import { type BandKey, findOption, type Option } from "../../site/AccessPointMetadata";
+import { type BandKey, findOption, including, type Option } from "../../site/AccessPointMetadata";
 import { type AccessPointItem, isOrb } from "../AccessPointItem";
 import type { BandValues, RadioValues } from "../AccessPointsFormValues";
 import { getTransmitOptions } from "./transmitPower";
@@ -54,11 +54,8 @@ function modelLists({ radioItem, values: { hasDFS, hasPSC } }: RadioState, band:
   };
 }
 
-const including = (options: Option[], value: string, displayName = value) =>
-  !value || findOption(options, value) ? options : [...options, { displayName, requestValue: value }];
-
 /**
- * The options of one radio's selects. A stored width or channel that the lists lack is offered too, until a setting
+ * The options of one radio's selects. A stored value that the lists lack is offered too, a width or channel until a setting
  * that it depends on is changed: opening the editor must not move an access point to another channel.
  */
 export function getBandOptions(state: RadioState, band: BandKey) {
@@ -76,7 +73,7 @@ export function getBandOptions(state: RadioState, band: BandKey) {
     band,
     values: now,
     isAsOpened: keepsChannel,
-    wirelessModes: lists.wirelessModes,
+    wirelessModes: including(lists.wirelessModes, before.wirelessMode),
     bandwidths: keepsWidth ? including(lists.bandwidths, before.channelWidth, storedWidthName) : lists.bandwidths,
     channels: keepsChannel ? including(lists.channels, before.channel) : lists.channels,
     ...getTransmitOptions(radioItem, band, now.transmitPower),

@@ -1,4 +1,4 @@
-import { type BandKey, findOption, type Option } from "../../site/AccessPointMetadata";
+import { type BandKey, findOption, including, type Option } from "../../site/AccessPointMetadata";
 import { isAxFamily } from "../../site/WirelessFamily";
 import { type AccessPointItem, isOrb } from "../AccessPointItem";
 
@@ -30,7 +30,7 @@ export function getTransmitOptions(item: AccessPointItem, band: BandKey, power: 
   return {
     transmitPowers: [...(isOrb(item) ? presets.map(withLevel) : presets), ...(canCustomize || isCustomTransmitPower ? [custom] : [])],
     isCustomTransmitPower,
-    customTransmitPowerOptions: canCustomize && isCustomTransmitPower ? customPowers : undefined,
+    customTransmitPowerOptions: canCustomize && isCustomTransmitPower ? including(customPowers, power, `${power} dBm`) : undefined,
   };
 }
 

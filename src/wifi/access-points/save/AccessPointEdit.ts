@@ -29,5 +29,6 @@ export function isIncomplete({ item, draft, opened }: AccessPointEdit, channelOp
   if (!isEditable(item)) return false;
   const state = { radioItem: item, channelOptimizationMode, values: draft.currentSettings, opened: opened.currentSettings };
   const bands = item.isDedicatedMaster ? [] : editableBands(item);
-  return !draft.deviceName.trim() || !bands.every((band) => isBandValid(getBandOptions(state, band)));
+  const hasLostName = !draft.deviceName.trim() && draft.deviceName !== opened.deviceName;
+  return hasLostName || !bands.every((band) => isBandValid(getBandOptions(state, band)));
 }

@@ -14,7 +14,7 @@ function applyOrbSettings(template: OrbRadioTemplate, written: OrbApSettingsUpda
   const settings = written.find(({ mac = "" }) => mac.toLowerCase() === template.mac?.toLowerCase());
   if (!settings) return;
   const { id: _id, mac: _mac, name, radios, ...own } = settings;
-  Object.assign(template, own, { devname: name });
+  Object.assign(template, own, name && { devname: name });
   for (const radio of template.radio ?? []) {
     const change = radios.find(({ radioType }) => radioType === radio.radioType);
     if (!change) continue;

@@ -127,7 +127,21 @@ it("switches off no radio whose state the controller doesn't report", async () =
   await saveAccessPoints(user);
   await screen.findByRole("link", { name: "Hall AP1" });
   const [{ aps }] = service.bodies("PUT /v1/orb/accesspoints") as [{ aps: { radios: object[] }[] }];
-  expect(aps[0].radios[0]).toEqual({ channel: 0, radioType: "11ng", channelization: "20", txPower: "*" });
+  expect(aps[0].radios[0]).toEqual({ radioType: "11ng", channelization: "20", txPower: "*" });
+});
+
+it("saves beside an access point without a name and with settings that its lists lack, and leaves those as they are", async () => {
+  changeDevice("hotel-lobby", { name: "" });
+  const lobby = radioOf("hotel-lobby");
+  const { enableLED, ...current } = lobby.current;
+  const band5 = { ...current.band5, dfs: undefined, transmitPower: 99 };
+  lobby.current = { ...current, band24: { channel: 6, wirelessMode: "11bn" }, band5 };
+  const { user } = await editAccessPoints("hotel");
+  await user.selectOptions(bandSelect("Bar AP", "2.4GHz", "Channel"), "9");
+  await saveAccessPoints(user);
+  await screen.findByText("Access Points Updated");
+  expect(radioOf("hotel-bar").pending.band24?.channel).toBe(9);
+  expect(lobby.pending).toEqual({ ...lobby.current, country_code: "US" });
 });
 
 it("writes a controller's group in one request, without those that are away", async () => {

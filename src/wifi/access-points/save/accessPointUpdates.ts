@@ -1,11 +1,10 @@
+import { getChangedValues } from "~/ui/form/changedValues";
 import { isBrevikFamily, WirelessFamily } from "../../site/WirelessFamily";
 import { isController, isEditable } from "../AccessPointItem";
 import type { BandValues } from "../AccessPointsFormValues";
 import type { BrevikRadioSettings, TarnelBand, TarnelRadioSettings } from "../radios/RadioTemplate";
 import { RADIO_BANDS } from "../radios/radioBands";
 import type { AccessPointEdit } from "./AccessPointEdit";
-
-type Edit = Pick<AccessPointEdit, "item" | "draft">;
 
 export type RadioTemplateUpdate = (TarnelRadioSettings | BrevikRadioSettings) & {
   cloudRadioTemplateId?: string;
@@ -15,47 +14,53 @@ export type OrbApSettingsUpdate = ReturnType<typeof buildOrbApSettingsUpdate>;
 
 const ORB_RADIO_TYPES = { band24: "11ng", band5: "11na", band6: "6g" };
 
-const toInteger = (value: string | number | undefined) => Number.parseInt(String(value), 10) || 0;
+const toInteger = (value: string | number = "") => (value === "" ? undefined : Number.parseInt(String(value), 10) || 0);
 
-/** A select is empty when the model's tables lack the stored value, which then goes back as it came. */
-const chosenValues = (band?: BandValues): Partial<BandValues> =>
-  Object.fromEntries(Object.entries(band ?? {}).filter(([, value]) => value));
+/** The rest goes back as it came. */
+const changesOf = ({ draft, opened }: AccessPointEdit) => getChangedValues(draft.currentSettings, opened.currentSettings);
 
 const hasValues = (band?: BandValues) => Object.values(band ?? {}).some(Boolean);
 
-function tarnelBand(stored: TarnelBand | undefined, edited: BandValues | undefined): TarnelBand {
-  const band = { ...stored, ...chosenValues(edited) };
+function tarnelBand(stored: TarnelBand | undefined, changed: Partial<BandValues> | undefined): TarnelBand {
+  const band = { ...stored, ...changed };
   return { ...band, channel: toInteger(band.channel), transmitPower: toInteger(band.transmitPower) };
 }
 
 const withoutDfs = ({ dfs: _, ...band }: TarnelBand): TarnelBand => band;
 
-function axUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTemplateUpdate {
+function axUpdate(edit: AccessPointEdit): RadioTemplateUpdate {
+  const { item } = edit;
+  const changed = changesOf(edit);
   const stored = { ...item.currentSettingsAx, ...item.currentSettingsAx7, ...item.pendingSettingsAx, ...item.pendingSettingsAx7 };
   const has6GHz =
     item.deviceFamily === WirelessFamily.AX7 || (item.deviceFamily === WirelessFamily.AXMIXED && item.metadata.wireless?.wifi7);
-  const band6 = has6GHz ? { ...tarnelBand(stored.band6, form.band6), psc: form.hasPSC } : stored.band6;
+  const psc = changed.hasPSC ?? stored.band6?.psc;
+  const band6 = has6GHz && stored.band6 ? { ...tarnelBand(stored.band6, changed.band6), psc } : stored.band6;
   return {
     ...stored,
     hasPendingSettings: Boolean(item.pendingSettingsAx && item.pendingSettingsAx7),
-    band24: withoutDfs(tarnelBand(stored.band24, form.band24)),
-    band5: { ...tarnelBand(stored.band5, form.band5), dfs: form.hasDFS },
+    band24: withoutDfs(tarnelBand(stored.band24, changed.band24)),
+    band5: { ...tarnelBand(stored.band5, changed.band5), dfs: changed.hasDFS ?? stored.band5?.dfs },
     band6: band6 && withoutDfs(band6),
-    enableLED: form.enableLED,
+    enableLED: changed.enableLED ?? stored.enableLED,
   };
 }
 
-function qvaUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTemplateUpdate {
+function qvaUpdate(edit: AccessPointEdit): RadioTemplateUpdate {
+  const { item } = edit;
+  const changed = changesOf(edit);
   const stored = { ...item.currentSettingsQva, ...item.pendingSettingsQva };
   return {
     ...stored,
     hasPendingSettings: Boolean(item.pendingSettingsQva),
-    band24: tarnelBand(stored.band24, form.band24),
-    band5: tarnelBand(stored.band5, form.band5),
+    band24: tarnelBand(stored.band24, changed.band24),
+    band5: tarnelBand(stored.band5, changed.band5),
   };
 }
 
-function brevikUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTemplateUpdate {
+function brevikUpdate(edit: AccessPointEdit): RadioTemplateUpdate {
+  const { item } = edit;
+  const changed = changesOf(edit);
   const stored = {
     ...item.currentSettingsBrvLa,
     ...item.currentSettingsBrvLkLx,
@@ -65,9 +70,8 @@ function brevikUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTe
 
   function byBand(field: keyof BandValues, before: BrevikRadioSettings["channel"]) {
     const valueAt = (band: "band24" | "band5") => {
-      const value = form[band]?.[field];
-      if (!value || value === String(before?.[band])) return before?.[band];
-      return field === "channel" && value === "0" ? "auto" : value;
+      const value = changed[band]?.[field];
+      return field === "channel" && value === "0" ? "auto" : (value ?? before?.[band]);
     };
     return { band24: valueAt("band24"), band5: valueAt("band5") };
   }
@@ -83,20 +87,22 @@ function brevikUpdate({ item, draft: { currentSettings: form } }: Edit): RadioTe
 }
 
 /** The whole radio template of an access point of any family but `ORB`. Staged blocks win over current ones. */
-export function buildRadioTemplateUpdate(edit: Edit): RadioTemplateUpdate {
+export function buildRadioTemplateUpdate(edit: AccessPointEdit): RadioTemplateUpdate {
   const { deviceFamily, cloudRadioTemplateId } = edit.item;
   const tarnelUpdate = deviceFamily === WirelessFamily.QVA ? qvaUpdate : axUpdate;
   const settings = (isBrevikFamily(deviceFamily) ? brevikUpdate : tarnelUpdate)(edit);
-  return { ...settings, cloudRadioTemplateId, fastRoamingEnabled: edit.draft.currentSettings.fastRoamingEnabled };
+  const fastRoamingEnabled = changesOf(edit).fastRoamingEnabled ?? settings.fastRoamingEnabled;
+  return { ...settings, cloudRadioTemplateId, fastRoamingEnabled };
 }
 
-function orbAccessPoint({ item, draft }: Edit) {
+function orbAccessPoint(edit: AccessPointEdit) {
+  const { item, draft } = edit;
   const form = draft.currentSettings;
   return {
-    id: toInteger(item.currentSettingsOrb?.id),
+    id: toInteger(item.currentSettingsOrb?.id) ?? 0,
     mac: item.macAddress,
-    name: draft.deviceName,
-    enableLED: form.enableLED,
+    name: draft.deviceName || undefined,
+    enableLED: changesOf(edit).enableLED ?? item.currentSettingsOrb?.enableLED,
     ...draft.currentSettingsOrb,
     radios: RADIO_BANDS.filter((band) => band !== "band6" || hasValues(form.band6)).map((band, index) => {
       const stored = item.currentSettingsOrb?.radio?.[index];
@@ -114,7 +120,7 @@ function orbAccessPoint({ item, draft }: Edit) {
 }
 
 /** One request to the controller for its whole group. */
-export function buildOrbApSettingsUpdate(edits: Edit[]) {
+export function buildOrbApSettingsUpdate(edits: AccessPointEdit[]) {
   return {
     deviceId: edits.find(({ item }) => item.currentSettingsOrb?.role === "master" || isController(item))?.item.deviceId ?? "",
     aps: edits.filter(({ item }) => isEditable(item) && !item.isDedicatedMaster).map(orbAccessPoint),

@@ -14,7 +14,7 @@ export type WapListedNetwork = {
 /** Each radio has one, which is addressed by its `interface` and can't be deleted. */
 export type WapListedGuestNetwork = { ssid?: string; interface?: string; enabled?: boolean; guestEnabled?: boolean };
 
-export type WapNetworkStatus = { networks?: WapListedNetwork[] | null; guestNetworks?: WapListedGuestNetwork[] | null };
+export type WapNetworkStatus = { networks?: WapListedNetwork[]; guestNetworks?: WapListedGuestNetwork[] };
 
 export type WapSystemConfig = { opMode?: string; steeringEnabled?: boolean; fastRoamingEnabled?: boolean };
 
@@ -125,7 +125,7 @@ export const withoutNetwork = (status: WapNetworkStatus, networkIndex?: number):
 });
 
 export function wapNetworkNames({ networks, guestNetworks }: WapNetworkStatus): Required<ExistingNetworkNames> {
-  const namesOf = (entries?: { ssid?: string }[] | null) => [...new Set(entries?.flatMap(({ ssid }) => ssid || []))];
+  const namesOf = (entries?: { ssid?: string }[]) => [...new Set(entries?.flatMap(({ ssid }) => ssid || []))];
   const namesOn = (text: string) => namesOf(networks?.filter((network) => network.interface === text));
   return { radio_24: namesOn(INTERFACES.radio_24), radio_5: namesOn(INTERFACES.radio_5), nonGuest: namesOf(guestNetworks) };
 }

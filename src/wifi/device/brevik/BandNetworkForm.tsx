@@ -5,7 +5,7 @@ import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import type { NetworkFields, StoredNetwork } from "../form-parts/networkFields";
+import { type NetworkFields, type StoredNetwork, withMovedToggles } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
@@ -73,7 +73,9 @@ export function BandNetworkForm({ place, bssid }: { place?: NetworkPlace; bssid?
   function send(values: NetworkFields) {
     setIsSending(true);
     return stored
-      .change((fresh) => (place ? withEditedEntry(fresh, seen, values, series) : withAddedEntries(fresh, values, series)))
+      .change((fresh) =>
+        place ? withEditedEntry(fresh, seen, withMovedToggles(values, shown), series) : withAddedEntries(fresh, values, series),
+      )
       .finally(() => setIsSending(false));
   }
 

@@ -1,7 +1,7 @@
 import { nextProfileId } from "../../networks/save/buildBrevikPart";
 import { WirelessFamily } from "../../site/WirelessFamily";
 import { chosenSecurity, type NetworkFields, type StoredSecurity } from "../form-parts/networkFields";
-import type { SecurityModeOption } from "../securityModes";
+import { isSameMode, type SecurityModeOption } from "../securityModes";
 import {
   type Band,
   type BandNetworkEntry,
@@ -48,7 +48,7 @@ export function bandSecurity(record: BandNetworksRecord, entry: BandNetworkEntry
 function applyBandNetworkSecurity(record: BandNetworksRecord, entry: BandNetworkEntry, values: NetworkFields, band: Band, series: Series) {
   const { mode, passphrase } = chosenSecurity(values);
   const typed = passphrase !== undefined && { password: passphrase };
-  if (series.isLa) return void Object.assign(entry, { encryption: mode }, typed);
+  if (series.isLa) return void Object.assign(entry, !isSameMode(mode, entry.encryption ?? "") && { encryption: mode }, typed);
 
   const profile_name = `${values.ssidName.toLowerCase()}_${mode}_${band}`;
   const existing = profileOf(record, profile_name);
@@ -77,9 +77,11 @@ export function withEditedEntry(stored: BandNetworksRecord, seen: SeenEntry | un
   if (seen.isGuest) record.guest_network = { ...record.guest_network, ...Object.fromEntries(typedRange) };
 
   const { private_network, guest_network } = editEntry(record, seen, (entry) => {
-    const edited = { ...entry, ssid: values.ssidName, status: onOff(values.enabled), hide: onOff(!values.broadcastToggle) };
+    const edited = { ...entry, ssid: values.ssidName };
+    if (values.enabled !== undefined) edited.status = onOff(values.enabled);
+    if (values.broadcastToggle !== undefined) edited.hide = onOff(!values.broadcastToggle);
     if (values.clientIsolationToggle !== undefined) edited.isolate = onOff(values.clientIsolationToggle);
-    if (series.isLa) edited.security_profile = values.securityMode;
+    if (series.isLa && !isSameMode(values.securityMode, entry.encryption ?? "")) edited.security_profile = values.securityMode;
     applyBandNetworkSecurity(record, edited, values, seen.band, series);
     return edited;
   });

@@ -3,7 +3,7 @@ import { AlertBanner } from "~/ui/feedback/AlertBanner";
 import { TooltipGlyph } from "~/ui/older/fields/TooltipGlyph";
 import { useFormEntry } from "~/ui/older/fields/useFormEntry";
 import { isBrevikModel, type ModeRestrictions } from "../brevik/BandNetworksRecord";
-import { isSameMode, needsPassphrase, needsRadius, type SecurityModeOption } from "../securityModes";
+import { isSameMode, needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
 import { ChipChoices } from "./ChipChoices";
 import type { StoredSecurity } from "./networkFields";
 import { AccountingServerFields, PassphraseField, RadiusServerFields, SsidDhcpFields } from "./securityInputs";
@@ -46,9 +46,12 @@ export function SecurityModeFields({
   const isRestricted = (mode: string) => mode !== "none" && restrictions.some((allowed) => allowed[mode] !== true);
 
   const offered = offeredModes.map(({ requestValue, displayName }) => ({ value: requestValue.toLowerCase(), label: displayName }));
+  // One that the device names nowhere else can be kept.
+  const isUnlisted = !isNew && stored.mode !== "" && !offered.some(({ value }) => isStored(value));
   const chips = offered
     .filter(({ value }) => !isUnsupported(value) || (!isNew && isStored(value)))
-    .map((chip) => ({ ...chip, disabled: isReadOnly || (isRouter && isGuest) || isRestricted(chip.value) }));
+    .map((chip) => ({ ...chip, disabled: isReadOnly || (isRouter && isGuest) || isRestricted(chip.value) }))
+    .concat(isUnlisted ? { value: stored.mode, label: toSecurityCode(stored.mode), disabled: isReadOnly } : []);
 
   const [picked, setPicked] = useState<string>();
   const [radius, setRadius] = useState(stored.radius);

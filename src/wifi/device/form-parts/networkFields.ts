@@ -28,6 +28,13 @@ export type StoredSecurity = { mode: string; passphrase?: string; radius?: Radiu
 /** What the form of an existing network starts from. */
 export type StoredNetwork = { name?: string; toggles: Partial<Record<NetworkToggle, boolean>>; security: StoredSecurity };
 
+/** Without the toggles that still stand as the form showed them: of these the record keeps what it says, also where it says nothing. */
+export function withMovedToggles(values: NetworkFields, { toggles }: StoredNetwork): NetworkFields {
+  const names = Object.keys(toggles) as NetworkToggle[];
+  const unmoved = names.filter((toggle) => values[toggleField(toggle)] === Boolean(toggles[toggle]));
+  return { ...values, ...Object.fromEntries(unmoved.map((toggle) => [toggleField(toggle), undefined])) };
+}
+
 /** The fields of the chosen mode. What was not shown is absent. */
 export function chosenSecurity(values: NetworkFields) {
   const mode = values.securityMode;

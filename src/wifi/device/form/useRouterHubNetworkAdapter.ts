@@ -1,3 +1,4 @@
+import { getChangedValues } from "~/ui/form/changedValues";
 import { useFreshRead } from "~/ui/writes/useFreshRead";
 import {
   addNetwork,
@@ -41,15 +42,21 @@ function securityFor(values: WirelessNetworkFormValues, stored?: RouterWirelessN
   const { securityMode: mode, passphrase, radiusServer: serverIp, radiusPort, radiusSecret: secret } = values;
   if (mode === "open") return undefined;
   const before = securityOf(stored);
-  const block = { ...(before.mode === mode && before.block), groupKey: before.block.groupKey ?? DEFAULT_GROUP_KEY };
+  const block = before.mode === mode ? { ...before.block } : { groupKey: before.block.groupKey ?? DEFAULT_GROUP_KEY };
   if (needsPassphrase(mode)) block.passphrase = passphrase;
   if (needsRadius(mode)) block.radius = { ...block.radius, serverIp, port: radiusPort || DEFAULT_RADIUS_PORT, secret };
   return { [mode]: block };
 }
 
-function transformToApi(values: WirelessNetworkFormValues, stored?: RouterWirelessNetwork): RouterWirelessNetwork {
-  const { ssidName: name, broadcast, clientIsolation, enabled } = values;
-  return { ...stored, name, broadcast, clientIsolation, enabled, security: securityFor(values, stored) };
+/** What a stored network's form still has as it was `shown` goes back as it came. */
+function transformToApi(
+  values: WirelessNetworkFormValues,
+  stored: RouterWirelessNetwork = {},
+  shown: Partial<WirelessNetworkFormValues> = {},
+): RouterWirelessNetwork {
+  const changed = getChangedValues(values, shown);
+  const { broadcast = stored.broadcast, clientIsolation = stored.clientIsolation, enabled = stored.enabled } = changed;
+  return { ...stored, name: values.ssidName, broadcast, clientIsolation, enabled, security: securityFor(values, stored) };
 }
 
 function validateNetwork(values: WirelessNetworkFormValues) {
@@ -70,7 +77,7 @@ export function useRouterHubNetworkAdapter({ deviceId, place }: NetworkTarget): 
 
   function withNetwork(fresh: RouterWirelessSettings, values: WirelessNetworkFormValues) {
     if (!fresh.radio_24 || !fresh.radio_5) throw new Error("The router's record lacks a radio");
-    if (place) return editNetwork(fresh, seen, (stored) => transformToApi(values, stored));
+    if (place) return editNetwork(fresh, seen, (stored) => transformToApi(values, stored, initialValues));
     return addNetwork(fresh, values.radioOptions ?? "both", transformToApi(values));
   }
 

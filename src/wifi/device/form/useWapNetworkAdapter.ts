@@ -41,7 +41,7 @@ export function useWapNetworkAdapter(target: NetworkTarget): WirelessNetworkAdap
 
   const edit = (values: WirelessNetworkFormValues) =>
     stored.change((fresh) => {
-      const body = transformToApi(values, fresh, target);
+      const body = transformToApi(values, fresh, target, initialValues);
       return isGuest ? updateGuestNetwork(body).unwrap() : updateNetwork(body).unwrap();
     });
 

@@ -1,3 +1,4 @@
+import { getChangedValues } from "~/ui/form/changedValues";
 import { NO_CREDENTIALS, radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { GUEST_OP_MODE } from "../access-point/wap.slice";
 import { INTERFACES } from "../radios";
@@ -11,7 +12,7 @@ export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: N
   const { gatewayIp, subnetMask, startingIp, endingIp } = config;
   return {
     ssidName: config.ssid ?? "",
-    enabled: (place?.isGuest ? config.guestEnabled : config.enabled) ?? true,
+    enabled: (place?.isGuest ? config.guestEnabled : undefined) ?? config.enabled ?? true,
     broadcast: config.broadcastEnabled ?? true,
     clientIsolation: config.clientIsolation ?? false,
     securityMode,
@@ -27,53 +28,45 @@ export function transformToForm(config: WapNetworkConfig, { place, hasWiFi6 }: N
   };
 }
 
-/** Of the settings that the form has no field for. */
-const UNSHOWN_DEFAULTS = {
-  fastRoamingEnabled: true,
-  wifi6: true,
-  ofdm: false,
-  separationEnabled: false,
-  vlanIsolation: false,
-  vlanTagged: false,
-};
-
-export function transformToApi(values: WirelessNetworkFormValues, config: WapNetworkConfig, { deviceId, place, hasWiFi6 }: NetworkTarget) {
-  const { ssidName: ssid, securityMode, enabled, clientIsolation, radiusServer, radiusSecret, radioOptions = "both" } = values;
+/** `shown` is what the form of a stored network started from: whatever still stands so goes back as it came. */
+export function transformToApi(
+  values: WirelessNetworkFormValues,
+  config: WapNetworkConfig,
+  { deviceId, place, hasWiFi6 }: NetworkTarget,
+  shown: Partial<WirelessNetworkFormValues> = {},
+) {
+  const { ssidName: ssid, securityMode, radiusServer, radiusSecret, radioOptions = "both" } = values;
   const radius = { radiusServer, radiusPort: values.radiusPort || DEFAULT_RADIUS_PORT, radiusSecret };
-  const shown = {
-    deviceId,
-    broadcastEnabled: values.broadcast,
-    security: toSecurityCode(securityMode),
-    enabled,
-    clientIsolation,
+  const credentials = {
     ...(needsPassphrase(securityMode) && { password: values.passphrase }),
     ...(needsRadius(securityMode) && radiusSettings(radius, config, hasWiFi6)),
   };
   if (!place) {
-    const { fastRoaming: fastRoamingEnabled, ofdm, wifi6 } = values;
+    const { broadcast: broadcastEnabled, enabled, clientIsolation, fastRoaming: fastRoamingEnabled, ofdm, wifi6 } = values;
     return {
-      ...shown,
-      fastRoamingEnabled,
-      ofdm,
-      wifi6,
+      ...{ deviceId, broadcastEnabled, enabled, clientIsolation, fastRoamingEnabled, ofdm, wifi6 },
+      ...credentials,
+      security: toSecurityCode(securityMode),
       SSID: ssid,
       interface: radioOptions === "both" ? "BOTH" : INTERFACES[radioOptions],
     };
   }
 
-  // What the form doesn't show goes back as it came, but not the secrets of a former mode.
-  const { message, metaData, ...unshown } = config;
-  const isModeKept = toSecurityMode(config.security) === securityMode;
+  const { message, metaData, ...stored } = config;
+  const { isGuest, networkIndex } = place;
+  const storedCode = relabelSecurity(stored.security, isGuest);
+  const isModeKept = toSecurityMode(storedCode) === securityMode;
+  const { broadcast = stored.broadcastEnabled, clientIsolation = stored.clientIsolation, enabled } = getChangedValues(values, shown);
   const existing = {
-    ...UNSHOWN_DEFAULTS,
-    ...unshown,
+    ...stored,
     ...(!isModeKept && NO_CREDENTIALS),
-    ...shown,
-    ssid,
-    interface: config.interface || INTERFACES[place.radio],
+    ...credentials,
+    ...{ deviceId, ssid, clientIsolation, broadcastEnabled: broadcast },
+    ...(enabled !== undefined && { enabled, ...(isGuest && { guestEnabled: enabled }) }),
+    security: isModeKept ? storedCode : toSecurityCode(securityMode),
+    interface: stored.interface || INTERFACES[place.radio],
   };
-  if (!place.isGuest) return { ...existing, networkIndex: place.networkIndex };
-  return { ...existing, guestEnabled: enabled, opMode: GUEST_OP_MODE };
+  return isGuest ? { ...existing, opMode: GUEST_OP_MODE } : { ...existing, networkIndex };
 }
 
 const DOTTED_QUAD = /^(\d{1,3}\.){3}\d{1,3}$/;

@@ -6,7 +6,7 @@ import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkNotFound } from "../form-parts/NetworkNotFound";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity } from "../form-parts/networkFields";
+import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity, withMovedToggles } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
@@ -48,11 +48,13 @@ const shownNetwork = (network?: RouterWirelessNetwork): StoredNetwork => ({
   security: storedSecurity(network),
 });
 
+/** While the mode stays, so does what the form does not show of it, and an accounting server that was off before. */
 function securityFor(values: NetworkFields, stored?: RouterWirelessNetwork) {
   const { mode, passphrase, radius, accounting, isAccountingShown } = chosenSecurity(values);
   if (mode === "open") return undefined;
-  const { block: before } = securityOf(stored);
-  const block: RouterSecurityBlock = { groupKey: before.groupKey ?? DEFAULT_GROUP_KEY, passphrase };
+  const before = securityOf(stored);
+  const block: RouterSecurityBlock = before.mode === mode ? { ...before.block } : { groupKey: before.block.groupKey ?? DEFAULT_GROUP_KEY };
+  if (passphrase !== undefined) block.passphrase = passphrase;
   if (radius) {
     const typed = accounting && {
       enabled: true,
@@ -61,19 +63,21 @@ function securityFor(values: NetworkFields, stored?: RouterWirelessNetwork) {
       secret: accounting.secret,
       interval: accounting.interval,
     };
-    const unshown = isAccountingShown ? undefined : before.radius?.accountingServer;
+    const former = before.block.radius?.accountingServer;
+    const isSwitchedOff = isAccountingShown && former?.enabled;
     block.radius = {
       serverIp: radius.server,
       port: radius.port,
       secret: radius.secret,
-      accountingServer: typed ?? unshown ?? NO_ACCOUNTING,
+      accountingServer: typed ?? (isSwitchedOff ? undefined : former) ?? NO_ACCOUNTING,
     };
   }
   return { [mode]: block };
 }
 
 function editedNetwork(stored: RouterWirelessNetwork, values: NetworkFields): RouterWirelessNetwork {
-  const { ssidName: name, broadcastToggle: broadcast, clientIsolationToggle: clientIsolation = stored.clientIsolation, enabled } = values;
+  const { ssidName: name, broadcastToggle: broadcast = stored.broadcast, enabled = stored.enabled } = values;
+  const clientIsolation = values.clientIsolationToggle ?? stored.clientIsolation;
   return { ...stored, name, enabled, broadcast, clientIsolation, security: securityFor(values, stored) };
 }
 
@@ -88,11 +92,12 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
   const network = seen?.network;
   const isGuestPage = Boolean(place?.isGuest);
   const isReadOnly = settings ? Boolean(network && isGuestNetwork(network)) : isGuestPage;
-  const { name, toggles, security } = shownNetwork(network);
+  const shown = shownNetwork(network);
+  const { name, toggles, security } = shown;
   useBreadcrumbName(place && radioSegment(place), name, { forgetOnLeaving: true });
 
   function withNetwork(fresh: RouterWirelessSettings, values: NetworkFields) {
-    if (place) return editNetwork(fresh, seen, (stored) => editedNetwork(stored, values));
+    if (place) return editNetwork(fresh, seen, (stored) => editedNetwork(stored, withMovedToggles(values, shown)));
     const { ssidName, broadcastToggle: broadcast } = values;
     const network = { name: ssidName, broadcast, clientIsolation: false, enabled: true, security: securityFor(values) };
     return addNetwork(fresh, choice, network);
@@ -136,6 +141,7 @@ export function RouterHubNetworkForm({ place }: { place?: NetworkPlace }) {
             deviceType={type}
             model={model}
             isGuest={isGuestPage}
+            isNew={!place}
             isReadOnly={isReadOnly}
           />
         </>

@@ -12,7 +12,7 @@ import { recordWirelessActivity } from "../access-point/wirelessActivity";
 import { RadioOptionsChoice } from "../form-parts/ChipChoices";
 import { NetworkFormFrame } from "../form-parts/NetworkFormFrame";
 import { NetworkToggles } from "../form-parts/NetworkToggles";
-import type { NetworkFields } from "../form-parts/networkFields";
+import { type NetworkFields, withMovedToggles } from "../form-parts/networkFields";
 import { SecurityModeFields } from "../form-parts/SecurityModeFields";
 import { SsidNameField } from "../form-parts/SsidNameField";
 import { useNetworkSave } from "../form-parts/useNetworkOutcomes";
@@ -45,7 +45,8 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
   const security = place ? shown.security : startingSecurity(modes);
   const radio = place?.radio ?? choice;
 
-  const edit = (values: NetworkFields, at: NetworkPlace) => stored.change((fresh) => editedNetworkBody(values, fresh, at, device));
+  const edit = (values: NetworkFields, at: NetworkPlace) =>
+    stored.change((fresh) => editedNetworkBody(withMovedToggles(values, shown), fresh, at, device));
 
   async function send(values: NetworkFields) {
     await (place ? edit(values, place) : addWapNetwork(deviceId, newNetworkBody(values, device)));
@@ -78,7 +79,7 @@ export function WapNetworkForm({ place }: { place?: NetworkPlace }) {
         interfaceText={config.interface}
         {...{ radio, isGuest, hasWiFi6 }}
       />
-      <SecurityModeFields stored={security} offeredModes={modes} deviceType={device.type} isGuest={isGuest} />
+      <SecurityModeFields stored={security} offeredModes={modes} deviceType={device.type} isGuest={isGuest} isNew={!place} />
     </NetworkFormFrame>
   );
 }

@@ -23,11 +23,7 @@ export function WapNetworkSections({ deviceId, deviceDetails: { connectionState 
 
   return (
     <>
-      <AddNetworkAction
-        isDeviceConnected={isOnline(connectionState)}
-        isDisabled={isLoading || status?.networks === null}
-        linkTo={`${match.url}/${NETWORK_FORM_PAGE}`}
-      />
+      <AddNetworkAction isDeviceConnected={isOnline(connectionState)} isDisabled={isLoading} linkTo={`${match.url}/${NETWORK_FORM_PAGE}`} />
       {isLoading && failureCount > 0 && <Alert severity="warning">The wireless networks could not be read yet. Trying again…</Alert>}
       <NetworkSection title="Wireless Network Settings" isLoading={isLoading}>
         {status?.networks?.map(({ ssid, networkIndex, enabled, canDelete, interface: radio }) => (

@@ -1,7 +1,7 @@
 import { radiusSettings, relabelSecurity, storedRadius, type WapNetworkConfig } from "../access-point/WapNetworkConfig";
 import { chosenSecurity, type NetworkFields, type StoredNetwork, type StoredSecurity } from "../form-parts/networkFields";
 import { INTERFACES, type NetworkPlace } from "../radios";
-import { needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
+import { isSameMode, needsPassphrase, needsRadius, type SecurityModeOption, toSecurityCode } from "../securityModes";
 
 type AccessPoint = { model?: string; hasWiFi6?: boolean };
 
@@ -28,7 +28,7 @@ function wapSecurity(config: WapNetworkConfig, isGuest: boolean, { hasWiFi6 }: A
 /** An empty record gives the defaults of a new network. */
 export function shownNetwork(config: WapNetworkConfig, isGuest: boolean, accessPoint: AccessPoint): StoredNetwork {
   const { clientIsolation, wifi6 = true, ofdm, broadcastEnabled: broadcast = true, fastRoamingEnabled: fastRoaming = true } = config;
-  const status = (isGuest ? config.guestEnabled : config.enabled) ?? true;
+  const status = (isGuest ? config.guestEnabled : undefined) ?? config.enabled ?? true;
   return {
     name: config.ssid,
     toggles: { status, broadcast, fastRoaming, clientIsolation, wifi6, ofdm },
@@ -36,16 +36,16 @@ export function shownNetwork(config: WapNetworkConfig, isGuest: boolean, accessP
   };
 }
 
-/** A toggle that was not shown is undefined here, which leaves its field out of the body. */
-const commonSettings = (values: NetworkFields): WapNetworkConfig => ({
+/** Of a toggle that has no value, `stored` keeps its own. */
+const commonSettings = (values: NetworkFields, stored: WapNetworkConfig = {}): WapNetworkConfig => ({
   ssid: values.ssidName,
   security: toSecurityCode(values.securityMode),
-  enabled: values.enabled,
-  broadcastEnabled: values.broadcastToggle,
-  clientIsolation: values.clientIsolationToggle,
-  fastRoamingEnabled: values.fastRoamingToggle,
-  ofdm: values.ofdmToggle,
-  wifi6: values.wifi6Toggle,
+  enabled: values.enabled ?? stored.enabled,
+  broadcastEnabled: values.broadcastToggle ?? stored.broadcastEnabled,
+  clientIsolation: values.clientIsolationToggle ?? stored.clientIsolation,
+  fastRoamingEnabled: values.fastRoamingToggle ?? stored.fastRoamingEnabled,
+  ofdm: values.ofdmToggle ?? stored.ofdm,
+  wifi6: values.wifi6Toggle ?? stored.wifi6,
 });
 
 function radiusOf(values: NetworkFields, stored: WapNetworkConfig, { hasWiFi6 }: AccessPoint) {
@@ -75,16 +75,19 @@ function withoutOtherModes(config: WapNetworkConfig, mode: string): WapNetworkCo
 export function editedNetworkBody(values: NetworkFields, config: WapNetworkConfig, place: NetworkPlace, accessPoint: AccessPoint) {
   const { message, metaData, ...stored } = config;
   const { mode, passphrase, dhcp } = chosenSecurity(values);
+  const storedCode = relabelSecurity(stored.security, place.isGuest);
+  const isModeKept = isSameMode(mode, storedCode || "open");
   return {
-    ...withoutOtherModes(stored, mode),
-    ...commonSettings(values),
+    ...(isModeKept ? stored : withoutOtherModes(stored, mode)),
+    ...commonSettings(values, stored),
+    ...(isModeKept && { security: storedCode }),
     ...(!place.isGuest && radiusOf(values, stored, accessPoint)),
     ...(passphrase !== undefined && { password: passphrase }),
     interface: INTERFACES[place.radio],
-    guestEnabled: values.enabled,
-    gatewayIp: dhcp.gateway,
-    subnetMask: dhcp.subnet,
-    startingIp: dhcp.start,
-    endingIp: dhcp.end,
+    guestEnabled: values.enabled ?? stored.guestEnabled,
+    gatewayIp: dhcp.gateway ?? stored.gatewayIp,
+    subnetMask: dhcp.subnet ?? stored.subnetMask,
+    startingIp: dhcp.start ?? stored.startingIp,
+    endingIp: dhcp.end ?? stored.endingIp,
   };
 }

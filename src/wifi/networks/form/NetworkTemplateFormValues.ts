@@ -24,8 +24,8 @@ export type NetworkTemplateFormValues = {
   startingIp: string;
   endingIp: string;
   radio: Band[];
-  isEnabled: boolean;
-  isBroadcastEnabled: boolean;
+  isEnabled?: boolean;
+  isBroadcastEnabled?: boolean;
   isFastRoamingEnabled?: boolean;
   /** Multi-link operation, of Wi-Fi 7. */
   isMloEnabled?: boolean;
@@ -33,7 +33,7 @@ export type NetworkTemplateFormValues = {
   isVlanEnabled: boolean;
   vlanId: string;
   isBandSteeringEnabled?: boolean;
-  isIsolated: boolean;
+  isIsolated?: boolean;
   isWifi6Enabled?: boolean;
   isOfdmEnabled?: boolean;
   isKTSharedSSID?: boolean;

@@ -82,12 +82,11 @@ function storedGuestRange(family: string, settings: NetworkSettingsRecord) {
   };
 }
 
-function storedPassword(settings: NetworkSettingsRecord) {
-  const { password } = bandEntryOf(settings);
+/** Of Brevik's, whichever way the series keeps them. */
+function storedSecurity(settings: NetworkSettingsRecord): { encryption?: string; password?: string } {
   const name = securityProfileNameOf(settings);
   // The list has the other networks' profiles too.
-  const profile = settings.security_profiles?.find(({ profile_name }) => !name || profile_name === name);
-  return (profile ? profile.password : (password ?? settings.password)) ?? "";
+  return settings.security_profiles?.find(({ profile_name }) => !name || profile_name === name) ?? bandEntryOf(settings);
 }
 
 function storedVlan(settings: NetworkSettingsRecord) {
@@ -114,33 +113,56 @@ type StoredNetwork = {
   template: SsidTemplate;
 };
 
+/** The switches as the stored network has them, if it says anything of them. */
+function storedSwitches({ template, ssidDetails }: Pick<StoredNetwork, "ssidDetails" | "template">) {
+  const settings = latestSettingsOf(ssidDetails);
+  const { hide, isolate, status } = bandEntryOf(settings);
+  const isolations = [settings.clientIsolation, settings.separationEnabled].filter((value) => typeof value === "boolean");
+  return {
+    isEnabled: template.enabled ?? (status && status === "on"),
+    isBroadcastEnabled: settings.broadcastEnabled ?? (hide && hide !== "on"),
+    isIsolated: isolations.length > 0 ? isolations.includes(true) : isolate && isolate === "on",
+    isBandSteeringEnabled: settings.bandSteeringEnabled,
+    isFastRoamingEnabled: settings.fastRoamingEnabled,
+    isNeighborReportEnabled: settings.neighborReportEnabled,
+    isOfdmEnabled: settings.ofdm,
+    isWifi6Enabled: settings.wifi6,
+  };
+}
+
+/** A switch of which the stored network says nothing is written only when it no longer stands as the form `opened`. */
+export function withoutUnsaidSwitches(
+  values: NetworkTemplateFormValues,
+  opened: NetworkTemplateFormValues,
+  network: Parameters<typeof storedSwitches>[0],
+) {
+  const stored = storedSwitches(network);
+  const names = Object.keys(stored) as (keyof typeof stored)[];
+  const unsaid = names.filter((name) => stored[name] === undefined && Boolean(values[name]) === Boolean(opened[name]));
+  return { ...values, ...Object.fromEntries(unsaid.map((name) => [name, undefined])) };
+}
+
 export function buildEditNetworkDefaults(network: StoredNetwork): NetworkTemplateFormValues {
   const { ssidDetails, template } = network;
-  const { deviceFamily: ownFamily = "", encryption = "" } = template;
+  const { deviceFamily: ownFamily = "" } = template;
   const deviceFamily = network.isInTarnelWifi6And7Split && isAxFamily(ownFamily) ? WirelessFamily.AXMIXED : ownFamily;
   const settings = latestSettingsOf(ssidDetails);
-  const entry = bandEntryOf(settings);
-  const offeredMode = findSecurityOption(network.securityOptionMap[deviceFamily] ?? [], encryption);
-  const isolations = [settings.clientIsolation, settings.separationEnabled].filter((value) => typeof value === "boolean");
+  const { encryption = "", password = settings.password ?? "" } = storedSecurity(settings);
+  const mode = template.encryption ?? encryption;
+  const offeredMode = findSecurityOption(network.securityOptionMap[deviceFamily] ?? [], mode);
+  const { isEnabled = true, isBroadcastEnabled = true, ...switches } = storedSwitches(network);
 
   return {
     ...BASE_DEFAULTS,
+    ...{ isEnabled, isBroadcastEnabled, ...switches },
     ...(network.isGuestNetwork && storedGuestRange(deviceFamily, settings)),
     ...storedVlan(settings),
     ...storedRadius(settings),
     deviceFamily,
     ssid: template.name || settings.ssid || "",
     radio: storedBands(template, settings),
-    securityMode: offeredMode?.requestValue ?? (deviceFamily === WirelessFamily.ORB ? encryption : encryption.toUpperCase()),
-    password: storedPassword(settings),
-    isBroadcastEnabled: settings.broadcastEnabled ?? entry.hide !== "on",
-    isIsolated: isolations.length > 0 ? isolations.includes(true) : entry.isolate === "on",
-    isEnabled: template.enabled ?? true,
-    isBandSteeringEnabled: settings.bandSteeringEnabled,
-    isFastRoamingEnabled: settings.fastRoamingEnabled,
-    isNeighborReportEnabled: settings.neighborReportEnabled,
-    isOfdmEnabled: settings.ofdm,
-    isWifi6Enabled: settings.wifi6,
+    securityMode: offeredMode?.requestValue ?? mode,
+    password,
     isMloEnabled: isAx7Family(deviceFamily) && template.mlo,
     isKTSharedSSID: ssidDetails.isKTSharedSSID,
     devices: formDevices(network.devices, ({ selected }) => selected),

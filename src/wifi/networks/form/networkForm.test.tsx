@@ -78,6 +78,42 @@ describe("saving unchanged changes nothing", () => {
     expect(snapshot(at)).toEqual(before);
   });
 
+  it.each(["hotel-ax", "hotel-qva", "hotel-la", "hotel-lklx"])("%s in a security mode that the access points' tables lack", async (id) => {
+    latestSettings(stored(id)).encryption = "wpa4-Next";
+    const before = snapshot("hotel");
+    await save(await openForm("hotel", `edit/${id}`), "hotel");
+    expect(snapshot("hotel")).toEqual(before);
+  });
+
+  it("a controller's network of which nothing but the needful is known", async () => {
+    const [{ id, name, isPrimary, mac, wlanBind24G }] = wifiAt("villa").orb.networks;
+    const sparse = { id, name, isPrimary, isGuest: false, mac, wlanBind24G, encryption: "wpa4-next", "x-passphrase": "sample-villa-key" };
+    wifiAt("villa").orb.networks = [sparse];
+    await save(await openForm("villa", "edit/skylane-network-1"), "villa");
+    expect(snapshot("villa")[1]).toEqual([{ ...sparse, vlan: "1", wlanBind5G: false, wlanBind6G: false }]);
+  });
+
+  it("a network that is off and hidden, of which the service says neither", async () => {
+    for (const route of ["GET /v1/wifi/networks", "GET /v1/wifi/networks/details"]) {
+      service.intercept(route, async (_, pass) => {
+        const withoutSwitches = (name: string, value: unknown) => (/^(enabled|broadcastEnabled)$/.test(name) ? undefined : value);
+        return Response.json(JSON.parse(await (await pass()).text(), withoutSwitches));
+      });
+    }
+    latestSettings(stored("hotel-sensors")).broadcast = false;
+    const before = snapshot("hotel");
+    await save(await openForm("hotel", "edit/hotel-sensors"), "hotel");
+    expect(snapshot("hotel")).toEqual(before);
+  });
+
+  it("a VLAN that is staged to be removed", async () => {
+    const network = stored("hotel-qva");
+    network.pending = { ...latestSettings(network), vlanId: undefined };
+    const before = snapshot("hotel");
+    await save(await openForm("hotel", "edit/hotel-qva"), "hotel");
+    expect(snapshot("hotel")).toEqual(before);
+  });
+
   it("a VLAN id beyond those that can be typed", async () => {
     latestSettings(stored("hotel-qva")).vlanId = 4094;
     const before = snapshot("hotel");
@@ -264,10 +300,11 @@ it("tells what a Brevik network can't be given: both bands, no VLAN, sharing", a
   expect(screen.queryByText(/created on 5 GHz|saved with VLAN/)).toBeNull();
 });
 
-it("tells when the security mode can't stay", async () => {
-  latestSettings(stored("hotel-qva")).encryption = "WEP";
-  await openForm("hotel", "edit/hotel-qva");
-  expect(await screen.findByText("The security mode WEP can't be kept. Saving changes it to WPA2-PSK.")).toBeVisible();
+it("tells when a new band takes the security mode away", async () => {
+  Object.assign(latestSettings(stored("hotel-ax7")), { encryption: "WPA2-PSK", bands: ["band24", "band5"] });
+  const user = await openForm("hotel", "edit/hotel-ax7");
+  await press(user, "6 GHz");
+  expect(await screen.findByText("The security mode WPA2-PSK can't be kept. Saving changes it to WPA3-SAE.")).toBeVisible();
 });
 
 it("lets a full access point close no band, and hold no switch, for the others", async () => {

@@ -3,12 +3,12 @@ import { useForm, useWatch } from "react-hook-form";
 import { FeatureFlag } from "~/services/flags/FeatureFlag";
 import { useSplitTreatment } from "~/services/flags/useSplitTreatment";
 import { isAxFamily, isBrevikFamily, WirelessFamily } from "../../site/WirelessFamily";
-import { buildRadioOptions, isOnly6GHz } from "../networkBands";
+import { type Band, buildRadioOptions, isOnly6GHz } from "../networkBands";
 import { buildNetworkTemplateRequest } from "../save/buildNetworkTemplateRequest";
 import { type NetworkAddress, useNetworkTemplateSubmit } from "../save/useNetworkTemplateSubmit";
-import { allowedSecurityOptions, getSecurityRequirements } from "../securityOptions";
+import { allowedSecurityOptions, getSecurityRequirements, unlistedMode } from "../securityOptions";
 import { buildDeviceOptions, carryingDevices } from "./deviceOptions";
-import { buildAddNetworkDefaults, buildEditNetworkDefaults } from "./initialValues";
+import { buildAddNetworkDefaults, buildEditNetworkDefaults, withoutUnsaidSwitches } from "./initialValues";
 import type { NetworkTemplateFormValues } from "./NetworkTemplateFormValues";
 import { buildNetworkDevices } from "./networkDevices";
 import type { OpenedNetwork } from "./readOpenedNetwork";
@@ -47,7 +47,9 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
 
   const radioOptions = buildRadioOptions({ checkedDevices, carriers, isGuestNetwork, ssidDetails });
   const isPrimaryTarnel = Boolean(ssidDetails.isPrimary) && (deviceFamily === WirelessFamily.QVA || isAxFamily(deviceFamily));
-  const allowedOptions = allowedSecurityOptions(site.securityOptionMap, deviceFamily, radio, isInTarnelWifi6And7Split);
+  const optionsOn = (bands: Band[]) => allowedSecurityOptions(site.securityOptionMap, deviceFamily, bands, isInTarnelWifi6And7Split);
+  const opened = defaultAddEditNetworkValues;
+  const allowedOptions = [...optionsOn(radio), ...(template ? unlistedMode(optionsOn(opened.radio), opened) : [])];
   const securityRequirements = getSecurityRequirements(allowedOptions, securityMode, carriers);
   const shouldForceEnableWifi6Toggle = deviceFamily === WirelessFamily.ORB && isOnly6GHz(radio);
   const shouldForceDisableWifi6Toggle = carriers.some(({ supportsWifi67Toggle }) => supportsWifi67Toggle === false);
@@ -63,7 +65,8 @@ export function useNetworkTemplateForm(address: NetworkAddress, site: NetworkFor
   });
 
   /** Answers whether the network was saved. */
-  function onSubmit(formValues: NetworkTemplateFormValues) {
+  function onSubmit(entered: NetworkTemplateFormValues) {
+    const formValues = template ? withoutUnsaidSwitches(entered, opened, { template, ssidDetails }) : entered;
     const sources = { ...address, deviceOptions, formValues, securityRequirements, shouldForceDisableWifi6Toggle, wifiManagementR80MLO };
     return addEditNetwork({
       deviceFamily: formValues.deviceFamily,

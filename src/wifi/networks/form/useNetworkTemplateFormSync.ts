@@ -82,5 +82,5 @@ export function useNetworkTemplateFormSync(form: Form, { values, allowedOptions,
   }, [isVlanEnabled, setValue, trigger]);
 
   useSecretChecks(form, sources.securityRequirements);
-  useSharingWhilePossible(form, values.isEnabled && !isBrevikFamily(values.deviceFamily));
+  useSharingWhilePossible(form, Boolean(values.isEnabled) && !isBrevikFamily(values.deviceFamily));
 }

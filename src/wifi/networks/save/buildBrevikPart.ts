@@ -7,7 +7,7 @@ type Sources = { values: NetworkTemplateFormValues; stored: BrevikNetworkSetting
 export const UNTAGGED_VLAN = "1";
 export const DEFAULT_LKLX_VLAN = "10";
 
-const onOrOff = (isOn: boolean) => (isOn ? "on" : "off");
+const onOrOff = (isOn?: boolean) => (isOn === undefined ? undefined : isOn ? "on" : "off");
 
 /** One more than there are, or than the highest where others have been deleted. */
 export const nextProfileId = (profiles: Pick<SecurityProfile, "profile_id">[]) =>
@@ -41,7 +41,7 @@ export function buildBrevikPart(sources: Sources): BrevikNetworkSettings {
   };
   const common: BrevikBandEntry = {
     ssid: values.ssid,
-    hide: onOrOff(!values.isBroadcastEnabled),
+    hide: onOrOff(values.isBroadcastEnabled === undefined ? undefined : !values.isBroadcastEnabled),
     status: onOrOff(values.isEnabled),
     isolate: onOrOff(values.isIsolated),
   };

@@ -48,19 +48,19 @@ function buildOrbPart(request: Request) {
   const { formValues: values, cloudSsidTemplateId, isGuestNetwork, needsPassword, needsRadius } = request;
   return {
     broadcast: values.isBroadcastEnabled,
-    clientIsolation: Boolean(values.isIsolated),
+    clientIsolation: values.isIsolated,
     enabled: values.isEnabled,
-    encryption: values.securityMode,
+    encryption: values.securityMode || undefined,
     fastRoaming: (needsPassword || needsRadius) && values.isFastRoamingEnabled,
     neighborReport: values.isNeighborReportEnabled,
     id: orbNetworkId(cloudSsidTemplateId),
     mac: orbCarriers(request),
-    ofdmOnly: Boolean(values.isOfdmEnabled),
+    ofdmOnly: values.isOfdmEnabled,
     "x-passphrase": values.password,
     ssid: values.ssid,
     usage: isGuestNetwork ? "guest" : "user",
     vlan: (values.isVlanEnabled && values.vlanId) || "1",
-    wifi6: Boolean(values.isWifi6Enabled),
+    wifi6: values.isWifi6Enabled,
     wlanBind24G: values.radio.includes("2.4GHz"),
     wlanBind5G: values.radio.includes("5GHz"),
     wlanBind6G: values.radio.includes("6GHz"),
@@ -77,10 +77,10 @@ function buildTarnelPart({ formValues: values, needsPassword, needsRadius }: Req
     fastRoamingEnabled: (needsPassword || needsRadius) && values.isFastRoamingEnabled,
     ...(isAx7Family(values.deviceFamily) ? { interfaces: radio } : { interface: radio.length === 1 ? radio[0] : "BOTH" }),
     ofdm: values.isOfdmEnabled,
-    security: values.securityMode,
+    security: values.securityMode || undefined,
     ssid: values.ssid,
     ...(needsPassword && { password: values.password }),
-    isKTSharedSSID: values.isEnabled && values.isKTSharedSSID,
+    isKTSharedSSID: values.isEnabled !== false && values.isKTSharedSSID,
   };
 }
 
@@ -109,7 +109,7 @@ function buildQvaPart(request: Request) {
   return {
     ...buildTarnelPart(request),
     ...(request.isGuestNetwork ? guestFieldsOf(values) : { guestEnabled: false }),
-    separationEnabled: Boolean(values.isIsolated),
+    separationEnabled: values.isIsolated,
     vlanID: vlanIdOf(values),
     vlanIsolation: Boolean(values.isVlanEnabled),
     vlanTagged: request.stored.vlanTagged ?? false,

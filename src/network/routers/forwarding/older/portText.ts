@@ -2,7 +2,7 @@
 const OPEN_END = -1;
 
 /** A start of 0 means that no port is set. */
-export function formatPortRange(start: number, end: number) {
+export function formatPortRange(start = 0, end = start) {
   if (start === 0) return "";
   if (start === end) return String(start);
   return end === OPEN_END ? `${start}-` : `${start}-${end}`;

@@ -43,7 +43,7 @@ function AddressedWanFields({ metaData: { setConnectionTypeOptions = [], setSpee
   const nameOf = flatNameOf(portNumber);
   const [offersSpeed] = useSplitTreatment(FeatureFlag.advancedWanSpeed);
   const [connection, useStaticDNS] = useWatch({ name: [nameOf("connection"), nameOf("useStaticDNS")] });
-  const isDhcp = connection === "DHCP";
+  const isStatic = connection === "static";
   return (
     <>
       <FormField required name={nameOf("name")} label="Name" validation={nameRules} />
@@ -55,10 +55,10 @@ function AddressedWanFields({ metaData: { setConnectionTypeOptions = [], setSpee
         helperText={<LocalUiHint text="To change the connection type to PPPoE, use Web Connect to access the" />}
         sx={{ mb: 2 }}
       />
-      <StaticAddressFields nameOf={nameOf} disabled={isDhcp} />
+      <StaticAddressFields nameOf={nameOf} disabled={!isStatic} />
       <Divider />
-      {isDhcp ? <FormField type="switch" name={nameOf("useStaticDNS")} label="Use Static DNS" /> : <Typography>Static DNS</Typography>}
-      <DnsFields nameOf={nameOf} disabled={connection !== "static" && !useStaticDNS} />
+      {isStatic ? <Typography>Static DNS</Typography> : <FormField type="switch" name={nameOf("useStaticDNS")} label="Use Static DNS" />}
+      <DnsFields nameOf={nameOf} disabled={!isStatic && !useStaticDNS} />
       <Divider />
       <MtuFields nameOf={nameOf} />
     </>

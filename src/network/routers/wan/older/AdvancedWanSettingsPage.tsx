@@ -1,10 +1,12 @@
 import Stack from "@mui/material/Stack";
+import { useForm } from "react-hook-form";
 import { useDevice } from "~/device-page/DeviceContext";
 import { useDeviceMatch } from "~/device-page/useDeviceMatch";
 import { FormActions } from "~/ui/form/FormActions";
 import { FormV2 } from "~/ui/form/FormV2";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
+import { onlyTold } from "../../onlyTold";
 import type { RouterWanSettings } from "../wanSettings";
 import { storedWanSettings, useGetRouterWansettingsV2Query, usePutRouterWansettingsV2Mutation } from "../wanSettings.slice";
 import { AdvancedWanPortFields } from "./AdvancedWanPortFields";
@@ -36,12 +38,15 @@ function MultiGigForm({ deviceId, settings, onDone }: { deviceId: string; settin
   const portNumbers = settings.wanPorts.map((_wan, position) => position + 1);
   const [putSettings] = usePutRouterWansettingsV2Mutation();
   const command = useCommand();
+  const stored = flattenWans(settings);
+  const form = useForm<FlatWans>({ mode: "onChange", defaultValues: stored as object });
+  const { dirtyFields } = form.formState;
 
   async function save(values: FlatWans) {
     const isSaved = await command.run({
       send: () =>
         storedWanSettings(deviceId).change((fresh) => {
-          const all = { ...flattenWans(fresh), ...values };
+          const all = { ...flattenWans(fresh), ...onlyTold(values, stored, dirtyFields) };
           const wanPorts = fresh.wanPorts.map((_wan, position) => flatWanToSend(all, position + 1));
           return putSettings({ deviceId, wanPorts }).unwrap();
         }),
@@ -52,7 +57,7 @@ function MultiGigForm({ deviceId, settings, onDone }: { deviceId: string; settin
   }
 
   return (
-    <FormV2<FlatWans> defaultValues={flattenWans(settings) as object} onSuccess={save} style={{ maxWidth: 800 }}>
+    <FormV2 formContext={form} onSuccess={save} style={{ maxWidth: 800 }}>
       <Stack sx={{ gap: 4 }}>
         {portNumbers.map((portNumber) => (
           <AdvancedWanPortFields key={portNumber} metaData={metaData} portNumber={portNumber} />

@@ -8,7 +8,7 @@ export const flatNameOf = (portNumber: number) => (field: keyof WanPortSettings)
 export function flattenWans({ wanPorts, portConfig = [] }: RouterWanSettings): FlatWans {
   const fields = wanPorts.flatMap((wan, position) => {
     const port = portConfig.find((entry) => entry.interface === wan.interface);
-    return Object.entries({ ...wan, keepAlive: true, ...port }).map(([field, value]) => [`${field}${position + 1}`, value]);
+    return Object.entries({ ...wan, ...port }).map(([field, value]) => [`${field}${position + 1}`, value]);
   });
   return Object.fromEntries(fields);
 }
@@ -21,19 +21,19 @@ export function flatWanToSend(values: FlatWans, portNumber: number): WanPortChan
     dns1: value("dns1") ?? "",
     dns2: value("dns2") ?? "",
     staticConnection: { ip: value("ip"), mask: value("mask"), gateway: value("gateway") },
-    autoMtu: Boolean(value("autoMtu")),
+    autoMtu: value("autoMtu"),
   };
-  const useStaticDNS = Boolean(value("useStaticDNS"));
+  const useStaticDNS = value("useStaticDNS");
   if (dnsMode !== "PPPOE") {
-    return { ...common, mtu: value("mtu"), name: value("name"), speed: value("speed"), useStaticDNS: dnsMode !== "DHCP" || useStaticDNS };
+    return { ...common, mtu: value("mtu"), name: value("name"), speed: value("speed"), useStaticDNS: dnsMode === "STATIC" || useStaticDNS };
   }
   return {
     ...common,
-    keepAlive: true,
+    keepAlive: value("keepAlive"),
     username: value("username"),
     password: value("password"),
     redialPeriod: Number.parseInt(String(value("redialPeriod")), 10) || 0,
     useStaticDNS,
-    useStaticIP: Boolean(value("useStaticIP")),
+    useStaticIP: value("useStaticIP"),
   };
 }

@@ -13,7 +13,7 @@ import { ToggleCard } from "~/ui/setting-rows/ToggleCard";
 import { ToggleRow } from "~/ui/setting-rows/ToggleRow";
 import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { type DisconnectOption, upsPriorityOptions } from "../../upsConfig.slice";
-import { type OutletPriorityRow, outletPriorities, readUpsSettings, type UpsSettingsValues } from "../upsSettings";
+import { type OutletPriorityRow, readUpsSettings, type UpsSettingsValues } from "../upsSettings";
 import { useUpsWrites } from "../useUpsWrites";
 
 export function LegacyUpsSettingsPage() {
@@ -40,11 +40,8 @@ function LegacyUpsForm({ stored, onDone }: { stored: UpsSettingsValues; onDone()
   const announceSaved = useSavedAlert(onDone);
 
   async function save(values: Values) {
-    const outlets = outletPriorities(stored.outlets.map(({ number }) => ({ number, disconnectOption: values[number] })));
-    await Promise.all([
-      writeAlarm(values.alarmEnabled),
-      writeConfig({ outlets, voltageRange: undefined }, outletPriorities(stored.outlets)),
-    ]);
+    const outlets = stored.outlets.map(({ number }) => ({ number, disconnectOption: values[number] }));
+    await Promise.all([writeAlarm(values.alarmEnabled, stored), writeConfig({ outlets, voltageRange: undefined }, stored)]);
     announceSaved("Your UPS settings have been saved successfully.");
   }
 

@@ -6,7 +6,7 @@ import { SettingsPage } from "~/ui/writes/SettingsPage";
 import { useCommand } from "~/ui/writes/useCommand";
 import { isVoltageRange, storedVoltageRange } from "../../upsConfig.slice";
 import { UpsSettingsFields } from "../UpsSettingsFields";
-import { outletPriorities, readUpsSettings, type UpsSettingsValues } from "../upsSettings";
+import { readUpsSettings, type UpsSettingsValues } from "../upsSettings";
 import { useUpsWrites } from "../useUpsWrites";
 
 export function UpsSettingsPageWithVoltageRange() {
@@ -20,14 +20,14 @@ export function UpsSettingsPageWithVoltageRange() {
     return { ...settings, voltageRange: voltageRange || undefined };
   }
 
-  function save({ upsAlarmEnabled, voltageRange, outlets, ...further }: UpsSettingsValues, loaded: UpsSettingsValues) {
+  function save({ upsAlarmEnabled, voltageRange, ...further }: UpsSettingsValues, loaded: UpsSettingsValues) {
     // The configuration holds the range too: with the old one in it, the later of the two writes would win.
     const chosen = isVoltageRange(voltageRange) && { voltageRange };
     return command.run({
       send: () =>
         Promise.all([
-          writeAlarm(upsAlarmEnabled),
-          writeConfig({ ...further, outlets: outletPriorities(outlets), ...chosen }, outletPriorities(loaded.outlets)),
+          writeAlarm(upsAlarmEnabled, loaded),
+          writeConfig({ ...further, ...chosen }, loaded),
           chosen && writeVoltageRange(chosen.voltageRange),
         ]),
       success: "Your UPS settings have been saved successfully.",
