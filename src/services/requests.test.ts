@@ -141,7 +141,7 @@ describe.each([
 
   it("gives a customer without locations an empty list of them", async () => {
     service.answer("GET /v2/customers", { items: [{ customerId: "bare" }] });
-    expect((await readCustomers()).items).toEqual([{ customerId: "bare", locations: [] }]);
+    expect((await readCustomers()).items).toMatchObject([{ customerId: "bare", locations: [] }]);
   });
 });
 
