@@ -184,7 +184,11 @@ const saves: Save[] = [
   {
     page: "pdu-1/configure-outlets",
     text: "Outlets",
-    prepare: () => alter("alloutletsconfig", ({ outlets }) => outlets.splice(5, 1, { number: 6 })),
+    prepare() {
+      const [first, second] = outletsOf(service.world, "pdu-1");
+      second.config.powerOnDelay = first.config.powerOnDelay;
+      alter("alloutletsconfig", ({ outlets }) => outlets.splice(5, 1, { number: 6 }));
+    },
     edit: () => enter(inGroup("Outlet 3").getByLabelText(/Outlet Name/), "Bilge pump"),
     held: () => outletsOf(service.world, "pdu-1").map(({ config }) => config),
     change(outlets) {

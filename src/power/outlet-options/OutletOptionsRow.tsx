@@ -16,11 +16,11 @@ const requiredWith = (stored: unknown): FieldRules => ({ required: stored !== un
 
 const namePattern = { value: /^[^'";/\\]{1,31}$/, message: `Cannot contain: ' " ; / \\` };
 
-function delayRules(otherFields: string[]): FieldRules {
+function delayRules(otherFields: string[], stored: string): FieldRules {
   return {
     deps: otherFields,
     validate(text, values) {
-      if (!text) return true;
+      if (!text || text === stored) return true;
       const seconds = Number.parseInt(text, 10);
       if (!(seconds >= 1 && Number(text) <= 600)) return "Enter a number between 1-600.";
       return otherFields.every((field) => Number.parseInt(values[field], 10) !== seconds) || "Outlet delays must be unique";
@@ -36,6 +36,7 @@ export function OutletOptionsRow({ outlet, isOn, allOutlets }: Props) {
   const modes = [...new Set([...methodOptions, outletMethod])].flatMap((mode) =>
     mode ? { value: mode, label: modeLabels[mode] ?? mode, hidden: mode === "RESET_ONLY" && !isOn } : [],
   );
+  const storedDelay = String(powerOnDelay ?? "");
   const otherDelays = allOutlets.filter((other) => other !== outlet).map((other) => `${other.number}_powerOnDelay`);
 
   return (
@@ -63,8 +64,8 @@ export function OutletOptionsRow({ outlet, isOn, allOutlets }: Props) {
           type="number"
           label={"Power on Delay (1-600\u200D seconds)"}
           placeholder="Enter Power on Delay"
-          defaultValue={String(powerOnDelay ?? "")}
-          validation={{ ...requiredWith(powerOnDelay), ...delayRules(otherDelays) }}
+          defaultValue={storedDelay}
+          validation={{ ...requiredWith(powerOnDelay), ...delayRules(otherDelays, storedDelay) }}
         />
       </Box>
     </Box>

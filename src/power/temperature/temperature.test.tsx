@@ -4,7 +4,7 @@ import { temperatureActionsOf, temperatureSensorsOf } from "~service/power/tempe
 import { enter, openUnit } from "~test/powerUnits";
 import { currentPath } from "~test/render";
 import { service } from "~test/service";
-import { durationText, isConfigured } from "./temperatureActions";
+import { durationText, isConfigured, toAlarms, toFormValues } from "./temperatureActions";
 import { readingText, toShownThreshold, toStoredThreshold } from "./temperatureSensor";
 
 const PAGE = "pdu-1/configure-temperature-sensor";
@@ -45,6 +45,17 @@ describe("the page", () => {
     await screen.findByText(SAVED);
     expect({ sensors: sensors(), actions: slots().filter(isConfigured) }).toEqual(before);
     await waitFor(() => expect(currentPath()).toMatch(/details$/));
+  });
+
+  it("leaves the other outlets their own actions when one is taken out", () => {
+    const [stored] = slots();
+    const outlets = [3, 4].map((number) => ({ number, outletAction: number === 4 ? "reset" : "off" }));
+    stored.activeActionConfig = { ...stored.activeActionConfig, actionType: "outlet", outlets } as typeof stored.activeActionConfig;
+    const records = { sensorRecord: sensors(), alarmSet: { alarms: [stored], uuid: "", deviceId: "pdu-1" }, outlets: [] };
+    const values = toFormValues(records as never);
+    const [action] = values.actionsDataSensor1;
+    action.activeActionConfig.outlets = action.activeActionConfig.outlets.slice(1);
+    expect(toAlarms(values, [stored])[0].activeActionConfig?.outlets).toEqual([outlets[1]]);
   });
 
   it("converts the thresholds with the unit, and checks names and degrees", async () => {

@@ -132,10 +132,13 @@ const numbersOf = (outlets: { number: number }[]) => String(outlets.map(({ numbe
 function toStoredConfig(config: FormActionConfig, before: AlarmActionConfig | undefined) {
   const { actionType: chosen, outlets } = config;
   const held = wholeConfig(before);
-  // The form shows one action for all outlets, where the unit may hold one for each.
-  if (chosenAction(held) === chosen && numbersOf(held.outlets) === numbersOf(outlets)) return before;
+  const isUnchanged = chosenAction(held) === chosen;
+  if (isUnchanged && numbersOf(held.outlets) === numbersOf(outlets)) return before;
   if (chosen === "none") return { ...config, outlets: [] };
-  return { ...config, actionType: OUTLET_ACTION_MARKER, outlets: outlets.map(({ number }) => ({ number, outletAction: chosen })) };
+  // The form shows one action for all outlets, where the unit may hold one for each.
+  const own = isUnchanged ? held.outlets : [];
+  const withAction = ({ number }: OutletOption) => own.find((outlet) => outlet.number === number) ?? { number, outletAction: chosen };
+  return { ...config, actionType: OUTLET_ACTION_MARKER, outlets: outlets.map(withAction) };
 }
 
 /** The form has none of these. */

@@ -24,10 +24,10 @@ import { useCommand } from "~/ui/writes/useCommand";
 const NO_ZONE = "Please Select";
 
 /** The zone is known by its `notes`. `daylightSavings` is absent on devices without the setting. */
-type TimeSettings = { currentTime?: string; name?: string; notes?: string; daylightSavings?: string };
+type TimeSettings = { currentTime?: string; name?: string; notes?: string; offset?: number; daylightSavings?: string };
 
 /** `aheadMs` is how far the device's clock is ahead of the browser's; the service's, for a device that doesn't tell its time. */
-type Stored = { zones: TimeZone[]; settings: TimeSettings; aheadMs: number };
+type Stored = { zones: Pick<TimeZone, "name" | "notes" | "offset" | "label">[]; settings: TimeSettings; aheadMs: number };
 
 const storedTime = (deviceId: string) =>
   uncachedRecord(
@@ -52,8 +52,11 @@ export function DeviceTimeSettingsPage() {
   }
 
   async function read(): Promise<Stored> {
-    const zones = await readTimeZones();
+    const offered = await readTimeZones();
     const settings = await readSettings();
+    const { name, notes = "", offset = 0 } = settings;
+    const isUnlisted = name && notes && !offered.some((zone) => zone.notes === notes);
+    const zones = isUnlisted ? [...offered, { name, notes, offset, label: notes }] : offered;
     return { zones, settings, aheadMs: (Date.parse(settings.currentTime ?? "") || serviceNow()) - Date.now() };
   }
 

@@ -59,6 +59,7 @@ function OpenDialog({ batteryPack, isLoading, handleSubmit, handleCloseDialog }:
               label="Install Date*"
               format="D MMMM, YYYY"
               maxDate={browserWallTime()}
+              validation={{ required: Boolean(installed) }}
               parseError={() => "Invalid install date"}
             />
           </Stack>

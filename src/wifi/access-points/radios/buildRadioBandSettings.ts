@@ -27,7 +27,7 @@ function describeBand({ wirelessMode, channelWidth, transmitPower }: TarnelBand,
   const preset = findOption(tables?.available_transmit_power?.[countryCode]?.STANDARD, transmitPower);
   const power = asText(transmitPower);
   return {
-    channelWidth: asText(width?.requestValue),
+    channelWidth: asText(width?.requestValue ?? channelWidth),
     channelWidthLabel: width?.displayName ?? "",
     transmitPower: power,
     transmitPowerLabel: preset?.displayName ?? (power && `Custom - ${power} dBm`),

@@ -43,7 +43,7 @@ describe("Tarnel", () => {
     ],
     [
       { wirelessMode: "11g", channelWidth: 20 },
-      { channelWidth: "", channelWidthLabel: "", wirelessModeLabel: "" },
+      { channelWidth: "20", channelWidthLabel: "", wirelessModeLabel: "" },
     ],
   ])("%j reads %j", (band, expected) => expect(buildRadioBandSettings(tarnel(band)).band24).toMatchObject(expected));
 

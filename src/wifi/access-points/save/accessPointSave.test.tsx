@@ -134,7 +134,7 @@ it("saves beside an access point without a name and with settings that its lists
   changeDevice("hotel-lobby", { name: "" });
   const lobby = radioOf("hotel-lobby");
   const { enableLED, ...current } = lobby.current;
-  const band5 = { ...current.band5, dfs: undefined, transmitPower: 99 };
+  const band5 = { ...current.band5, dfs: undefined, channel: "smart", transmitPower: 99 };
   lobby.current = { ...current, band24: { channel: 6, wirelessMode: "11bn" }, band5 };
   const { user } = await editAccessPoints("hotel");
   await user.selectOptions(bandSelect("Bar AP", "2.4GHz", "Channel"), "9");

@@ -16,6 +16,9 @@ const ORB_RADIO_TYPES = { band24: "11ng", band5: "11na", band6: "6g" };
 
 const toInteger = (value: string | number = "") => (value === "" ? undefined : Number.parseInt(String(value), 10) || 0);
 
+/** A setting that newer firmware has given a word stays one. */
+const toNumber = (value?: string | number) => (Number.isNaN(Number(value)) ? value : toInteger(value));
+
 /** The rest goes back as it came. */
 const changesOf = ({ draft, opened }: AccessPointEdit) => getChangedValues(draft.currentSettings, opened.currentSettings);
 
@@ -23,7 +26,7 @@ const hasValues = (band?: BandValues) => Object.values(band ?? {}).some(Boolean)
 
 function tarnelBand(stored: TarnelBand | undefined, changed: Partial<BandValues> | undefined): TarnelBand {
   const band = { ...stored, ...changed };
-  return { ...band, channel: toInteger(band.channel), transmitPower: toInteger(band.transmitPower) };
+  return { ...band, channel: toNumber(band.channel), transmitPower: toNumber(band.transmitPower) };
 }
 
 const withoutDfs = ({ dfs: _, ...band }: TarnelBand): TarnelBand => band;
