@@ -26,6 +26,9 @@ const MODES = [
   { requestValue: "wpa2", displayName: "WPA2 Enterprise" },
 ];
 
+/** Older firmware has left it to some networks, which may keep it. */
+const UNLISTED_MODE = passphraseMode("psk2", "WPA2-PSK");
+
 const allowed = Object.fromEntries(MODES.map(({ requestValue }) => [requestValue, true]));
 
 const abilities: BandNetworksRecord = {
@@ -84,7 +87,7 @@ function settledSection(device: Device, body: BandNetworksRecord, section: keyof
       const security = isLaSeries(device.model)
         ? entry
         : body.security_profiles?.find((one) => one.profile_name === entry.security_profile);
-      const mode = MODES.find(({ requestValue }) => requestValue === security?.encryption);
+      const mode = [...MODES, UNLISTED_MODE].find(({ requestValue }) => requestValue === security?.encryption);
       demandUsableNetwork(mode, { name: entry.ssid, passphrase: security?.password });
       const network_index = entry.network_index ?? ++lastIndex;
       return { ...entry, network_index, bssid: bssidOf(device, band, network_index) };

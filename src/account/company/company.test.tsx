@@ -94,7 +94,7 @@ describe("the support contacts", () => {
     controlTime();
     const { user, goTo } = openApp("/account/users");
     await screen.findByRole("heading", { name: "Brightwire Integration" });
-    stored().supportProfile1 = { ...EMPTY, email: "new@brightwire.example" };
+    stored().supportProfile1 = { ...EMPTY, phone: "0412 345 678", email: "new@brightwire.example" };
     await goTo("/account/company-information");
     const unfinished = keepLocks();
     onTestFinished(watchTypedText());
@@ -102,7 +102,9 @@ describe("the support contacts", () => {
     await user.type(await screen.findByLabelText("Extension"), "9");
     await passTime(500);
     expect(await screen.findByText("There was an error while saving the information. Please try again.")).toBeVisible();
-    expect(service.bodies(PUT)).toMatchObject([{ supportProfile1: { phoneExt: "9", email: "new@brightwire.example" } }]);
+    expect(service.bodies(PUT)).toMatchObject([
+      { supportProfile1: { phone: "0412 345 678", phoneExt: "9", email: "new@brightwire.example" } },
+    ]);
     expect(screen.getByLabelText("Extension")).toHaveValue("9");
     expect(unfinished).toHaveLength(1);
 

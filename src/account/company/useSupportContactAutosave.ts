@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useFormContext } from "react-hook-form";
 import { CompanyActions } from "~/services/facades/CompanyActions";
 import { type Company, type SupportProfile, useCompany } from "~/services/session/CompanyContext";
-import { countryOfDialCode, fullNumber, INITIAL_COUNTRY } from "~/ui/fields/phone/phoneNumber";
+import { countryOfDialCode, INITIAL_COUNTRY } from "~/ui/fields/phone/phoneNumber";
 import { useBurst, useWaitingReport } from "~/ui/fields/useWaitingReport";
 import { useSnackbar } from "~/ui/snackbar/useSnackbar";
 import { storedCompany } from "./useCompanyOnOpening";
@@ -32,9 +32,9 @@ export function toContactForm({ contactName, supportProfile1, supportProfile2 }:
 }
 
 function toProfile(values: ContactForm, number: ProfileNumber): SupportProfile {
-  const [national = "", phoneExt = "", email = ""] = profileFieldNames(number).map((name) => values[name]);
   const country = countryOfDialCode(values[`sp${number}phoneDialCode`], INITIAL_COUNTRY);
-  return { phone: fullNumber(national, country) || `+${getCountryCallingCode(country)}`, phoneExt, email };
+  const phone = values[`sp${number}phoneIntl`] || `+${getCountryCallingCode(country)}`;
+  return { phone, phoneExt: values[`sp${number}ext`] ?? "", email: values[`sp${number}email`] ?? "" };
 }
 
 /** Saves each block of the surrounding contact form when the typing in it rests, or at once when the page is left. */

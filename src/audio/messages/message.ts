@@ -89,8 +89,9 @@ export function toMessage(
   const stored = withoutCleared(messages).find(({ id }) => id === editedId);
   const otherZones = stored?.playbackZones.filter(({ zoneId }) => !enabledZones.some((zone) => zone.zoneId === zoneId)) ?? [];
   return {
-    ...(stored ?? { isActive: true }),
+    ...stored,
     ...settings,
+    isActive: true,
     id: editedId ?? oneAbove(messages.map(({ id }) => id)),
     order: stored?.order || oneAbove(messages.map(({ order = 0 }) => order)),
     repeats: playbacks,
@@ -98,7 +99,7 @@ export function toMessage(
     audioEntities: files.map(({ key, fileId, volume, gap, ...others }, order) => ({
       ...others,
       order,
-      audioFileId: fileId,
+      audioFileId: fileId ?? null,
       volume,
       postGapDuration: gap ?? 0,
       duration: audioFiles.find(({ id }) => id === fileId)?.duration,

@@ -60,7 +60,7 @@ it("saves a message unchanged, keeping a zone that was renamed", async () => {
   ]);
 });
 
-it("keeps what the editor does not show: a zone that is no longer listed, newer fields, and that the message is off", async () => {
+it("keeps what the editor does not show: a zone that is no longer listed, and newer fields. The message is on again", async () => {
   const stored = {
     ...sampleMessage,
     isActive: false,
@@ -73,7 +73,7 @@ it("keeps what the editor does not show: a zone that is no longer listed, newer 
   await user.type(await screen.findByLabelText(/Message Name/), "!");
   await user.click(screen.getByText("Save"));
   await screen.findByText("Message updated successfully");
-  expect(messages()).toEqual([{ ...stored, name: "Last orders!" }]);
+  expect(messages()).toEqual([{ ...stored, isActive: true, name: "Last orders!" }]);
 });
 
 it("brings a deleted message back into use under the next free order", async () => {

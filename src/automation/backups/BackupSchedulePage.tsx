@@ -74,6 +74,7 @@ function ScheduleForm({ owner }: { owner: ScheduleOwner }) {
           <FormField type="switch" name="enabled" label="Back up automatically" />
           <FormToggleButtons name="days" label="Days" options={weekdays} valueKey="value" labelKey="label" fullWidth />
           <FormField
+            required
             type="select"
             name="hour"
             label="Time"

@@ -27,20 +27,23 @@ describe("the schedule", () => {
 
   it.each([
     {
-      ktOrrinUpgrades: true,
-      kept: { backupSettings: { backupTime: "03:30:00", backupDays: { holiday: true, monday: true, tuesday: false } } },
+      stored: { backupSettings: { backupTime: "03:30:00", backupDays: { holiday: true } } },
+      sent: [{ backupSettings: { backupTime: "03:30:00", backupDays: { holiday: true, monday: true, tuesday: false } } }],
     },
-    { ktOrrinUpgrades: false, kept: { schedule: { hour: 3, minute: 30, days: "mon" }, includeOptions: { media: true } } },
-  ])("keeps what it doesn't offer, and opens without days or contents: $kept", async ({ ktOrrinUpgrades, kept }) => {
-    setFlags({ ktOrrinUpgrades });
-    const backupSettings = { backupTime: "03:30:00", backupDays: { holiday: true } };
-    service.answer("GET /v1/keystead/backupschedule", ktOrrinUpgrades ? { backupSettings } : { schedule: { hour: 3, minute: 30 } });
+    {
+      stored: { schedule: { hour: 3, minute: 30 } },
+      sent: [{ schedule: { hour: 3, minute: 30, days: "mon" }, includeOptions: { media: true } }],
+    },
+    { stored: { backupSettings: {} }, says: "This field is required", sent: [] },
+  ])("keeps what it doesn't offer, and opens without days or contents, but needs a time: $stored", async ({ stored, says, sent }) => {
+    setFlags({ ktOrrinUpgrades: "backupSettings" in stored });
+    service.answer("GET /v1/keystead/backupschedule", stored);
     const user = open();
     await user.click(await screen.findByText("Mon"));
     await user.click(screen.getByLabelText(/^Media Artwork/));
     await clickWhenOpen(user, "Save");
-    await screen.findByText("Backup schedule saved successfully.");
-    expect(service.bodies(PUT)).toMatchObject([kept]);
+    await screen.findByText(says ?? "Backup schedule saved successfully.");
+    expect(service.bodies(PUT)).toMatchObject(sent);
   });
 
   it("goes by controller on the older screens, and keeps the choices through a failure", async () => {

@@ -11,7 +11,7 @@ export type AudioQualitySettings = { currentValue: number; options: Choice[] };
 
 const audioQualityApi = api.enhanceEndpoints({ addTagTypes: ["orrinAudioqualityV1"] }).injectEndpoints({
   endpoints: (build) => ({
-    getOrrinAudioqualityV1: build.query<{ setting?: { value: { current: number; supported: Choice[] } } }, { deviceId: string }>({
+    getOrrinAudioqualityV1: build.query<{ setting?: { value: { current: number; supported?: Choice[] } } }, { deviceId: string }>({
       query: get("v1/orrin/audioquality"),
       providesTags: ["orrinAudioqualityV1"],
     }),
@@ -37,7 +37,7 @@ export function useAudioQualitySetting(deviceId = "") {
 
   return {
     isAudioQualityLoading: read.isLoading,
-    audioQualitySettings: stored && { currentValue: stored.current, options: stored.supported },
+    audioQualitySettings: stored && { currentValue: stored.current, options: stored.supported ?? [] },
     /** Present while the setting could not be read. */
     retryAudioQuality: isFailedRead(read) ? read.refetch : undefined,
     updateAudioQuality: (value: number) =>

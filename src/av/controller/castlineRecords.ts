@@ -41,7 +41,7 @@ export type CastlineVideoWall = {
 export type DiagMode = "cycle" | "identify" | "idle";
 
 /** `legacy_api` is absent on controllers that have none. */
-export type CastlineSystemRecord = { diag_mode: DiagMode; legacy_api?: boolean };
+export type CastlineSystemRecord = { diag_mode?: DiagMode; legacy_api?: boolean };
 
 export type CastlinePreview = { result: { mime: string; data: string } };
 

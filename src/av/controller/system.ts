@@ -18,7 +18,7 @@ const storedSystem = (deviceId: string) =>
     },
   );
 
-export const getDiagMode = async (deviceId: string) => (await storedSystem(deviceId).readNow()).diag_mode;
+export const getDiagMode = async (deviceId: string) => (await storedSystem(deviceId).readNow()).diag_mode ?? "idle";
 
 export async function setDiagMode(deviceId: string, diag_mode: DiagMode) {
   await storedSystem(deviceId).writeNow(

@@ -166,7 +166,7 @@ function TimeModePanel() {
 function ManualTimeField({ now }: { now?: WallTime }) {
   const validation = { validate: (time: string) => Boolean(time) || "Please enter a valid date" };
   const [field] = usePickerField({ name: "manual.currentTime", validation }, "" as string);
-  const time = useMemo(() => (field.value ? dayjs.utc(field.value) : null), [field.value]);
+  const time = useMemo(() => dayjs.utc(field.value), [field.value]);
   return (
     <WallTimeProvider now={now}>
       <DateTimePicker

@@ -163,18 +163,19 @@ it("keeps what a colleague has saved since, and takes back an own change", async
 });
 
 it.each([
-  { first: "its year was set by hand", mode: "Set manually", year: "2032", expected: "2032-01-14 09:10" },
-  { first: "it was told to follow NTP", mode: "Synchronize with NTP Server", year: "", expected: "2026-01-14 12:11" },
-])("keeps the clock going after $first, while the camera still reports the old time", async ({ mode, year, expected }) => {
-  setBrowserClock({ zone: "America/New_York", now: "2026-01-14T17:10:40Z" });
+  { first: "its year was set by hand", mode: "Set manually", part: "Year", typed: "2032", expected: "2032-01-31 09:10" },
+  { first: "a date in a shorter month was typed", mode: "Set manually", part: "Month", typed: "0215", expected: "2026-02-15 09:10" },
+  { first: "it was told to follow NTP", mode: "Synchronize with NTP Server", expected: "2026-01-31 12:11" },
+])("keeps the clock going after $first, while the camera still reports the old time", async ({ mode, part, typed = "", expected }) => {
+  setBrowserClock({ zone: "America/New_York", now: "2026-01-31T17:10:40Z" });
   service.pace.reportSeconds = 60;
   storedCamera(deviceId).clockErrorMs = -3 * 3_600_000;
   const { user } = openCamera("camera-1/date-time-settings");
   await screen.findByLabelText("Time Zones");
   await user.click(screen.getByLabelText(mode));
-  if (year) {
-    await user.click(screen.getByRole("spinbutton", { name: "Year" }));
-    await user.keyboard(year);
+  if (part) {
+    await user.click(screen.getByRole("spinbutton", { name: part }));
+    await user.keyboard(typed);
   }
   await user.click(screen.getByRole("button", { name: "Save" }));
   await screen.findByText("Settings updated");

@@ -11,7 +11,7 @@ type Props = { disks: RecorderDisk[]; formatButton(disk: RecorderDisk, tabIndex?
 
 const TABLE_NAME = "disc-management-table";
 
-const dayText = (day: string) => dayjs(day).format("MM/DD/YYYY");
+const dayText = (day?: string) => (day ? dayjs(day).format("MM/DD/YYYY") : "");
 
 const fact = { flex: 1, minWidth: 140, sortable: false, isImportant: true };
 
@@ -22,7 +22,7 @@ const FACT_COLUMNS: GridColumn<RecorderDisk>[] = [
     field: "capacity",
     headerName: "Free/Total Disk Capacity (GB)",
     minWidth: 240,
-    valueGetter: (_value, { capacity }) => (capacity ? `${Math.round(capacity.free)} / ${Math.round(capacity.total)}` : "-"),
+    valueGetter: (_value, { capacity }) => (capacity ? `${Math.round(capacity.free ?? 0)} / ${Math.round(capacity.total ?? 0)}` : "-"),
   },
   {
     ...fact,

@@ -8,9 +8,9 @@ export type RecorderDisk = {
   name: string;
   status: string;
   /** Gigabytes. */
-  capacity?: { free: number; total: number };
+  capacity?: { free?: number; total?: number };
   /** The first and the last day on the disk, as "YYYY-MM-DD"; absent while it is empty. */
-  record?: { start: string; end: string };
+  record?: { start?: string; end?: string };
   model: string;
   /** The recorder has been told to format it, and need not show that yet. */
   isToldToFormat?: boolean;

@@ -4,7 +4,7 @@ import { getListUnder, post } from "~/services/requests";
 import { storedRecord } from "~/services/storedRecord";
 
 type Value = string | number;
-export type IntegrationStreamSettings = { options: { name: string; values: Value[] }[]; stream: Record<string, Value> };
+export type IntegrationStreamSettings = { options: { name: string; values: Value[] }[]; stream?: Record<string, Value> };
 /** Each field's choices and its value. */
 export type QualityOptions = Record<string, { values: Value[]; value?: Value } | undefined>;
 
@@ -15,7 +15,7 @@ export function integrationOptionsOf({ options, stream }: IntegrationStreamSetti
   return Object.fromEntries(
     [FRAME_RATES, ...options].map(({ name, values }) => {
       const field = name === "bitRateList" ? "maxBitRate" : name;
-      return [field, { values, value: stream[field] }];
+      return [field, { values, value: stream?.[field] }];
     }),
   );
 }

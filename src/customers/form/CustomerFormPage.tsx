@@ -59,7 +59,7 @@ function CustomerForm({ customerId }: { customerId?: string }) {
         <Stack spacing={4} useFlexGap>
           <UserInfo hideUser hideEmail />
           <CustomerInformationCard />
-          {customer && customer.totalLocations <= 1 && (
+          {customer && (customer.totalLocations ?? customer.locations.length) <= 1 && (
             <DeleteButton
               id="delete_customer"
               subject="customer"

@@ -60,7 +60,8 @@ export function ticketBreakdown(ticket: TicketFigures) {
 export type InsightRow = ReturnType<typeof toInsightRow>;
 
 export function toInsightRow(insight: SystemInsight) {
-  const { systemId, customerId, locationId, uptime, hasUpdates, resolved, opened, escalated, hideReport } = insight;
+  const { systemId, customerId, locationId, hasUpdates, resolved, opened, escalated, hideReport } = insight;
+  const uptime = Number(insight.uptime ?? 0);
   const customerUrl = customerId ? customerAddress(customerId, "more-locations") : "";
   const locationUrl = customerId && locationId ? locationAddress({ customerId, locationId }, "dashboard") : customerUrl;
   return {

@@ -58,13 +58,16 @@ it("never sets the device back to a typed number after a newer report", async ()
   expect(reports).toEqual([80, 8]);
 });
 
-it("reports nothing for an emptied field until it is left, then the lower end", async () => {
-  const { user, reports } = openSlider({ min: -20, max: 20 });
-  await user.type(field(), "5{Backspace}");
+it.each([
+  { keys: "{End}{Backspace}{Backspace}", reported: [-20] },
+  { keys: "{End}", reported: [] },
+])("reports nothing for the keys $keys in a field of 25 until it is left, then $reported", async ({ keys, reported }) => {
+  const { user, reports } = openSlider({ min: -20, max: 20, value: 25 });
+  await user.type(field(), keys);
   await passTime(1500);
   expect(reports).toEqual([]);
   await user.tab();
-  expect(reports).toEqual([-20]);
+  expect(reports).toEqual(reported);
 });
 
 it.each([{}, { temperatureDisplay: true }])(

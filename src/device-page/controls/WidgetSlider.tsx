@@ -113,7 +113,10 @@ function StandaloneSlider({
           onChange={(event) => type(event.target.value)}
           onKeyDown={filterKey}
           // Firefox takes a second decimal point, and gives no text for what it can't read. That is no emptied field.
-          onBlur={({ target }) => (target.validity.badInput ? setText(String(value ?? "")) : report.now(current))}
+          onBlur={({ target }) => {
+            if (target.validity.badInput) setText(String(value ?? ""));
+            else if (!text || text !== String(value)) report.now(current);
+          }}
           slotProps={{ htmlInput: { "aria-labelledby": labelId, step, min, max } }}
         />
       </Box>

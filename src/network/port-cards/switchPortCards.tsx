@@ -123,7 +123,7 @@ export function PoeSwitchPortCards(widget: WidgetProps) {
         inputs={(port) => ({ speed: poeSwitchSpeed(port), updateConfigs })}
         downlinkInputs={(index) => ({ connected: isOnline(deviceDetails.connectionState), ...poeInputs(index) })}
         wait={ports.isError ? <ReadFailure text="The ports could not be read." onReload={ports.reload} /> : undefined}
-        isWaiting={isLoading || ports.isError}
+        isWaiting={isLoading || (ports.isError && !ports.data.lanPorts)}
         showCastlineButton={deviceDetails.isCastlineCapable && !isLoading}
       />
     </Stack>

@@ -11,7 +11,10 @@ export type PortControlRow = NetworkPort & { id: string; number: PortNumber; net
 export const CASTLINE_ACL = "Shaping-100Mbps";
 
 export const castlineInterfaces = (acls: SwitchAcl[] | undefined) =>
-  acls?.find(({ ACLName }) => ACLName === CASTLINE_ACL)?.interfaces?.split(", ") ?? [];
+  acls
+    ?.find(({ ACLName }) => ACLName === CASTLINE_ACL)
+    ?.interfaces?.split(", ")
+    .filter(Boolean) ?? [];
 
 export const defaultPortName = (number: PortNumber) => `Port ${number}`;
 

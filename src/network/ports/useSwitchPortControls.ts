@@ -5,7 +5,7 @@ import { isFirstLoad } from "~/services/isFirstLoad";
 import { useCommand } from "~/ui/writes/useCommand";
 import type { PortConfig } from "./NetworkPort";
 import { usePostNetworkingCycleportpowerV1Mutation } from "./poe.slice";
-import { groupPortRows, type PortNumber, toPortRows, withSyncedLabels } from "./portRows";
+import { groupPortRows, type PortControlRow, type PortNumber, toPortRows, withSyncedLabels } from "./portRows";
 import {
   storedPortConfig,
   useGetSwitchAclV1Query,
@@ -44,7 +44,9 @@ export function useSwitchPortControls(deviceId: string, device: DeviceContextRec
   async function bulkSyncPortLabels(numbers: PortNumber[], type: "lan" | "wan") {
     function putLabels(fresh: PortConfig) {
       // In the order of the switch, which knows a port without an interface by its place.
-      const lists = { lan: toPortRows(fresh.lanPorts, "LAN"), wan: toPortRows(fresh.wanPorts, "WAN") };
+      const { downPorts, wanPorts } = rowsOf(fresh);
+      const withPoe = (row: PortControlRow) => downPorts.find(({ id }) => id === row.id) ?? row;
+      const lists = { lan: toPortRows(fresh.lanPorts, "LAN").map(withPoe), wan: wanPorts };
       lists[type] = withSyncedLabels(lists[type], numbers);
       return putConfig({ deviceId, lanPorts: lists.lan, wanPorts: lists.wan }).unwrap();
     }

@@ -38,7 +38,7 @@ export function DriverApprovalPage() {
   const [running, setRunning] = useState<DriverRelease>();
   const [hasFailed, setHasFailed] = useState(false);
 
-  const rows = drivers.currentData?.results.filter(({ name }) => name.toLowerCase().includes(search.toLowerCase())) ?? [];
+  const rows = drivers.currentData?.results.filter(({ name = "" }) => name.toLowerCase().includes(search.toLowerCase())) ?? [];
   // A driver that the search hides stays ticked, but is not decided on unseen.
   const isShown = (id: GridRowId) => rows.some((row) => row.id === id);
   const selectedIds = rows.map(({ id }) => id).filter((id) => selection.includes(id));

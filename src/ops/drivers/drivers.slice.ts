@@ -4,7 +4,7 @@ import { getListUnder, put } from "~/services/requests";
 import type { ServiceAnswer } from "~/services/serviceAnswer";
 import { storedRecord } from "~/services/storedRecord";
 
-export type PendingDriver = { id: string; name: string; fileName: string; version: string; minOSVersion: string };
+export type PendingDriver = { id: string; name?: string; fileName: string; version: string; minOSVersion: string };
 
 /** "prod" approves, "del" rejects. */
 export type DriverRelease = "prod" | "del";

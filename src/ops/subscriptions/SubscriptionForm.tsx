@@ -40,7 +40,7 @@ export function SubscriptionForm({ plan, onSubmit, onCancel }: Props) {
   return (
     <FormV2<SubscriptionValues>
       defaultValues={{
-        subscription: edited?.sku ?? "",
+        subscription: edited?.sku ?? plan?.planName ?? "",
         expirationDate: dayjs.utc(isUnsetDate(plan?.planExpiration) ? undefined : plan?.planExpiration),
       }}
       onSuccess={onSubmit}

@@ -71,9 +71,12 @@ function TimeoutsForm({ timeouts, onDone }: { timeouts: AutoRebootTimeouts; onDo
   const { deviceId } = useDevice();
   const [putTimeouts] = usePutVoltaroTimeoutconfigV1Mutation();
   const announceSaved = useSavedAlert(onDone);
+  const storedText = (name: keyof AutoRebootTimeouts) => String(timeouts[name] ?? "");
 
   async function save(texts: Record<keyof AutoRebootTimeouts, string>) {
-    const numbers: AutoRebootTimeouts = Object.fromEntries(fields.map(({ name }) => [name, texts[name] ? Number(texts[name]) : undefined]));
+    const numbers: AutoRebootTimeouts = Object.fromEntries(
+      fields.map(({ name }) => [name, texts[name] === storedText(name) ? timeouts[name] : Number(texts[name])]),
+    );
     await storedTimeouts(deviceId).change((fresh) => putTimeouts({ deviceId, ...withEditedValues(fresh, timeouts, numbers) }).unwrap());
     announceSaved("Your time-out settings have been saved successfully.");
   }
@@ -98,7 +101,7 @@ function TimeoutsForm({ timeouts, onDone }: { timeouts: AutoRebootTimeouts; onDo
               label={label}
               inputMode="numeric"
               defaultValue={timeouts[name]}
-              validators={[{ method: (text) => (!text && !(name in timeouts)) || isPlainNumber(text, min, max) }]}
+              validators={[{ method: (text) => text === storedText(name) || isPlainNumber(text, min, max) }]}
               errorMessage={`Please enter a value between ${min} and ${max}.`}
               onKeyDown={filterNumericKey}
             />

@@ -49,7 +49,7 @@ function OutletOptionsForm({ outlets, outletStatus, onDone }: FormProps) {
     const entered = outlets.map(({ number }) => ({
       number,
       name: values[`${number}_name`] || undefined,
-      powerOnDelay: Number.parseInt(values[`${number}_powerOnDelay`], 10) || undefined,
+      powerOnDelay: values[`${number}_powerOnDelay`] ? Number.parseInt(values[`${number}_powerOnDelay`], 10) : undefined,
       outletMethod: (values[`${number}_outletMethod`] || undefined) as OutletMethod | undefined,
     }));
     const config = storedOutletsConfig(deviceId);

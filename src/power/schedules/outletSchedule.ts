@@ -77,10 +77,11 @@ export type ScheduleFields = Omit<OutletSchedule, "enabled">;
 /** `shown` is what its form started from. */
 export type EditedSchedule = SeenSchedule & { shown: ScheduleFields };
 
-/** The list with a new schedule, or an edited one, of which only what was edited changes. */
+/** The list with a new schedule, or an edited one, of which only what was edited changes. Once or every week, it needs other fields. */
 export function withSaved(list: OutletSchedule[], entered: ScheduleFields, edited?: EditedSchedule) {
   if (!edited) return [...list, { ...entered, enabled: true }];
-  return withChange(list, edited, getChangedValues(entered, edited.shown) as Partial<ScheduleFields>);
+  const isOtherKind = entered.recurring !== edited.shown.recurring;
+  return withChange(list, edited, isOtherKind ? entered : (getChangedValues(entered, edited.shown) as Partial<ScheduleFields>));
 }
 
 export function without(list: OutletSchedule[], seen: SeenSchedule[]) {

@@ -383,7 +383,7 @@ it("the older guest form refuses a range that ends before it starts", async () =
 
 describe("the Brevik form", () => {
   const profileOf = (name?: string) => storedBrevik().security_profiles.find(({ profile_name }) => profile_name === name);
-  const cases = ["psk", "psk+ccmp", "psk2+ccmp", "psk-mixed+ccmp"].flatMap((encryption) => [
+  const cases = ["psk", "psk+ccmp", "psk2+ccmp", "psk-mixed+ccmp", "psk2"].flatMap((encryption) => [
     { encryption, section: "private_network" as const, page: "radio_24/0" },
     { encryption, section: "guest_network" as const, page: "guest_radio_24/50" },
   ]);

@@ -77,7 +77,7 @@ export function SmartIrCard({ settings, field }: SettingsCardProps) {
       <SettingSelect
         label="Smart IR"
         options={SMART_IR_STATES}
-        value={String(smartIR)}
+        value={String(Boolean(smartIR))}
         onChange={(state) => field("smartIR").onChange(state === "true")}
       />
       {smartIR && <SettingSelect label="Level" options={imageOptions.smartIRLevel} {...field("smartIRLevel")} />}

@@ -70,7 +70,7 @@ function ChannelSettingsForm({ deviceId, channels, leave }: { deviceId: string; 
           No cameras are currently linked to this NVR
         </Typography>
       )}
-      {online.length > 0 && <FormActions rightAligned onCancel={leave} />}
+      {online.length > 0 && <FormActions isButtonEnabled rightAligned onCancel={leave} />}
     </FormV2>
   );
 }

@@ -32,11 +32,12 @@ const channelRow = (id: number, channelNumber: number, camera?: LinkedCamera): N
 
 /**
  * One row for each channel, below the cameras that the recorder has yet to place. Of two cameras that claim a channel the later one
- * shows; one beyond the last channel has no row.
+ * shows; one beyond the last channel has no row, unless the recorder gives no number of channels.
  */
 export function channelRowsOf({ numberOfChannels, linkedCameras }: LinkedCameraData): NvrChannelRow[] {
-  const cameras = new Map(linkedCameras.map((camera) => [camera.channelNumber, camera]));
-  const channels = Array.from({ length: numberOfChannels }, (_, index) => channelRow(index + 1, index + 1, cameras.get(index + 1)));
+  const cameras = new Map(linkedCameras.map((camera) => [Number(camera.channelNumber ?? 0), camera]));
+  const length = numberOfChannels || Math.max(0, ...cameras.keys());
+  const channels = Array.from({ length }, (_, index) => channelRow(index + 1, index + 1, cameras.get(index + 1)));
   const unplaced = linkedCameras.filter(({ channelNumber }) => channelNumber === undefined);
   return [...unplaced.map((camera, index) => channelRow(-1 - index, 0, camera)), ...channels];
 }

@@ -2,9 +2,6 @@ import type { CommandDevice, CommandSettings, CommandStep } from "../ClientComma
 
 export const DEFAULT_ACTION = "reboot";
 
-const OUTLET_ACTIONS = ["resetOutlets", "switchOutletsOn", "switchOutletsOff"];
-const PORT_ACTIONS = ["resetPorts", "switchPortsOn", "switchPortsOff"].flatMap((name) => [name, `${name}r70`, `${name}r70mplus`]);
-
 type FormValues = Record<string, unknown>;
 
 export const stepField = (stepId: number, part: "device" | "action" | "items" | "delay" | "stored") => `step${stepId}-${part}`;
@@ -24,8 +21,8 @@ function readStep(values: FormValues, stepId: number): CommandStep[] {
     delay: wholeNumber(values[stepField(stepId, "delay")]),
   };
   const items = values[stepField(stepId, "items")];
-  if (Array.isArray(items) && OUTLET_ACTIONS.includes(action)) step.outlets = items.map(wholeNumber);
-  if (Array.isArray(items) && PORT_ACTIONS.includes(action)) step.ports = items.map(wholeNumber);
+  if (Array.isArray(items) && action.includes("Outlets")) step.outlets = items.map(wholeNumber);
+  if (Array.isArray(items) && action.includes("Ports")) step.ports = items.map(wholeNumber);
   return [step];
 }
 

@@ -130,7 +130,7 @@ function ProfilePage({ profileId }: { profileId?: string }) {
 
 function AddScheduleLink({ profileId, schedules }: { profileId: string; schedules?: ScheduleList }) {
   const address = profileAddress(useLocationIds(), profileId, "add-schedule");
-  const hasRoom = schedules && schedules.totalCount < schedules.limit;
+  const hasRoom = schedules && !isLimitReached(schedules);
   return (
     <Stack direction="row" sx={{ alignItems: "center", gap: 2 }}>
       <LegacyButton id="addSchedule__button" linkTo={address} disabled={!hasRoom}>

@@ -50,10 +50,14 @@ const usualGroups: Record<"weekdays" | "weekends", WirelessScheduleGroup> = {
 /** The editor fills in the time zone. */
 export const defaultSchedule: ScheduleSettings = { scheduleName: "", isEnabled: true, timezone: "", ...usualGroups };
 
+/** Midnight is 0, which the service may leave out. */
+const withMidnight = (group: Partial<WirelessScheduleGroup> = {}) =>
+  "pauseTime" in group || "resumeTime" in group ? { pauseTime: 0, resumeTime: 0, ...group } : group;
+
 /** Both groups as the editor shows them. One that the service leaves out is off, and has the usual days and times to start from. */
 export const shownGroups = ({ weekdays, weekends }: ScheduleSettings): typeof usualGroups => ({
-  weekdays: { ...usualGroups.weekdays, isEnabled: false, ...weekdays },
-  weekends: { ...usualGroups.weekends, isEnabled: false, ...weekends },
+  weekdays: { ...usualGroups.weekdays, isEnabled: false, ...withMidnight(weekdays) },
+  weekends: { ...usualGroups.weekends, isEnabled: false, ...withMidnight(weekends) },
 });
 
 export function sharesDays(schedule: ScheduleSettings) {

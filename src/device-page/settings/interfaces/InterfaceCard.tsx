@@ -107,7 +107,7 @@ export function InterfaceCard({ form, index }: { form: InterfacesForm; index: nu
               {...text("apKey", "Passphrase")}
               autoComplete="new-password"
               helperText={problems.apKey ?? "Eight characters minimum"}
-              disabled={!enabled || (isDhcp && entry.apType !== "WPA2")}
+              disabled={!enabled || (isDhcp && entry.apType === "NONE")}
             />
           </>
         )}

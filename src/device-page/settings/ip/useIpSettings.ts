@@ -45,7 +45,8 @@ export function useIpSettings() {
     const list = await storedRecord(getManagedControllerList, { locationId }).read();
     const controllerId = activeControllerOf(list);
     if (!controllerId) throw new Error("The site has no active controller.");
-    const accessPointId = list.orbWapList?.find((entry) => (entry.mac ?? entry.macAddress)?.toUpperCase() === macAddress.toUpperCase())?.id;
+    const isOwn = (address?: string) => address?.toUpperCase() === macAddress.toUpperCase();
+    const accessPointId = list.orbWapList?.find((entry) => isOwn(entry.mac ?? entry.macAddress))?.id;
     const stored = storedControllerInterfaces(controllerId, macAddress);
     let { interfaces = [] } = await stored.read();
     // An interface is down while the site's network rebuilds.
@@ -53,7 +54,7 @@ export function useIpSettings() {
     return {
       deviceName: device.deviceName,
       webPagePort: device.webPagePort,
-      interfaces: interfaces.filter((entry) => entry.macAddress === macAddress),
+      interfaces: interfaces.filter((entry) => isOwn(entry.macAddress)),
       managed: { controllerId, accessPointId },
     };
   }

@@ -16,7 +16,8 @@ type Props = { deviceId: string; port: "LAN" | number; onClose(): void };
 
 function interfaceEntry({ dhcpOptions }: DhcpOptionsRecord, port: Props["port"]) {
   if (port === "LAN") return dhcpOptions.find((entry) => entry.interface === port) ?? { interface: port };
-  return { interface: `WAN${port + 1}`, ...dhcpOptions[port] };
+  const name = `WAN${port + 1}`;
+  return { interface: name, ...(dhcpOptions.find((entry) => entry.interface === name) ?? dhcpOptions[port]) };
 }
 
 export function DhcpOptionsDialog({ deviceId, port, onClose }: Props) {

@@ -130,13 +130,19 @@ it("bounds a one-time schedule by the unit's clock, and writes it still switched
   expect(unit().schedules).toEqual([{ ...weekly, recurring: false, date: "2030/04/02" }, once]);
 });
 
-it.each(browserClocks)("in $zone at $now saves $skipped as it came", async (clock) => {
+it.each(browserClocks)("in $zone at $now saves $skipped as it came, and turns a weekly schedule into one for today", async (clock) => {
   const [date, time] = clock.skipped.replaceAll("-", "/").split(" ");
   const stored = { ...once, date, time, enabled: true };
-  const { user } = open("edit-schedule/0", { list: [stored], clock });
+  const { date: _, ...undated } = weekly;
+  const { user, goTo } = open("edit-schedule/0", { list: [stored, undated], clock });
   await user.click(await screen.findByText("Save"));
   await screen.findByText("Schedule Saved");
-  expect(unit().schedules).toEqual([stored]);
+  expect(unit().schedules).toEqual([stored, undated]);
+
+  await goTo(`${UNIT}/edit-schedule/1`);
+  await user.click(await screen.findByLabelText("Once"));
+  await user.click(screen.getByText("Save"));
+  await waitFor(() => expect(unit().schedules[1]).toEqual({ ...undated, recurring: false, date: "2030/03/31" }));
 });
 
 it("marks the unit's day in the calendar", async () => {

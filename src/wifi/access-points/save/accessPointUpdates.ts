@@ -114,7 +114,7 @@ function orbAccessPoint(edit: AccessPointEdit) {
         channel: toInteger(form[band]?.channel),
         radioType: ORB_RADIO_TYPES[band],
         channelization: form[band]?.channelWidth || undefined,
-        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toInteger(power),
+        txPower: stored?.hasDefaultPower && power === stored.txPower ? "*" : toNumber(power),
         // Off would switch the radio's networks off, so a state that the controller doesn't report isn't sent.
         vapEnabled: stored?.vapEnabled,
       };

@@ -15,7 +15,7 @@ import {
   withEntries,
 } from "./BandNetworksRecord";
 
-/** The LA series keeps security on each network, the others in profiles, which are made only for the modes on offer. */
+/** The LA series keeps security on each network, the others in profiles, which are made for the modes on offer and a network's own. */
 export type Series = { isLa: boolean; offeredModes: SecurityModeOption[] };
 
 const profileOf = (record: BandNetworksRecord, name?: string) =>
@@ -52,15 +52,16 @@ function applyBandNetworkSecurity(record: BandNetworksRecord, entry: BandNetwork
 
   const profile_name = `${values.ssidName.toLowerCase()}_${mode}_${band}`;
   const existing = profileOf(record, profile_name);
+  const former = profileOf(record, entry.security_profile);
+  const hasFormerMode = former?.encryption?.toLowerCase() === mode;
   if (existing) Object.assign(existing, typed);
-  else if (series.offeredModes.some(({ requestValue }) => requestValue.toLowerCase() === mode)) {
+  else if (hasFormerMode || series.offeredModes.some(({ requestValue }) => requestValue.toLowerCase() === mode)) {
     // A new name means a new profile, which must not lose what the form does not show of the former one.
-    const former = profileOf(record, entry.security_profile);
     const profiles = record.security_profiles ?? [];
     const added = {
-      ...(former?.encryption === mode && former),
-      profile_name,
       encryption: mode,
+      ...(hasFormerMode && former),
+      profile_name,
       profile_id: nextProfileId(profiles),
       ...typed,
     };

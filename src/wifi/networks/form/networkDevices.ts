@@ -17,11 +17,12 @@ export type NetworkDevice = FormAccessPoint &
 
 type Choices = { formSelectedRadio?: Band[]; formSelectedSecurityMode?: string; isGuestNetwork: boolean };
 
-const WIFI_6_AND_7_MODES = ["11ax", "11be"];
+const OLDER_MODES = ["11a", "11n", "11na", "11ac"];
 
+/** Unless it names only older modes: a mode that is missing or newer than this version is no reason to switch the features off. */
 function supportsWifi67Toggle({ currentSettings, currentSettingsAx, currentSettingsAx7 }: FormAccessPoint) {
-  const views = [currentSettings, currentSettingsAx, currentSettingsAx7];
-  return views.some((settings) => WIFI_6_AND_7_MODES.includes(settings?.band5?.wirelessMode ?? ""));
+  const modes = [currentSettings, currentSettingsAx, currentSettingsAx7].flatMap((settings) => settings?.band5?.wirelessMode || []);
+  return modes.length === 0 || modes.some((mode) => !OLDER_MODES.includes(mode));
 }
 
 /** Only Brevik's settings have a wireless mode for each band in this form. */

@@ -365,12 +365,16 @@ describe("the values stay consistent", () => {
     expect(card("Study AP")).toHaveTextContent("Dual-bandWi-Fi 7Wi-Fi 7 not supported");
   });
 
-  it("an access point in an older wireless mode holds Wi-Fi 6 off", async () => {
-    Object.assign(wifiAt("hotel").radios.get("hotel-bar")?.current ?? {}, { band5: { wirelessMode: "11ac" } });
+  it.each([
+    { wirelessMode: "11ac", isHeldOff: true },
+    { wirelessMode: undefined, isHeldOff: false },
+    { wirelessMode: "11bn", isHeldOff: false },
+  ])("an access point in the wireless mode $wirelessMode holds Wi-Fi 6 off: $isHeldOff", async ({ wirelessMode, isHeldOff }) => {
+    Object.assign(wifiAt("hotel").radios.get("hotel-bar")?.current ?? {}, { band5: { wirelessMode } });
     const user = await openForm("hotel", "edit/hotel-ax");
     await press(user, "View advanced settings");
-    expect(toggle("Wi-Fi 6/7")).not.toBeChecked();
-    expect(toggle("Wi-Fi 6/7")).toBeDisabled();
+    expect(toggle("Wi-Fi 6/7")).toHaveProperty("checked", !isHeldOff);
+    expect(toggle("Wi-Fi 6/7")).toHaveProperty("disabled", isHeldOff);
   });
 
   it("fields that have gone block no save, and a VLAN that was off comes back empty", async () => {

@@ -43,7 +43,7 @@ function AddressedWanFields({ metaData: { setConnectionTypeOptions = [], setSpee
   const nameOf = flatNameOf(portNumber);
   const [offersSpeed] = useSplitTreatment(FeatureFlag.advancedWanSpeed);
   const [connection, useStaticDNS] = useWatch({ name: [nameOf("connection"), nameOf("useStaticDNS")] });
-  const isStatic = connection === "static";
+  const isStatic = connection?.toLowerCase() === "static";
   return (
     <>
       <FormField required name={nameOf("name")} label="Name" validation={nameRules} />
