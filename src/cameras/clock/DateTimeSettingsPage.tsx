@@ -69,7 +69,7 @@ function DateTimeForm({ deviceId, settings, onCancel }: { deviceId: string; sett
   const [stored, setStored] = useState(defaultValues);
 
   async function save(entered: Values) {
-    const values = { ...entered, manual: entered.manual.currentTime ? entered.manual : stored.manual };
+    const values = { ...entered, manual: isTime(entered.manual.currentTime) ? entered.manual : stored.manual };
     const send = (fresh: CameraTimeSettings) => {
       // The camera tells its own `manual` time in UTC, and the form's is a wall time.
       const edited = { ...withEditedValues(fresh, stored, values), manual: values.manual };
@@ -162,18 +162,20 @@ function TimeModePanel() {
   );
 }
 
-/** The form holds no time while the field shows none that a calendar has, such as 31 November. */
+const isTime = (text: string) => dayjs.utc(text).isValid();
+
+/** For a date that no calendar has, such as 31 November, the form holds "Invalid Date": the picker tells it from an emptied field. */
 function ManualTimeField({ now }: { now?: WallTime }) {
-  const validation = { validate: (time: string) => Boolean(time) || "Please enter a valid date" };
+  const validation = { validate: (time: string) => isTime(time) || "Please enter a valid date" };
   const [field] = usePickerField({ name: "manual.currentTime", validation }, "" as string);
-  const time = useMemo(() => dayjs.utc(field.value), [field.value]);
+  const time = useMemo(() => (field.value ? dayjs.utc(field.value) : null), [field.value]);
   return (
     <WallTimeProvider now={now}>
       <DateTimePicker
         timezone="UTC"
         label="Date and Time"
         value={time}
-        onChange={(next) => field.setValue(next?.isValid() ? next.toISOString() : "")}
+        onChange={(next) => field.setValue(next?.isValid() ? next.toISOString() : String(next ?? ""))}
         inputRef={field.inputRef}
         slotProps={{ textField: pickerFieldProps(field, undefined) }}
       />
